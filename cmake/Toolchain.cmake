@@ -1,0 +1,26 @@
+# Language, warnings and build types that every room shares.
+set(CMAKE_CXX_STANDARD 20)
+set(CMAKE_CXX_STANDARD_REQUIRED ON)
+set(CMAKE_CXX_EXTENSIONS OFF)
+
+# Exact floats: a race must give the same result in every build type, so no contraction and no fast-math.
+add_compile_options(-Wall -Wextra -Wno-unused-parameter -Wno-missing-field-initializers
+                    -ffp-contract=off -fno-math-errno)
+add_link_options(-fuse-ld=lld-19)
+
+set(CMAKE_CXX_FLAGS_RELEASE "-O2 -gline-tables-only")
+set(CMAKE_C_FLAGS_RELEASE "-O2")
+set(sanitize "-fsanitize=address,undefined -fno-sanitize-recover=undefined -fno-omit-frame-pointer")
+set(CMAKE_CXX_FLAGS_CHECK "-O1 -gline-tables-only ${sanitize}")
+set(CMAKE_C_FLAGS_CHECK "-O1 ${sanitize}")
+set(CMAKE_EXE_LINKER_FLAGS_CHECK "${sanitize}")
+
+# The compiler cache is shared by all worktrees: paths below the worktree count as relative, and the
+# build folder does not count at all.
+find_program(CCACHE ccache)
+if(CCACHE)
+    set(CMAKE_CXX_COMPILER_LAUNCHER
+        /usr/bin/env CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} CCACHE_NOHASHDIR=1 CCACHE_SLOPPINESS=time_macros
+        ${CCACHE})
+    set(CMAKE_C_COMPILER_LAUNCHER ${CMAKE_CXX_COMPILER_LAUNCHER})
+endif()
