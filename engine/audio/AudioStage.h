@@ -1,0 +1,42 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/audio/AudioOutput.h"
+#include "engine/audio/Voice.h"
+#include "engine/base/Quaternion.h"
+
+namespace Engine {
+
+/// Everything that sounds, and the ear that hears it. Time comes from outside: real time for the
+/// sounds, which go on while the game stands still, and game time for how fast things move.
+class AudioStage {
+public:
+    /// Without an output all goes on the same, unheard.
+    explicit AudioStage(Share<IAudioOutput> output = nullptr);
+
+    /// After it, the clip's first play holds up no frame.
+    Task<> Prepare(Share<const AudioClip> clip);
+    /// The sound goes on by itself; hold the voice to change or stop it.
+    Share<Voice> Play(Share<const AudioClip> clip, const VoiceSettings& settings = {},
+                      bool loops = false);
+    void MoveEar(Vector3 position, Quaternion rotation);
+
+    /// At the start of a frame: sounds move on, and some end.
+    void Advance(double seconds);
+    /// At the end of a frame, when everything is in its place: what is heard goes to the output.
+    void Present(float gameSeconds);
+
+private:
+    HeardSound Hear(const Voice& voice) const;
+    float MovementPitch(const Voice& voice) const;
+
+    Share<IAudioOutput> _output;
+    std::vector<Share<Voice>> _voices;
+    std::vector<HeardSound> _heard;  // kept for its memory
+    Vector3 _earPosition;
+    Quaternion _earRotation;
+    HeardMotion _earMotion;
+};
+
+}  // namespace Engine
