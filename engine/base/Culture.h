@@ -1,0 +1,36 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+namespace Engine {
+
+/// How a language writes numbers and dates, and which region goes with it. Held in a table of our
+/// own, so that no text depends on the machine. As it stands here it belongs to no language: for
+/// files, logs and whatever else must read the same everywhere.
+struct Culture {
+    std::string_view Language;  // two small letters
+    std::string_view EnglishName;
+    std::string_view OwnName;  // what its speakers call it
+    std::string Region;        // two capitals
+
+    std::string_view DecimalPoint = ".";
+    std::string_view GroupSeparator = ",";
+
+    // Names in order, one blank between them; months as they stand beside a day, days from Sunday.
+    std::string_view Months =
+        "January February March April May June July August September October November December";
+    std::string_view ShortMonths = "Jan Feb Mar Apr May Jun Jul Aug Sep Oct Nov Dec";
+    std::string_view Days = "Sunday Monday Tuesday Wednesday Thursday Friday Saturday";
+    std::string_view ShortDays = "Sun Mon Tue Wed Thu Fri Sat";
+    std::string_view GeneralPattern = "MM/dd/yyyy HH:mm:ss";  // for a whole date and time
+
+    /// The culture of a code such as "fr", "fr-CA" or "fr_CA", or the one above for a language that
+    /// is not known. Without a region the language's main one stands in.
+    static Culture Of(std::string_view code);
+
+    /// In English; the code itself for a region that is not known.
+    std::string RegionName() const;
+};
+
+}  // namespace Engine
