@@ -1,0 +1,10 @@
+#include "engine/device/Device.h"
+
+namespace Engine {
+
+Device& Device::Current() {
+    static Device current;
+    return current;
+}
+
+}  // namespace Engine

@@ -1,0 +1,75 @@
+#include "engine/device/Links.h"
+
+#include <fmt/format.h>
+#include <spawn.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <cctype>
+#include <cerrno>
+#include <system_error>
+#include <thread>
+
+#include "engine/base/Log.h"
+
+namespace Engine {
+namespace {
+
+bool IsPlain(char letter) {
+    return std::isalnum(static_cast<unsigned char>(letter)) ||
+           std::string_view("-_.~").find(letter) != std::string_view::npos;
+}
+
+// "https:", "mailto:". Without one the opener may take the text for a file or for an option.
+bool HasScheme(std::string_view link) {
+    const std::size_t colon = link.find(':');
+    if (colon == std::string_view::npos || !std::isalpha(static_cast<unsigned char>(link[0])))
+        return false;
+    for (const char letter : link.substr(0, colon))
+        if (!IsPlain(letter) && letter != '+') return false;
+    return true;
+}
+
+}  // namespace
+
+std::string EscapeForLink(std::string_view text) {
+    std::string escaped;
+    for (const char letter : text) {
+        if (IsPlain(letter)) {
+            escaped += letter;
+        } else if (letter == ' ') {
+            escaped += '+';
+        } else {
+            escaped += fmt::format("%{:02X}", static_cast<unsigned char>(letter));
+        }
+    }
+    return escaped;
+}
+
+void OpenOnDesktop(const std::string& link) {
+    if (!HasScheme(link)) return Log::Error("can't open \"" + link + "\": it is no link");
+
+    std::string program = "xdg-open";
+    std::string argument = link;
+    char* const arguments[] = {program.data(), argument.data(), nullptr};
+    // A session of its own, so that closing the game's terminal leaves the browser open.
+    posix_spawnattr_t attributes;
+    posix_spawnattr_init(&attributes);
+    posix_spawnattr_setflags(&attributes, POSIX_SPAWN_SETSID);
+    pid_t process = 0;
+    const int failure =
+        posix_spawnp(&process, program.c_str(), nullptr, &attributes, arguments, environ);
+    posix_spawnattr_destroy(&attributes);
+    if (failure != 0) {
+        return Log::Error(fmt::format("can't open {}: {}: {}", link, program,
+                                      std::generic_category().message(failure)));
+    }
+    std::thread([process, link] {
+        int status = 0;
+        while (waitpid(process, &status, 0) < 0 && errno == EINTR) {
+        }
+        if (status != 0) Log::Error("the desktop has no program that opens " + link);
+    }).detach();
+}
+
+}  // namespace Engine
