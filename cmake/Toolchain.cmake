@@ -5,6 +5,8 @@ set(CMAKE_CXX_EXTENSIONS OFF)
 
 # Exact floats: a race must give the same result in every build type, so no contraction and no fast-math.
 add_compile_options(-Wall -Wextra -Wno-unused-parameter -Wno-missing-field-initializers
+                    # The system's stable_sort uses a function that the library itself calls deprecated.
+                    -Wno-deprecated-declarations
                     -ffp-contract=off -fno-math-errno)
 add_link_options(-fuse-ld=lld-19)
 

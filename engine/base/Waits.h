@@ -43,6 +43,18 @@ public:
     }
 };
 
+/// co_await NextTurn(): goes on when tasks have their turn, in this frame if that is still to come.
+class [[nodiscard]] NextTurn : public Wait {
+public:
+    bool await_ready() const { return false; }
+    template <class Promise>
+    void await_suspend(std::coroutine_handle<Promise> handle) {
+        TaskLoop::Main().ResumeSoon(*this);
+        Suspend(handle);
+    }
+    void await_resume() const {}
+};
+
 /// co_await NextPhysicsStep(): goes on after the next physics step, its contacts included.
 class [[nodiscard]] NextPhysicsStep : public CancellableWait<Wait> {
 public:

@@ -1,0 +1,33 @@
+#pragma once
+
+// How the engine's plain types stand in JSON.
+
+#include "engine/base/Color.h"
+#include "engine/base/Json.h"
+#include "engine/base/Vector2.h"
+#include "engine/base/Vector3.h"
+
+namespace Engine {
+
+/// [x, y], or a record of x and y.
+template <>
+struct JsonForm<Vector2> {
+    static void Read(Vector2& target, const JsonValue& value, JsonReader& reader);
+    static void Write(const Vector2& value, JsonWriter& writer);
+};
+
+/// [x, y, z], or a record of x, y and z.
+template <>
+struct JsonForm<Vector3> {
+    static void Read(Vector3& target, const JsonValue& value, JsonReader& reader);
+    static void Write(const Vector3& value, JsonWriter& writer);
+};
+
+/// A record of r, g, b and a; people may also write "#RRGGBB" or "#RRGGBBAA".
+template <>
+struct JsonForm<Color> {
+    static void Read(Color& target, const JsonValue& value, JsonReader& reader);
+    static void Write(const Color& value, JsonWriter& writer);
+};
+
+}  // namespace Engine
