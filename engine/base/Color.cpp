@@ -5,8 +5,17 @@
 #include <algorithm>
 #include <charconv>
 #include <cmath>
+#include <utility>
 
 namespace Engine {
+namespace {
+
+constexpr std::pair<std::string_view, std::string_view> NamedColors[] = {
+    {"white", "#FFFFFF"},  {"red", "#FF4040"},    {"green", "#40E060"},  {"cyan", "#40E0E0"},
+    {"purple", "#C060FF"}, {"yellow", "#FFE040"}, {"orange", "#FFA040"},
+};
+
+}  // namespace
 
 std::optional<Color> Color::FromHex(std::string_view text) {
     if (text.empty() || text[0] != '#') return {};
@@ -23,6 +32,12 @@ std::optional<Color> Color::FromHex(std::string_view text) {
     if (text.size() == 6) return Color{share(16), share(8), share(0), 1};
     if (text.size() == 8) return Color{share(24), share(16), share(8), share(0)};
     return {};
+}
+
+std::optional<Color> Color::FromText(std::string_view text) {
+    for (const auto& [name, hex] : NamedColors)
+        if (text == name) return FromHex(hex);
+    return FromHex(text);
 }
 
 std::string Color::ToHex() const {

@@ -15,6 +15,8 @@ struct Color {
 
     /// "#RGB", "#RRGGBB" or "#RRGGBBAA"; nothing for any other text.
     static std::optional<Color> FromHex(std::string_view text);
+    /// As texts and log lines write it in `<color=...>`: a name such as "red", or a hex colour.
+    static std::optional<Color> FromText(std::string_view text);
     /// "#RRGGBB", or "#RRGGBBAA" when it is not opaque.
     std::string ToHex() const;
     constexpr Color WithAlpha(float alpha) const { return {R, G, B, alpha}; }

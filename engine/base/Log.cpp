@@ -19,15 +19,8 @@ std::vector<LogLine> queue;
 bool isConsoleOn = true;
 bool isDelivering = false;
 
-constexpr std::pair<std::string_view, std::string_view> NamedColors[] = {
-    {"white", "#FFFFFF"},  {"red", "#FF4040"},    {"green", "#40E060"},  {"cyan", "#40E0E0"},
-    {"purple", "#C060FF"}, {"yellow", "#FFE040"}, {"orange", "#FFA040"},
-};
-
 std::string TerminalColor(std::string_view name) {
-    for (const auto& [known, hex] : NamedColors)
-        if (name == known) name = hex;
-    const auto color = Color::FromHex(name);
+    const auto color = Color::FromText(name);
     if (!color) return "";
     char code[32];
     std::snprintf(code, sizeof(code), "\033[38;2;%d;%d;%dm", int(color->R * 255),
