@@ -61,4 +61,16 @@ void JsonForm<Color>::Write(const Color& value, JsonWriter& writer) {
     writer.EndObject();
 }
 
+void JsonForm<DateTime>::Read(DateTime& target, const JsonValue& value, JsonReader& reader) {
+    if (value.is_null()) return;
+    const auto instant = value.is_string()
+                             ? DateTime::Parse(std::string_view(value.get_string()), DateTimeKind::Unspecified)
+                             : std::nullopt;
+    if (!instant) reader.Fail("a date and time", value);
+    target = *instant;
+}
+void JsonForm<DateTime>::Write(const DateTime& value, JsonWriter& writer) {
+    writer.Write(std::string_view(value.ToIso()));
+}
+
 }  // namespace Engine

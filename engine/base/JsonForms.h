@@ -3,6 +3,7 @@
 // How the engine's plain types stand in JSON.
 
 #include "engine/base/Color.h"
+#include "engine/base/DateTime.h"
 #include "engine/base/Json.h"
 #include "engine/base/Vector2.h"
 #include "engine/base/Vector3.h"
@@ -28,6 +29,13 @@ template <>
 struct JsonForm<Color> {
     static void Read(Color& target, const JsonValue& value, JsonReader& reader);
     static void Write(const Color& value, JsonWriter& writer);
+};
+
+/// ISO 8601: "Z" for UTC, the offset for local time, no zone for an unspecified kind.
+template <>
+struct JsonForm<DateTime> {
+    static void Read(DateTime& target, const JsonValue& value, JsonReader& reader);
+    static void Write(const DateTime& value, JsonWriter& writer);
 };
 
 }  // namespace Engine

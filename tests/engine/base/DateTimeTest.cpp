@@ -7,6 +7,8 @@
 #include <limits>
 
 #include "engine/base/DateText.h"
+#include "engine/base/Error.h"
+#include "engine/base/JsonForms.h"
 
 namespace Engine {
 namespace {
@@ -53,6 +55,13 @@ TEST(DateTime, ReadsIsoTextsAndWritesThemBack) {
         EXPECT_EQ(read->ToIso(), c.Written);
     }
     EXPECT_EQ(DateTime::Parse("2026-07-01", Utc)->Kind(), Utc);
+}
+
+TEST(DateTime, StandsInJsonAsIsoText) {
+    const std::string text = R"(["2026-07-01T09:30:00.5Z","2026-07-01T09:30:00"])";
+    EXPECT_EQ(ToJson(FromJson<std::vector<DateTime>>(text)), text);
+    EXPECT_THROW(FromJson<DateTime>("\"soon\""), Error);
+    EXPECT_THROW(FromJson<DateTime>("5"), Error);
 }
 
 TEST(DateTime, RefusesWhatIsNoDate) {
