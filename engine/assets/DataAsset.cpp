@@ -1,0 +1,64 @@
+#include "engine/assets/DataAsset.h"
+
+#include <fmt/format.h>
+
+#include <vector>
+
+#include "engine/assets/Assets.h"
+#include "engine/assets/AuthoredType.h"
+#include "engine/base/Error.h"
+#include "engine/base/Files.h"
+#include "engine/base/JsonReader.h"
+#include "engine/base/Log.h"
+
+namespace Engine {
+
+/// Reads the files of data assets: { "Type": "SoundList", "Sounds": [ ... ] }.
+class DataFile {
+public:
+    static Assets::Finish Read(const std::filesystem::path& file) {
+        return [content = ParseContent(Files::Read(file), file.string())] { return Make(content); };
+    }
+
+private:
+    static Share<Asset> Make(const JsonValue& content) {
+        const JsonValue* name = content.is_object() ? content.get_object().if_contains("Type") : nullptr;
+        if (!name || !name->is_string()) throw Error("a data asset begins with its \"Type\"");
+        const AuthoredType* type = AuthoredType::Find(std::string_view(name->get_string()));
+        const Share<Referable> made = type && type->Create ? type->Create() : nullptr;
+        auto* asset = dynamic_cast<DataAsset*>(made.Get());
+        if (!asset) throw Error(fmt::format("there is no data asset of type \"{}\"", std::string_view(name->get_string())));
+        asset->_type = type;
+        asset->_content = content;
+        // Held for good: a second object would have none of the first one's state and listeners.
+        static auto& all = *new std::vector<Share<DataAsset>>();
+        all.emplace_back(asset);
+        return Share<Asset>(asset);
+    }
+};
+
+void DataAsset::OnLoaded() {
+    // Its address leads here by now, so that records may refer to each other in rings.
+    const boost::json::value content = std::move(_content);
+    JsonReader reader;
+    reader.RejectsUnknownMembers = true;
+    for (const auto& [key, value] : content.get_object()) {
+        if (key == "Type") continue;
+        try {
+            const AuthoredType::Field* field = _type->FindField(key);
+            if (!field) throw Error("there is no such member");
+            field->Read(*this, value, reader);
+        } catch (const std::exception& problem) {
+            Log::Error(fmt::format("{}: \"{}\": {}", Address(), std::string_view(key), problem.what()));
+        }
+    }
+    OnRead();
+}
+
+namespace {
+
+const bool isRegistered = Assets::Register(std::string(DataAsset::Kind), &DataFile::Read);
+
+}  // namespace
+
+}  // namespace Engine

@@ -1,0 +1,176 @@
+#include "engine/scene/Application.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <chrono>
+#include <csignal>
+#include <thread>
+
+#include "engine/assets/Assets.h"
+#include "engine/base/Background.h"
+#include "engine/base/DataFolder.h"
+#include "engine/base/Join.h"
+#include "engine/base/Log.h"
+#include "engine/base/Random.h"
+#include "engine/base/TaskLoop.h"
+#include "engine/base/Time.h"
+#include "engine/scene/FrameLoop.h"
+#include "engine/scene/Lifecycle.h"
+#include "engine/scene/Scenes.h"
+
+namespace Engine {
+namespace {
+
+using Clock = std::chrono::steady_clock;
+
+constexpr double LongestFinish = 5;  // seconds that unfinished saves may hold up the end
+
+struct StartHook {
+    int Place;
+    std::string Name;
+    std::function<void()> Run;
+};
+
+std::vector<StartHook>& StartHooks() {
+    static auto& hooks = *new std::vector<StartHook>();
+    return hooks;
+}
+
+struct State {
+    StartOptions Options;
+    std::vector<std::function<void()>> EndHooks;
+    std::vector<Task<>> ToFinish;
+    int ExitCode = 0;
+    bool IsQuitting = false;
+    bool IsStarted = false;
+};
+
+State& TheState() {
+    static auto& state = *new State();
+    return state;
+}
+
+volatile std::sig_atomic_t wasAskedToEnd = 0;
+
+double SecondsSince(Clock::time_point start) {
+    return std::chrono::duration<double>(Clock::now() - start).count();
+}
+
+// Frames until the tasks are done or the time is used up.
+double RunUntilFinished(double timeLeft) {
+    const auto start = Clock::now();
+    const auto isDone = [](const Task<>& task) { return task.IsDone(); };
+    while (timeLeft > SecondsSince(start)) {
+        std::erase_if(TheState().ToFinish, isDone);
+        if (TheState().ToFinish.empty()) break;
+        FrameLoop::RunFrame(Time::PhysicsStep);
+        if (!TheState().Options.IsHeadless) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+    return timeLeft - SecondsSince(start);
+}
+
+}  // namespace
+
+bool Application::AddStartHook(int place, std::string name, std::function<void()> hook) {
+    StartHooks().push_back({place, std::move(name), std::move(hook)});
+    return true;
+}
+
+void Application::AddEndHook(std::function<void()> hook) { TheState().EndHooks.push_back(std::move(hook)); }
+
+void Application::Start(StartOptions options) {
+    State& state = TheState();
+    if (state.IsStarted) End();
+    state = {.Options = std::move(options), .IsStarted = true};
+    Time::Reset();
+    FrameLoop::Reset();
+    Scenes::Reset();
+    TaskLoop::Main().SetWaitsForBackground(state.Options.IsHeadless);
+    if (state.Options.Seed) Random::Shared() = Random(*state.Options.Seed);
+
+    DataFolder::Set(state.Options.DataFolder);
+    std::vector<std::string> problems;
+    Assets::Open(state.Options.AssetIndex.empty()
+                     ? AssetIndex::Scan(state.Options.ContentFolder, problems)
+                     : AssetIndex::Read(state.Options.AssetIndex, state.Options.ContentFolder));
+    for (const std::string& problem : problems)
+        Log::Error(problem);
+
+    std::vector<StartHook> hooks = StartHooks();
+    std::sort(hooks.begin(), hooks.end(), [](const StartHook& a, const StartHook& b) {
+        return a.Place != b.Place ? a.Place < b.Place : a.Name < b.Name;
+    });
+    for (const StartHook& hook : hooks)
+        hook.Run();
+}
+
+int Application::Run() {
+    State& state = TheState();
+    for (const int signal : {SIGINT, SIGTERM})
+        std::signal(signal, [](int) { wasAskedToEnd = 1; });
+
+    auto before = Clock::now();
+    while (!state.IsQuitting) {
+        if (state.Options.IsHeadless) {
+            FrameLoop::RunFrame(Time::PhysicsStep);
+        } else {
+            const double passed = SecondsSince(before);
+            before = Clock::now();
+            FrameLoop::RunFrame(passed * state.Options.Speed);
+        }
+        if (wasAskedToEnd) Quit();
+    }
+    const int exitCode = state.ExitCode;
+    End();
+    return exitCode;
+}
+
+void Application::Quit(int exitCode) {
+    if (TheState().ExitCode == 0) TheState().ExitCode = exitCode;
+    TheState().IsQuitting = true;
+}
+
+bool Application::IsQuitting() { return TheState().IsQuitting; }
+const StartOptions& Application::Options() { return TheState().Options; }
+
+Signal<>& Application::Quitting() {
+    static auto& quitting = *new Signal<>();
+    return quitting;
+}
+
+void Application::FinishBeforeExit(Task<> task) { TheState().ToFinish.push_back(std::move(task)); }
+
+void Application::End() {
+    State& state = TheState();
+    if (!state.IsStarted) return;
+    state.IsQuitting = true;
+    Scenes::RefuseLoads();
+    try {
+        Quitting().Raise();
+    } catch (...) {
+        Log::Exception("quitting");
+    }
+    Lifecycle::RunQuitting();
+    const double timeLeft = RunUntilFinished(LongestFinish);
+    // What closes may save once more.
+    Scenes::CloseAll();
+    RunUntilFinished(timeLeft);
+
+    while (!state.EndHooks.empty()) {
+        const std::function<void()> hook = std::move(state.EndHooks.back());
+        state.EndHooks.pop_back();
+        try {
+            hook();
+        } catch (...) {
+            Log::Exception("the end of the process");
+        }
+    }
+    TaskFrame::StopAll();
+    Background::Stop();
+    Lifecycle::ForgetRemoved();
+    Lifecycle::ForgetRemoved();
+    state.IsStarted = false;
+}
+
+}  // namespace Engine

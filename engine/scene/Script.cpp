@@ -1,0 +1,200 @@
+#include "engine/scene/Script.h"
+
+#include <fmt/format.h>
+
+#include <map>
+#include <sstream>
+
+#include "engine/assets/AuthoredType.h"
+#include "engine/base/Error.h"
+#include "engine/base/Files.h"
+#include "engine/base/Log.h"
+#include "engine/base/Waits.h"
+#include "engine/scene/Application.h"
+#include "engine/scene/AuthoredCall.h"
+#include "engine/scene/ComponentType.h"
+#include "engine/scene/Scenes.h"
+
+namespace Engine {
+namespace {
+
+struct KnownStep {
+    std::string Usage;
+    Script::Step Run;
+};
+
+std::map<std::string, KnownStep>& Steps() {
+    static auto& steps = *new std::map<std::string, KnownStep>();
+    return steps;
+}
+
+constexpr double LongestSearch = 10;  // seconds in which an object may still appear
+
+// "Home/Duel" is found as "Menu/Pages/Home/Duel" too.
+Object* FindBelow(Object& object, std::string_view path) {
+    if (!object.IsActiveInScene()) return nullptr;
+    const std::size_t slash = path.find('/');
+    if (object.Name() == path.substr(0, slash)) {
+        Object* found = slash == std::string_view::npos ? &object : object.Find(path.substr(slash + 1));
+        if (found && found->IsActiveInScene()) return found;
+    }
+    for (const Share<Object>& child : object.Children())
+        if (Object* found = FindBelow(*child, path)) return found;
+    return nullptr;
+}
+
+Object* FindNow(std::string_view path) {
+    for (const Share<Scene>& scene : Scenes::Open())
+        for (const Share<Object>& root : scene->Roots())
+            if (Object* found = FindBelow(*root, path)) return found;
+    for (const Share<Object>& root : Scenes::Surviving().Roots())
+        if (Object* found = FindBelow(*root, path)) return found;
+    return nullptr;
+}
+
+double ReadSeconds(const std::string& text) {
+    std::size_t end = 0;
+    const double number = std::stod(text, &end);
+    const std::string unit = text.substr(end);
+    if (unit.empty() || unit == "s") return number;
+    if (unit == "m") return number * 60;
+    if (unit == "h") return number * 3600;
+    if (unit == "d") return number * 86400;
+    throw Error(fmt::format("\"{}\" is no time: it ends in s, m, h or d", text));
+}
+
+Task<> Wait(Script::Words words) { co_await GameDelay(static_cast<float>(ReadSeconds(words.at(0)))); }
+
+Task<> Advance(Script::Words words) {
+    Time::Skip(ReadSeconds(words.at(0)));
+    co_await NextFrame();
+}
+
+Task<> WaitFor(Script::Words words) { co_await Script::Find(words.at(0)); }
+
+Task<> Gone(Script::Words words) {
+    const double start = Time::RealTime();
+    while (FindNow(words.at(0))) {
+        if (Time::RealTime() - start > LongestSearch) throw Error(fmt::format("{} is still there", words[0]));
+        co_await NextFrame();
+    }
+}
+
+Task<> Quit(Script::Words) {
+    Application::Quit();
+    co_return;
+}
+
+std::string ValueOf(Object& object, const AuthoredPath& path) {
+    for (const Share<Component>& component : object.Components()) {
+        if (component->Type().ShortName != path.Component) continue;
+        if (const AuthoredType::Field* field = component->Type().FindField(path.Member))
+            return field->Write(*component);
+    }
+    throw Error(fmt::format("{} has no {}.{}", object.Path(), path.Component, path.Member));
+}
+
+Task<> Check(Script::Words words) {
+    const AuthoredPath path(words.at(0));
+    const std::string& expected = words.at(1);
+    Object* object = co_await Script::Find(std::string(path.Object));
+    // Labels follow their values a frame later: what is not so yet may still come.
+    const double start = Time::RealTime();
+    while (true) {
+        const std::string value = ValueOf(*object, path);
+        if (value == expected || value == '"' + expected + '"') co_return;
+        if (Time::RealTime() - start > 1)
+            throw Error(fmt::format("{} is {}, not {}", words[0], value, expected));
+        co_await NextFrame();
+    }
+}
+
+const bool areAdded = Script::AddStep("wait", "wait SECONDS", &Wait) &&
+                      Script::AddStep("advance", "advance TIME (as 30s, 5m, 2h or 1d; moves the clock)", &Advance) &&
+                      Script::AddStep("find", "find OBJECT", &WaitFor) &&
+                      Script::AddStep("gone", "gone OBJECT", &Gone) &&
+                      Script::AddStep("check", "check OBJECT/COMPONENT.FIELD VALUE", &Check) &&
+                      Script::AddStep("quit", "quit", &Quit);
+
+Task<> PlayWhole(std::filesystem::path file) {
+    try {
+        co_await Script::Play(file);
+    } catch (...) {
+        Log::Exception(file.string());
+        Application::Quit(1);
+    }
+}
+
+const bool startsWithGame = Application::AddStartHook(1000, "Script", [] {
+    const std::filesystem::path& file = Application::Options().Script;
+    if (!file.empty()) PlayWhole(file).Forget();
+});
+
+}  // namespace
+
+bool Script::AddStep(std::string name, std::string usage, Step step) {
+    return Steps().emplace(std::move(name), KnownStep{std::move(usage), std::move(step)}).second;
+}
+
+Task<> Script::Play(std::filesystem::path file) {
+    std::istringstream lines(Files::Read(file));
+    std::string line;
+    for (int number = 1; std::getline(lines, line); ++number) {
+        try {
+            co_await PlayLine(line);
+        } catch (...) {
+            throw Error(fmt::format("line {} ({})", number, line), std::current_exception());
+        }
+        if (Application::IsQuitting()) co_return;
+    }
+}
+
+Task<> Script::PlayLine(std::string line) {
+    Words words = Split(line);
+    if (words.empty()) co_return;
+    const auto step = Steps().find(words[0]);
+    if (step == Steps().end()) {
+        std::string known;
+        for (const auto& [name, existing] : Steps())
+            known += "\n    " + existing.Usage;
+        throw Error(fmt::format("unknown step \"{}\"; there are:{}", words[0], known));
+    }
+    words.erase(words.begin());
+    try {
+        co_await step->second.Run(std::move(words));
+    } catch (const std::out_of_range&) {
+        throw Error("usage: " + step->second.Usage);
+    }
+}
+
+Task<Object*> Script::Find(std::string path) {
+    const double start = Time::RealTime();
+    while (true) {
+        if (Object* found = FindNow(path)) co_return found;
+        if (Time::RealTime() - start > LongestSearch) throw Error(fmt::format("there is no active {}", path));
+        co_await NextFrame();
+    }
+}
+
+Script::Words Script::Split(std::string_view line) {
+    Words words;
+    bool isQuoted = false;
+    bool isOpen = false;
+    for (const char letter : line) {
+        if (letter == '#' && !isQuoted && !isOpen) break;
+        if (letter == '"') {
+            isQuoted = !isQuoted;
+            if (!isOpen) words.emplace_back();
+            isOpen = true;
+        } else if (std::isspace(static_cast<unsigned char>(letter)) && !isQuoted) {
+            isOpen = false;
+        } else {
+            if (!isOpen) words.emplace_back();
+            isOpen = true;
+            words.back() += letter;
+        }
+    }
+    return words;
+}
+
+}  // namespace Engine

@@ -1,0 +1,41 @@
+#pragma once
+
+#include <filesystem>
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "engine/base/Task.h"
+
+namespace Engine {
+
+class Object;
+
+/// Plays the game by itself, one step a line:
+///
+///     wait 3                      # seconds of game time
+///     tap Home/Duel
+///     check Home/Title/Label.Text "Gridvane"
+///     quit
+///
+/// A step that fails ends the process with a non-zero code and says which line and which object it was.
+class Script {
+public:
+    using Words = std::vector<std::string>;
+    using Step = std::function<Task<>(Words words)>;
+
+    /// Beside the code of what a step does, as `Script::AddStep("tap", "tap OBJECT", &Tap)`.
+    static bool AddStep(std::string name, std::string usage, Step step);
+
+    static Task<> Play(std::filesystem::path file);
+    static Task<> PlayLine(std::string line);
+
+    /// The active object at this path, which may begin anywhere below a scene's root. It waits for it for a
+    /// few seconds; fails when there is none.
+    static Task<Object*> Find(std::string path);
+
+    /// Words between blanks; double quotes hold blanks together; # begins a remark.
+    static Words Split(std::string_view line);
+};
+
+}  // namespace Engine

@@ -1,0 +1,11 @@
+#include "support/EngineTest.h"
+
+#include "engine/base/Json.h"
+
+namespace Engine {
+
+Object& EngineTest::Build(const std::string& json) {
+    return Scenes::Active().Attach(SceneFile::Build(ParseContent(json, "test"), "test"));
+}
+
+}  // namespace Engine

@@ -1,0 +1,61 @@
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <string>
+#include <vector>
+
+#include "engine/base/Log.h"
+#include "engine/base/Time.h"
+#include "engine/scene/Application.h"
+#include "engine/scene/FrameLoop.h"
+#include "engine/scene/SceneFile.h"
+#include "engine/scene/Scenes.h"
+
+namespace Engine {
+
+/// Starts the engine afresh without a display, with a player's folder of its own, and ends it after the
+/// test. What was logged as a warning or worse fails the test unless it was expected.
+class EngineTest : public testing::Test {
+protected:
+    EngineTest() { Restart({}); }
+    ~EngineTest() override {
+        Application::End();
+        _heard.Remove();
+        Log::SetConsole(true);
+        std::filesystem::remove_all(_dataFolder);
+        EXPECT_EQ(Problems, std::vector<std::string>{});
+    }
+
+    /// With the game's own content, or with a folder that the test has written.
+    void Restart(const std::filesystem::path& content) {
+        static int number = 0;
+        _dataFolder = std::filesystem::temp_directory_path() /
+                      ("engine-test-" + std::to_string(getpid()) + "-" + std::to_string(++number));
+        std::filesystem::create_directories(_dataFolder / "content");
+        Log::SetConsole(false);
+        _heard.Remove();
+        _heard = Log::Written().Add([this](const LogLine& line) {
+            if (line.Kind != LogKind::Info) Problems.push_back(line.Text);
+        });
+        Application::Start({.DataFolder = _dataFolder,
+                            .ContentFolder = content.empty() ? _dataFolder / "content" : content,
+                            .Seed = 1,
+                            .IsHeadless = true});
+    }
+
+    /// The problems so far, which then no longer fail the test.
+    std::vector<std::string> TakeProblems() { return std::exchange(Problems, {}); }
+    void Frame() { FrameLoop::RunFrame(Time::PhysicsStep); }
+    /// Puts what a scene file would hold at the top of the active scene.
+    Object& Build(const std::string& json);
+
+    std::vector<std::string> Problems;
+
+private:
+    std::filesystem::path _dataFolder;
+    Subscription _heard;
+};
+
+}  // namespace Engine

@@ -1,0 +1,50 @@
+# Shared by ./play and ./check: installs what is missing and builds. Sourced, not run.
+
+say() { printf '\033[1m%s\033[0m\n' "$*" >&2; }
+fail() { printf '%s\n' "$*" >&2; exit 1; }
+
+# The packages of tools/packages.txt; with "check", also those below [check].
+wanted_packages() {
+    if [ "$1" = check ]; then
+        grep -vE '^ *(#|\[|$)' tools/packages.txt
+    else
+        sed '/^\[check\]/,$d' tools/packages.txt | grep -vE '^ *(#|$)'
+    fi
+}
+
+install_missing() {
+    command -v dpkg-query >/dev/null || fail "This needs Debian 12: its packages are how the libraries come."
+    local wanted missing
+    wanted=$(wanted_packages "$1")
+    # dpkg-query fails when one is unknown, and still tells of the others.
+    missing=$(comm -23 <(sort <<<"$wanted") \
+        <(dpkg-query -W -f='${db:Status-Status} ${Package}\n' $wanted 2>/dev/null | sed -n 's/^installed //p' | sort))
+    [ -z "$missing" ] && return
+
+    local as_root=()
+    if [ "$(id -u)" != 0 ]; then
+        command -v sudo >/dev/null || fail "These packages are missing, and installing them needs root rights:"$'\n'"$missing"
+        as_root=(sudo)
+        [ -t 0 ] || as_root=(sudo -n)
+    fi
+    say "Installing what is missing (once): "$missing
+    "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get -qq update \
+        || fail "Could not read the package lists. Is there a network, and may you install packages?"
+    "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get -qq install -y --no-install-recommends $missing >/dev/null \
+        || fail "Installing failed. The lines above say why; running this again goes on from there."
+}
+
+build() {
+    local preset=$1 log=build/$1.log
+    mkdir -p build
+    if [ ! -f "build/$preset/build.ninja" ]; then
+        say "Preparing the $preset build"
+        cmake --preset "$preset" >"$log" 2>&1 || { tail -n 30 "$log" >&2; fail "Preparing the build failed; all of it is in $log."; }
+    fi
+    say "Building (only what changed)"
+    if [ -t 2 ]; then
+        cmake --build --preset "$preset" >&2 || fail "The build failed."
+    else
+        cmake --build --preset "$preset" >"$log" 2>&1 || { tail -n 60 "$log" >&2; fail "The build failed; all of it is in $log."; }
+    fi
+}
