@@ -10,8 +10,11 @@
 #include "engine/assets/Assets.h"
 #include "engine/base/Background.h"
 #include "engine/base/DataFolder.h"
+#include "engine/base/Files.h"
+#include "engine/base/Json.h"
 #include "engine/base/Join.h"
 #include "engine/base/Log.h"
+#include "engine/base/Preferences.h"
 #include "engine/base/Random.h"
 #include "engine/base/TaskLoop.h"
 #include "engine/base/Time.h"
@@ -70,6 +73,20 @@ double RunUntilFinished(double timeLeft) {
     return timeLeft - SecondsSince(start);
 }
 
+// content/scenes.json lists the scenes that are opened by number; number 0 comes first.
+void OpenFirstScene() {
+    const StartOptions& options = TheState().Options;
+    const std::filesystem::path file = options.ContentFolder / "scenes.json";
+    const auto order = Files::Exists(file) ? FromJson<std::vector<std::string>>(Files::Read(file), file.string())
+                                           : std::vector<std::string>();
+    Scenes::SetStartOrder(order);
+    if (!options.Scene.empty()) {
+        Scenes::Load(options.Scene, {.Opening = SceneOpening::ReplacesAll, .BecomesActive = true});
+    } else if (!order.empty()) {
+        Scenes::Load(0);
+    }
+}
+
 }  // namespace
 
 bool Application::AddStartHook(int place, std::string name, std::function<void()> hook) {
@@ -103,6 +120,7 @@ void Application::Start(StartOptions options) {
     });
     for (const StartHook& hook : hooks)
         hook.Run();
+    OpenFirstScene();
 }
 
 int Application::Run() {
@@ -170,6 +188,7 @@ void Application::End() {
     Background::Stop();
     Lifecycle::ForgetRemoved();
     Lifecycle::ForgetRemoved();
+    Preferences::Shared().Flush();
     state.IsStarted = false;
 }
 
