@@ -38,17 +38,15 @@ void Approach(const Outline::Line& line, float y, int first, int last, float* ro
 }
 
 /// How often the outline runs around each pixel, rows from the bottom up.
-std::vector<int> WindingsOf(const Outline& outline, const DistanceField& field) {
-    std::vector<int> windings(static_cast<std::size_t>(field.Width * field.Height));
-    for (const Outline::Line& line : outline.Lines()) {
-        const Vector2 from = line.From + field.Origin;
-        const Vector2 to = line.To + field.Origin;
+std::vector<int> WindingsOf(const std::vector<Outline::Line>& lines, int width, int height) {
+    std::vector<int> windings(static_cast<std::size_t>(width * height));
+    for (const auto& [from, to] : lines) {
         const int direction = from.Y < to.Y ? 1 : -1;
         const auto [bottom, top] = std::minmax(from.Y, to.Y);
         for (int row = PixelFrom(bottom); row < PixelFrom(top); ++row) {
             const float share = (static_cast<float>(row) + 0.5f - from.Y) / (to.Y - from.Y);
             const int x = PixelFrom(from.X + (to.X - from.X) * share);
-            windings[static_cast<std::size_t>(row * field.Width + x)] += direction;
+            windings[static_cast<std::size_t>(row * width + x)] += direction;
         }
     }
     for (std::size_t i = 1; i < windings.size(); ++i)
@@ -67,31 +65,49 @@ int WindingAt(Vector2 point, const std::vector<Outline::Line>& lines) {
     return winding;
 }
 
-/// Letters may be put together from parts that overlap, such as a C and its cedilla. Only what
-/// divides inside from outside counts as their edge.
-std::vector<Outline::Line> EdgesOf(const std::vector<Outline::Line>& lines) {
-    constexpr float Aside = 0.01f;  // pixels
+/// The parts of a line that divide inside from outside.
+void AddEdges(const Outline::Line& line, const std::vector<Outline::Line>& lines,
+              std::vector<Outline::Line>& edges) {
+    const Vector2 along = line.To - line.From;
+    std::vector<float> cuts{0, 1};
+    for (const Outline::Line& other : lines) {
+        const float from = Cross(along, other.From - line.From);
+        const float to = Cross(along, other.To - line.From);
+        if (from * to > 0 || from == to) continue;  // all on one side
+        const Vector2 crossing = Lerp(other.From, other.To, from / (from - to));
+        const float place = Dot(crossing - line.From, along) / Dot(along, along);
+        if (place > 0 && place < 1) cuts.push_back(place);
+    }
+    std::ranges::sort(cuts);
+
+    const Vector2 aside = Vector2{-along.Y, along.X} * (0.01f / along.Length());
+    for (std::size_t i = 1; i < cuts.size(); ++i) {
+        const Vector2 middle = line.From + along * ((cuts[i - 1] + cuts[i]) / 2);
+        const bool isLeftInside = WindingAt(middle + aside, lines) != 0;
+        const bool isRightInside = WindingAt(middle - aside, lines) != 0;
+        if (isLeftInside != isRightInside)
+            edges.push_back({line.From + along * cuts[i - 1], line.From + along * cuts[i]});
+    }
+}
+
+/// Letters may be put together from parts that overlap, such as a C and its cedilla. Lines inside
+/// them are no edges.
+std::vector<Outline::Line> EdgesOf(const std::vector<Outline::Line>& lines,
+                                   const std::vector<int>& windings, int width) {
+    const auto isNearOverlap = [&](const Outline::Line& line) {
+        const auto [left, right] = std::minmax(line.From.X, line.To.X);
+        const auto [bottom, top] = std::minmax(line.From.Y, line.To.Y);
+        for (int y = static_cast<int>(bottom) - 1; y <= static_cast<int>(top) + 1; ++y)
+            for (int x = static_cast<int>(left) - 1; x <= static_cast<int>(right) + 1; ++x)
+                if (std::abs(windings[static_cast<std::size_t>(y * width + x)]) > 1) return true;
+        return false;
+    };
     std::vector<Outline::Line> edges;
-    std::vector<float> cuts;
     for (const Outline::Line& line : lines) {
-        const Vector2 along = line.To - line.From;
-        cuts = {0, 1};
-        for (const Outline::Line& other : lines) {
-            const float from = Cross(along, other.From - line.From);
-            const float to = Cross(along, other.To - line.From);
-            if (from * to > 0 || from == to) continue;  // all on one side
-            const Vector2 crossing = Lerp(other.From, other.To, from / (from - to));
-            const float place = Dot(crossing - line.From, along) / Dot(along, along);
-            if (place > 0 && place < 1) cuts.push_back(place);
-        }
-        std::ranges::sort(cuts);
-        const Vector2 aside = Vector2{-along.Y, along.X} * (Aside / along.Length());
-        for (std::size_t i = 1; i < cuts.size(); ++i) {
-            const Vector2 middle = line.From + along * ((cuts[i - 1] + cuts[i]) / 2);
-            const bool isLeftInside = WindingAt(middle + aside, lines) != 0;
-            const bool isRightInside = WindingAt(middle - aside, lines) != 0;
-            if (isLeftInside != isRightInside)
-                edges.push_back({line.From + along * cuts[i - 1], line.From + along * cuts[i]});
+        if (isNearOverlap(line)) {
+            AddEdges(line, lines, edges);
+        } else {
+            edges.push_back(line);
         }
     }
     return edges;
@@ -136,12 +152,12 @@ DistanceField DistanceField::Of(const Outline& outline, int spread) {
     field.Width = static_cast<int>(std::ceil(outline.Max().X) + field.Origin.X) + spread;
     field.Height = static_cast<int>(std::ceil(outline.Max().Y) + field.Origin.Y) + spread;
 
-    const std::vector<int> windings = WindingsOf(outline, field);
-    const bool hasOverlaps =
-        std::ranges::any_of(windings, [](int winding) { return std::abs(winding) > 1; });
+    std::vector<Outline::Line> lines = outline.Lines();
+    for (Outline::Line& line : lines)
+        line = {line.From + field.Origin, line.To + field.Origin};
+    const std::vector<int> windings = WindingsOf(lines, field.Width, field.Height);
     std::vector<float> distances(windings.size(), room * room);
-    for (const Outline::Line& edge : hasOverlaps ? EdgesOf(outline.Lines()) : outline.Lines()) {
-        const Outline::Line line{edge.From + field.Origin, edge.To + field.Origin};
+    for (const Outline::Line& line : EdgesOf(lines, windings, field.Width)) {
         const auto [left, right] = std::minmax(line.From.X, line.To.X);
         const auto [bottom, top] = std::minmax(line.From.Y, line.To.Y);
         const int first = std::max(0, static_cast<int>(left - room));

@@ -63,8 +63,10 @@ GlyphAtlas::Shelf& GlyphAtlas::ShelfFor(int width, int height) {
     // A shelf of its own for every height would leave the pages half empty.
     constexpr int Step = 8;
     const int wanted = (height + Step - 1) / Step * Step;
-    for (Shelf& shelf : _shelves)
-        if (shelf.Height == wanted && shelf.Used + width <= PageSize) return shelf;
+    for (Shelf& shelf : _shelves) {
+        const bool isFitting = shelf.Height >= wanted && shelf.Height <= wanted + 2 * Step;
+        if (isFitting && shelf.Used + width <= PageSize) return shelf;
+    }
 
     int y = 0;
     for (const Shelf& shelf : _shelves)
