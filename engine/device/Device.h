@@ -49,8 +49,10 @@ struct Device {
     /// Opens a web page or a mail outside the game.
     std::function<void(const std::string& link)> OpenLink = OpenOnDesktop;
 
+    /// "en-US"
+    std::string LanguageCode() const { return Language + "-" + Country; }
     /// How the device's user reads numbers and dates.
-    Engine::Culture Culture() const { return Engine::Culture::Of(Language + "-" + Country); }
+    Engine::Culture Culture() const { return Engine::Culture::Of(LanguageCode()); }
 };
 
 }  // namespace Engine

@@ -8,6 +8,7 @@
 #include <thread>
 
 #include "engine/assets/Assets.h"
+#include "engine/assets/Localisation.h"
 #include "engine/base/Background.h"
 #include "engine/base/DataFolder.h"
 #include "engine/base/Files.h"
@@ -18,6 +19,7 @@
 #include "engine/base/Random.h"
 #include "engine/base/TaskLoop.h"
 #include "engine/base/Time.h"
+#include "engine/device/Device.h"
 #include "engine/scene/FrameLoop.h"
 #include "engine/scene/Lifecycle.h"
 #include "engine/scene/Scenes.h"
@@ -113,6 +115,8 @@ void Application::Start(StartOptions options) {
                      : AssetIndex::Read(state.Options.AssetIndex, state.Options.ContentFolder));
     for (const std::string& problem : problems)
         Log::Error(problem);
+    Localisation::Read(state.Options.ContentFolder / "texts");
+    Localisation::Select(Localisation::FindLocale(Device::Current().LanguageCode()));
 
     std::vector<StartHook> hooks = StartHooks();
     std::sort(hooks.begin(), hooks.end(), [](const StartHook& a, const StartHook& b) {
@@ -186,6 +190,7 @@ void Application::End() {
     }
     TaskFrame::StopAll();
     Background::Stop();
+    Preferences::Shared().Flush();
     Lifecycle::ForgetRemoved();
     Lifecycle::ForgetRemoved();
     Preferences::Shared().Flush();

@@ -1,0 +1,22 @@
+#pragma once
+
+#include <boost/describe/class.hpp>
+#include <string>
+
+#include "engine/assets/StringTable.h"
+#include "engine/base/Culture.h"
+
+namespace Engine {
+
+/// A language that the game can be played in.
+struct Locale {
+    std::string Code;  // "fr" or "pt-BR"
+    std::string Name;  // in English
+    StringTable Texts;
+
+    Engine::Culture Culture() const { return Engine::Culture::Of(Code); }
+
+    BOOST_DESCRIBE_CLASS(Locale, (), (Code, Name), (), ())
+};
+
+}  // namespace Engine
