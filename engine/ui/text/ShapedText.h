@@ -45,6 +45,11 @@ struct ShapedText {
 
     static ShapedText Of(RichText text, Fonts& fonts, Font* font, float size);
     const TextSpan& SpanOf(std::uint32_t character) const;
+    /// Of a piece, the first that is read having index 0.
+    const ShapedGlyph& GlyphRead(const TextPiece& piece, std::uint32_t index) const {
+        return Glyphs[piece.IsRightToLeft() ? piece.GlyphEnd - 1 - index
+                                            : piece.FirstGlyph + index];
+    }
 };
 
 }  // namespace Engine

@@ -35,18 +35,17 @@ float ShareBelow(VerticalAlignment alignment) {
 /// From the side of a piece where reading begins to a character in it, or to its end.
 float AdvanceTo(const ShapedText& text, const TextPiece& piece, std::uint32_t character) {
     const std::uint32_t count = piece.GlyphEnd - piece.FirstGlyph;
-    const auto glyphAt = [&](std::uint32_t i) -> const ShapedGlyph& {
-        return text.Glyphs[piece.IsRightToLeft() ? piece.GlyphEnd - 1 - i : piece.FirstGlyph + i];
-    };
     float advance = 0;
-    for (std::uint32_t i = 0; i < count && glyphAt(i).Character < character; ++i) {
+    for (std::uint32_t i = 0; i < count; ++i) {
+        const ShapedGlyph& glyph = text.GlyphRead(piece, i);
+        if (glyph.Character >= character) break;
         // One glyph may stand for several characters: they share its width.
-        const std::uint32_t begin = glyphAt(i).Character;
-        const std::uint32_t end = i + 1 < count ? glyphAt(i + 1).Character : piece.End;
+        const std::uint32_t end =
+            i + 1 < count ? text.GlyphRead(piece, i + 1).Character : piece.End;
         const float share = end <= character ? 1.0f
-                                             : static_cast<float>(character - begin) /
-                                                   static_cast<float>(end - begin);
-        advance += glyphAt(i).Advance * piece.Size * share;
+                                             : static_cast<float>(character - glyph.Character) /
+                                                   static_cast<float>(end - glyph.Character);
+        advance += glyph.Advance * piece.Size * share;
     }
     return advance;
 }

@@ -36,8 +36,8 @@ struct TextCaret {
     float Height = 0;
 };
 
-/// A label's text in its box: set what it shows, ask for sizes, glyphs and carets. Works are done
-/// when they are asked for, and only those that a change calls for.
+/// A label's text in its box: set what it shows, ask for sizes, glyphs and carets. A change
+/// costs nothing until then, and then only the steps that depend on it.
 ///
 /// All positions count from the bottom left of the box. Characters are Unicode characters without
 /// tags; an icon is one.

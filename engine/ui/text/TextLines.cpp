@@ -13,17 +13,15 @@ constexpr float Tolerance = 0.01f;
 /// Takes off what fits into `room`, whole letters only, in reading order.
 TextPiece TakeHead(const ShapedText& text, TextPiece& piece, float room, bool isOneNeeded) {
     const std::uint32_t count = piece.GlyphEnd - piece.FirstGlyph;
-    const auto glyphAt = [&](std::uint32_t i) -> const ShapedGlyph& {
-        return text.Glyphs[piece.IsRightToLeft() ? piece.GlyphEnd - 1 - i : piece.FirstGlyph + i];
-    };
+    const auto characterAt = [&](std::uint32_t i) { return text.GlyphRead(piece, i).Character; };
     std::uint32_t taken = 0;
     float width = 0;
     while (taken < count) {
         std::uint32_t next = taken;
         float letter = 0;
         do {
-            letter += glyphAt(next++).Advance * piece.Size;
-        } while (next < count && glyphAt(next).Character == glyphAt(taken).Character);
+            letter += text.GlyphRead(piece, next++).Advance * piece.Size;
+        } while (next < count && characterAt(next) == characterAt(taken));
         const bool isNeeded = isOneNeeded && taken == 0;
         if (width + letter > room + Tolerance && !isNeeded) break;
         width += letter;
@@ -31,7 +29,7 @@ TextPiece TakeHead(const ShapedText& text, TextPiece& piece, float room, bool is
     }
 
     TextPiece head = piece;
-    head.End = taken < count ? glyphAt(taken).Character : piece.End;
+    head.End = taken < count ? characterAt(taken) : piece.End;
     head.Width = width;
     head.BreakAfter = TextPiece::LineBreak::Never;
     piece.Begin = head.End;
