@@ -106,6 +106,10 @@ void Application::Start(StartOptions options) {
     FrameLoop::Reset();
     Scenes::Reset();
     TaskLoop::Main().SetWaitsForBackground(state.Options.IsHeadless);
+    if (state.Options.IsHeadless || !state.Options.Script.empty()) {
+        // Nobody sits there to close what the desktop would open.
+        Device::Current().OpenLink = [](const std::string& link) { Log::Info("opens " + link); };
+    }
     if (state.Options.Seed) Random::Shared() = Random(*state.Options.Seed);
 
     DataFolder::Set(state.Options.DataFolder);

@@ -1,5 +1,6 @@
 #include "engine/device/Device.h"
 
+#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 #include <stdlib.h>
 #include <sys/stat.h>
@@ -7,6 +8,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/base/Log.h"
 #include "support/FreshDataFolder.h"
 
 namespace Engine {
@@ -37,23 +39,49 @@ TEST(Links, EscapesWhatALinkCannotHold) {
     EXPECT_EQ(EscapeForLink("Boot Failure: 50% & é~"), "Boot+Failure%3A+50%25+%26+%C3%A9~");
 }
 
+/// The only folder in which programs are looked for.
+class SearchPath {
+public:
+    explicit SearchPath(const std::string& folder) : _usual(getenv("PATH")) {
+        setenv("PATH", folder.c_str(), 1);
+    }
+    ~SearchPath() { setenv("PATH", _usual.c_str(), 1); }
+
+private:
+    std::string _usual;
+};
+
 TEST(Links, TheDesktopsOpenerGetsTheLinkAsOneArgument) {
-    // Another opener stands first on the path. It writes its arguments into a pipe, so that reading
-    // waits for it.
+    // It writes its arguments into a pipe, so that reading waits for it.
     const FreshDataFolder folder;
     const auto opener = folder.Path / "xdg-open";
     const auto pipe = folder.Path / "pipe";
     ASSERT_EQ(mkfifo(pipe.c_str(), 0600), 0);
     Files::Write(opener, "#!/bin/sh\nprintf '%s|' \"$@\" > " + pipe.string() + "\n");
     std::filesystem::permissions(opener, std::filesystem::perms::owner_all);
-    const std::string usualPath = getenv("PATH");
-    setenv("PATH", (folder.Path.string() + ":" + usualPath).c_str(), 1);
+    const SearchPath path(folder.Path);
 
     const std::string link = "https://example.org/?a=1&b=$(touch x); 'c' \"d\"";
     OpenOnDesktop(link);
     EXPECT_EQ(Files::Read(pipe), link + "|");
+}
 
-    setenv("PATH", usualPath.c_str(), 1);
+TEST(Links, WhatCannotBeOpenedIsLogged) {
+    const FreshDataFolder empty;
+    const SearchPath path(empty.Path);
+    Log::SetConsole(false);
+    std::vector<std::string> logged;
+    Subscription listener =
+        Log::Written().Add([&](const LogLine& line) { logged.push_back(line.Text); });
+    for (const char* link : {"--help", "", "/etc/passwd", "https://example.org"})
+        OpenOnDesktop(link);
+    listener.Remove();
+    Log::SetConsole(true);
+    EXPECT_THAT(logged,
+                testing::ElementsAre(
+                    "can't open \"--help\": it is no link", "can't open \"\": it is no link",
+                    "can't open \"/etc/passwd\": it is no link",
+                    "can't open https://example.org: xdg-open: No such file or directory"));
 }
 
 }  // namespace
