@@ -1,0 +1,213 @@
+"""Renders the models to look at them: blender -b -P make_previews.py -- FOLDER [NAME ...]"""
+
+import sys
+from pathlib import Path
+
+TOOLS = Path(__file__).resolve().parent
+sys.path.insert(0, str(TOOLS))
+
+import bpy
+import numpy as np
+from mathutils import Vector
+
+from shapes import scene
+
+# Blender 3.4's reader of glTF files still uses the name that numpy has dropped.
+np.bool = bool
+
+CONTENT = TOOLS.parents[1] / "content/models"
+
+# Name: where the camera stands, what it looks at (game axes), its focal length in mm.
+VIEWS = {
+    "side": ((7.0, 0.75, 0.0), (0, 0.60, 0), 105),
+    "left": ((-7.0, 0.75, 0.0), (0, 0.60, 0), 105),
+    "front": ((2.6, 1.25, 3.6), (0, 0.55, 0), 65),
+    "behind": ((-1.1, 1.75, -4.0), (0, 0.62, 0), 65),
+    "chase": ((0, 2.0, -4.6), (0, 0.7, 0), 60),
+    "above": ((0.0, 9.0, -0.01), (0, 0.0, 0), 105),
+}
+
+
+RIDER_VIEWS = {
+    "side": ((7.0, 0.9, 0.0), (0, 0.78, 0), 95),
+    "front": ((2.4, 1.4, 3.6), (0, 0.72, 0), 60),
+    "behind": ((-1.6, 2.0, -3.9), (0, 0.75, 0), 62),
+    "above": ((0.0, 9.0, -0.01), (0, 0.0, 0), 105),
+}
+
+
+def light():
+    world = bpy.data.worlds.new("Sky")
+    world.use_nodes = True
+    world.node_tree.nodes["Background"].inputs[0].default_value = (0.62, 0.72, 0.88, 1)
+    world.node_tree.nodes["Background"].inputs[1].default_value = 0.75
+    bpy.context.scene.world = world
+    sun = bpy.data.lights.new("Sun", "SUN")
+    sun.energy, sun.angle, sun.color = 3.6, 0.03, (1, 0.91, 0.78)
+    lamp = bpy.data.objects.new("Sun", sun)
+    lamp.rotation_euler = (scene.to_blender((-0.75, -1.0, -0.45))).to_track_quat("-Z", "Y").to_euler()
+    bpy.context.scene.collection.objects.link(lamp)
+    bpy.ops.mesh.primitive_plane_add(size=60)
+    ground = bpy.context.object
+    material = bpy.data.materials.new("Asphalt")
+    material.use_nodes = True
+    material.node_tree.nodes["Principled BSDF"].inputs["Base Color"].default_value = (0.16, 0.165, 0.18, 1)
+    material.node_tree.nodes["Principled BSDF"].inputs["Roughness"].default_value = 0.9
+    ground.data.materials.append(material)
+
+
+def look(position, target, focal_mm, up=(0, 1, 0)):
+    camera = bpy.data.objects.new("Camera", bpy.data.cameras.new("Camera"))
+    camera.data.lens = focal_mm
+    bpy.context.scene.collection.objects.link(camera)
+    camera.location = scene.to_blender(position)
+    direction = scene.to_blender(target) - camera.location
+    camera.rotation_euler = direction.to_track_quat("-Z", "Y").to_euler()
+    bpy.context.scene.camera = camera
+
+
+def render(path, width=640, height=440, samples=20):
+    settings = bpy.context.scene.render
+    settings.engine = "CYCLES"
+    settings.threads_mode, settings.threads = "FIXED", 3
+    settings.resolution_x, settings.resolution_y = width, height
+    settings.filepath = str(path)
+    bpy.context.scene.cycles.samples = samples
+    bpy.context.scene.cycles.use_denoising = False
+    bpy.context.scene.cycles.max_bounces = 3
+    bpy.context.scene.view_settings.view_transform = "Standard"
+    bpy.ops.render.render(write_still=True)
+
+
+def hide_back_faces():
+    """The game doesn't draw them, so a face turned the wrong way must show up here as a hole."""
+    for material in bpy.data.materials:
+        if not material.use_nodes or not material.use_backface_culling:
+            continue
+        nodes, links = material.node_tree.nodes, material.node_tree.links
+        output = next(node for node in nodes if node.type == "OUTPUT_MATERIAL")
+        front = output.inputs["Surface"].links[0].from_socket
+        mix = nodes.new("ShaderNodeMixShader")
+        # Only for the camera: light through a curved surface's own back would leave specks.
+        hidden = nodes.new("ShaderNodeMath")
+        hidden.operation = "MULTIPLY"
+        links.new(nodes.new("ShaderNodeNewGeometry").outputs["Backfacing"], hidden.inputs[0])
+        links.new(nodes.new("ShaderNodeLightPath").outputs["Is Camera Ray"], hidden.inputs[1])
+        links.new(hidden.outputs[0], mix.inputs[0])
+        links.new(front, mix.inputs[1])
+        links.new(nodes.new("ShaderNodeBsdfTransparent").outputs[0], mix.inputs[2])
+        links.new(mix.outputs[0], output.inputs["Surface"])
+
+
+def show_level(level):
+    for node in bpy.data.objects:
+        if "_LOD" in node.name:
+            node.hide_render = not node.name.split(".")[0].endswith(f"_LOD{level}")
+
+
+def load_bike(livery="Emberline", position=(0, 0, 0), number=0):
+    before = set(bpy.data.objects)
+    bpy.ops.import_scene.gltf(filepath=str(CONTENT / "bike/Bike.glb"))
+    new = set(bpy.data.objects) - before
+    root = next(node for node in new if node.parent is None)
+    root.location = scene.to_blender(position)
+    for material in {slot.material for node in new for slot in node.material_slots}:
+        images = [node for node in material.node_tree.nodes if node.type == "TEX_IMAGE"]
+        if material.name.startswith("Livery"):
+            images[0].image = bpy.data.images.load(str(CONTENT / f"bike/liveries/{livery}.png"))
+        if material.name.startswith("Pilot_Numbers"):
+            show_number(material, images[0], number)
+    return root
+
+
+def show_number(material, image, number):
+    """As the game's material does: one tile out of ten by ten."""
+    nodes, links = material.node_tree.nodes, material.node_tree.links
+    tile = nodes.new("ShaderNodeMapping")
+    tile.inputs["Scale"].default_value = (0.1, 0.1, 1)
+    tile.inputs["Location"].default_value = (number % 10 / 10, 0.9 - number // 10 / 10, 0)
+    links.new(nodes.new("ShaderNodeUVMap").outputs[0], tile.inputs[0])
+    links.new(tile.outputs[0], image.inputs[0])
+
+
+def load_rider(suit="Emberline", helmet="00", position=(0, 0, 0), clip="Ride"):
+    before = set(bpy.data.objects)
+    bpy.ops.import_scene.gltf(filepath=str(CONTENT / "rider/Rider.glb"))
+    new = set(bpy.data.objects) - before
+    rider = next(node for node in new if node.type == "ARMATURE")
+    rider.location = scene.to_blender(position)
+    for material in {slot.material for node in new for slot in node.material_slots}:
+        image = next(node for node in material.node_tree.nodes if node.type == "TEX_IMAGE")
+        kind, name = ("suits", suit) if material.name.startswith("Suit") else ("helmets", helmet)
+        image.image = bpy.data.images.load(str(CONTENT / f"rider/{kind}/{name}.png"))
+    play(rider, clip)
+    return rider
+
+
+def play(rider, clip, second=0.0):
+    """Holds the rider at this moment of the clip."""
+    for track in rider.animation_data.nla_tracks:
+        track.mute = True
+    rider.animation_data.action = next(a for a in bpy.data.actions if a.name.startswith(clip))
+    bpy.context.scene.frame_set(round(second * bpy.context.scene.render.fps))
+
+
+def preview_rider(folder, clips):
+    load_bike(number=46)
+    rider = load_rider()
+    hide_back_faces()
+    light()
+    show_level(0)
+    for clip in clips:
+        clip, _, only = clip.partition("-")
+        play(rider, clip)
+        for name, view in RIDER_VIEWS.items():
+            if only and name != only:
+                continue
+            look(*view)
+            render(folder / f"rider-{clip}-{name}.png")
+
+
+def preview_bike(folder, wanted):
+    load_bike(number=46)
+    hide_back_faces()
+    light()
+    show_level(0)
+    for name, view in VIEWS.items():
+        if not wanted or name in wanted:
+            look(*view)
+            render(folder / f"bike-{name}.png")
+
+
+def preview_teams(folder):
+    """All liveries at once, from above as small as on a track, and from the side."""
+    teams = sorted(path.stem for path in (CONTENT / "bike/liveries").glob("*.png"))
+    for number, team in enumerate(teams):
+        load_bike(team, (1.1 * (number % 6) - 2.75, 0, 2.4 * (number // 6) - 1.2), number + 1)
+    light()
+    show_level(0)
+    look((0, 14, -0.01), (0, 0, 0), 85)
+    render(folder / "teams-above.png", 900, 700)
+    render(folder / "teams-above-small.png", 240, 187, 60)
+    for number, root in enumerate([n for n in bpy.data.objects if n.name.startswith("Bike")]):
+        root.location = scene.to_blender((-2.6 * (number // 3), 0, 2.3 * (number % 3 - 1)))
+    look((13, 9, 0), (-4.0, 0.2, 0), 62)
+    render(folder / "teams-side.png", 1200, 1000)
+
+
+def main():
+    arguments = sys.argv[sys.argv.index("--") + 1:]
+    folder, wanted = Path(arguments[0]), arguments[1:]
+    folder.mkdir(parents=True, exist_ok=True)
+    scene.clear()
+    clips = [name[len("rider-"):] for name in wanted if name.startswith("rider-")]
+    if clips:
+        preview_rider(folder, clips)
+        return
+    preview_bike(folder, wanted)
+    if not wanted or "teams" in wanted:
+        scene.clear()
+        preview_teams(folder)
+
+
+main()

@@ -1,0 +1,66 @@
+"""The riders' leathers, in their teams' colours."""
+
+import numpy as np
+
+from paint.canvas import Canvas, save
+from paint.shapes import above, below, both, middle, outside
+from paint.teams import TEAMS
+from rider.suit_atlas import PATCHES, PICTURE_SIZE
+
+BLACK = "#1A1B1F"
+
+# Dark stretch panels inside the legs and the arms, so that the figure keeps its shape in any
+# colour.
+PANELS = (
+    (both(below(.84), middle(.055)), BLACK),
+    (both(middle(.188), outside(middle(.163))), BLACK),
+)
+GEAR = ("boot", "glove", "slider")
+
+
+def paint_all(folder):
+    canvas = Canvas(_points(), pixel=0.0016)
+    for team in TEAMS:
+        picture = canvas.paint(team.Main, (*team.layers(team.Suit), *PANELS))
+        _write_on_back(canvas, picture, team.Name.upper(), height=1.125, size=0.078)
+        _write_on_back(canvas, picture, team.Sponsor, height=1.00, size=0.050)
+        gear = canvas.paint(BLACK, (
+            (both(below(.30), above(.22)), team.Main),  # boots
+            (below(.045), "#4A4D55"),
+            (both(below(.53), above(.40)), "#9AA0A9"),  # sliders
+            (above(.865), team.Main),  # cuffs
+        ))
+        for part in GEAR:
+            area = _pixels(PATCHES[part])
+            picture.paste(gear.crop(area), area)
+        save(picture, folder / f"{team.Name}.png")
+
+
+def _write_on_back(canvas, picture, text, height, size):
+    """`height` and `size` in metres on a standing rider."""
+    torso = PATCHES["torso"]
+    uv = torso.uv(0.5, (torso.Top - height) / (torso.Top - torso.Bottom))
+    left, bottom, right, top = torso.Area
+    tall = (top - bottom) / (torso.Top - torso.Bottom)
+    wide = (right - left) / (2 * np.pi * torso.Radius)
+    canvas.write(picture, text, canvas.ink_on(picture, uv), uv, size * tall, wide / tall)
+
+
+def _points():
+    """The point of a standing rider behind each pixel."""
+    points = np.zeros((4, PICTURE_SIZE, PICTURE_SIZE))
+    for patch in PATCHES.values():
+        left, top, right, bottom = _pixels(patch)
+        down = np.linspace(0, 1, bottom - top)[:, None]
+        turn = np.linspace(1, 0, right - left)
+        x, y, z, _ = points[:, top:bottom, left:right]
+        x[:] = patch.Middle + patch.Radius * np.sin(2 * np.pi * turn)
+        y[:] = patch.Top - down * (patch.Top - patch.Bottom)
+        z[:] = patch.Radius * np.cos(2 * np.pi * turn)
+    return points
+
+
+def _pixels(patch):
+    """Left, top, right, bottom."""
+    left, bottom, right, top = patch.Area
+    return tuple(round(edge * PICTURE_SIZE) for edge in (left, 1 - top, right, 1 - bottom))

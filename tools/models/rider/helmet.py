@@ -1,0 +1,85 @@
+"""A full-face racing helmet with its visor and a small spoiler."""
+
+import numpy as np
+
+from shapes.mesh import Finish, Mesh
+from shapes.surface import grid_faces
+
+HELMET = Finish("Helmet")
+
+# From the crown down: height above the middle, half width, reach forward and back.
+SHELL = [
+    (.138, .012, .000, .024),
+    (.128, .058, .055, .080),
+    (.100, .096, .104, .122),
+    (.056, .119, .134, .148),
+    (.010, .126, .148, .152),
+    (-.034, .125, .152, .140),
+    (-.070, .121, .158, .122),
+    (-.102, .112, .154, .102),
+    (-.124, .092, .128, .080),
+]
+VISOR_ROWS = (3, 5.4)  # rings between which the visor lies
+VISOR_REACH_DEG = 74  # to either side
+
+# The helmet's middle, from the start of the head's bone: along it, and to the front.
+MIDDLE = (0.098, 0.020)
+
+
+def build(bones, level):
+    head = bones["Head"]
+    mesh = Mesh()
+    rows = (np.arange(9), np.array([0, 1, 2.4, 4, 6, 8]), np.array([0, 2, 5, 8]))[level]
+    sides = (18, 12, 6)[level]
+    _add_sheet(mesh, head, rows, np.linspace(-180, 180, sides + 1), 0.0, closed=True)
+    if level < 2:
+        visor_rows = np.linspace(*VISOR_ROWS, (3, 2)[level])
+        angles = np.linspace(-VISOR_REACH_DEG, VISOR_REACH_DEG, (9, 5)[level])
+        _add_sheet(mesh, head, visor_rows, angles, 0.004)
+    if level == 0:
+        _add_spoiler(mesh, head)
+    return mesh
+
+
+def uv(row, angle_deg):
+    """Around from the back over the left, front and right; up from the neck to the crown."""
+    return 0.5 + angle_deg / 360, 1 - row / (len(SHELL) - 1)
+
+
+def shell_point(row, angle_deg, lift=0.0):
+    """From the helmet's middle: to the right, up, forward."""
+    height, width, front, back = (np.interp(row, range(len(SHELL)), column) for column in np.transpose(SHELL))
+    angle = np.radians(angle_deg)
+    out = np.cos(angle)
+    reach = front if out > 0 else back
+    scale = 1 + lift / 0.13
+    return np.array([width * np.sin(angle) * scale, height, reach * out * scale])
+
+
+def _add_sheet(mesh, head, rows, angles, lift, closed=False):
+    points, uvs = [], []
+    for row in rows:
+        for angle in angles:
+            points.append(_place(head, shell_point(row, angle, lift)))
+            uvs.append(uv(row, angle))
+    faces = grid_faces(len(rows), len(angles))
+    if closed:
+        count, last = len(angles) - 1, (len(rows) - 1) * len(angles)
+        faces += [tuple(range(count)), tuple(reversed(range(last, last + count)))]
+    mesh.add(points, faces, HELMET, uvs, _place(head, (0, 0, 0)), [{"Head": 1.0}] * len(points))
+
+
+def _add_spoiler(mesh, head):
+    """A lip at the back that calms the air."""
+    angles = np.linspace(140, 220, 5)
+    points, uvs = [], []
+    for row, lift in ((2.2, 0.000), (3.0, 0.034), (3.9, 0.000)):
+        for angle in angles:
+            points.append(_place(head, shell_point(row, angle, lift)))
+            uvs.append(uv(row, angle - 360 if angle > 180 else angle))
+    mesh.add(points, grid_faces(3, 5), HELMET, uvs, _place(head, (0, 0, 0)), [{"Head": 1.0}] * len(points))
+
+
+def _place(head, point):
+    right, up, forward = point
+    return head.at(right, up + MIDDLE[0], -forward - MIDDLE[1])

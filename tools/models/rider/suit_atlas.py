@@ -1,0 +1,33 @@
+"""Where the parts of the leathers lie in their picture, and where they are on a standing rider,
+so that a suit can be painted as one paints a drawing of a person."""
+
+from dataclasses import dataclass
+
+PICTURE_SIZE = 1024  # pixels, both ways
+
+
+@dataclass(frozen=True)
+class Patch:
+    """A part unrolled, as seen from outside: its back is in the middle, its upper end is up."""
+
+    Area: tuple  # left, bottom, right, top, as shares of the picture
+    Top: float  # height of its upper end on a standing rider, metres
+    Bottom: float
+    Middle: float  # its distance from the rider's middle, metres
+    Radius: float  # metres
+
+    def uv(self, turn, down):
+        left, bottom, right, top = self.Area
+        return right - turn * (right - left), top - down * (top - bottom)
+
+
+# Right and left limbs share their patch.
+PATCHES = {
+    "torso": Patch((.005, .505, .620, .995), 1.46, 0.88, 0.0, 0.16),
+    "arm": Patch((.630, .505, .995, .995), 1.44, 0.88, 0.22, 0.06),
+    "leg": Patch((.005, .105, .400, .495), 0.92, 0.32, 0.10, 0.08),
+    "boot": Patch((.410, .205, .700, .495), 0.36, 0.02, 0.10, 0.06),
+    "glove": Patch((.710, .205, .995, .495), 0.93, 0.72, 0.22, 0.05),
+    "hump": Patch((.410, .005, .700, .195), 1.50, 1.22, 0.0, 0.08),
+    "slider": Patch((.710, .005, .995, .195), 0.52, 0.46, 0.16, 0.03),
+}
