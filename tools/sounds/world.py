@@ -1,0 +1,171 @@
+"""Sounds of track and paddock."""
+
+import numpy as np
+
+from engine import engine_loop
+from interface import flat, moving_noise, sequence
+from synth import (RATE, Track, band, fall, gate, high, low, noise, resonances, rise, room, seconds, shape, wander)
+
+
+def swelling(length, speed, depth, seed):
+    """A factor around 1 that comes and goes."""
+    return np.exp(depth * wander(length, speed, seed))
+
+
+def paddock():
+    """People talk, too many to understand; now and then an engine is warmed up behind the trucks."""
+    length = 24
+    vowels = [resonances(((first, 6, 1.0), (second, 9, 0.6), (2700, 9, 0.2)))
+              for first, second in ((700, 1200), (400, 2000), (450, 900), (550, 1700))]
+    crowd = Track(length * RATE)
+    generator = np.random.default_rng(60)
+    for voice in range(34):
+        seed = 100 + 10 * voice
+        hertz = generator.uniform(95, 230) * 2 ** (0.12 * wander(length, 2.5, seed))
+        turn = np.cumsum(hertz) / RATE
+        # Whole turns, so that the voice meets its own start.
+        turn *= np.round(turn[-1]) / turn[-1]
+        throat = (turn % 1) - 0.5 + 0.05 * noise(length, seed + 1)
+        weights = [np.exp(1.6 * wander(length, 3.5, seed + 2 + index)) for index in range(len(vowels))]
+        speech = sum(weight * shape(throat, vowel) for weight, vowel in zip(weights, vowels)) / sum(weights)
+        syllables = np.clip(wander(length, 4.5, seed + 7) + 0.15, 0, None)
+        sentences = np.clip(wander(length, 0.35, seed + 8) + 0.25, 0, 1)
+        crowd.lay(speech * syllables * sentences, 0, generator.uniform(0.4, 1.0), generator.uniform(-0.9, 0.9))
+    people = shape(crowd.samples, band(160, 2600))
+    people /= np.std(people)
+
+    far = Track(length * RATE)
+    for start, speed, volume, side in ((4.0, 2600, 1.0, 0.7), (5.1, 3300, 0.8, 0.7), (15.5, 2100, 0.8, -0.6)):
+        blip = engine_loop(speed, True, 1.0)
+        blip = blip * np.sin(np.pi * np.arange(len(blip)) / len(blip)) ** 2
+        far.lay(blip, start * RATE, volume, side)
+    engines = shape(far.samples, low(700))
+
+    air = shape(np.stack([noise(length, 61), noise(length, 62)]), band(90, 500, 1))
+    dry = people + 0.5 * engines
+    return dry + 0.7 * room(dry, 2.4, 2500) + 0.25 * air / np.std(air)
+
+
+def trackside_wind():
+    length = 20
+    channels = []
+    for side in range(2):
+        gusts = swelling(length, 0.25, 0.5, 70) * swelling(length, 0.9, 0.18, 71 + side)
+        hertz = 260 * 2 ** (0.7 * wander(length, 0.3, 70))
+        howl = moving_noise(length, hertz, 0.8, seed=73 + side)
+        leaves = shape(noise(length, 75 + side), band(2500, 7000)) * swelling(length, 5, 0.4, 77 + side)
+        channels.append(howl * gusts + 0.16 * leaves * gusts ** 1.5)
+    return np.stack(channels)
+
+
+def speed_wind():
+    """Air around a helmet."""
+    length = 4
+    rush = shape(noise(length, 80), band(150, 1400, 1)) * swelling(length, 9, 0.25, 81)
+    return rush + 0.3 * shape(noise(length, 82), band(1500, 6000, 1))
+
+
+def tyre_roll():
+    length = 3
+    rumble = shape(noise(length, 84), resonances(((95, 2, 1.0), (240, 1.5, 0.7), (820, 1.2, 0.45)), 0.03))
+    return shape(rumble, low(5000)) * swelling(length, 12, 0.12, 85)
+
+
+def tyre_scrub():
+    """Rubber that grips and lets go some hundred times a second: between a squeal and a tear."""
+    length = 3
+    hertz = 760 * 2 ** (0.10 * wander(length, 6, 87))
+    turn = np.cumsum(hertz) / RATE
+    turn *= np.round(turn[-1]) / turn[-1]
+    squeal = np.tanh(3 * np.sin(2 * np.pi * turn) + 0.8 * wander(length, 300, 88))
+    squeal = shape(squeal, resonances(((800, 1.5, 0.7), (1650, 2, 1.0), (2700, 2, 1.0)), 0.05))
+    tear = shape(noise(length, 89), band(500, 3500))
+    return (0.8 * squeal / np.std(squeal) * swelling(length, 7, 0.35, 90)
+            + 0.9 * tear / np.std(tear) * swelling(length, 20, 0.3, 91))
+
+
+def grains(length, count, bottom, top, half, seed):
+    """Many small hits at random times and pitches."""
+    generator = np.random.default_rng(seed)
+    size = int(length * RATE)
+    stones = [shape(np.pad(generator.standard_normal(600) * fall(np.arange(600) / RATE, half), (0, 600)),
+                    band(center / 1.4, center * 1.4)) for center in np.geomspace(bottom, top, 12)]
+    track = Track(size)
+    for _ in range(count):
+        stone = stones[generator.integers(len(stones))]
+        track.lay(stone, generator.integers(size), min(generator.pareto(2.5), 2) + 0.2)
+    return flat(track.samples)
+
+
+def gravel():
+    length = 3
+    stones = grains(length, 2600, 500, 6500, 0.0022, 92)
+    ground = shape(noise(length, 93), band(80, 420))
+    return stones / np.std(stones) + 0.8 * ground / np.std(ground) * swelling(length, 14, 0.3, 94)
+
+
+def grass():
+    length = 3
+    blades = shape(noise(length, 95), band(900, 5000, 1)) * swelling(length, 18, 0.45, 96)
+    ground = shape(noise(length, 97), band(60, 240))
+    return 0.6 * blades / np.std(blades) + ground / np.std(ground) * swelling(length, 10, 0.3, 98)
+
+
+def scrape():
+    """Metal and plastic slide over asphalt."""
+    length = 2.5
+    rough = noise(length, 99) * swelling(length, 45, 0.6, 100)
+    metal = shape(rough, resonances(((640, 12, 1.0), (1480, 16, 0.9), (2350, 18, 0.7), (3900, 18, 0.6)), 0.06))
+    return metal * swelling(length, 6, 0.25, 101)
+
+
+def struck_metal(length, base, half, seed, ratios=(1, 1.59, 2.14, 2.92, 3.6, 4.7, 5.9)):
+    time = seconds(length)
+    generator = np.random.default_rng(seed)
+    return sum(generator.uniform(0.4, 1) * np.sin(2 * np.pi * base * ratio * time + 6 * generator.random())
+               * fall(time, half / ratio ** 0.6) for ratio in ratios) * rise(time, 0.0008)
+
+
+def crash():
+    length = 2.0
+    time = seconds(length)
+    blow = np.sin(2 * np.pi * (70 * time + 1.8 * (1 - fall(time, 0.02)))) * fall(time, 0.05)
+    crunch = shape(noise(length, 102), band(250, 4000, 1)) * fall(time, 0.04)
+    parts = [(0, np.tanh(0.9 * blow + 1.6 * crunch), 1.2, 0)]
+    generator = np.random.default_rng(103)
+    moment = 0.02
+    while moment < 1.4:  # what has come loose hops away, ever more softly
+        piece = struck_metal(0.25, generator.uniform(320, 1500), 0.018, int(1000 * moment))
+        piece *= gate(seconds(0.25), 0.2, attack=0.0008, release=0.04)
+        parts.append((moment, piece, 0.35 * 0.25 ** moment, generator.uniform(-0.6, 0.6)))
+        moment += generator.uniform(0.02, 0.11)
+    sliding = scrape()[:int(1.3 * RATE)] * (1 - rise(seconds(1.3), 1.25)) * rise(seconds(1.3), 0.05)
+    parts.append((0.08, sliding / np.std(sliding), 0.10, 0))
+    return flat(sequence(length, *parts)) * gate(time, 1.75, attack=0.0005, release=0.24)
+
+
+def suspension():
+    time = seconds(0.3)
+    thud = np.sin(2 * np.pi * (78 * time + 0.8 * (1 - fall(time, 0.01)))) * fall(time, 0.03)
+    spring = struck_metal(0.3, 410, 0.012, 104)
+    return (np.tanh(2 * thud) + 0.3 * spring) * rise(time, 0.002) * gate(time, 0.24, release=0.05)
+
+
+def gear_change():
+    """The ignition pauses, the dogs engage, the exhaust answers."""
+    time = seconds(0.3)
+    clack = struck_metal(0.3, 520, 0.006, 105) + 0.6 * shape(noise(0.3, 106), band(1200, 6000)) * fall(time, 0.004)
+    late = np.maximum(time - 0.05, 0)
+    pop = shape(noise(0.3, 107), resonances(((120, 2, 1.0), (300, 3, 0.8), (900, 3, 0.4))))
+    pop = pop / np.std(pop) * np.where(time > 0.05, fall(late, 0.018) * rise(late, 0.002), 0)
+    return (0.35 * clack + 0.8 * pop) * rise(time, 0.0008) * gate(time, 0.24, release=0.05)
+
+
+def backfire():
+    parts = []
+    for start, volume, seed in ((0, 1.0, 108), (0.07, 0.5, 109), (0.115, 0.75, 110)):
+        time = seconds(0.3)
+        bang = shape(noise(0.3, seed), resonances(((95, 2, 1.0), (260, 2, 0.9), (800, 2, 0.6), (2200, 2, 0.35))))
+        bang = np.tanh(2 * bang / np.std(bang) * fall(time, 0.014)) * rise(time, 0.0007)
+        parts.append((start, bang * gate(time, 0.24, attack=0.0005, release=0.05), volume, 0))
+    return flat(sequence(0.45, *parts))
