@@ -1,45 +1,33 @@
 #pragma once
 
-#include <cstdint>
-#include <filesystem>
 #include <string>
-#include <vector>
 
-#include "engine/base/Referable.h"
+#include "engine/assets/Asset.h"
+#include "engine/audio/SoundFile.h"
 
 namespace Engine {
 
-/// Samples from -32768 to 32767; those of two channels take turns, left first.
-using AudioSamples = std::vector<std::int16_t>;
-
-/// A sound, from a file or made in code. Its length is known at once; the samples of a file are
-/// decoded when somebody wants to hear them.
-class AudioClip : public Referable {
+/// A sound, from a file or made in code.
+class AudioClip : public Asset {
 public:
-    /// Takes what libsndfile reads (wav, ogg, flac) with one or two channels. Throws an Error that
-    /// names the file.
-    explicit AudioClip(const std::filesystem::path& file);
+    static constexpr std::string_view Kind = "Sound";
+
+    explicit AudioClip(SoundFile file);
     AudioClip(std::string name, int channels, int rate, AudioSamples samples);
 
     /// A file's name without folder and ending; sounds are asked for by it.
     const std::string& Name() const { return _name; }
-    float Length() const { return float(double(_frames) / _rate); }  // seconds
-    int Channels() const { return _channels; }
-    int Rate() const { return _rate; }  // samples a second
+    float Length() const { return float(double(_file.Length) / _file.Rate); }  // seconds
+    int Channels() const { return _file.Channels; }
+    int Rate() const { return _file.Rate; }  // samples a second
 
-    /// Decodes the file anew at every call, on any thread. What can't be read is silent.
-    AudioSamples Samples() const;
+    /// Decodes a file anew at every call: whoever plays the clip keeps them.
+    AudioSamples Samples() const { return _made.empty() ? _file.Decode() : _made; }
 
 private:
     std::string _name;
-    std::filesystem::path _file;
+    SoundFile _file;
     AudioSamples _made;
-    std::int64_t _frames = 0;  // samples of one channel
-    int _channels = 1;
-    int _rate = 1;
 };
-
-/// All channels mixed into one. A sound with a place in the world needs that.
-AudioSamples ToMono(const AudioSamples& samples, int channels);
 
 }  // namespace Engine

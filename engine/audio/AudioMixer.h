@@ -1,11 +1,12 @@
 #pragma once
 
-#include <span>
+#include <boost/describe/class.hpp>
 #include <string>
 #include <string_view>
 #include <vector>
 
-#include "engine/base/Share.h"
+#include "engine/assets/DataAsset.h"
+#include "engine/base/Json.h"
 
 namespace Engine {
 
@@ -14,10 +15,13 @@ class AudioMixerGroup : public Counted {
 public:
     static constexpr float SilentDecibels = -80;
 
-    AudioMixerGroup(std::string name, Share<AudioMixerGroup> parent)
-        : _name(std::move(name)), _parent(std::move(parent)) {}
+    AudioMixerGroup(std::string name, std::string address, Share<AudioMixerGroup> parent)
+        : _name(std::move(name)), _address(std::move(address)), _parent(std::move(parent)) {}
 
     const std::string& Name() const { return _name; }
+    /// "Mixer/Engine": its mixer's address and its name, as files write it.
+    const std::string& Address() const { return _address; }
+
     float Decibels() const { return _decibels; }
     void SetDecibels(float decibels);  // -80 is silent, 0 full
     /// As a factor, with all groups above.
@@ -25,20 +29,23 @@ public:
 
 private:
     std::string _name;
+    std::string _address;
     Share<AudioMixerGroup> _parent;
     float _decibels = 0;
 };
 
-struct AudioMixerGroupEntry {
+struct AudioMixerEntry {
     std::string Name;
     std::string Parent;  // stands before this entry; empty at the top
+
+    BOOST_DESCRIBE_CLASS(AudioMixerEntry, (), (Name, Parent), (), ())
 };
 
 /// The tree of volumes. Each group has a parameter in decibels: its name and "Volume".
-class AudioMixer {
+class AudioMixer : public DataAsset {
 public:
-    /// Throws an Error when a parent is unknown.
-    explicit AudioMixer(std::span<const AudioMixerGroupEntry> entries);
+    AudioMixer() = default;
+    explicit AudioMixer(std::vector<AudioMixerEntry> tree);
 
     const std::vector<Share<AudioMixerGroup>>& Groups() const { return _groups; }
     /// By its exact name; none when there is no such group.
@@ -46,8 +53,20 @@ public:
     /// False when there is no such parameter.
     bool SetFloat(std::string_view parameter, float decibels);
 
+    void OnRead() override;
+
 private:
+    std::vector<AudioMixerEntry> _tree;
     std::vector<Share<AudioMixerGroup>> _groups;
+
+    BOOST_DESCRIBE_CLASS(AudioMixer, (DataAsset), (), (), (_tree))
+};
+
+/// In files, a group is its address.
+template <>
+struct JsonForm<Share<AudioMixerGroup>> {
+    static void Read(Share<AudioMixerGroup>& target, const JsonValue& value, JsonReader& reader);
+    static void Write(const Share<AudioMixerGroup>& value, JsonWriter& writer);
 };
 
 }  // namespace Engine

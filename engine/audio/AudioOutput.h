@@ -4,7 +4,6 @@
 #include <span>
 
 #include "engine/audio/AudioClip.h"
-#include "engine/base/Task.h"
 #include "engine/base/Vector3.h"
 
 namespace Engine {
@@ -25,8 +24,9 @@ struct HeardSound {
 /// Makes what is heard audible.
 class IAudioOutput : public Counted {
 public:
-    /// Decodes a clip ahead of its first play, which would otherwise hold up that frame.
-    virtual Task<> Prepare(Share<const AudioClip> clip) = 0;
+    /// Takes a clip's samples ahead of its first play, which would otherwise decode them in that
+    /// frame.
+    virtual void Load(const AudioClip& clip, const AudioSamples& samples) = 0;
 
     /// Once a frame, all that is heard now. What is new begins at its offset; what is missing
     /// stops, unless it is about to end by itself.

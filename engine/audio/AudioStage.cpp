@@ -14,14 +14,18 @@ constexpr float SoundSpeed = 343;      // metres a second
 
 AudioStage::AudioStage(Share<IAudioOutput> output) : _output(std::move(output)) {}
 
-Task<> AudioStage::Prepare(Share<const AudioClip> clip) {
-    if (_output) co_await _output->Prepare(std::move(clip));
+AudioStage& AudioStage::Main() {
+    static auto& stage = *new AudioStage();
+    return stage;
 }
 
-Share<Voice> AudioStage::Play(Share<const AudioClip> clip, const VoiceSettings& settings,
-                              bool loops) {
-    _voices.push_back(MakeShare<Voice>(std::move(clip), loops, settings));
+Share<Voice> AudioStage::Play(Share<const AudioClip> clip, const VoiceSettings& settings) {
+    _voices.push_back(MakeShare<Voice>(std::move(clip), settings));
     return _voices.back();
+}
+
+void AudioStage::Load(const AudioClip& clip, const AudioSamples& samples) {
+    if (_output) _output->Load(clip, samples);
 }
 
 void AudioStage::MoveEar(Vector3 position, Quaternion rotation) {
@@ -36,6 +40,7 @@ void AudioStage::Advance(double seconds) {
 }
 
 void AudioStage::Present(float gameSeconds) {
+    Placing.Raise();
     _earMotion.Follow(_earPosition, gameSeconds);
     for (const Share<Voice>& voice : _voices)
         voice->Motion.Follow(voice->Settings.Position, gameSeconds);
@@ -66,7 +71,7 @@ HeardSound AudioStage::Hear(const Voice& voice) const {
         .Id = voice.Id(),
         .Clip = &voice.Clip(),
         .Offset = voice.Offset(),
-        .Loops = voice.Loops(),
+        .Loops = settings.Loops,
         .Gain = std::clamp(settings.Volume, 0.0f, 1.0f) * groupGain *
                 std::lerp(1.0f, distanceGain, blend),
         .Pitch = settings.Pitch * MovementPitch(voice),

@@ -5,6 +5,7 @@
 #include "engine/audio/AudioOutput.h"
 #include "engine/audio/Voice.h"
 #include "engine/base/Quaternion.h"
+#include "engine/base/Signal.h"
 
 namespace Engine {
 
@@ -14,13 +15,17 @@ class AudioStage {
 public:
     /// Without an output all goes on the same, unheard.
     explicit AudioStage(Share<IAudioOutput> output = nullptr);
+    /// The one that the running game is heard through.
+    static AudioStage& Main();
 
-    /// After it, the clip's first play holds up no frame.
-    Task<> Prepare(Share<const AudioClip> clip);
     /// The sound goes on by itself; hold the voice to change or stop it.
-    Share<Voice> Play(Share<const AudioClip> clip, const VoiceSettings& settings = {},
-                      bool loops = false);
+    Share<Voice> Play(Share<const AudioClip> clip, const VoiceSettings& settings = {});
     void MoveEar(Vector3 position, Quaternion rotation);
+    /// The moment to put sounds and ear in their places, when all else in the frame stands.
+    Signal<> Placing;
+
+    bool HasOutput() const { return bool(_output); }
+    void Load(const AudioClip& clip, const AudioSamples& samples);
 
     /// At the start of a frame: sounds move on, and some end.
     void Advance(double seconds);

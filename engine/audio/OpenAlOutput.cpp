@@ -9,7 +9,6 @@
 #include <numbers>
 #include <utility>
 
-#include "engine/base/Background.h"
 #include "engine/base/Log.h"
 
 namespace Engine {
@@ -44,6 +43,13 @@ AudioSamples ToStereo(const AudioSamples& mono) {
     for (std::size_t i = 0; i < stereo.size(); ++i)
         stereo[i] = mono[i / 2];
     return stereo;
+}
+
+AudioSamples ToMono(const AudioSamples& stereo) {
+    AudioSamples mono(stereo.size() / 2);
+    for (std::size_t i = 0; i < mono.size(); ++i)
+        mono[i] = std::int16_t((stereo[2 * i] + stereo[2 * i + 1]) / 2);
+    return mono;
 }
 
 // How large a source must be at a distance of 1 to cover that many degrees.
@@ -91,14 +97,6 @@ OpenAlOutput::~OpenAlOutput() {
     alcCloseDevice(_device);
 }
 
-Task<> OpenAlOutput::Prepare(Share<const AudioClip> clip) {
-    if (_buffers.contains(clip->Id())) co_return;
-    const AudioSamples samples =
-        co_await Background::Run([&clip = *clip] { return clip.Samples(); });
-    alcMakeContextCurrent(_context);
-    Load(*clip, samples);
-}
-
 void OpenAlOutput::Hear(std::span<const HeardSound> sounds) {
     alcMakeContextCurrent(_context);
     alDeferUpdatesSOFT();
@@ -125,6 +123,7 @@ void OpenAlOutput::Record(std::span<float> samples) {
 }
 
 void OpenAlOutput::Load(const AudioClip& clip, const AudioSamples& samples) {
+    alcMakeContextCurrent(_context);
     Buffers& buffers = _buffers[clip.Id()];
     if (buffers.Flat) return;
     buffers.Clip = &clip;
@@ -137,8 +136,7 @@ ALuint OpenAlOutput::BufferOf(const AudioClip& clip, bool isPlaced) {
     Buffers& buffers = _buffers[clip.Id()];
     if (!buffers.Flat) Load(clip, clip.Samples());
     if (!isPlaced) return buffers.Flat;
-    if (!buffers.Placed)
-        buffers.Placed = Upload(ToMono(clip.Samples(), clip.Channels()), 1, clip.Rate());
+    if (!buffers.Placed) buffers.Placed = Upload(ToMono(clip.Samples()), 1, clip.Rate());
     return buffers.Placed;
 }
 
@@ -146,7 +144,6 @@ ALuint OpenAlOutput::Start(const HeardSound& sound) {
     ALuint source = 0;
     alGenSources(1, &source);
     alSourcei(source, AL_BUFFER, ALint(BufferOf(*sound.Clip, sound.IsPlaced)));
-    alSourcei(source, AL_LOOPING, sound.Loops);
     alSourcei(source, AL_SOURCE_RELATIVE, AL_TRUE);
     alSourcei(source, AL_DIRECT_CHANNELS_SOFT, !sound.IsPlaced);
     alSourcef(source, AL_SEC_OFFSET, float(sound.Offset));
@@ -158,6 +155,7 @@ ALuint OpenAlOutput::Start(const HeardSound& sound) {
 void OpenAlOutput::Place(ALuint source, const HeardSound& sound) {
     alSourcef(source, AL_GAIN, sound.Gain);
     alSourcef(source, AL_PITCH, sound.Pitch);
+    alSourcei(source, AL_LOOPING, sound.Loops);
     if (!sound.IsPlaced) return;
     // The ear of OpenAL looks along -z.
     const Vector3 direction = sound.Direction.Normalized();

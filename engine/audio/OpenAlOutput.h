@@ -20,7 +20,7 @@ public:
     OpenAlOutput(ALCdevice* device, ALCcontext* context);
     ~OpenAlOutput() override;
 
-    Task<> Prepare(Share<const AudioClip> clip) override;
+    void Load(const AudioClip& clip, const AudioSamples& samples) override;
     void Hear(std::span<const HeardSound> sounds) override;
     /// Of a recorder: the next samples, left and right in turns, from -1 to 1.
     void Record(std::span<float> samples);
@@ -39,7 +39,6 @@ private:
         int UnheardFrames = 0;
     };
 
-    void Load(const AudioClip& clip, const AudioSamples& samples);
     ALuint BufferOf(const AudioClip& clip, bool isPlaced);
     ALuint Start(const HeardSound& sound);
     static void Place(ALuint source, const HeardSound& sound);

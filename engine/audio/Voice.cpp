@@ -20,8 +20,8 @@ void HeardMotion::Follow(Vector3 position, float gameSeconds) {
     _velocity = Lerp(velocity, _velocity, std::exp(-gameSeconds / SettleSeconds));
 }
 
-Voice::Voice(Share<const AudioClip> clip, bool loops, const VoiceSettings& settings)
-    : Settings(settings), _clip(std::move(clip)), _loops(loops) {
+Voice::Voice(Share<const AudioClip> clip, const VoiceSettings& settings)
+    : Settings(settings), _clip(std::move(clip)) {
     static std::uint64_t lastId = 0;
     _id = ++lastId;
 }
@@ -31,7 +31,7 @@ void Voice::Advance(double seconds, float rate) {
     _offset += seconds * rate;
     const double length = _clip->Length();
     if (_offset < length) return;
-    if (_loops) {
+    if (Settings.Loops) {
         _offset = std::fmod(_offset, length);
     } else {
         _offset = length;

@@ -25,21 +25,21 @@ private:
 struct VoiceSettings {
     Share<AudioMixerGroup> Output;  // none: at full volume
     float Volume = 1;               // 0 to 1
-    float Pitch = 1;                // 2 is an octave higher and twice as fast; 0 holds it still
-    float SpatialBlend = 0;         // 0 is heard alike everywhere, 1 comes from its place
-    float DopplerLevel = 0;         // 1 is as in nature
-    float Spread = 0;               // degrees, of a placed sound
-    float FullVolumeDistance = 1;   // metres; at twice as many it has half the volume, and so on
+    bool Loops = false;
+    float Pitch = 1;               // 2 is an octave higher and twice as fast; 0 holds it still
+    float SpatialBlend = 0;        // 0 is heard alike everywhere, 1 comes from its place
+    float DopplerLevel = 0;        // 1 is as in nature
+    float Spread = 0;              // degrees, of a placed sound
+    float FullVolumeDistance = 1;  // metres; at twice as many it has half the volume, and so on
     Vector3 Position;
 };
 
 /// A clip being played. Its clock runs whether or not it can be heard.
 class Voice : public Counted {
 public:
-    Voice(Share<const AudioClip> clip, bool loops, const VoiceSettings& settings);
+    Voice(Share<const AudioClip> clip, const VoiceSettings& settings);
 
     const AudioClip& Clip() const { return *_clip; }
-    bool Loops() const { return _loops; }
     double Offset() const { return _offset; }  // seconds into the clip
     std::uint64_t Id() const { return _id; }
 
@@ -59,7 +59,6 @@ private:
     Share<const AudioClip> _clip;
     double _offset = 0;
     std::uint64_t _id;
-    bool _loops;
     bool _isPaused = false;
     bool _hasEnded = false;
 };

@@ -34,16 +34,15 @@ struct AudioClipTest : testing::Test {
 
 TEST_F(AudioClipTest, ReadsAFile) {
     Write(2, std::string("\x01\0\x03\0\x02\0\x04\0\x03\0\x05\0\x04\0\x06\0", 16));
-    const AudioClip clip(File);
+    const AudioClip clip(SoundFile::Open(File));
     EXPECT_EQ(clip.Name(), File.stem());
     EXPECT_FLOAT_EQ(clip.Length(), 4.0f / 8000);
     EXPECT_EQ(clip.Samples(), (AudioSamples{1, 3, 2, 4, 3, 5, 4, 6}));
-    EXPECT_EQ(ToMono(clip.Samples(), 2), (AudioSamples{2, 3, 4, 5}));
 }
 
 TEST_F(AudioClipTest, WhatCantBeReadIsNamed) {
     try {
-        const AudioClip clip("nowhere/Boom.ogg");
+        SoundFile::Open("nowhere/Boom.ogg");
         FAIL();
     } catch (const Error& error) {
         EXPECT_THAT(error.what(), testing::HasSubstr("nowhere/Boom.ogg"));
@@ -52,7 +51,7 @@ TEST_F(AudioClipTest, WhatCantBeReadIsNamed) {
 
 TEST_F(AudioClipTest, AFileThatGoesAwayIsSilent) {
     Write(1, std::string("\x01\0\x03\0\x02\0\x04\0", 8));
-    const AudioClip clip(File);
+    const AudioClip clip(SoundFile::Open(File));
     std::filesystem::remove(File);
     EXPECT_EQ(clip.Samples(), AudioSamples(4));
 }

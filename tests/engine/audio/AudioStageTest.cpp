@@ -11,7 +11,7 @@ namespace {
 constexpr int Rate = 8000;
 
 struct Listener : IAudioOutput {
-    Task<> Prepare(Share<const AudioClip>) override { return {}; }
+    void Load(const AudioClip&, const AudioSamples&) override {}
     void Hear(std::span<const HeardSound> sounds) override {
         Heard.assign(sounds.begin(), sounds.end());
     }
@@ -42,7 +42,7 @@ TEST(AudioStage, ClocksRunWithoutADevice) {
     for (const auto& c : cases) {
         SCOPED_TRACE(c.Name);
         AudioStage stage;
-        const Share<Voice> voice = stage.Play(Seconds(2), {.Pitch = c.Pitch}, c.Loops);
+        const Share<Voice> voice = stage.Play(Seconds(2), {.Loops = c.Loops, .Pitch = c.Pitch});
         voice->SetPaused(c.IsPaused);
         stage.Advance(c.Seconds);
         EXPECT_NEAR(voice->Offset(), c.Offset, 1e-6);
@@ -83,11 +83,11 @@ TEST(AudioStage, TheQuietestGoUnheardWhenThereAreTooMany) {
 }
 
 TEST(AudioMixer, GainsAddUpAlongTheTree) {
-    const AudioMixerGroupEntry tree[] = {{"Master"},
-                                         {"SFXToggle", "Master"},
-                                         {"SFX", "SFXToggle"},
-                                         {"Engine", "SFX"},
-                                         {"Music", "Master"}};
+    const std::vector<AudioMixerEntry> tree = {{"Master"},
+                                               {"SFXToggle", "Master"},
+                                               {"SFX", "SFXToggle"},
+                                               {"Engine", "SFX"},
+                                               {"Music", "Master"}};
     const struct {
         const char* Name;
         std::vector<std::pair<const char*, float>> Parameters;

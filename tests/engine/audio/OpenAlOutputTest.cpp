@@ -89,7 +89,7 @@ float LargestStep(std::span<const float> heard) {
 
 TEST(OpenAlOutput, NothingClicks) {
     Recording recording;
-    const Share<Voice> voice = recording.Stage.Play(Tone(0.1f), {}, true);
+    const Share<Voice> voice = recording.Stage.Play(Tone(0.1f), {.Loops = true});
     EXPECT_LT(LargestStep(recording.Run(25)), 0.035f) << "looping";
     voice->SetPaused(true);
     EXPECT_LT(LargestStep(recording.Run(10)), 0.035f) << "pausing";
