@@ -54,6 +54,11 @@ Signal<const Assets::FailedLoad&>& Assets::Failed() {
     return failed;
 }
 
+void Assets::Report(std::string address) {
+    if (!Failed().HasHandlers()) return Log::Exception("asset " + address);
+    Failed().Raise({std::move(address), std::current_exception()});
+}
+
 const AssetRecord& Assets::Need(std::string_view key, std::string_view kind) {
     const AssetRecord* record = Index().Find(key);
     if (!record) throw Error(fmt::format("there is no asset \"{}\"", key));
@@ -78,12 +83,14 @@ Task<Share<Asset>> Assets::LoadAsset(std::string_view key, std::string_view kind
         const auto running = state.Running.find(record.Address);
         if (running != state.Running.end()) return running->second;
         Task<Share<Asset>> task = ReadLater(record);
-        state.Running.emplace(record.Address, task);
+        task.IgnoreFailure();  // it is reported by then
+        if (!task.IsDone()) state.Running.emplace(record.Address, task);
         return task;
     } catch (...) {
-        Failed().Raise({std::string(key), std::current_exception()});
+        Report(std::string(key));
         Promise<Share<Asset>> failed;
         failed.Fail(std::current_exception());
+        failed.Task().IgnoreFailure();
         return failed.Task();
     }
 }
@@ -106,7 +113,7 @@ Task<Share<Asset>> Assets::ReadLater(AssetRecord record) {
         co_return asset;
     } catch (...) {
         state.Running.erase(record.Address);
-        Failed().Raise({record.Address, std::current_exception()});
+        Report(record.Address);
         throw;
     }
 }

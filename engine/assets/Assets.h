@@ -48,6 +48,7 @@ public:
         std::string DebugName;
         std::exception_ptr Failure;
     };
+    /// Hears of every failed load; the log does when nobody listens.
     static Signal<const FailedLoad&>& Failed();
 
     /// How many assets are in memory now.
@@ -59,6 +60,7 @@ private:
     static Task<Share<Asset>> ReadLater(AssetRecord record);
     static Share<Asset> GetAsset(std::string_view key, std::string_view kind);
     static const AssetRecord& Need(std::string_view key, std::string_view kind);
+    static void Report(std::string address);
     static Share<Asset> Keep(const AssetRecord& record, Share<Asset> asset);
 };
 

@@ -41,6 +41,11 @@ public:
         if (tag && _outcome) _outcome->Tag = tag;
     }
 
+    /// Its failure is told in another way: the log needn't speak of it.
+    void IgnoreFailure() const {
+        if (_outcome) _outcome->MarkSeen();
+    }
+
     auto operator co_await() const& { return Awaiter(_outcome, false); }
     auto operator co_await() && { return Awaiter(std::move(_outcome), true); }
 
