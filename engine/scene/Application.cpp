@@ -75,6 +75,13 @@ double RunUntilFinished(double timeLeft) {
     return timeLeft - SecondsSince(start);
 }
 
+void HoldFrameRate(Clock::time_point frameStart) {
+    const int rate = Device::Current().TargetFrameRate;
+    if (rate <= 0) return;
+    std::this_thread::sleep_until(frameStart + std::chrono::duration_cast<Clock::duration>(
+                                                   std::chrono::duration<double>(1.0 / rate)));
+}
+
 // content/scenes.json lists the scenes that are opened by number; number 0 comes first.
 void OpenFirstScene() {
     const StartOptions& options = TheState().Options;
@@ -144,6 +151,7 @@ int Application::Run() {
             const double passed = SecondsSince(before);
             before = Clock::now();
             FrameLoop::RunFrame(passed * state.Options.Speed);
+            HoldFrameRate(before);
         }
         if (wasAskedToEnd) Quit();
     }
