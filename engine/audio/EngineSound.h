@@ -1,0 +1,27 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/audio/EngineSoundPlayer.h"
+#include "engine/base/Ref.h"
+
+namespace Engine {
+
+/// Reads a motor in every frame and feeds the players below.
+class EngineSound : public Component {
+public:
+    /// Finds the players, and the motor on this object or above.
+    void Init();
+    const std::vector<Ref<EngineSoundPlayer>>& Players() const { return _players; }
+    void SetKind(EngineSoundKind kind);
+
+    void OnLate() override;
+
+private:
+    std::vector<Ref<EngineSoundPlayer>> _players;
+    Ref<Component> _engine;
+
+    BOOST_DESCRIBE_CLASS(EngineSound, (Component), (Init, SetKind), (), ())
+};
+
+}  // namespace Engine
