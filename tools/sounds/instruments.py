@@ -4,7 +4,7 @@ from functools import lru_cache
 
 import numpy as np
 
-from synth import band, fall, gate, high, low, noise, partials, pitch, rise, saw, seconds, shape
+from synth import band, fall, gate, high, noise, partials, pitch, rise, saw, seconds, shape
 
 
 @lru_cache(None)

@@ -2,7 +2,7 @@
 
 import numpy as np
 
-from synth import (RATE, Track, band, fall, gate, high, low, noise, partials, pitch, rise, room, seconds, shape)
+from synth import (RATE, Track, band, fall, gate, noise, partials, pitch, rise, room, seconds, shape)
 
 
 def moving_noise(length, hertz, width=0.5, seed=20):

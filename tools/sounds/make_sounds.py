@@ -57,7 +57,7 @@ SOUNDS = [
     ("track/Scrape", world.scrape, WHEELS, 3),
     ("track/Crash", world.crash, WHEELS + 1, 6),
     ("track/Suspension", world.suspension, WHEELS, 4),
-    ("engine/GearChange", world.gear_change, ENGINE - 3, 4),
+    ("engine/GearChange", world.gear_change, ENGINE - 13, 4),
     ("engine/Backfire", world.backfire, ENGINE, 4),
 ]
 for speed in ENGINE_SPEEDS:

@@ -4,7 +4,7 @@ import numpy as np
 
 from instruments import (bass, brass, clap, crash, guitar, hat, keys, kick, lead, pad, pluck, shaker, snare,
                          swell, tom)
-from synth import RATE, Track, decibels, echo, fall, high, limit, low, room, shape
+from synth import RATE, Track, echo, fall, high, low, room, shape
 
 
 class Piece:
@@ -12,7 +12,7 @@ class Piece:
 
     def __init__(self, beats_a_minute, bars):
         beat = 60 * RATE / beats_a_minute
-        assert beat == int(beat) and beat % 4 == 0 or beat == int(beat), "a beat is whole samples"
+        assert beat == int(beat), "a beat must be a whole number of samples, or the loop has a seam"
         self.step = beat / 4
         self.beat = int(beat)
         self.bars = bars
@@ -193,5 +193,4 @@ def race_music():
 def mix(treated, sends, room_length):
     """`sends` says how much of each track the room answers."""
     wet = room(sum(amount * treated[name] for name, amount in sends.items()), length=room_length)
-    whole = shape(sum(treated.values()) + 0.8 * wet, lambda f: high(28)(f) * (1 + 0.6 * high(2500)(f)))
-    return limit(whole * decibels(-1) / np.quantile(np.abs(whole), 0.9995), 0.95)
+    return shape(sum(treated.values()) + 0.8 * wet, lambda f: high(28)(f) * (1 + 0.6 * high(2500)(f)))

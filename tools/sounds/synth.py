@@ -154,7 +154,7 @@ def loudness(sound):
 
 def limit(sound, ceiling=0.82):
     """Bends peaks softly below the ceiling, which leaves room for what compression adds."""
-    knee = 0.6 * ceiling
+    knee = 0.75 * ceiling
     over = np.maximum(np.abs(sound) - knee, 0)
     bent = knee + (ceiling - knee) * np.tanh(over / (ceiling - knee))
     return np.where(np.abs(sound) > knee, np.sign(sound) * bent, sound)

@@ -4,7 +4,7 @@ import numpy as np
 
 from engine import engine_loop
 from interface import flat, moving_noise, sequence
-from synth import (RATE, Track, band, fall, gate, high, low, noise, resonances, rise, room, seconds, shape, wander)
+from synth import (RATE, Track, band, fall, gate, low, noise, resonances, rise, room, seconds, shape, wander)
 
 
 def swelling(length, speed, depth, seed):

@@ -3,19 +3,11 @@
 #include "engine/assets/Assets.h"
 #include "engine/audio/AudioListener.h"
 #include "engine/scene/Object.h"
+#include "support/Ear.h"
 #include "support/EngineTest.h"
 
 namespace Engine {
 namespace {
-
-struct Listener : IAudioOutput {
-    void Load(const AudioClip&, const AudioSamples& samples) override { Loaded += samples.size(); }
-    void Hear(std::span<const HeardSound> sounds) override {
-        Heard.assign(sounds.begin(), sounds.end());
-    }
-    std::vector<HeardSound> Heard;
-    std::size_t Loaded = 0;  // samples
-};
 
 class AudioSourceTest : public EngineTest {
 protected:
@@ -28,7 +20,7 @@ protected:
         source.Clip = Seconds(length);
         return source;
     }
-    Share<Listener> Output = MakeShare<Listener>();
+    Share<Ear> Output = MakeShare<Ear>();
 };
 
 TEST_F(AudioSourceTest, PlaysInRealTimeWhileTheGameStandsStill) {

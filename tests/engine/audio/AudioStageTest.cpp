@@ -4,19 +4,12 @@
 
 #include <algorithm>
 #include <cmath>
+#include "support/Ear.h"
 
 namespace Engine {
 namespace {
 
 constexpr int Rate = 8000;
-
-struct Listener : IAudioOutput {
-    void Load(const AudioClip&, const AudioSamples&) override {}
-    void Hear(std::span<const HeardSound> sounds) override {
-        Heard.assign(sounds.begin(), sounds.end());
-    }
-    std::vector<HeardSound> Heard;
-};
 
 Share<AudioClip> Seconds(float length) {
     return MakeShare<AudioClip>("Clip", 1, Rate, AudioSamples(std::size_t(length * Rate)));
@@ -51,7 +44,7 @@ TEST(AudioStage, ClocksRunWithoutADevice) {
 }
 
 TEST(AudioStage, WhatPassesByChangesItsPitch) {
-    const auto output = MakeShare<Listener>();
+    const auto output = MakeShare<Ear>();
     AudioStage stage(output);
     const Share<Voice> voice =
         stage.Play(Seconds(10), {.SpatialBlend = 1, .DopplerLevel = 1, .Position = {0, 0, 100}});
@@ -70,7 +63,7 @@ TEST(AudioStage, WhatPassesByChangesItsPitch) {
 }
 
 TEST(AudioStage, TheQuietestGoUnheardWhenThereAreTooMany) {
-    const auto output = MakeShare<Listener>();
+    const auto output = MakeShare<Ear>();
     AudioStage stage(output);
     const Share<AudioClip> clip = Seconds(1);
     for (int i = 1; i <= 200; ++i)

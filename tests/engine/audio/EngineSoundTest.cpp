@@ -4,6 +4,7 @@
 
 #include "engine/scene/Register.h"
 #include "engine/scene/Template.h"
+#include "support/Ear.h"
 #include "support/EngineTest.h"
 
 namespace Engine {
@@ -39,25 +40,11 @@ struct Motor : Component, IEngine {
 };
 REGISTER_COMPONENT(Motor);
 
-struct Listener : IAudioOutput {
-    void Load(const AudioClip&, const AudioSamples&) override {}
-    void Hear(std::span<const HeardSound> sounds) override {
-        Heard.assign(sounds.begin(), sounds.end());
-    }
-    float Loudness() const {
-        float power = 0;
-        for (const HeardSound& sound : Heard)
-            power += sound.Gain * sound.Gain;
-        return std::sqrt(power);
-    }
-    std::vector<HeardSound> Heard;
-};
-
 class EngineSoundTest : public EngineTest {};
 
 TEST_F(EngineSoundTest, TheBikesMotorIsHeardThroughItsKindsVolume) {
     Restart("content");
-    const auto output = MakeShare<Listener>();
+    const auto output = MakeShare<Ear>();
     AudioStage::Main() = AudioStage(output);
     Object& bike = Build(
         R"({ "name": "Bike", "Motor": {}, "children": [ { "name": "Sound", "use": "sounds/BikeEngine" } ] })");
