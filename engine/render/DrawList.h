@@ -1,32 +1,14 @@
 #pragma once
 
-#include <algorithm>
 #include <cstdint>
 #include <vector>
 
-#include "engine/base/Color.h"
 #include "engine/base/Matrix4.h"
+#include "engine/base/PackedColor.h"
 #include "engine/base/Vector2.h"
 #include "engine/render/Textures.h"
 
 namespace Engine {
-
-/// A colour in four bytes.
-struct PackedColor {
-    std::uint8_t R = 255;
-    std::uint8_t G = 255;
-    std::uint8_t B = 255;
-    std::uint8_t A = 255;
-
-    constexpr PackedColor() = default;
-    constexpr PackedColor(Color c) : R(Byte(c.R)), G(Byte(c.G)), B(Byte(c.B)), A(Byte(c.A)) {}
-    friend constexpr bool operator==(PackedColor a, PackedColor b) = default;
-
-private:
-    static constexpr std::uint8_t Byte(float share) {
-        return std::uint8_t(std::clamp(share, 0.0f, 1.0f) * 255.0f + 0.5f);
-    }
-};
 
 /// How a batch is drawn. What the last fields of its vertices mean depends on it.
 enum class DrawKind : std::uint8_t {

@@ -1,0 +1,58 @@
+#include "engine/assets/Picture.h"
+
+#include <fmt/format.h>
+#include <stb_image.h>
+#include <stb_image_write.h>
+
+#include <cstring>
+#include <fstream>
+#include <iterator>
+
+#include "engine/base/Error.h"
+
+namespace Engine {
+namespace {
+
+constexpr int Channels = 4;
+
+}  // namespace
+
+Picture Picture::Read(const std::filesystem::path& file) {
+    std::ifstream stream(file, std::ios::binary);
+    if (!stream) throw Error(fmt::format("{}: there is no such picture", file.string()));
+    const std::vector<char> bytes{std::istreambuf_iterator<char>(stream), {}};
+    return Decode(std::as_bytes(std::span(bytes)), file.string());
+}
+
+Picture Picture::Decode(std::span<const std::byte> file, const std::string& name) {
+    Picture picture;
+    int channels = 0;
+    stbi_uc* pixels =
+        stbi_load_from_memory(reinterpret_cast<const stbi_uc*>(file.data()), int(file.size()),
+                              &picture.Width, &picture.Height, &channels, Channels);
+    if (!pixels) throw Error(fmt::format("{}: not a picture ({})", name, stbi_failure_reason()));
+    const auto* first = reinterpret_cast<const std::byte*>(pixels);
+    picture.Pixels.assign(first, first + std::size_t(picture.Width) * picture.Height * Channels);
+    stbi_image_free(pixels);
+    return picture;
+}
+
+void Picture::Write(const std::filesystem::path& file) const {
+    if (!stbi_write_png(file.c_str(), Width, Height, Channels, Pixels.data(), Width * Channels))
+        throw Error(fmt::format("{}: the picture could not be written", file.string()));
+}
+
+Picture Picture::Placeholder() {
+    constexpr int Size = 16;
+    constexpr unsigned char Light[] = {176, 180, 188, 255}, Dark[] = {128, 132, 140, 255};
+    Picture picture;
+    picture.Width = picture.Height = Size;
+    picture.Pixels.resize(Size * Size * Channels);
+    for (int y = 0; y < Size; ++y)
+        for (int x = 0; x < Size; ++x)
+            std::memcpy(&picture.Pixels[(y * Size + x) * Channels],
+                        (x < Size / 2) == (y < Size / 2) ? Light : Dark, Channels);
+    return picture;
+}
+
+}  // namespace Engine

@@ -1,0 +1,43 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+
+union SDL_Event;
+struct SDL_Window;
+
+namespace Engine {
+
+/// The game's window, portrait.
+class Window {
+public:
+    struct Options {
+        std::string Title;
+        int Width = 540;
+        int Height = 960;
+    };
+
+    /// None where there is no screen, which is no error: the game then runs unseen.
+    static std::unique_ptr<Window> Open(const Options& options);
+    ~Window();
+
+    /// The system's own, for the renderer.
+    void* Handle() const;
+    /// In pixels.
+    int Width() const;
+    int Height() const;
+
+    /// Gives every event since the last call, in order.
+    void ReadEvents(const std::function<void(const SDL_Event&)>& take);
+    /// The player has closed it.
+    bool IsClosed() const { return _isClosed; }
+
+private:
+    explicit Window(SDL_Window* window) : _window(window) {}
+
+    SDL_Window* _window;
+    bool _isClosed = false;
+};
+
+}  // namespace Engine

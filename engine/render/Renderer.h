@@ -1,0 +1,46 @@
+#pragma once
+
+#include <filesystem>
+#include <memory>
+
+#include "engine/assets/Picture.h"
+#include "engine/render/DrawList.h"
+#include "engine/render/World.h"
+
+namespace Engine {
+
+/// Shows the world and the canvases above it. Without a display it does everything but the picture.
+class Renderer : public ICanvasPainter {
+public:
+    enum class Display { Window, None };
+
+    explicit Renderer(Display display);
+    ~Renderer() override;
+
+    /// The system's own handle; none when the window is lost. What was made stays and shows again
+    /// in the next window.
+    void SetWindow(void* window, TextureSize size);
+    TextureSize Size() const;
+
+    ITextures& Textures();
+    /// Something that a camera can draw into and a picture can show: View::Target.
+    TextureId CreateTarget(TextureSize size);
+
+    /// Collects a canvas for the next frame.
+    void Draw(const DrawList& list, const Matrix4& toClip) override;
+    /// Shows the world with the canvases collected since the last call.
+    void ShowFrame(World& world);
+    /// The same, waits for it, and gives the picture. Empty without a window.
+    Picture ShowAndRead(World& world);
+    /// Until all that was asked for is on the screen, for measurements.
+    void Wait();
+
+private:
+    struct Parts;
+    void Show(World& world, Picture* read);
+    void Read(Picture& picture);
+
+    std::unique_ptr<Parts> _parts;
+};
+
+}  // namespace Engine

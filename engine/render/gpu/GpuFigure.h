@@ -1,0 +1,61 @@
+#pragma once
+
+#include <utils/Entity.h>
+
+#include <vector>
+
+#include "engine/render/World.h"
+
+namespace filament {
+class Engine;
+class MaterialInstance;
+class Scene;
+}  // namespace filament
+
+namespace Engine::Gpu {
+
+class GpuMaterials;
+class GpuMeshes;
+
+/// What Filament knows of one figure, kept in step with it.
+class GpuFigure {
+public:
+    GpuFigure(filament::Engine& engine, filament::Scene& scene);
+    ~GpuFigure();
+    GpuFigure(const GpuFigure&) = delete;
+    GpuFigure& operator=(const GpuFigure&) = delete;
+
+    /// `seenBy` has a bit for each view that shows the figure's layer.
+    void Follow(const Figure& figure, std::uint8_t seenBy, bool castsShadow, GpuMeshes& meshes,
+                GpuMaterials& materials);
+
+    std::uint64_t LastFrame = 0;
+
+private:
+    void Build(const Figure& figure, GpuMeshes& meshes, GpuMaterials& materials);
+    void FollowMaterials(const Figure& figure, GpuMaterials& materials);
+    void FollowBones(const Figure& figure);
+    void FreeOwn();
+
+    filament::Engine& _engine;
+    filament::Scene& _scene;
+    utils::Entity _entity;
+
+    // What it was built from, held so that it can't go before this does.
+    Share<Mesh> _mesh;
+    std::uint32_t _meshRevision = 0;
+    std::vector<Share<Material>> _materials;
+
+    std::vector<filament::MaterialInstance*> _shown;  // one a part
+    std::vector<filament::MaterialInstance*> _own;    // of figures that override their materials
+    std::size_t _bones = 0;
+    std::uint32_t _overrides = 0;
+    std::uint32_t _materialRevisions = 0;
+    Matrix4 _place;
+    bool _takesShadow = true;
+    bool _isBuilt = false;
+    bool _isPlaced = false;
+    int _seenBy = -1;
+};
+
+}  // namespace Engine::Gpu

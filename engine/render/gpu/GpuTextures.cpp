@@ -1,0 +1,166 @@
+#include "engine/render/gpu/GpuTextures.h"
+
+#include <backend/PixelBufferDescriptor.h>
+#include <filament/Engine.h>
+#include <filament/Texture.h>
+#include <filament/TextureSampler.h>
+
+#include <bit>
+#include <cassert>
+#include <cstring>
+
+namespace Engine::Gpu {
+namespace {
+
+using filament::Texture;
+using filament::TextureSampler;
+
+// The driver reads the pixels later, so it gets a copy that ends with the reading.
+Texture::PixelBufferDescriptor CopyOf(std::span<const std::byte> pixels, PixelFormat format) {
+    auto* copy = new std::byte[pixels.size()];
+    std::memcpy(copy, pixels.data(), pixels.size());
+    // Blending of smoothed edges is right only for colours that are multiplied by their alpha.
+    if (format == PixelFormat::Rgba8)
+        for (std::size_t i = 0; i + 3 < pixels.size(); i += 4) {
+            const int alpha = int(copy[i + 3]);
+            if (alpha == 255) continue;
+            for (std::size_t k = i; k < i + 3; ++k)
+                copy[k] = std::byte((int(copy[k]) * alpha + 127) / 255);
+        }
+    return {copy,
+            pixels.size(),
+            format == PixelFormat::Rgba8 ? Texture::Format::RGBA : Texture::Format::R,
+            Texture::Type::UBYTE,
+            1,
+            0,
+            0,
+            0,
+            [](void* buffer, std::size_t, void*) { delete[] static_cast<std::byte*>(buffer); }};
+}
+
+}  // namespace
+
+GpuTextures::GpuTextures(filament::Engine& engine) : _engine(engine) {
+    _entries.emplace_back();  // so that the ids begin at 1
+    const auto plain = [&](int value) {
+        const std::vector<std::byte> pixel(4, std::byte(value));
+        return Create({1, 1}, pixel, {.HasMipmaps = false, .Repeats = true});
+    };
+    _white = plain(255);
+    _clear = plain(0);
+}
+
+GpuTextures::~GpuTextures() {
+    for (const Entry& entry : _entries)
+        if (entry.Texture) _engine.destroy(entry.Texture);
+}
+
+TextureId GpuTextures::Create(TextureSize size, std::span<const std::byte> pixels,
+                              const TextureOptions& options) {
+    assert(size.Width > 0 && size.Height > 0);
+    Entry entry{.Size = size, .Options = options};
+    const auto longest = unsigned(std::max(size.Width, size.Height));
+    const bool isRgba = options.Format == PixelFormat::Rgba8;
+    entry.Texture =
+        Texture::Builder()
+            .width(std::uint32_t(size.Width))
+            .height(std::uint32_t(size.Height))
+            .levels(options.HasMipmaps ? std::uint8_t(std::bit_width(longest)) : 1)
+            .format(isRgba ? Texture::InternalFormat::RGBA8 : Texture::InternalFormat::R8)
+            .build(_engine);
+    if (pixels.empty()) {
+        const std::vector<std::byte> clear(std::size_t(size.Width) * size.Height *
+                                           BytesPerPixel(options.Format));
+        Upload(entry, 0, 0, size, clear);
+    } else {
+        Upload(entry, 0, 0, size, pixels);
+    }
+    _entries.push_back(entry);
+    return TextureId(_entries.size() - 1);
+}
+
+void GpuTextures::Update(TextureId texture, int x, int y, TextureSize size,
+                         std::span<const std::byte> pixels) {
+    const Entry* entry = EntryOf(texture);
+    if (!entry) return;
+    assert(x >= 0 && y >= 0 && x + size.Width <= entry->Size.Width &&
+           y + size.Height <= entry->Size.Height);
+    Upload(*entry, x, y, size, pixels);
+}
+
+void GpuTextures::Upload(const Entry& entry, int x, int y, TextureSize size,
+                         std::span<const std::byte> pixels) {
+    assert(pixels.size() ==
+           std::size_t(size.Width) * size.Height * BytesPerPixel(entry.Options.Format));
+    entry.Texture->setImage(_engine, 0, std::uint32_t(x), std::uint32_t(y),
+                            std::uint32_t(size.Width), std::uint32_t(size.Height),
+                            CopyOf(pixels, entry.Options.Format));
+    if (entry.Texture->getLevels() > 1) entry.Texture->generateMipmaps(_engine);
+}
+
+void GpuTextures::Free(TextureId texture) {
+    if (!EntryOf(texture)) return;
+    Entry& entry = _entries[std::size_t(texture)];
+    _engine.destroy(entry.Texture);
+    entry = {};
+    ++_generation;
+}
+
+TextureSize GpuTextures::SizeOf(TextureId texture) const {
+    const Entry* entry = EntryOf(texture);
+    return entry ? entry->Size : TextureSize();
+}
+
+TextureId GpuTextures::CreateTarget(TextureSize size) {
+    Entry entry{.Size = size, .Options = {.HasMipmaps = false}};
+    entry.Texture = Texture::Builder()
+                        .width(std::uint32_t(size.Width))
+                        .height(std::uint32_t(size.Height))
+                        .levels(1)
+                        .format(Texture::InternalFormat::RGBA8)
+                        .usage(Texture::Usage::COLOR_ATTACHMENT | Texture::Usage::SAMPLEABLE)
+                        .build(_engine);
+    _entries.push_back(entry);
+    return TextureId(_entries.size() - 1);
+}
+
+filament::Texture* GpuTextures::Find(TextureId texture) const {
+    const Entry* entry = EntryOf(texture);
+    return (entry ? entry : EntryOf(_white))->Texture;
+}
+
+filament::TextureSampler GpuTextures::SamplerOf(TextureId texture) const {
+    const Entry* entry = EntryOf(texture);
+    const TextureOptions options = (entry ? entry : EntryOf(_white))->Options;
+    return TextureSampler(options.HasMipmaps ? TextureSampler::MinFilter::LINEAR_MIPMAP_LINEAR
+                                             : TextureSampler::MinFilter::LINEAR,
+                          TextureSampler::MagFilter::LINEAR,
+                          options.Repeats ? TextureSampler::WrapMode::REPEAT
+                                          : TextureSampler::WrapMode::CLAMP_TO_EDGE);
+}
+
+TextureId GpuTextures::Of(const Share<Picture>& picture) {
+    if (!picture) return TextureId::None;
+    const auto found = _pictures.find(picture.Get());
+    if (found != _pictures.end()) return found->second.Texture;
+    const TextureId texture =
+        Create({picture->Width, picture->Height}, picture->Pixels, {.Repeats = true});
+    _pictures.emplace(picture.Get(), Kept{picture, texture});
+    return texture;
+}
+
+void GpuTextures::FreeUnusedPictures() {
+    std::erase_if(_pictures, [&](auto& entry) {
+        if (entry.second.Picture->Shares() > 1) return false;
+        Free(entry.second.Texture);
+        return true;
+    });
+}
+
+const GpuTextures::Entry* GpuTextures::EntryOf(TextureId texture) const {
+    const auto index = std::size_t(texture);
+    return index == 0 || index >= _entries.size() || !_entries[index].Texture ? nullptr
+                                                                              : &_entries[index];
+}
+
+}  // namespace Engine::Gpu

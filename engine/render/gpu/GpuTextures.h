@@ -1,0 +1,69 @@
+#pragma once
+
+#include <cstdint>
+#include <unordered_map>
+#include <vector>
+
+#include "engine/assets/Picture.h"
+#include "engine/base/Share.h"
+#include "engine/render/Textures.h"
+
+namespace filament {
+class Engine;
+class Texture;
+class TextureSampler;
+}  // namespace filament
+
+namespace Engine::Gpu {
+
+class GpuTextures : public ITextures {
+public:
+    explicit GpuTextures(filament::Engine& engine);
+    ~GpuTextures() override;
+
+    TextureId Create(TextureSize size, std::span<const std::byte> pixels,
+                     const TextureOptions& options = {}) override;
+    void Update(TextureId texture, int x, int y, TextureSize size,
+                std::span<const std::byte> pixels) override;
+    void Free(TextureId texture) override;
+    TextureSize SizeOf(TextureId texture) const override;
+
+    /// Something that a camera can draw into.
+    TextureId CreateTarget(TextureSize size);
+
+    /// White for none and for one that was freed.
+    filament::Texture* Find(TextureId texture) const;
+    filament::TextureSampler SamplerOf(TextureId texture) const;
+    /// The picture's texture, made at the first call and kept while anybody else holds the picture.
+    TextureId Of(const Share<Picture>& picture);
+    void FreeUnusedPictures();
+    /// One texel of zeros.
+    TextureId Clear() const { return _clear; }
+
+    /// Grows when a texture is freed: what shows it must look it up again.
+    std::uint32_t Generation() const { return _generation; }
+
+private:
+    struct Entry {
+        filament::Texture* Texture = nullptr;
+        TextureSize Size;
+        TextureOptions Options;
+    };
+    struct Kept {
+        Share<Engine::Picture> Picture;
+        TextureId Texture;
+    };
+
+    const Entry* EntryOf(TextureId texture) const;
+    void Upload(const Entry& entry, int x, int y, TextureSize size,
+                std::span<const std::byte> pixels);
+
+    filament::Engine& _engine;
+    std::vector<Entry> _entries;  // by id
+    std::unordered_map<const Picture*, Kept> _pictures;
+    TextureId _white;
+    TextureId _clear;
+    std::uint32_t _generation = 0;
+};
+
+}  // namespace Engine::Gpu

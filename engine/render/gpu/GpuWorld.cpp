@@ -1,0 +1,191 @@
+#include "engine/render/gpu/GpuWorld.h"
+
+#include <filament/Engine.h>
+#include <filament/IndexBuffer.h>
+#include <filament/RenderableManager.h>
+#include <filament/Renderer.h>
+#include <filament/Scene.h>
+#include <filament/VertexBuffer.h>
+#include <utils/EntityManager.h>
+
+#include <algorithm>
+
+#include "engine/render/Quality.h"
+#include "engine/render/gpu/GpuMaterials.h"
+#include "engine/render/gpu/GpuMeshes.h"
+#include "engine/render/gpu/GpuTextures.h"
+
+namespace Engine::Gpu {
+namespace {
+
+// Filament knows eight layers, the game 32. A figure gets a bit for each view that shows its layer,
+// so all 32 work for up to eight views.
+constexpr std::size_t MostViews = 8;
+
+constexpr float SkyTriangle[] = {-1, -1, 1, 3, -1, 1, -1, 3, 1};
+constexpr std::uint16_t SkyIndices[] = {0, 1, 2};
+
+// The shadow map is spread over all that casts a shadow, so what is far from the first camera casts
+// none. From high above, more of the world is looked at, and each shadow is smaller.
+float ShadowReach(Vector3 viewer) {
+    return 60 + 2 * std::max(viewer.Y, 0.0f);  // metres
+}
+
+float DistanceTo(const Box& box, Vector3 p) {
+    const auto gap = [](float at, float min, float max) {
+        return std::max({min - at, at - max, 0.0f});
+    };
+    return Vector3(gap(p.X, box.Min.X, box.Max.X), gap(p.Y, box.Min.Y, box.Max.Y),
+                   gap(p.Z, box.Min.Z, box.Max.Z))
+        .Length();
+}
+
+/// Whether some of a box may be in front of the lens.
+bool IsInside(const Matrix4& toClip, const Box& box) {
+    if (box.IsEmpty()) return false;
+    int left = 0, right = 0, below = 0, above = 0, behind = 0;
+    for (int corner = 0; corner < 8; ++corner) {
+        const Vector3 p{corner & 1 ? box.Max.X : box.Min.X, corner & 2 ? box.Max.Y : box.Min.Y,
+                        corner & 4 ? box.Max.Z : box.Min.Z};
+        const auto row = [&](int i) {
+            return toClip.M[i] * p.X + toClip.M[4 + i] * p.Y + toClip.M[8 + i] * p.Z +
+                   toClip.M[12 + i];
+        };
+        const float x = row(0), y = row(1), w = row(3);
+        left += x < -w;
+        right += x > w;
+        below += y < -w;
+        above += y > w;
+        behind += w <= 0;
+    }
+    return left < 8 && right < 8 && below < 8 && above < 8 && behind < 8;
+}
+
+}  // namespace
+
+GpuWorld::GpuWorld(filament::Engine& engine, GpuTextures& textures, GpuMeshes& meshes,
+                   GpuMaterials& materials)
+    : _engine(engine),
+      _textures(textures),
+      _meshes(meshes),
+      _materials(materials),
+      _scene(engine.createScene()),
+      _light(std::make_unique<GpuLight>(engine, *_scene)),
+      _sky(utils::EntityManager::get().create()) {
+    _skyVertices = filament::VertexBuffer::Builder()
+                       .vertexCount(3)
+                       .bufferCount(1)
+                       .attribute(filament::VertexAttribute::POSITION, 0,
+                                  filament::VertexBuffer::AttributeType::FLOAT3)
+                       .build(engine);
+    _skyVertices->setBufferAt(engine, 0, {SkyTriangle, sizeof(SkyTriangle)});
+    _skyIndices = filament::IndexBuffer::Builder()
+                      .indexCount(3)
+                      .bufferType(filament::IndexBuffer::IndexType::USHORT)
+                      .build(engine);
+    _skyIndices->setBuffer(engine, {SkyIndices, sizeof(SkyIndices)});
+}
+
+GpuWorld::~GpuWorld() {
+    _views.clear();
+    _figures.clear();
+    _light.reset();
+    _scene->remove(_sky);
+    _engine.destroy(_sky);
+    utils::EntityManager::get().destroy(_sky);
+    _engine.destroy(_skyVertices);
+    _engine.destroy(_skyIndices);
+    _engine.destroy(_scene);
+}
+
+void GpuWorld::Follow(World& world, TextureSize screen, bool isWatched) {
+    ++_frame;
+    FollowViews(world, screen);
+    FollowFigures(world, isWatched);
+    FollowSky(world);
+    _light->Follow(world, _shownViews.empty() ? Vector3() : _shownViews.front()->Place.Position());
+    _materials.FreeUnused();
+    _meshes.FreeUnused();
+    _textures.FreeUnusedPictures();
+}
+
+void GpuWorld::FollowViews(World& world, TextureSize screen) {
+    _shownViews.clear();
+    _pictures.clear();
+    for (View* view = world.Views.First(); view; view = world.Views.After(*view))
+        if (view->SeesLayers != 0)
+            _shownViews.insert(std::ranges::upper_bound(_shownViews, view->Order, {}, &View::Order),
+                               view);
+    if (_shownViews.size() > MostViews) _shownViews.resize(MostViews);
+
+    while (_views.size() < _shownViews.size())
+        _views.push_back(std::make_unique<GpuView>(_engine, _textures, *_scene));
+    _views.resize(_shownViews.size());
+    // Later views lie over earlier ones, and only a texture keeps what is below a small one.
+    const bool goThroughTextures = Quality::Level().SmoothsEdges || _shownViews.size() > 1;
+    for (std::size_t i = 0; i < _views.size(); ++i) {
+        const View& view = *_shownViews[i];
+        _views[i]->Follow(view, screen, std::uint8_t(1u << i), goThroughTextures);
+        const bool isOnScreen = _textures.SizeOf(view.Target) == TextureSize();
+        if (isOnScreen && goThroughTextures)
+            _pictures.push_back({_views[i]->Picture(), view.ViewportMin, view.ViewportMax});
+    }
+}
+
+void GpuWorld::FollowFigures(World& world, bool isWatched) {
+    std::vector<Matrix4> toClip;
+    for (const View* view : _shownViews)
+        toClip.push_back(
+            view->ToClip(1));  // wider than any portrait view: a figure is seen too early
+    const Vector3 viewer = _shownViews.empty() ? Vector3() : _shownViews.front()->Place.Position();
+    for (Figure* figure = world.Figures.First(); figure; figure = world.Figures.After(*figure)) {
+        if (!figure->Mesh || figure->Mesh->Indices.empty()) continue;
+        if (!figure->IsShown && !figure->CastsShadow) continue;
+        std::uint8_t seenBy = 0;
+        for (std::size_t i = 0; i < _shownViews.size(); ++i)
+            if (_shownViews[i]->SeesLayers >> figure->Layer & 1) seenBy |= std::uint8_t(1u << i);
+        std::unique_ptr<GpuFigure>& shown = _figures[figure->Id()];
+        if (!shown) shown = std::make_unique<GpuFigure>(_engine, *_scene);
+        const Box bounds = figure->WorldBounds();
+        const bool castsShadow =
+            !_shownViews.empty() && DistanceTo(bounds, viewer) < ShadowReach(viewer);
+        shown->Follow(*figure, seenBy, castsShadow, _meshes, _materials);
+        shown->LastFrame = _frame;
+
+        figure->IsSeen = !isWatched;
+        for (std::size_t i = 0; i < toClip.size() && !figure->IsSeen; ++i)
+            figure->IsSeen = (seenBy >> i & 1) && IsInside(toClip[i], bounds);
+    }
+    std::erase_if(_figures, [&](const auto& entry) { return entry.second->LastFrame != _frame; });
+}
+
+void GpuWorld::FollowSky(const World& world) {
+    if (world.Sky == _skyMaterial && (!_skyMaterial || _isSkyShown)) {
+        if (_skyMaterial) _materials.Shared(_skyMaterial);  // its values may have changed
+        return;
+    }
+    _scene->remove(_sky);
+    _engine.getRenderableManager().destroy(_sky);
+    _skyMaterial = world.Sky;
+    _isSkyShown = _skyMaterial && _skyMaterial->Surface() == Surface::Sky;
+    if (!_isSkyShown) return;
+    constexpr std::uint8_t DrawnLast = 7;  // where nothing stands in front of it
+    filament::RenderableManager::Builder(1)
+        .culling(false)
+        .castShadows(false)
+        .receiveShadows(false)
+        .priority(DrawnLast)
+        .layerMask(0xff, 0xff)
+        .geometry(0, filament::RenderableManager::PrimitiveType::TRIANGLES, _skyVertices,
+                  _skyIndices)
+        .material(0, _materials.Shared(_skyMaterial))
+        .build(_engine, _sky);
+    _scene->addEntity(_sky);
+}
+
+void GpuWorld::Draw(filament::Renderer& renderer) {
+    for (const auto& view : _views)
+        renderer.render(&view->Drawn());
+}
+
+}  // namespace Engine::Gpu

@@ -1,0 +1,62 @@
+#pragma once
+
+#include <memory>
+#include <unordered_map>
+#include <vector>
+
+#include "engine/render/World.h"
+#include "engine/render/gpu/GpuFigure.h"
+#include "engine/render/gpu/GpuLight.h"
+#include "engine/render/gpu/GpuView.h"
+
+namespace filament {
+class IndexBuffer;
+class Renderer;
+class VertexBuffer;
+}  // namespace filament
+
+namespace Engine::Gpu {
+
+/// Keeps Filament's scene in step with the world. It holds no pointer into it between frames.
+class GpuWorld {
+public:
+    GpuWorld(filament::Engine& engine, GpuTextures& textures, GpuMeshes& meshes,
+             GpuMaterials& materials);
+    ~GpuWorld();
+
+    /// With nobody to watch, every figure counts as seen: what moves only for the eye would stop for good.
+    void Follow(World& world, TextureSize screen, bool isWatched);
+    void Draw(filament::Renderer& renderer);
+
+    /// What goes to the screen by way of a texture, in drawing order.
+    struct Shown {
+        TextureId Picture;
+        Vector2 Min, Max;  // shares of the screen, from the bottom left
+    };
+    const std::vector<Shown>& Pictures() const { return _pictures; }
+
+private:
+    void FollowViews(World& world, TextureSize screen);
+    void FollowFigures(World& world, bool isWatched);
+    void FollowSky(const World& world);
+
+    filament::Engine& _engine;
+    GpuTextures& _textures;
+    GpuMeshes& _meshes;
+    GpuMaterials& _materials;
+    filament::Scene* _scene;
+    std::unique_ptr<GpuLight> _light;
+    std::vector<std::unique_ptr<GpuView>> _views;
+    std::vector<const View*> _shownViews;  // of this frame, in drawing order
+    std::vector<Shown> _pictures;
+    std::unordered_map<std::uint64_t, std::unique_ptr<GpuFigure>> _figures;
+    std::uint64_t _frame = 0;
+
+    utils::Entity _sky;
+    filament::VertexBuffer* _skyVertices;
+    filament::IndexBuffer* _skyIndices;
+    Share<Material> _skyMaterial;
+    bool _isSkyShown = false;
+};
+
+}  // namespace Engine::Gpu

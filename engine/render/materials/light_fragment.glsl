@@ -1,0 +1,21 @@
+#include "fog.glsl"
+
+// How much of the sun gets here. Filament's own filter takes four samples and then some; the map is sharp
+// enough for one, which the driver already blends from four texels.
+float sunShare() {
+#if defined(HAS_DIRECTIONAL_LIGHTING) && defined(HAS_SHADOWING)
+    if ((frameUniforms.directionalShadows & 1u) != 0u) {
+        vec3 place = getLightSpacePosition();
+        float share = texture(light_shadowMap, vec4(place.xy, 0.0, clamp(place.z, 0.0, 1.0)));
+        return mix(1.0, share, SHADOW_STRENGTH);
+    }
+#endif
+    return 1.0;
+}
+
+// The finished colour leaves by the way for light that is added last: Filament multiplies the base colour
+// with its own, slower shadow, which this leaves without effect.
+void finish(inout MaterialInputs material, vec3 seen) {
+    material.baseColor = vec4(0.0);
+    material.postLightingColor = vec4(mix(seen, FOG_COLOR, fogShare()), 1.0);
+}
