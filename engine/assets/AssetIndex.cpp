@@ -34,7 +34,7 @@ struct KindRule {
 constexpr KindRule KindRules[] = {
     {"scenes", ".json", "Scene", false}, {"templates", ".json", "Template", false},
     {"data", ".json", "Data", false},    {"resources", ".json", "Text"},
-    {"resources", ".txt", "Text"},       {"", ".png", "Picture"},
+    {"materials", ".json", "Material"},  {"resources", ".txt", "Text"},       {"", ".png", "Picture"},
     {"", ".glb", "Model"},               {"", ".ogg", "Sound"},
     {"", ".wav", "Sound"},
 };

@@ -7,6 +7,7 @@
 #include <cstring>
 #include <functional>
 
+#include "engine/assets/Assets.h"
 #include "engine/base/Error.h"
 
 namespace Engine {
@@ -37,7 +38,7 @@ Color Seen(const std::vector<double>& light, Color fallback) {
 
 class ModelReader {
 public:
-    ModelReader(const tinygltf::Model& file, Model& model) : _file(file), _model(model) {}
+    ModelReader(const tinygltf::Model& file, ModelFile& model) : _file(file), _model(model) {}
 
     void Read() {
         SortNodes();
@@ -89,9 +90,9 @@ private:
             AddNode(child, place);
     }
 
-    static Picture ReadPicture(const tinygltf::Image& image) {
+    static PictureFile ReadPicture(const tinygltf::Image& image) {
         if (image.component != 4 || image.bits != 8) throw Error("a picture of an unknown form");
-        Picture picture;
+        PictureFile picture;
         picture.Width = image.width;
         picture.Height = image.height;
         const auto* first = reinterpret_cast<const std::byte*>(image.image.data());
@@ -314,34 +315,42 @@ private:
     }
 
     const tinygltf::Model& _file;
-    Model& _model;
+    ModelFile& _model;
     std::vector<int> _placeOf;  // of the file's nodes in ours
 };
 
+Assets::Finish ReadModel(const std::filesystem::path& path) {
+    // Shared by pointer, since the meshes in it are counted on one thread at a time.
+    auto file = std::make_shared<ModelFile>(ModelFile::Read(path));
+    return [file] { return MakeShare<Model>(std::move(*file)); };
+}
+
+const bool isRegistered = Assets::Register(std::string(Model::Kind), &ReadModel);
+
 }  // namespace
 
-Share<Model> Model::Read(const std::filesystem::path& path) {
+ModelFile ModelFile::Read(const std::filesystem::path& path) {
     tinygltf::TinyGLTF loader;
     tinygltf::Model file;
     std::string error, warning;
     if (!loader.LoadBinaryFromFile(&file, &error, &warning, path.string()))
         throw Error(fmt::format("{}: not a model ({})", path.string(), error));
     try {
-        Share<Model> model = MakeShare<Model>();
-        ModelReader(file, *model).Read();
+        ModelFile model;
+        ModelReader(file, model).Read();
         return model;
     } catch (const std::exception& failure) {
         throw Error(fmt::format("{}: {}", path.string(), failure.what()));
     }
 }
 
-int Model::FindNode(std::string_view name) const {
+int ModelFile::FindNode(std::string_view name) const {
     for (std::size_t i = 0; i < Nodes.size(); ++i)
         if (Nodes[i].Name == name) return int(i);
     return -1;
 }
 
-Matrix4 Model::PlaceOf(int node) const {
+Matrix4 ModelFile::PlaceOf(int node) const {
     const ModelNode& found = Nodes.at(node);
     const Matrix4 place = Matrix4::Pose(found.Position, found.Rotation, found.Scale);
     return found.Parent < 0 ? place : PlaceOf(found.Parent) * place;

@@ -57,23 +57,29 @@ struct ModelClip {
     std::vector<ModelTrack> Tracks;
 };
 
-/// All that a model file holds, in game coordinates and with its names kept: liveries, tyres and
-/// levels of detail are found by them.
-class Model : public Counted {
-public:
+/// All that a model file holds, in game coordinates and with its names kept: liveries, tyres and levels of
+/// detail are found by them.
+struct ModelFile {
     std::vector<ModelNode> Nodes;
     std::vector<Share<Mesh>> Meshes;
     std::vector<ModelMaterial> Materials;
-    std::vector<Picture> Pictures;
+    std::vector<PictureFile> Pictures;
     std::vector<ModelSkin> Skins;
     std::vector<ModelClip> Clips;
 
     /// From .glb. Throws an Error that names the file.
-    static Share<Model> Read(const std::filesystem::path& file);
+    static ModelFile Read(const std::filesystem::path& path);
 
     int FindNode(std::string_view name) const;
     /// From the node to the model, at rest.
     Matrix4 PlaceOf(int node) const;
+};
+
+class Model : public Asset, public ModelFile {
+public:
+    static constexpr std::string_view Kind = "Model";
+
+    explicit Model(ModelFile file) : ModelFile(std::move(file)) {}
 };
 
 }  // namespace Engine

@@ -8,6 +8,7 @@
 #include <fstream>
 #include <iterator>
 
+#include "engine/assets/Assets.h"
 #include "engine/base/Error.h"
 
 namespace Engine {
@@ -15,20 +16,39 @@ namespace {
 
 constexpr int Channels = 4;
 
-}  // namespace
-
-Picture Picture::Read(const std::filesystem::path& file) {
-    std::ifstream stream(file, std::ios::binary);
-    if (!stream) throw Error(fmt::format("{}: there is no such picture", file.string()));
-    const std::vector<char> bytes{std::istreambuf_iterator<char>(stream), {}};
-    return Decode(std::as_bytes(std::span(bytes)), file.string());
+PictureFile Chequered() {
+    constexpr int Size = 16;
+    constexpr unsigned char Light[] = {176, 180, 188, 255}, Dark[] = {128, 132, 140, 255};
+    PictureFile picture;
+    picture.Width = picture.Height = Size;
+    picture.Pixels.resize(Size * Size * Channels);
+    for (int y = 0; y < Size; ++y)
+        for (int x = 0; x < Size; ++x)
+            std::memcpy(&picture.Pixels[(y * Size + x) * Channels],
+                        (x < Size / 2) == (y < Size / 2) ? Light : Dark, Channels);
+    return picture;
 }
 
-Picture Picture::Decode(std::span<const std::byte> file, const std::string& name) {
-    Picture picture;
+Assets::Finish ReadPicture(const std::filesystem::path& path) {
+    return [picture = PictureFile::Read(path)]() mutable { return MakeShare<Picture>(std::move(picture)); };
+}
+
+const bool isRegistered = Assets::Register(std::string(Picture::Kind), &ReadPicture);
+
+}  // namespace
+
+PictureFile PictureFile::Read(const std::filesystem::path& path) {
+    std::ifstream stream(path, std::ios::binary);
+    if (!stream) throw Error(fmt::format("{}: there is no such picture", path.string()));
+    const std::vector<char> bytes{std::istreambuf_iterator<char>(stream), {}};
+    return Decode(std::as_bytes(std::span(bytes)), path.string());
+}
+
+PictureFile PictureFile::Decode(std::span<const std::byte> bytes, const std::string& name) {
+    PictureFile picture;
     int channels = 0;
     stbi_uc* pixels =
-        stbi_load_from_memory(reinterpret_cast<const stbi_uc*>(file.data()), int(file.size()),
+        stbi_load_from_memory(reinterpret_cast<const stbi_uc*>(bytes.data()), int(bytes.size()),
                               &picture.Width, &picture.Height, &channels, Channels);
     if (!pixels) throw Error(fmt::format("{}: not a picture ({})", name, stbi_failure_reason()));
     const auto* first = reinterpret_cast<const std::byte*>(pixels);
@@ -37,22 +57,14 @@ Picture Picture::Decode(std::span<const std::byte> file, const std::string& name
     return picture;
 }
 
-void Picture::Write(const std::filesystem::path& file) const {
-    if (!stbi_write_png(file.c_str(), Width, Height, Channels, Pixels.data(), Width * Channels))
-        throw Error(fmt::format("{}: the picture could not be written", file.string()));
+void PictureFile::Write(const std::filesystem::path& path) const {
+    if (!stbi_write_png(path.c_str(), Width, Height, Channels, Pixels.data(), Width * Channels))
+        throw Error(fmt::format("{}: the picture could not be written", path.string()));
 }
 
-Picture Picture::Placeholder() {
-    constexpr int Size = 16;
-    constexpr unsigned char Light[] = {176, 180, 188, 255}, Dark[] = {128, 132, 140, 255};
-    Picture picture;
-    picture.Width = picture.Height = Size;
-    picture.Pixels.resize(Size * Size * Channels);
-    for (int y = 0; y < Size; ++y)
-        for (int x = 0; x < Size; ++x)
-            std::memcpy(&picture.Pixels[(y * Size + x) * Channels],
-                        (x < Size / 2) == (y < Size / 2) ? Light : Dark, Channels);
-    return picture;
+const Share<Picture>& Picture::Placeholder() {
+    static const auto& placeholder = *new Share<Picture>(MakeShare<Picture>(Chequered()));
+    return placeholder;
 }
 
 }  // namespace Engine

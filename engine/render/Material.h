@@ -10,16 +10,19 @@
 
 namespace Engine {
 
-/// What a part of a mesh is made of. Its values stay readable whether or not anything is drawn.
-class Material : public Counted {
+/// What a part of a mesh is made of. Its values stay readable whether or not anything is drawn. A file says
+///     { "Surface": "Paint", "Picture": "models/bike/liveries/Emberline", "Values": { "_Gloss": 0.7 } }
+class Material : public Asset {
 public:
+    static constexpr std::string_view Kind = "Material";
+
     explicit Material(Engine::Surface surface = Engine::Surface::World, std::string name = {})
         : Name(std::move(name)), _surface(surface) {}
 
     std::string Name;  // liveries, tyres and numbers are found by parts of it
 
     Engine::Surface Surface() const { return _surface; }
-    Share<Material> Copy() const { return MakeShare<Material>(*this); }
+    Share<Material> Copy() const;
 
     /// Whether the surface has such a property at all.
     bool Has(std::string_view property) const;

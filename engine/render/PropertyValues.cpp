@@ -37,4 +37,32 @@ void PropertyValues::Set(std::string_view name, Color value, bool isColor) {
     ++_revision;
 }
 
+void JsonForm<PropertyValues>::Read(PropertyValues& target, const JsonValue& value, JsonReader& reader) {
+    target.Clear();
+    if (value.is_null()) return;
+    if (!value.is_object()) reader.Fail("a record", value);
+    for (const auto& [name, entry] : value.get_object()) {
+        const JsonReader::Step step(reader, name);
+        if (entry.is_number()) {
+            target.Set(name, JsonParts::ReadFloat(entry, reader));
+            continue;
+        }
+        Color color;
+        ReadJson(color, entry, reader);
+        target.Set(name, color);
+    }
+}
+
+void JsonForm<PropertyValues>::Write(const PropertyValues& value, JsonWriter& writer) {
+    writer.BeginObject();
+    for (const PropertyValues::Entry& entry : value.All()) {
+        writer.Member(entry.Name);
+        if (entry.IsColor)
+            WriteJson(entry.Value, writer);
+        else
+            WriteJson(entry.Value.R, writer);
+    }
+    writer.EndObject();
+}
+
 }  // namespace Engine

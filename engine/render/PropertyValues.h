@@ -6,7 +6,7 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/base/Color.h"
+#include "engine/base/JsonForms.h"
 
 namespace Engine {
 
@@ -39,6 +39,13 @@ private:
 
     std::vector<Entry> _entries;  // few, so a plain search is the fastest
     std::uint32_t _revision = 1;
+};
+
+/// A record of numbers and colours: { "_Gloss": 0.5, "_BaseColor": "#C0392B" }
+template <>
+struct JsonForm<PropertyValues> {
+    static void Read(PropertyValues& target, const JsonValue& value, JsonReader& reader);
+    static void Write(const PropertyValues& value, JsonWriter& writer);
 };
 
 }  // namespace Engine

@@ -100,13 +100,13 @@ void Renderer::ShowFrame(World& world) {
     Show(world, nullptr);
 }
 
-Picture Renderer::ShowAndRead(World& world) {
-    Picture picture;
+PictureFile Renderer::ShowAndRead(World& world) {
+    PictureFile picture;
     Show(world, &picture);
     return picture;
 }
 
-void Renderer::Show(World& world, Picture* read) {
+void Renderer::Show(World& world, PictureFile* read) {
     Parts& parts = *_parts;
     parts.World.Follow(world, parts.Size, parts.IsWatched && parts.Screen);
     parts.Canvases.Finish(parts.World.Pictures(), parts.Size);
@@ -121,7 +121,7 @@ void Renderer::Show(World& world, Picture* read) {
     if (read) parts.Engine.flushAndWait();
 }
 
-void Renderer::Read(Picture& picture) {
+void Renderer::Read(PictureFile& picture) {
     const TextureSize size = _parts->Size;
     picture.Width = size.Width;
     picture.Height = size.Height;

@@ -31,14 +31,14 @@ public:
     /// Shows the world with the canvases collected since the last call.
     void ShowFrame(World& world);
     /// The same, waits for it, and gives the picture. Empty without a window.
-    Picture ShowAndRead(World& world);
+    PictureFile ShowAndRead(World& world);
     /// Until all that was asked for is on the screen, for measurements.
     void Wait();
 
 private:
     struct Parts;
-    void Show(World& world, Picture* read);
-    void Read(Picture& picture);
+    void Show(World& world, PictureFile* read);
+    void Read(PictureFile& picture);
 
     std::unique_ptr<Parts> _parts;
 };

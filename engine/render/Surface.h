@@ -1,5 +1,6 @@
 #pragma once
 
+#include <boost/describe/enum.hpp>
 #include <span>
 #include <string_view>
 
@@ -21,6 +22,7 @@ enum class Surface {
     Particle,   // smoke, sparks, trails
     Sky,
 };
+BOOST_DESCRIBE_ENUM(Surface, World, Paint, Number, Glass, Track, Unlit, Decal, Screen, FillLines, Particle, Sky)
 
 /// A number or colour that a surface has.
 struct SurfaceProperty {

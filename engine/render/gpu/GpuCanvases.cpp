@@ -17,7 +17,7 @@
 #include <cstddef>
 #include <cstring>
 
-#include "engine/render/Quality.h"
+#include "engine/render/Detail.h"
 #include "engine/render/gpu/Border.h"
 #include "engine/render/gpu/GpuMaterials.h"
 #include "engine/render/gpu/GpuTextures.h"
@@ -205,7 +205,7 @@ void GpuCanvases::Finish(const std::vector<GpuWorld::Shown>& pictures, TextureSi
                                   {.Texture = shown.Picture});
         }
         const std::size_t buffers = FillBuffers(_pictureQuads);
-        const std::string_view package = Quality::Level().SmoothsEdges ? "outputSmooth" : "output";
+        const std::string_view package = Detail::Current().SmoothsEdges ? "outputSmooth" : "output";
         for (const DrawBatch& batch : _pictureQuads.Batches) {
             filament::MaterialInstance& material = Take(package);
             const TextureSize size = _textures.SizeOf(batch.Texture);

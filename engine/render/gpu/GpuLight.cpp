@@ -9,7 +9,7 @@
 #include <algorithm>
 #include <vector>
 
-#include "engine/render/Quality.h"
+#include "engine/render/Detail.h"
 #include "engine/render/gpu/Border.h"
 
 namespace Engine::Gpu {
@@ -66,7 +66,7 @@ void GpuLight::Follow(const World& world, Vector3 viewer) {
 }
 
 void GpuLight::FollowSun(const SunLight& sun) {
-    const int mapSize = sun.CastsShadows ? Quality::Level().ShadowMapSize : 0;
+    const int mapSize = sun.CastsShadows ? Detail::Current().ShadowMapSize : 0;
     if (mapSize != _shadowMapSize) {
         _scene.remove(_sun);
         // A limited shadow distance switches shadows off altogether in this version of Filament.

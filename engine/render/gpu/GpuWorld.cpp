@@ -10,7 +10,7 @@
 
 #include <algorithm>
 
-#include "engine/render/Quality.h"
+#include "engine/render/Detail.h"
 #include "engine/render/gpu/GpuMaterials.h"
 #include "engine/render/gpu/GpuMeshes.h"
 #include "engine/render/gpu/GpuTextures.h"
@@ -122,7 +122,7 @@ void GpuWorld::FollowViews(World& world, TextureSize screen) {
         _views.push_back(std::make_unique<GpuView>(_engine, _textures, *_scene));
     _views.resize(_shownViews.size());
     // Later views lie over earlier ones, and only a texture keeps what is below a small one.
-    const bool goThroughTextures = Quality::Level().SmoothsEdges || _shownViews.size() > 1;
+    const bool goThroughTextures = Detail::Current().SmoothsEdges || _shownViews.size() > 1;
     for (std::size_t i = 0; i < _views.size(); ++i) {
         const View& view = *_shownViews[i];
         _views[i]->Follow(view, screen, std::uint8_t(1u << i), goThroughTextures);

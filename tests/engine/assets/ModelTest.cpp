@@ -50,12 +50,12 @@ void WriteTriangle(const std::filesystem::path& path) {
 TEST(Model, ComesInGameCoordinatesWithItsNames) {
     const std::filesystem::path path = std::filesystem::path(testing::TempDir()) / "Triangle.glb";
     WriteTriangle(path);
-    const Share<Model> model = Model::Read(path);
+    const ModelFile model = ModelFile::Read(path);
 
-    const int wheel = model->FindNode("Wheel_F");
+    const int wheel = model.FindNode("Wheel_F");
     ASSERT_GE(wheel, 0);
-    EXPECT_EQ(model->PlaceOf(wheel).Position(), Vector3(-3, 5, 0));
-    const Mesh& mesh = *model->Meshes[model->Nodes[wheel].Mesh];
+    EXPECT_EQ(model.PlaceOf(wheel).Position(), Vector3(-3, 5, 0));
+    const Mesh& mesh = *model.Meshes[model.Nodes[wheel].Mesh];
     EXPECT_EQ(mesh.Parts[0].Material, "Tyres");
     EXPECT_EQ(mesh.Bounds().Min, Vector3(-2, 0, 0));
     // In the file it is wound to be seen from behind, and so it still must be.
@@ -66,7 +66,7 @@ TEST(Model, SaysWhichFileIsBroken) {
     const std::filesystem::path path = std::filesystem::path(testing::TempDir()) / "Broken.glb";
     std::ofstream(path) << "no model";
     try {
-        Model::Read(path);
+        ModelFile::Read(path);
         FAIL();
     } catch (const Error& error) {
         EXPECT_NE(std::string(error.what()).find("Broken.glb"), std::string::npos);

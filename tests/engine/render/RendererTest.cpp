@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "engine/render/Quality.h"
+#include "engine/device/Device.h"
 
 namespace Engine {
 namespace {
@@ -15,7 +15,7 @@ protected:
         _mesh->AddBox({}, Vector3::One, {});
         _world.Views.Add(_view);
     }
-    ~RendererTest() override { Quality::Select(2); }
+    ~RendererTest() override { Device::Current().Quality.SetLevel(2); }
 
     Renderer _renderer{Renderer::Display::None};
     World _world;
@@ -32,9 +32,9 @@ TEST_F(RendererTest, EverySurfaceHasWhatItsMaterialSets) {
         _world.Figures.Add(*figures.back());
     }
     _world.Sky = MakeShare<Material>(Surface::Sky);
-    for (int level = 0; level < int(Quality::Levels().size()); ++level) {
-        Quality::Select(level);
-        EXPECT_NO_THROW(_renderer.ShowFrame(_world)) << Quality::Level().Name;
+    for (int level = 0; level < int(Quality::Names.size()); ++level) {
+        Device::Current().Quality.SetLevel(level);
+        EXPECT_NO_THROW(_renderer.ShowFrame(_world)) << Quality::Names[level];
     }
 }
 
