@@ -15,8 +15,8 @@ void EngineSound::Init() {
 }
 
 void EngineSound::SetKind(EngineSoundKind kind) {
-    for (const Ref<EngineSoundPlayer>& player : _players)
-        if (player) player->Kind = kind;
+    for (EngineSoundPlayer* player : GetObject().GetAllBelow<EngineSoundPlayer>(true))
+        player->Kind = kind;
 }
 
 void EngineSound::OnLate() {

@@ -13,6 +13,7 @@ public:
     /// Finds the players, and the motor on this object or above.
     void Init();
     const std::vector<Ref<EngineSoundPlayer>>& Players() const { return _players; }
+    /// Of all players, also before Init.
     void SetKind(EngineSoundKind kind);
 
     void OnLate() override;

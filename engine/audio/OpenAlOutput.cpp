@@ -6,6 +6,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <cstdlib>
 #include <numbers>
 #include <utility>
 
@@ -21,8 +22,9 @@ constexpr float NearEnd = 0.15f;  // seconds
 
 void SayNothing(const char*, int, const char*, int, const char*, ...) {}
 
-// Without a card, the system's sound library would fill the console with its search for one.
-void SilenceSoundLibrary() {
+// Without a card, the system's sound libraries would fill the console with their search for one.
+void SilenceSoundLibraries() {
+    setenv("ALSOFT_LOGLEVEL", "0", 0);
     void* library = dlopen("libasound.so.2", RTLD_NOW);
     if (!library) return;
     const auto setHandler = reinterpret_cast<int (*)(decltype(&SayNothing))>(
@@ -62,7 +64,7 @@ float RadiusOf(float spread) {
 }  // namespace
 
 Share<OpenAlOutput> OpenAlOutput::OpenSoundCard() {
-    SilenceSoundLibrary();
+    SilenceSoundLibraries();
     ALCdevice* device = alcOpenDevice(nullptr);
     if (!device) {
         Log::Info("No sound card: playing silently.");
