@@ -36,8 +36,8 @@ Share<Material> MakeMaterial(const std::string& text, const std::filesystem::pat
 }
 
 // Only the text is read on another thread: the pictures that it names are assets too.
-const bool isRegistered =
-    Assets::Register(std::string(Material::Kind), [](const std::filesystem::path& path) -> Assets::Finish {
+const bool isRegistered = Assets::Register(
+    std::string(Material::Kind), [](const std::filesystem::path& path) -> Assets::Finish {
         return [text = Files::Read(path), path] { return MakeMaterial(text, path); };
     });
 

@@ -10,8 +10,10 @@
 
 namespace Engine {
 
-/// What a part of a mesh is made of. Its values stay readable whether or not anything is drawn. A file says
-///     { "Surface": "Paint", "Picture": "models/bike/liveries/Emberline", "Values": { "_Gloss": 0.7 } }
+/// What a part of a mesh is made of. Its values stay readable whether or not anything is drawn. A
+/// file says
+///     { "Surface": "Paint", "Picture": "models/bike/liveries/Emberline", "Values": { "_Gloss": 0.7
+///     } }
 class Material : public Asset {
 public:
     static constexpr std::string_view Kind = "Material";

@@ -37,7 +37,8 @@ void PropertyValues::Set(std::string_view name, Color value, bool isColor) {
     ++_revision;
 }
 
-void JsonForm<PropertyValues>::Read(PropertyValues& target, const JsonValue& value, JsonReader& reader) {
+void JsonForm<PropertyValues>::Read(PropertyValues& target, const JsonValue& value,
+                                    JsonReader& reader) {
     target.Clear();
     if (value.is_null()) return;
     if (!value.is_object()) reader.Fail("a record", value);

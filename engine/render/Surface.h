@@ -22,7 +22,8 @@ enum class Surface {
     Particle,   // smoke, sparks, trails
     Sky,
 };
-BOOST_DESCRIBE_ENUM(Surface, World, Paint, Number, Glass, Track, Unlit, Decal, Screen, FillLines, Particle, Sky)
+BOOST_DESCRIBE_ENUM(Surface, World, Paint, Number, Glass, Track, Unlit, Decal, Screen, FillLines,
+                    Particle, Sky)
 
 /// A number or colour that a surface has.
 struct SurfaceProperty {

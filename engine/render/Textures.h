@@ -3,7 +3,10 @@
 #include <cstddef>
 #include <cstdint>
 #include <span>
+#include <unordered_map>
 #include <vector>
+
+#include "engine/assets/Picture.h"
 
 namespace Engine {
 
@@ -47,6 +50,10 @@ public:
     virtual void Free(TextureId texture) = 0;
     /// Zero for none and for one that was freed.
     virtual TextureSize SizeOf(TextureId texture) const = 0;
+
+    /// The texture of a picture, made at the first call and kept for as long as anybody else holds
+    /// the picture.
+    virtual TextureId Of(const Share<Picture>& picture, bool repeats = false) = 0;
 };
 
 /// Keeps the sizes and forgets the pixels: for tests, servers and tools.
@@ -66,8 +73,16 @@ public:
         return index == 0 || index > _sizes.size() ? TextureSize{} : _sizes[index - 1];
     }
 
+    TextureId Of(const Share<Picture>& picture, bool = false) override {
+        if (!picture) return TextureId::None;
+        TextureId& texture = _pictures[picture->Id()];
+        if (texture == TextureId::None) texture = Create({picture->Width, picture->Height}, {});
+        return texture;
+    }
+
 private:
     std::vector<TextureSize> _sizes;
+    std::unordered_map<std::uint64_t, TextureId> _pictures;
 };
 
 }  // namespace Engine

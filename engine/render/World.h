@@ -6,6 +6,7 @@
 #include "engine/assets/Mesh.h"
 #include "engine/base/LinkedList.h"
 #include "engine/base/Share.h"
+#include "engine/render/Effects.h"
 #include "engine/render/Material.h"
 #include "engine/render/PropertyValues.h"
 
@@ -87,6 +88,7 @@ public:
     LinkedList<Figure> Figures;
     LinkedList<View> Views;
     LinkedList<Lamp> Lamps;
+    Engine::Effects Effects;
     SunLight Sun;
     FogSettings Fog;
     Share<Material> Sky;  // of Surface::Sky; none shows the fog's colour

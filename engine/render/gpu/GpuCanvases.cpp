@@ -15,12 +15,12 @@
 #include <utils/EntityManager.h>
 
 #include <cstddef>
-#include <cstring>
 
 #include "engine/render/Detail.h"
 #include "engine/render/gpu/Border.h"
 #include "engine/render/gpu/GpuMaterials.h"
 #include "engine/render/gpu/GpuTextures.h"
+#include "engine/render/gpu/Upload.h"
 
 namespace Engine::Gpu {
 namespace {
@@ -54,22 +54,6 @@ std::array<float4, 2> RowsOf(const DrawClip& clip) {
         return float4{m[i], m[4 + i], m[8 + i], m[12 + i] - center} * factor;
     };
     return {row(0, middle.X, half.X), row(1, middle.Y, half.Y)};
-}
-
-template <class T>
-VertexBuffer::BufferDescriptor CopyOf(const std::vector<T>& list) {
-    const std::size_t size = list.size() * sizeof(T);
-    auto* copy = new std::byte[size];
-    std::memcpy(copy, list.data(), size);
-    return {copy, size,
-            [](void* bytes, std::size_t, void*) { delete[] static_cast<std::byte*>(bytes); }};
-}
-
-std::size_t RoomFor(std::size_t count) {
-    std::size_t room = 256;
-    while (room < count)
-        room *= 2;
-    return room;
 }
 
 }  // namespace
@@ -171,8 +155,8 @@ std::size_t GpuCanvases::FillBuffers(const DrawList& list) {
                               .bufferType(IndexBuffer::IndexType::UINT)
                               .build(_engine);
     }
-    buffers.Vertices->setBufferAt(_engine, 0, CopyOf(list.Vertices));
-    buffers.Indices->setBuffer(_engine, CopyOf(list.Indices));
+    buffers.Vertices->setBufferAt(_engine, 0, Give(list.Vertices));
+    buffers.Indices->setBuffer(_engine, Give(list.Indices));
     return _usedBuffers++;
 }
 

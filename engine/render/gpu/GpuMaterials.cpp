@@ -112,10 +112,11 @@ void GpuMaterials::Write(filament::MaterialInstance& instance, const Material& m
         if (instance.getMaterial()->hasParameter(name))
             instance.setParameter(name, _textures.Find(texture), _textures.SamplerOf(texture));
     };
-    show("picture", material.Texture() != TextureId::None ? material.Texture()
-                                                          : _textures.Of(material.ColorPicture()));
-    show("surface",
-         material.SurfacePicture() ? _textures.Of(material.SurfacePicture()) : _textures.Clear());
+    show("picture", material.Texture() != TextureId::None
+                        ? material.Texture()
+                        : _textures.Of(material.ColorPicture(), true));
+    show("surface", material.SurfacePicture() ? _textures.Of(material.SurfacePicture(), true)
+                                              : _textures.Clear());
 }
 
 std::uint32_t GpuMaterials::TextureGeneration() const {

@@ -9,6 +9,7 @@
 #include <memory>
 
 #include "engine/render/gpu/Border.h"
+#include "engine/render/gpu/Upload.h"
 
 namespace Engine::Gpu {
 namespace {
@@ -19,15 +20,6 @@ using filament::VertexBuffer;
 using filament::math::float3;
 using filament::math::quatf;
 using filament::math::short4;
-
-// Hands a list to the driver, which frees it once it has read it.
-template <class T>
-VertexBuffer::BufferDescriptor Give(std::vector<T> list) {
-    auto* kept = new std::vector<T>(std::move(list));
-    return {kept->data(), kept->size() * sizeof(T),
-            [](void*, std::size_t, void* owner) { delete static_cast<std::vector<T>*>(owner); },
-            kept};
-}
 
 std::vector<float3> MirroredAll(const std::vector<Vector3>& vectors) {
     std::vector<float3> all;

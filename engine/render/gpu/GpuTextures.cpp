@@ -139,20 +139,21 @@ filament::TextureSampler GpuTextures::SamplerOf(TextureId texture) const {
                                           : TextureSampler::WrapMode::CLAMP_TO_EDGE);
 }
 
-TextureId GpuTextures::Of(const Share<Picture>& picture) {
+TextureId GpuTextures::Of(const Share<Picture>& picture, bool repeats) {
     if (!picture) return TextureId::None;
-    const auto found = _pictures.find(picture.Get());
-    if (found != _pictures.end()) return found->second.Texture;
-    const TextureId texture =
-        Create({picture->Width, picture->Height}, picture->Pixels, {.Repeats = true});
-    _pictures.emplace(picture.Get(), Kept{picture, texture});
+    Kept& kept = _pictures[picture.Get()];
+    kept.Picture = picture;
+    TextureId& texture = kept.Textures[repeats];
+    if (texture == TextureId::None)
+        texture = Create({picture->Width, picture->Height}, picture->Pixels, {.Repeats = repeats});
     return texture;
 }
 
 void GpuTextures::FreeUnusedPictures() {
-    std::erase_if(_pictures, [&](auto& entry) {
+    std::erase_if(_pictures, [&](const auto& entry) {
         if (entry.second.Picture->Shares() > 1) return false;
-        Free(entry.second.Texture);
+        for (const TextureId texture : entry.second.Textures)
+            Free(texture);
         return true;
     });
 }

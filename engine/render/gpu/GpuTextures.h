@@ -28,14 +28,14 @@ public:
     void Free(TextureId texture) override;
     TextureSize SizeOf(TextureId texture) const override;
 
+    TextureId Of(const Share<Picture>& picture, bool repeats = false) override;
+
     /// Something that a camera can draw into.
     TextureId CreateTarget(TextureSize size);
 
     /// White for none and for one that was freed.
     filament::Texture* Find(TextureId texture) const;
     filament::TextureSampler SamplerOf(TextureId texture) const;
-    /// The picture's texture, made at the first call and kept while anybody else holds the picture.
-    TextureId Of(const Share<Picture>& picture);
     void FreeUnusedPictures();
     /// One texel of zeros.
     TextureId Clear() const { return _clear; }
@@ -51,7 +51,7 @@ private:
     };
     struct Kept {
         Share<Engine::Picture> Picture;
-        TextureId Texture;
+        TextureId Textures[2] = {};  // held at the edge, and repeated
     };
 
     const Entry* EntryOf(TextureId texture) const;

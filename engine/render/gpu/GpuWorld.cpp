@@ -71,6 +71,7 @@ GpuWorld::GpuWorld(filament::Engine& engine, GpuTextures& textures, GpuMeshes& m
       _materials(materials),
       _scene(engine.createScene()),
       _light(std::make_unique<GpuLight>(engine, *_scene)),
+      _effects(std::make_unique<GpuEffects>(engine, *_scene, materials)),
       _sky(utils::EntityManager::get().create()) {
     _skyVertices = filament::VertexBuffer::Builder()
                        .vertexCount(3)
@@ -89,6 +90,7 @@ GpuWorld::GpuWorld(filament::Engine& engine, GpuTextures& textures, GpuMeshes& m
 GpuWorld::~GpuWorld() {
     _views.clear();
     _figures.clear();
+    _effects.reset();
     _light.reset();
     _scene->remove(_sky);
     _engine.destroy(_sky);
@@ -102,6 +104,7 @@ void GpuWorld::Follow(World& world, TextureSize screen, bool isWatched) {
     ++_frame;
     FollowViews(world, screen);
     FollowFigures(world, isWatched);
+    _effects->Follow(world.Effects, [this](int layer) { return ViewsOf(layer); });
     FollowSky(world);
     _light->Follow(world, _shownViews.empty() ? Vector3() : _shownViews.front()->Place.Position());
     _materials.FreeUnused();
@@ -132,6 +135,13 @@ void GpuWorld::FollowViews(World& world, TextureSize screen) {
     }
 }
 
+std::uint8_t GpuWorld::ViewsOf(int layer) const {
+    std::uint8_t views = 0;
+    for (std::size_t i = 0; i < _shownViews.size(); ++i)
+        if (_shownViews[i]->SeesLayers >> layer & 1) views |= std::uint8_t(1u << i);
+    return views;
+}
+
 void GpuWorld::FollowFigures(World& world, bool isWatched) {
     std::vector<Matrix4> toClip;
     for (const View* view : _shownViews)
@@ -141,9 +151,7 @@ void GpuWorld::FollowFigures(World& world, bool isWatched) {
     for (Figure* figure = world.Figures.First(); figure; figure = world.Figures.After(*figure)) {
         if (!figure->Mesh || figure->Mesh->Indices.empty()) continue;
         if (!figure->IsShown && !figure->CastsShadow) continue;
-        std::uint8_t seenBy = 0;
-        for (std::size_t i = 0; i < _shownViews.size(); ++i)
-            if (_shownViews[i]->SeesLayers >> figure->Layer & 1) seenBy |= std::uint8_t(1u << i);
+        const std::uint8_t seenBy = ViewsOf(figure->Layer);
         std::unique_ptr<GpuFigure>& shown = _figures[figure->Id()];
         if (!shown) shown = std::make_unique<GpuFigure>(_engine, *_scene);
         const Box bounds = figure->WorldBounds();

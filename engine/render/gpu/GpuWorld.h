@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/render/World.h"
+#include "engine/render/gpu/GpuEffects.h"
 #include "engine/render/gpu/GpuFigure.h"
 #include "engine/render/gpu/GpuLight.h"
 #include "engine/render/gpu/GpuView.h"
@@ -24,7 +25,8 @@ public:
              GpuMaterials& materials);
     ~GpuWorld();
 
-    /// With nobody to watch, every figure counts as seen: what moves only for the eye would stop for good.
+    /// With nobody to watch, every figure counts as seen: what moves only for the eye would stop
+    /// for good.
     void Follow(World& world, TextureSize screen, bool isWatched);
     void Draw(filament::Renderer& renderer);
 
@@ -39,6 +41,8 @@ private:
     void FollowViews(World& world, TextureSize screen);
     void FollowFigures(World& world, bool isWatched);
     void FollowSky(const World& world);
+    /// A bit for each view that shows the layer.
+    std::uint8_t ViewsOf(int layer) const;
 
     filament::Engine& _engine;
     GpuTextures& _textures;
@@ -46,6 +50,7 @@ private:
     GpuMaterials& _materials;
     filament::Scene* _scene;
     std::unique_ptr<GpuLight> _light;
+    std::unique_ptr<GpuEffects> _effects;
     std::vector<std::unique_ptr<GpuView>> _views;
     std::vector<const View*> _shownViews;  // of this frame, in drawing order
     std::vector<Shown> _pictures;

@@ -1,0 +1,29 @@
+#include "engine/base/Gradient.h"
+
+namespace Engine {
+namespace {
+
+float Lerp(float a, float b, float t) {
+    return a + (b - a) * t;
+}
+
+template <class Key, class Value>
+Value ValueAt(const std::vector<Key>& keys, float time, Value fallback) {
+    if (keys.empty()) return fallback;
+    if (time <= keys.front().Time) return keys.front().Value;
+    for (std::size_t i = 1; i < keys.size(); ++i) {
+        if (time > keys[i].Time) continue;
+        const float span = keys[i].Time - keys[i - 1].Time;
+        return Lerp(keys[i - 1].Value, keys[i].Value,
+                    span > 0 ? (time - keys[i - 1].Time) / span : 1);
+    }
+    return keys.back().Value;
+}
+
+}  // namespace
+
+Color Gradient::At(float time) const {
+    return ValueAt(ColorKeys, time, Color()).WithAlpha(ValueAt(AlphaKeys, time, 1.0f));
+}
+
+}  // namespace Engine
