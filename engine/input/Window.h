@@ -4,6 +4,8 @@
 #include <memory>
 #include <string>
 
+#include "engine/base/Signal.h"
+
 union SDL_Event;
 struct SDL_Window;
 
@@ -20,6 +22,10 @@ public:
 
     /// None where there is no screen, which is no error: the game then runs unseen.
     static std::unique_ptr<Window> Open(const Options& options);
+    /// The running game's own; none when it runs unseen.
+    static Window* Main();
+    /// What happens to the main window, once a frame and before anything else looks at the input.
+    static Signal<const SDL_Event&>& Events();
     ~Window();
 
     /// The system's own, for the renderer.

@@ -17,7 +17,9 @@ void DrawList::AddQuad(const DrawVertex (&corners)[4], const DrawBatch& look) {
 
 Matrix4 PixelsToClip(float width, float height) {
     Matrix4 m;
-    m.M = {2 / width, 0, 0, 0, 0, 2 / height, 0, 0, 0, 0, 0, 0, -1, -1, 0, 1};
+    // Turned elements and bodies reach into the depth, and must not be cut off there.
+    constexpr float Depth = 8192;
+    m.M = {2 / width, 0, 0, 0, 0, 2 / height, 0, 0, 0, 0, 1 / Depth, 0, -1, -1, 0, 1};
     return m;
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <boost/describe/enum.hpp>
 #include <cstdint>
 #include <vector>
 
@@ -73,6 +74,7 @@ struct SunLight {
 };
 
 enum class FogMode { None, Linear, Exponential, ExponentialSquared };
+BOOST_DESCRIBE_ENUM(FogMode, None, Linear, Exponential, ExponentialSquared)
 
 struct FogSettings {
     FogMode Mode = FogMode::None;

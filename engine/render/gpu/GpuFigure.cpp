@@ -42,7 +42,7 @@ GpuFigure::~GpuFigure() {
 void GpuFigure::Follow(const Figure& figure, std::uint8_t seenBy, bool castsShadow,
                        GpuMeshes& meshes, GpuMaterials& materials) {
     if (!_isBuilt || _mesh != figure.Mesh || _meshRevision != figure.Mesh->Revision ||
-        _bones < std::min(figure.Bones.size(), MostBones) || _takesShadow != figure.TakesShadow)
+        _bones < std::min(figure.Bones.size(), MostBones))
         Build(figure, meshes, materials);
     FollowMaterials(figure, materials);
 
@@ -53,6 +53,7 @@ void GpuFigure::Follow(const Figure& figure, std::uint8_t seenBy, bool castsShad
         _seenBy = seenBy;
     }
     renderables.setCastShadows(shown, figure.CastsShadow && castsShadow);
+    renderables.setReceiveShadows(shown, figure.TakesShadow);
     if (!_isPlaced || !(_place == figure.Place)) {
         auto& transforms = _engine.getTransformManager();
         transforms.setTransform(transforms.getInstance(_entity), Mirrored(figure.Place));
@@ -65,7 +66,6 @@ void GpuFigure::Follow(const Figure& figure, std::uint8_t seenBy, bool castsShad
 void GpuFigure::Build(const Figure& figure, GpuMeshes& meshes, GpuMaterials& materials) {
     _mesh = figure.Mesh;
     _meshRevision = _mesh->Revision;
-    _takesShadow = figure.TakesShadow;
     const GpuMeshes::Buffers& buffers = meshes.Of(_mesh);
     const Box& bounds = _mesh->Bounds();
     const float reach = _mesh->IsSkinned() ? ReachOfPoses : 1.0f;

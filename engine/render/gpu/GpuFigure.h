@@ -52,7 +52,6 @@ private:
     std::uint32_t _overrides = 0;
     std::uint32_t _materialRevisions = 0;
     Matrix4 _place;
-    bool _takesShadow = true;
     bool _isBuilt = false;
     bool _isPlaced = false;
     int _seenBy = -1;

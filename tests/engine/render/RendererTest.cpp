@@ -25,12 +25,14 @@ protected:
 
 TEST_F(RendererTest, EverySurfaceHasWhatItsMaterialSets) {
     std::vector<std::unique_ptr<Figure>> figures;
-    for (int surface = 0; surface <= int(Surface::Sky); ++surface) {
+    for (int surface = 0; surface < int(Surface::Particle); ++surface) {
         figures.push_back(std::make_unique<Figure>());
         figures.back()->Mesh = _mesh;
         figures.back()->Materials = {MakeShare<Material>(Surface(surface))};
         _world.Figures.Add(*figures.back());
     }
+    _world.Effects.Begin(MakeShare<Material>(Surface::Particle), 0);
+    _world.Effects.AddQuad({{}, {}, {}, {}});
     _world.Sky = MakeShare<Material>(Surface::Sky);
     for (int level = 0; level < int(Quality::Names.size()); ++level) {
         Device::Current().Quality.SetLevel(level);

@@ -1,0 +1,57 @@
+// Opens the main window with the game, hands on its events in each frame, and ends the game with
+// it.
+
+#include <SDL.h>
+
+#include "engine/input/Screen.h"
+#include "engine/input/Window.h"
+#include "engine/scene/Application.h"
+#include "engine/scene/FrameLoop.h"
+#include "engine/scene/Lifecycle.h"
+
+namespace Engine {
+namespace {
+
+std::unique_ptr<Window>& TheWindow() {
+    static auto& window = *new std::unique_ptr<Window>();
+    return window;
+}
+
+void Follow(const SDL_Event& event) {
+    if (event.type == SDL_WINDOWEVENT) {
+        if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) Lifecycle::RunFocusChanged(true);
+        if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) Lifecycle::RunFocusChanged(false);
+    }
+    Window::Events().Raise(event);
+}
+
+void ReadEvents() {
+    Window* window = Window::Main();
+    if (!window) return;
+    Screen::SetSize({float(window->Width()), float(window->Height())});
+    window->ReadEvents(&Follow);
+    if (window->IsClosed()) Application::Quit();
+}
+
+// Before the display, which draws into it, and closed after it.
+const bool opens = Application::AddStartHook(-110, "Window", [] {
+    if (Application::Options().IsHeadless) return;
+    TheWindow() = Window::Open({.Title = "Gridvane"});
+    if (!TheWindow()) return;
+    Screen::SetSize({float(TheWindow()->Width()), float(TheWindow()->Height())});
+    Application::AddEndHook([] { TheWindow().reset(); });
+});
+const bool reads = AddToFrame(FramePhase::Input, {"Window", &ReadEvents}, -100);
+
+}  // namespace
+
+Window* Window::Main() {
+    return TheWindow().get();
+}
+
+Signal<const SDL_Event&>& Window::Events() {
+    static auto& events = *new Signal<const SDL_Event&>();
+    return events;
+}
+
+}  // namespace Engine

@@ -1,0 +1,89 @@
+#include "engine/render/Camera.h"
+
+#include <algorithm>
+#include <cmath>
+#include <vector>
+
+#include "engine/base/Angle.h"
+#include "engine/input/Screen.h"
+#include "engine/render/Display.h"
+#include "engine/scene/Object.h"
+#include "engine/scene/Register.h"
+
+namespace Engine {
+namespace {
+
+REGISTER_COMPONENT(Camera);
+
+std::vector<Camera*>& WorkingCameras() {
+    static auto& cameras = *new std::vector<Camera*>();
+    return cameras;
+}
+
+}  // namespace
+
+Camera* Camera::Main() {
+    const std::vector<Camera*>& cameras = WorkingCameras();
+    const auto tagged = std::ranges::find_if(
+        cameras, [](const Camera* camera) { return camera->GetObject().Tag() == "MainCamera"; });
+    if (tagged != cameras.end()) return *tagged;
+    return cameras.empty() ? nullptr : cameras.front();
+}
+
+void Camera::OnEnabled() {
+    WorkingCameras().push_back(this);
+    World::Main().Views.Add(_view);
+    Join(Turn::First);
+}
+
+void Camera::OnDisabled() {
+    std::erase(WorkingCameras(), this);
+    _view.Unlink();
+    Leave();
+}
+
+void Camera::Prepare() {
+    _view.Place = GetObject().WorldMatrix();
+    _view.FieldOfView = FieldOfView;
+    _view.Near = Near;
+    _view.Far = Far;
+    _view.SeesLayers = std::uint32_t(CullingMask);
+    _view.ViewportMin = ViewportMin;
+    _view.ViewportMax = ViewportMax;
+    _view.Order = DrawOrder;
+    _view.Target = Target;
+}
+
+float Camera::Aspect() const {
+    const TextureSize target = Display::Textures().SizeOf(Target);
+    if (target != TextureSize()) return float(target.Width) / float(target.Height);
+    const Vector2 size = Screen::Size() * (ViewportMax - ViewportMin);
+    return size.Y > 0 ? size.X / size.Y : 1;
+}
+
+Vector3 Camera::WorldToViewport(Vector3 point) const {
+    const Vector3 away = point - GetObject().Position();
+    const Vector3 seen = GetObject().Rotation().Inverse() * away;
+    const float reach =
+        std::tan(FieldOfView * 0.5f * RadiansPerDegree);  // from the middle up, a metre away
+    const float depth = seen.Z == 0 ? 1e-6f : seen.Z;
+    return {0.5f + seen.X / (depth * reach * Aspect()) * 0.5f,
+            0.5f + seen.Y / (depth * reach) * 0.5f, seen.Z};
+}
+
+Vector3 Camera::WorldToScreen(Vector3 point) const {
+    const Vector3 seen = WorldToViewport(point);
+    const Vector2 screen = Screen::Size();
+    const Vector2 size = ViewportMax - ViewportMin;
+    return {(ViewportMin.X + seen.X * size.X) * screen.X,
+            (ViewportMin.Y + seen.Y * size.Y) * screen.Y, seen.Z};
+}
+
+Vector3 Camera::ViewportToWorld(Vector3 point) const {
+    const float reach = std::tan(FieldOfView * 0.5f * RadiansPerDegree) * point.Z;
+    const Vector3 seen{(point.X - 0.5f) * 2 * reach * Aspect(), (point.Y - 0.5f) * 2 * reach,
+                       point.Z};
+    return GetObject().Position() + GetObject().Rotation() * seen;
+}
+
+}  // namespace Engine

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "engine/render/DrawnPart.h"
+#include "engine/render/World.h"
+#include "engine/scene/Component.h"
+
+namespace Engine {
+
+/// Looks along its object's forward direction.
+class Camera : public Component, public DrawnPart {
+public:
+    float FieldOfView = 60;  // degrees from top to bottom
+    float Near = 0.1f;       // metres
+    float Far = 1000;
+    int CullingMask = -1;       // a bit a layer: 0 draws nothing, -1 everything
+    Vector2 ViewportMin{0, 0};  // shares of the screen, from the bottom left
+    Vector2 ViewportMax{1, 1};
+    int DrawOrder = 0;                   // later ones are drawn over earlier ones
+    TextureId Target = TextureId::None;  // instead of the screen; see Display::CreateTarget
+
+    /// The working one whose object is tagged "MainCamera", else the first that works.
+    static Camera* Main();
+
+    /// 0 to 1 is on the screen. The depth in metres stands in Z: negative behind the camera.
+    Vector3 WorldToViewport(Vector3 point) const;
+    /// The same in pixels from the bottom left.
+    Vector3 WorldToScreen(Vector3 point) const;
+    /// Where a point of the viewport lies in the world, at this depth.
+    Vector3 ViewportToWorld(Vector3 point) const;
+
+    void OnEnabled() override;
+    void OnDisabled() override;
+    void Prepare() override;
+
+private:
+    float Aspect() const;
+
+    View _view;
+
+    BOOST_DESCRIBE_CLASS(Camera, (Component),
+                         (FieldOfView, Near, Far, CullingMask, ViewportMin, ViewportMax, DrawOrder),
+                         (), ())
+};
+
+}  // namespace Engine

@@ -1,0 +1,88 @@
+#include "engine/render/Display.h"
+
+#include <fmt/format.h>
+
+#include "engine/base/Error.h"
+#include "engine/base/Log.h"
+#include "engine/base/Waits.h"
+#include "engine/input/Screen.h"
+#include "engine/input/Window.h"
+#include "engine/render/DrawnPart.h"
+#include "engine/render/Renderer.h"
+#include "engine/scene/Application.h"
+#include "engine/scene/FrameLoop.h"
+#include "engine/scene/Script.h"
+
+namespace Engine {
+namespace {
+
+struct State {
+    std::unique_ptr<Engine::Renderer> Renderer;
+    UnseenTextures Unseen;
+    std::filesystem::path NextPicture;
+};
+
+State& TheState() {
+    static auto& state = *new State();
+    return state;
+}
+
+void Open() {
+    if (Application::Options().IsHeadless) return;
+    Window* window = Window::Main();
+    if (!window) return;
+    TheState().Renderer = std::make_unique<Renderer>(Renderer::Display::Window);
+    Application::AddEndHook([] { TheState().Renderer.reset(); });
+}
+
+void ShowFrame() {
+    DrawnPart::PrepareAll();
+    State& state = TheState();
+    if (!state.Renderer) return;
+    const Window* window = Window::Main();
+    const Vector2 size = Screen::Size();
+    state.Renderer->SetWindow(window ? window->Handle() : nullptr, {int(size.X), int(size.Y)});
+    if (state.NextPicture.empty()) return state.Renderer->ShowFrame(World::Main());
+    const std::filesystem::path file = std::exchange(state.NextPicture, {});
+    try {
+        state.Renderer->ShowAndRead(World::Main()).Write(file);
+    } catch (...) {
+        Log::Exception("taking a picture");
+    }
+}
+
+Task<> TakePictureStep(Script::Words words) {
+    if (words.size() != 1) throw Error("picture FILE");
+    if (Display::TakePicture(words[0])) co_await NextFrame();
+}
+
+const bool opens = Application::AddStartHook(-100, "Display", &Open);
+// After all overlays.
+const bool shows = AddToFrame(FramePhase::Overlay, {"Display", &ShowFrame}, 1000);
+const bool picturesByScript = Script::AddStep("picture", "picture FILE", &TakePictureStep);
+
+}  // namespace
+
+bool Display::IsOpen() {
+    return TheState().Renderer != nullptr;
+}
+
+ITextures& Display::Textures() {
+    return IsOpen() ? TheState().Renderer->Textures() : TheState().Unseen;
+}
+
+ICanvasPainter* Display::Painter() {
+    return TheState().Renderer.get();
+}
+
+TextureId Display::CreateTarget(TextureSize size) {
+    return IsOpen() ? TheState().Renderer->CreateTarget(size) : TheState().Unseen.Create(size, {});
+}
+
+bool Display::TakePicture(std::filesystem::path file) {
+    if (!IsOpen()) return false;
+    TheState().NextPicture = std::move(file);
+    return true;
+}
+
+}  // namespace Engine

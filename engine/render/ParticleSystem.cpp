@@ -1,0 +1,157 @@
+#include "engine/render/ParticleSystem.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/base/Angle.h"
+#include "engine/base/Time.h"
+#include "engine/render/Detail.h"
+#include "engine/render/Display.h"
+#include "engine/render/SoftDot.h"
+#include "engine/render/World.h"
+#include "engine/scene/Object.h"
+#include "engine/scene/Register.h"
+
+namespace Engine {
+namespace {
+
+REGISTER_COMPONENT(ParticleSystem);
+
+}  // namespace
+
+void ParticleSystem::Play() {
+    for (ParticleSystem* system : GetObject().GetAllBelow<ParticleSystem>()) {
+        if (system->_isPlaying) continue;
+        system->_isPlaying = true;
+        system->_time = 0;
+        system->_owed = float(system->Burst) * Detail::Current().ParticleShare;
+    }
+}
+
+void ParticleSystem::Stop() {
+    for (ParticleSystem* system : GetObject().GetAllBelow<ParticleSystem>(true))
+        system->_isPlaying = false;
+}
+
+void ParticleSystem::Emit(const Particle& particle) {
+    if (_flying.size() >= std::size_t(std::max(MostParticles, 0)) || particle.Lifetime <= 0) return;
+    Flying flying{particle};
+    flying.Angle = Spin == Vector2() ? 0 : _random.Float(0, 360);
+    flying.Turn = Between(Spin);
+    _flying.push_back(flying);
+}
+
+void ParticleSystem::OnStarted() {
+    if (PlaysAtStart) Play();
+}
+
+void ParticleSystem::OnEnabled() {
+    Join();
+}
+
+void ParticleSystem::OnDisabled() {
+    Leave();
+    _flying.clear();
+    _isOnCanvas = false;
+}
+
+void ParticleSystem::OnLate() {
+    const float seconds = Time::FrameTime();
+    if (_isPlaying) {
+        _time += seconds;
+        _owed += Rate * seconds * Detail::Current().ParticleShare;
+        for (; _owed >= 1; --_owed)
+            Throw();
+        if (_time >= Duration) {
+            _isPlaying = false;
+            if (IsLooping) Play();
+        }
+    }
+    Advance(seconds);
+}
+
+void ParticleSystem::Throw() {
+    const Object& object = GetObject();
+    const float angle = _random.Float(0, 360) * RadiansPerDegree;
+    const float away = std::sqrt(_random.Float(0, 1));  // even over the disc
+    const float off = Spread * RadiansPerDegree * away;
+    const Vector3 aside{std::cos(angle), std::sin(angle), 0};
+    const Vector3 way = aside * std::sin(off) + Vector3::Forward * std::cos(off);
+    const Matrix4& world = object.WorldMatrix();
+    const float scale = world.Column(0).Length();
+    Emit({.Position = world.TransformPoint(aside * (Radius * away)),
+          .Velocity = object.Rotation() * way * (Between(StartSpeed) * scale),
+          .Size = Between(StartSize) * scale,
+          .Lifetime = Between(StartLifetime)});
+}
+
+void ParticleSystem::Advance(float seconds) {
+    if (_flying.empty()) return;
+    const float kept = std::pow(std::clamp(1 - Drag, 0.0f, 1.0f), seconds);
+    const float fall = Fall * seconds * GetObject().WorldMatrix().Column(1).Length();
+    for (Flying& particle : _flying) {
+        particle.Age += seconds;
+        particle.Velocity *= kept;
+        particle.Velocity.Y -= fall;
+        particle.Position += particle.Velocity * seconds;
+        particle.Angle += particle.Turn * seconds;
+    }
+    std::erase_if(_flying,
+                  [](const Flying& particle) { return particle.Age >= particle.Lifetime; });
+}
+
+Color ParticleSystem::ColorOf(const Flying& particle) const {
+    return Colors.At(particle.Age / particle.Lifetime) * particle.Color;
+}
+
+float ParticleSystem::SizeOf(const Flying& particle) const {
+    return particle.Size * (1 + (EndSize - 1) * particle.Age / particle.Lifetime);
+}
+
+void ParticleSystem::Prepare() {
+    if (_flying.empty() || _isOnCanvas) return;
+    Effects& effects = World::Main().Effects;
+    effects.Begin(Material ? Material : SoftDotMaterial(), GetObject().Layer());
+    for (const Flying& particle : _flying) {
+        const PackedColor tint = ColorOf(particle);
+        const float half = SizeOf(particle) * 0.5f;
+        const Vector3 drawnOut = particle.Velocity * (Stretch * 0.5f);
+        const float turn = particle.Angle * RadiansPerDegree;
+        const Vector2 right{std::cos(turn) * half, std::sin(turn) * half};
+        const Vector2 up{-right.Y, right.X};
+        const auto corner = [&](float x, float y) {
+            return EffectVertex{.Position = particle.Position + drawnOut * y,
+                                .TexCoord = {x * 0.5f + 0.5f, 0.5f - y * 0.5f},
+                                .Tint = tint,
+                                .Offset = right * x + up * y};
+        };
+        effects.AddQuad({corner(-1, -1), corner(-1, 1), corner(1, 1), corner(1, -1)});
+    }
+}
+
+void ParticleSystem::AddTo(DrawList& list, const Matrix4& toCanvas, float opacity, int clip) const {
+    _isOnCanvas = true;
+    const Share<Picture> picture = (Material ? Material : SoftDotMaterial())->ColorPicture();
+    const DrawBatch look{.Texture = Display::Textures().Of(picture, true), .Clip = clip};
+    const Matrix4 fromWorld = toCanvas * GetObject().WorldMatrix().InversePose();
+    const float scale = fromWorld.Column(0).Length();
+    for (const Flying& particle : _flying) {
+        Color color = ColorOf(particle);
+        color.A *= opacity;
+        const Vector3 middle = fromWorld.TransformPoint(particle.Position);
+        const float half = SizeOf(particle) * 0.5f * scale;
+        const float turn = particle.Angle * RadiansPerDegree;
+        const Vector3 right = Vector3(std::cos(turn), std::sin(turn), 0) * half;
+        const Vector3 up{-right.Y, right.X, 0};
+        const auto corner = [&](float x, float y) {
+            DrawVertex vertex;
+            vertex.Position = middle + right * x + up * y;
+            vertex.TexCoord = {x * 0.5f + 0.5f, 0.5f - y * 0.5f};
+            vertex.Tint = color;
+            return vertex;
+        };
+        list.AddQuad({corner(-1, -1), corner(-1, 1), corner(1, 1), corner(1, -1)}, look);
+    }
+}
+
+}  // namespace Engine
