@@ -23,7 +23,7 @@ using filament::VertexBuffer;
 
 filament::Box BoundsOf(const Effects& effects, const Effects::Batch& batch) {
     Engine::Box bounds;
-    float reach = 0;
+    float reach = 0.001f;  // Filament refuses a box without any size
     for (std::uint32_t i = 0; i < batch.IndexCount; i += 6) {
         const std::uint32_t first = effects.Indices[batch.FirstIndex + i];
         for (std::uint32_t corner = first; corner < first + 4; ++corner) {

@@ -69,7 +69,8 @@ void GpuFigure::Build(const Figure& figure, GpuMeshes& meshes, GpuMaterials& mat
     const GpuMeshes::Buffers& buffers = meshes.Of(_mesh);
     const Box& bounds = _mesh->Bounds();
     const float reach = _mesh->IsSkinned() ? ReachOfPoses : 1.0f;
-    const Vector3 half = bounds.Size() * (0.5f * reach);
+    // Filament refuses a box without any size.
+    const Vector3 half = bounds.Size() * (0.5f * reach) + Vector3::One * 0.001f;
 
     const std::vector<filament::MaterialInstance*> earlier = std::exchange(_own, {});
     _shown.assign(_mesh->Parts.size(), nullptr);
