@@ -6,8 +6,9 @@
 
 namespace Engine {
 
-/// What a Ref can name: it may be gone from the game while its memory is still held.
-class Referable : public Counted {
+/// What a Ref can name: it may be gone from the game while its memory is still held. Counted is a
+/// virtual base, so that a component can also implement interfaces that are counted themselves.
+class Referable : public virtual Counted {
 public:
     /// Never given twice, so it serves as a key.
     std::uint64_t Id() const { return _id; }

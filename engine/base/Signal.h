@@ -109,19 +109,30 @@ public:
         return Add(&owner, &owner, Bytes(method),
                    [&owner, method](Args... args) { (owner.*method)(args...); });
     }
+    /// A method may also leave out what the signal carries.
+    template <class T, class Base>
+        requires(std::derived_from<T, Owner> && sizeof...(Args) > 0)
+    Subscription Add(T& owner, void (Base::*method)()) {
+        return Add(&owner, &owner, Bytes(method), [&owner, method](Args...) { (owner.*method)(); });
+    }
     /// Subscribes for as long as this signal lives, or until the token removes it.
     Subscription Add(Handler handler) { return Add(nullptr, nullptr, {}, std::move(handler)); }
 
     /// Takes away the last subscription of this method of this object, if there is one.
-    template <class T, class Base>
-    void Remove(T& owner, void (Base::*method)(Args...)) {
+    template <class T, class Method>
+    void Remove(T& owner, Method method) {
         if (!_slots) return;
         if (SignalSlot* slot = _slots->FindLast(&owner, Bytes(method))) _slots->Remove(*slot);
+    }
+    template <class T, class Method>
+    bool Has(T& owner, Method method) const {
+        return _slots && _slots->FindLast(&owner, Bytes(method));
     }
     void RemoveAll() {
         if (_slots) _slots->RemoveAll();
     }
-    bool HasHandlers() const { return _slots && _slots->CountSubscribed() > 0; }
+    std::size_t CountHandlers() const { return _slots ? _slots->CountSubscribed() : 0; }
+    bool HasHandlers() const { return CountHandlers() > 0; }
 
     void Raise(Args... args) const {
         if (!_slots) return;

@@ -1,0 +1,65 @@
+#include "game/core/debugger/OrvaneLogger.h"
+
+#include <fmt/format.h>
+
+#include <utility>
+
+#include "engine/base/DataFolder.h"
+#include "engine/base/DateText.h"
+#include "engine/base/DateTime.h"
+#include "engine/base/Error.h"
+#include "engine/base/Files.h"
+#include "engine/base/Log.h"
+#include "engine/device/Device.h"
+#include "engine/scene/Application.h"
+
+namespace Orvane::Debugger {
+namespace {
+
+std::filesystem::path logFile;  // none before the process has started
+bool isReportingItself = false;
+
+const bool startsWithTheProcess = Engine::Application::AddStartHook(-200, "Logger", [] {
+    logFile = Engine::DataFolder::Path() / OrvaneLogger::DefaultLogFilePath;
+});
+
+bool Append(const std::filesystem::path& file, const std::string& line) {
+    try {
+        Engine::Files::Append(file, line + "\n");
+        return true;
+    } catch (...) {
+        isReportingItself = true;
+        Engine::Log::Error("Failed to write in log file: " +
+                           Engine::Describe(std::current_exception()));
+        isReportingItself = false;
+        return false;
+    }
+}
+
+}  // namespace
+
+bool OrvaneLogger::IsReportingItself() {
+    return isReportingItself;
+}
+
+void OrvaneLogger::Log(const LogMessage& message) {
+    if (message.Text.empty()) return Engine::Log::Warning("Received a null log message.");
+    const std::filesystem::path& file = message.FilePath.empty() ? logFile : message.FilePath;
+    if (file.empty()) return Engine::Log::Info(message.Text);
+
+    const Engine::Culture culture = Engine::Device::Current().Culture();
+    const std::string now =
+        Engine::DateText(Engine::DateTime::LocalNow(), culture.GeneralPattern, culture);
+    const std::string line = now + " - " + message.Text;
+    if (!Append(file, line) || message.IsForFileOnly) return;
+    Engine::Log::Info("<color=white>" + line + "</color>");
+}
+
+void OrvaneLogger::ClearLogFile() {
+    if (!Engine::Files::Exists(logFile)) return;
+    Engine::Files::Empty(logFile);
+    Engine::Log::Info(fmt::format("<color=purple>[Orvane LOGGER] Cleared log file at {}</color>",
+                                  logFile.string()));
+}
+
+}  // namespace Orvane::Debugger

@@ -1,0 +1,45 @@
+#include "game/core/service/Reboot.h"
+
+#include "engine/base/Join.h"
+#include "engine/base/Log.h"
+#include "engine/scene/Scenes.h"
+#include "game/core/service/ServiceLocator.h"
+#include "game/gamestate/IProfileService.h"
+
+namespace Orvane::Service {
+namespace {
+
+using namespace std::chrono_literals;
+using Engine::Task;
+using GameStateSystem::IProfileService;
+
+constexpr auto LongestStep = 5s;  // so that nothing can hold up a restart for good
+
+Task<> FlushSaves() {
+    if (!ServiceLocator::Current().Has<IProfileService>()) co_return;
+    co_await ServiceLocator::Current().Get<IProfileService>()->ForceSave();
+}
+
+Task<> Try(Task<> step, const char* name) {
+    try {
+        co_await Engine::WithLimit(std::move(step), LongestStep);
+    } catch (...) {
+        Engine::Log::Exception(name);
+    }
+}
+
+Task<> Run(PendingSaves pendingSaves) {
+    if (pendingSaves == PendingSaves::Flush) co_await Try(FlushSaves(), "saving before a restart");
+    co_await Try(ServiceLocator::Current().Dispose(), "ending the services for a restart");
+    co_await Engine::Scenes::Load(0)->Done();
+}
+
+}  // namespace
+
+Task<> Reboot(PendingSaves pendingSaves) {
+    static Task<> running;
+    if (running.IsDone()) running = Run(pendingSaves);
+    return running;
+}
+
+}  // namespace Orvane::Service

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "engine/base/Task.h"
+
+namespace Orvane::Service {
+
+enum class PendingSaves {
+    Flush,  // written first, unless that takes too long
+    Drop,   // for a profile that is reset or replaced by another one
+};
+
+/// Ends all services and opens the game's first scene again, whatever fails on the way. There is
+/// one restart at a time: a further call joins it.
+Engine::Task<> Reboot(PendingSaves pendingSaves);
+
+}  // namespace Orvane::Service
