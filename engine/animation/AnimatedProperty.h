@@ -17,9 +17,7 @@ enum class AnimatedForm { Numbers, Angles, Turn, Switch, Asset };
 /// once, find who holds it once, then read and write plain numbers. The room that has the value
 /// registers it, beside the component's code:
 ///
-///     static const bool isAnimated =
-///     AnimatedProperty::Register<&CanvasGroup::Opacity>("CanvasGroup.Opacity") &&
-///         AnimatedProperty::Register<&Rect::Size, &Rect::SetSize>("Rect.Size");
+///     const bool isAnimated = AnimatedProperty::Register<&CanvasGroup::Opacity>("CanvasGroup.Opacity");
 ///
 /// An object's own are "position", "rotation" (degrees), "scale" and "active", as in scene files.
 class AnimatedProperty {

@@ -32,10 +32,16 @@ struct KindRule {
     bool IsFolderInAddress = true;
 };
 constexpr KindRule KindRules[] = {
-    {"scenes", ".json", "Scene", false}, {"templates", ".json", "Template", false},
-    {"data", ".json", "Data", false},    {"resources", ".json", "Text"},
-    {"materials", ".json", "Material"},  {"resources", ".txt", "Text"},       {"", ".png", "Picture"},
-    {"", ".glb", "Model"},               {"", ".ogg", "Sound"},
+    {"scenes", ".json", "Scene", false},
+    {"templates", ".json", "Template", false},
+    {"data", ".json", "Data", false},
+    {"animators", ".json", "Animator"},
+    {"materials", ".json", "Material"},
+    {"resources", ".json", "Text"},
+    {"resources", ".txt", "Text"},
+    {"", ".png", "Picture"},
+    {"", ".glb", "Model"},
+    {"", ".ogg", "Sound"},
     {"", ".wav", "Sound"},
 };
 
