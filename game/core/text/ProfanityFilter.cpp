@@ -1,0 +1,149 @@
+#include "game/core/text/ProfanityFilter.h"
+
+#include <fmt/format.h>
+
+#include <memory>
+#include <mutex>
+#include <sstream>
+#include <unordered_map>
+
+#include "engine/assets/TextResources.h"
+#include "engine/base/Characters.h"
+#include "engine/base/Log.h"
+#include "engine/base/Utf8.h"
+
+namespace Orvane::Profanity {
+namespace {
+
+using namespace Engine;
+
+/// The listed terms, letter by letter.
+struct TrieNode {
+    std::unordered_map<char32_t, std::unique_ptr<TrieNode>> Children;
+    bool IsEndOfWord = false;
+};
+
+struct State {
+    std::recursive_mutex Lock;
+    TrieNode Root;
+    int TermsCount = 0;
+};
+
+State& TheState() {
+    static auto& state = *new State();
+    return state;
+}
+
+std::u32string Decode(std::string_view text) {
+    std::u32string characters;
+    while (!text.empty())
+        characters += TakeCharacter(text);
+    return characters;
+}
+
+void Add(std::string_view line) {
+    const std::string_view term = Trim(line);
+    if (term.empty()) return;
+    TrieNode* node = &TheState().Root;
+    for (const char32_t letter : Decode(term)) {
+        std::unique_ptr<TrieNode>& child = node->Children[ToLower(letter)];
+        if (!child) child = std::make_unique<TrieNode>();
+        node = child.get();
+    }
+    if (!node->IsEndOfWord) ++TheState().TermsCount;
+    node->IsEndOfWord = true;
+}
+
+// Tells each term in the text by its first place and the one behind its last, until `found` says
+// stop.
+template <class Found>
+void FindTerms(const std::u32string& text, const Found& found) {
+    for (std::size_t start = 0; start < text.size(); ++start) {
+        const TrieNode* node = &TheState().Root;
+        for (std::size_t place = start; place < text.size(); ++place) {
+            const auto child = node->Children.find(ToLower(text[place]));
+            if (child == node->Children.end()) break;
+            node = child->second.get();
+            if (node->IsEndOfWord && !found(start, place + 1)) return;
+        }
+    }
+}
+
+bool IsWholeWord(const std::u32string& text, std::size_t start, std::size_t end) {
+    const bool isLetterBefore = start > 0 && IsLetter(text[start - 1]);
+    const bool isLetterBehind = end < text.size() && IsLetter(text[end]);
+    return !isLetterBefore && !isLetterBehind;
+}
+
+void EnsureLoaded() {
+    if (TheState().TermsCount == 0) ProfanityFilter::Load();
+}
+
+}  // namespace
+
+std::string ProfanityFilter::Filter(std::string_view input) {
+    if (input.empty()) return "";
+    constexpr std::size_t ShortTerm = 3;
+    const std::lock_guard guard(TheState().Lock);
+    EnsureLoaded();
+    const std::u32string text = Decode(input);
+    std::u32string shown = text;
+    FindTerms(text, [&](std::size_t start, std::size_t end) {
+        if (end - start != ShortTerm || IsWholeWord(text, start, end))
+            std::fill(shown.begin() + static_cast<std::ptrdiff_t>(start),
+                      shown.begin() + static_cast<std::ptrdiff_t>(end), U'*');
+        return true;
+    });
+    std::string result;
+    for (const char32_t character : shown)
+        AppendUtf8(result, character);
+    return result;
+}
+
+bool ProfanityFilter::ContainsProfanity(std::string_view input) {
+    if (input.empty()) return false;
+    const std::lock_guard guard(TheState().Lock);
+    EnsureLoaded();
+    bool isFound = false;
+    FindTerms(Decode(input), [&](std::size_t, std::size_t) {
+        isFound = true;
+        return false;
+    });
+    return isFound;
+}
+
+void ProfanityFilter::Load(std::string_view resourceFolder) {
+    const std::lock_guard guard(TheState().Lock);
+    const std::vector<TextResources::Text> files = TextResources::ReadFolder(resourceFolder);
+    if (files.empty())
+        return Log::Warning(fmt::format(
+            "[ProfanityFilter] No profanity text assets found in Resources folder '{}'.",
+            resourceFolder));
+    for (const TextResources::Text& file : files) {
+        std::istringstream lines(file.Content);
+        for (std::string line; std::getline(lines, line);)
+            Add(line);
+    }
+    Log::Info(
+        fmt::format("[ProfanityFilter] Loaded {} profanity terms from {} resource files in '{}'.",
+                    TermsCount(), files.size(), resourceFolder));
+}
+
+void ProfanityFilter::LoadTerms(const std::vector<std::string>& terms) {
+    const std::lock_guard guard(TheState().Lock);
+    for (const std::string& term : terms)
+        Add(term);
+}
+
+void ProfanityFilter::Clear() {
+    const std::lock_guard guard(TheState().Lock);
+    TheState().Root = {};
+    TheState().TermsCount = 0;
+}
+
+int ProfanityFilter::TermsCount() {
+    const std::lock_guard guard(TheState().Lock);
+    return TheState().TermsCount;
+}
+
+}  // namespace Orvane::Profanity
