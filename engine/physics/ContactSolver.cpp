@@ -1,0 +1,307 @@
+#include "engine/physics/ContactSolver.h"
+
+#include <BulletCollision/BroadphaseCollision/btCollisionAlgorithm.h>
+#include <BulletCollision/CollisionDispatch/btCollisionDispatcher.h>
+#include <BulletCollision/CollisionDispatch/btCollisionObjectWrapper.h>
+#include <BulletCollision/CollisionDispatch/btDefaultCollisionConfiguration.h>
+#include <BulletDynamics/ConstraintSolver/btSequentialImpulseConstraintSolver.h>
+#include <BulletDynamics/Dynamics/btRigidBody.h>
+
+#include <algorithm>
+#include <tuple>
+
+#include "engine/base/Time.h"
+#include "engine/physics/BulletShape.h"
+#include "engine/physics/PhysicsBody.h"
+
+namespace Engine {
+namespace {
+
+using PairKey = std::tuple<std::uint32_t, std::uint32_t>;
+
+PairKey KeyOf(const ColliderPair& pair) {
+    return {pair.First->Id, pair.Second->Id};
+}
+
+bool IsMoving(const PhysicsBody& body) {
+    return body.Velocity.Length() > PhysicsBody::SleepSpeed ||
+           body.AngularVelocity.Length() > PhysicsBody::SleepSpeed;
+}
+
+bool CanChange(const ColliderPair& pair) {
+    const PhysicsBody* second = pair.Second->Body;
+    return !pair.First->Body->IsAsleep || (second && !second->IsAsleep);
+}
+
+}  // namespace
+
+// Bullet finds the points of contact and the impulses between them. Everything else about a body is
+// ours: only while it is near something does it have a double here.
+class ContactSolver::Bullet {
+public:
+    Bullet();
+    ~Bullet();
+
+    void Meet(std::vector<ColliderPair>& near, std::vector<ContactEvent>& events);
+    void FindContacts();
+    void Push();
+    void Report(std::vector<ContactEvent>& events);
+    void MoveBodies();
+    void Forget(const PhysicsCollider& collider);
+
+private:
+    struct Pair {
+        ColliderPair Colliders;
+        btCollisionAlgorithm* Algorithm = nullptr;
+        btPersistentManifold* Manifold = nullptr;  // none while it has found nothing
+        bool IsTouching = false;
+
+        bool HasContacts() const { return Manifold && Manifold->getNumContacts() > 0; }
+    };
+
+    btCollisionObject& ObjectOf(const PhysicsCollider& collider);
+    void FindContacts(Pair& pair);
+    static void Straighten(btManifoldPoint& point, const PhysicsCollider& mesh);
+    static void WakeNeighbour(const Pair& pair);
+    static void CopyToDouble(const PhysicsBody& body);
+    void Release(const Pair& pair);
+
+    btDefaultCollisionConfiguration _configuration;
+    btCollisionDispatcher _dispatcher{&_configuration};
+    btDispatcherInfo _dispatch;
+    btSequentialImpulseConstraintSolver _solver;
+    btContactSolverInfo _settings;
+    btCollisionObject _standing;  // for all colliders without a body
+    std::vector<Pair> _pairs;     // by the ids of their colliders
+    std::vector<Pair> _nextPairs;
+    std::vector<PhysicsBody*> _bodies;  // near something in this step
+    std::vector<btPersistentManifold*> _manifolds;
+    std::vector<btCollisionObject*> _doubles;
+    btManifoldArray _found;
+};
+
+ContactSolver::Bullet::Bullet() {
+    _dispatcher.setDispatcherFlags(0);
+    _settings.m_timeStep = Time::PhysicsStep;
+    _standing.setWorldTransform(btTransform::getIdentity());
+}
+
+ContactSolver::Bullet::~Bullet() {
+    for (const Pair& pair : _pairs)
+        Release(pair);
+}
+
+void ContactSolver::Bullet::Meet(std::vector<ColliderPair>& near,
+                                 std::vector<ContactEvent>& events) {
+    const auto isBefore = [](const ColliderPair& a, const ColliderPair& b) {
+        return KeyOf(a) < KeyOf(b);
+    };
+    std::sort(near.begin(), near.end(), isBefore);
+
+    _nextPairs.clear();
+    const auto part = [&](const Pair& pair) {
+        // Nobody looks for neighbours of what sleeps: it keeps those that it had.
+        if (!CanChange(pair.Colliders)) {
+            _nextPairs.push_back(pair);
+            return;
+        }
+        if (pair.IsTouching)
+            events.push_back({.Phase = TouchPhase::End,
+                              .First = pair.Colliders.First,
+                              .Second = pair.Colliders.Second});
+        Release(pair);
+    };
+    auto known = _pairs.begin();
+    for (const ColliderPair& pair : near) {
+        while (known != _pairs.end() && isBefore(known->Colliders, pair))
+            part(*known++);
+        const bool isKnown = known != _pairs.end() && !isBefore(pair, known->Colliders);
+        _nextPairs.push_back(isKnown ? *known++ : Pair{.Colliders = pair});
+    }
+    while (known != _pairs.end())
+        part(*known++);
+    _pairs.swap(_nextPairs);
+
+    _bodies.clear();
+    for (const Pair& pair : _pairs) {
+        _bodies.push_back(pair.Colliders.First->Body);
+        if (PhysicsBody* second = pair.Colliders.Second->Body) _bodies.push_back(second);
+    }
+    std::sort(_bodies.begin(), _bodies.end(),
+              [](const PhysicsBody* a, const PhysicsBody* b) { return a->Id < b->Id; });
+    _bodies.erase(std::unique(_bodies.begin(), _bodies.end()), _bodies.end());
+}
+
+void ContactSolver::Bullet::FindContacts() {
+    for (PhysicsBody* body : _bodies) {
+        if (!body->Double) body->Double = std::make_shared<btRigidBody>(0.0f, nullptr, nullptr);
+        body->Double->setWorldTransform(ToBullet(Pose{body->Center(), body->Now.Rotation}));
+    }
+    for (Pair& pair : _pairs) {
+        if (!CanChange(pair.Colliders)) continue;
+        FindContacts(pair);
+        if (pair.HasContacts()) WakeNeighbour(pair);
+    }
+}
+
+void ContactSolver::Bullet::FindContacts(Pair& pair) {
+    const PhysicsCollider& first = *pair.Colliders.First;
+    const PhysicsCollider& second = *pair.Colliders.Second;
+    const btTransform atFirst = ToBullet(first.World);
+    const btTransform atSecond = ToBullet(second.World);
+    const btCollisionObjectWrapper a(nullptr, &BulletShape(first.Shape), &ObjectOf(first), atFirst,
+                                     -1, -1);
+    const btCollisionObjectWrapper b(nullptr, &BulletShape(second.Shape), &ObjectOf(second),
+                                     atSecond, -1, -1);
+    if (!pair.Algorithm)
+        pair.Algorithm = _dispatcher.findAlgorithm(&a, &b, nullptr, BT_CONTACT_POINT_ALGORITHMS);
+    btManifoldResult result(&a, &b);
+    pair.Algorithm->processCollision(&a, &b, _dispatch, &result);
+
+    _found.resizeNoInitialize(0);
+    pair.Algorithm->getAllContactManifolds(_found);
+    pair.Manifold = _found.size() > 0 ? _found[0] : nullptr;
+    if (!pair.Manifold) return;
+    for (int i = 0; i < pair.Manifold->getNumContacts(); ++i) {
+        btManifoldPoint& point = pair.Manifold->getContactPoint(i);
+        point.m_combinedFriction = (first.Friction + second.Friction) / 2;
+        point.m_combinedRestitution = (first.Bounciness + second.Bounciness) / 2;
+        for (const PhysicsCollider* mesh : {&first, &second})
+            if (mesh->Shape.Form == ColliderShape::Kind::Mesh) Straighten(point, *mesh);
+    }
+}
+
+void ContactSolver::Bullet::Straighten(btManifoldPoint& point, const PhysicsCollider& mesh) {
+    const Pose toMesh = mesh.World.Inverse();
+    const Vector3 found = toMesh.Rotation * FromBullet(point.m_normalWorldOnB);
+    const Vector3 at = toMesh.ToWorld(FromBullet(point.getPositionWorldOnB()));
+    const btVector3 normal =
+        ToBullet(mesh.World.Rotation * mesh.Shape.Mesh->FaceNormalNear(at, found));
+    point.m_normalWorldOnB = normal;
+    point.m_distance1 = normal.dot(point.getPositionWorldOnA() - point.getPositionWorldOnB());
+}
+
+btCollisionObject& ContactSolver::Bullet::ObjectOf(const PhysicsCollider& collider) {
+    if (collider.Body) return *collider.Body->Double;
+    return _standing;
+}
+
+void ContactSolver::Bullet::WakeNeighbour(const Pair& pair) {
+    PhysicsBody* first = pair.Colliders.First->Body;
+    PhysicsBody* second = pair.Colliders.Second->Body;
+    if (!second) return;
+    if (first->IsAsleep && IsMoving(*second)) first->Wake();
+    if (second->IsAsleep && IsMoving(*first)) second->Wake();
+}
+
+void ContactSolver::Bullet::Push() {
+    _manifolds.clear();
+    for (const Pair& pair : _pairs)
+        if (pair.HasContacts() && CanChange(pair.Colliders)) _manifolds.push_back(pair.Manifold);
+    _doubles.clear();
+    if (_manifolds.empty()) return;
+    for (const PhysicsBody* body : _bodies) {
+        CopyToDouble(*body);
+        _doubles.push_back(body->Double.get());
+    }
+    _solver.solveGroup(_doubles.data(), static_cast<int>(_doubles.size()), _manifolds.data(),
+                       static_cast<int>(_manifolds.size()), nullptr, 0, _settings, nullptr,
+                       &_dispatcher);
+}
+
+void ContactSolver::Bullet::CopyToDouble(const PhysicsBody& body) {
+    btRigidBody& copy = *body.Double;
+    copy.setCollisionFlags(body.IsKinematic ? btCollisionObject::CF_KINEMATIC_OBJECT : 0);
+    // What sleeps holds still like a wall.
+    const bool isHeld = body.IsAsleep || body.InverseMass == 0;
+    copy.setMassProps(isHeld ? 0 : 1 / body.InverseMass, btVector3(0, 0, 0));
+    copy.setInvInertiaDiagLocal(isHeld ? btVector3(0, 0, 0) : ToBullet(body.InverseInertia));
+    copy.updateInertiaTensor();
+    copy.setLinearVelocity(ToBullet(body.Velocity));
+    copy.setAngularVelocity(ToBullet(body.AngularVelocity));
+}
+
+void ContactSolver::Bullet::Report(std::vector<ContactEvent>& events) {
+    for (Pair& pair : _pairs) {
+        if (!CanChange(pair.Colliders)) continue;
+        const auto [first, second] = pair.Colliders;
+        ContactEvent event{.Phase = pair.IsTouching ? TouchPhase::Stay : TouchPhase::Begin,
+                           .First = first,
+                           .Second = second};
+        // Bullet's first may be our second.
+        const float sign =
+            pair.HasContacts() && pair.Manifold->getBody0() != first->Body->Double.get() ? -1 : 1;
+        bool isPushed = false;
+        for (int i = 0; pair.HasContacts() && i < pair.Manifold->getNumContacts(); ++i) {
+            const btManifoldPoint& point = pair.Manifold->getContactPoint(i);
+            isPushed = isPushed || point.m_appliedImpulse > 0 || point.getDistance() <= 0;
+            event.Impulse +=
+                FromBullet(point.m_normalWorldOnB * point.m_appliedImpulse +
+                           point.m_lateralFrictionDir1 * point.m_appliedImpulseLateral1 +
+                           point.m_lateralFrictionDir2 * point.m_appliedImpulseLateral2) *
+                sign;
+            event.Points[event.PointCount++] = {FromBullet(point.getPositionWorldOnB()),
+                                                FromBullet(point.m_normalWorldOnB) * sign};
+        }
+        // What lies on something may lift off by a hair without having left it.
+        const bool wasTouching = pair.IsTouching;
+        pair.IsTouching = isPushed || (wasTouching && pair.HasContacts());
+        if (!pair.IsTouching && !wasTouching) continue;
+        if (!pair.IsTouching) event.Phase = TouchPhase::End;
+        const Vector3 other = second->Body ? second->Body->Velocity : Vector3{};
+        event.RelativeVelocity = other - first->Body->Velocity;
+        events.push_back(event);
+    }
+}
+
+void ContactSolver::Bullet::MoveBodies() {
+    if (_doubles.empty()) return;
+    for (PhysicsBody* body : _bodies) {
+        if (body->IsAsleep || body->InverseMass == 0) continue;
+        const btRigidBody& solved = *body->Double;
+        body->Velocity = FromBullet(solved.getLinearVelocity());
+        body->AngularVelocity = FromBullet(solved.getAngularVelocity());
+        // It may also have been lifted out of what it was stuck in.
+        const btTransform& pose = solved.getWorldTransform();
+        if (pose == ToBullet(Pose{body->Center(), body->Now.Rotation})) continue;
+        const btQuaternion turn = pose.getRotation();
+        body->Now.Rotation = Quaternion{turn.x(), turn.y(), turn.z(), turn.w()}.Normalized();
+        body->Now.Position = FromBullet(pose.getOrigin()) - body->Now.Rotation * body->LocalCenter;
+    }
+}
+
+void ContactSolver::Bullet::Forget(const PhysicsCollider& collider) {
+    std::erase_if(_pairs, [&](const Pair& pair) {
+        const auto [first, second] = pair.Colliders;
+        if (first != &collider && second != &collider) return false;
+        if (pair.IsTouching) {
+            first->Body->Wake();
+            if (second->Body) second->Body->Wake();
+        }
+        Release(pair);
+        return true;
+    });
+}
+
+void ContactSolver::Bullet::Release(const Pair& pair) {
+    if (!pair.Algorithm) return;
+    pair.Algorithm->~btCollisionAlgorithm();
+    _dispatcher.freeCollisionAlgorithm(pair.Algorithm);
+}
+
+ContactSolver::ContactSolver() : _bullet(std::make_unique<Bullet>()) {}
+ContactSolver::~ContactSolver() = default;
+
+void ContactSolver::Solve(std::vector<ColliderPair>& near, std::vector<ContactEvent>& events) {
+    _bullet->Meet(near, events);
+    _bullet->FindContacts();
+    _bullet->Push();
+    _bullet->Report(events);
+    _bullet->MoveBodies();
+}
+
+void ContactSolver::Forget(const PhysicsCollider& collider) {
+    _bullet->Forget(collider);
+}
+
+}  // namespace Engine

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "engine/physics/ContactEvent.h"
+
+namespace Engine {
+
+/// Two colliders that are near each other; the first belongs to a body.
+struct ColliderPair {
+    PhysicsCollider* First = nullptr;
+    PhysicsCollider* Second = nullptr;
+};
+
+/// Keeps bodies out of each other and out of what stands. What touches nothing costs nothing here.
+class ContactSolver {
+public:
+    ContactSolver();
+    ~ContactSolver();
+
+    /// Changes the velocities of the bodies that touch something, and lists what touches. `near`
+    /// names all pairs that may touch and of which one can move.
+    void Solve(std::vector<ColliderPair>& near, std::vector<ContactEvent>& events);
+    /// Before a collider goes or changes. Whatever rested on it wakes up.
+    void Forget(const PhysicsCollider& collider);
+
+private:
+    class Bullet;
+    std::unique_ptr<Bullet> _bullet;
+};
+
+}  // namespace Engine

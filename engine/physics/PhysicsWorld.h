@@ -1,0 +1,110 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/physics/ContactSolver.h"
+#include "engine/physics/PhysicsBody.h"
+#include "engine/physics/Pool.h"
+#include "engine/physics/StandingColliders.h"
+#include "engine/physics/WheelSolver.h"
+
+namespace Engine {
+
+struct PhysicsRay {
+    Vector3 Origin;
+    Vector3 Direction;  // any length
+    float Length = 0;   // m
+    std::uint32_t Layers = ~0u;
+    const PhysicsBody* Ignored = nullptr;
+    bool HitsTriggers = false;
+};
+
+struct PhysicsHit {
+    PhysicsCollider* Collider = nullptr;
+    float Distance = 0;
+    Vector3 Point;
+    Vector3 Normal;
+};
+
+/// Something solid came into a trigger or left it. Triangle meshes and other triggers don't count.
+struct TriggerEvent {
+    TouchPhase Phase = TouchPhase::Begin;
+    PhysicsCollider* Trigger = nullptr;
+    PhysicsCollider* Other = nullptr;
+};
+
+/// Bodies, colliders and wheels, moved on step by step. It knows nothing of scenes. What happened
+/// in a step is listed, for the caller to tell whom it concerns once the step is over.
+class PhysicsWorld {
+public:
+    PhysicsWorld() = default;
+    PhysicsWorld(const PhysicsWorld&) = delete;
+    PhysicsWorld& operator=(const PhysicsWorld&) = delete;
+
+    Vector3 Gravity{0, -9.81f, 0};  // m/s²
+
+    PhysicsBody& AddBody(const PhysicsBody& settings, const Pose& pose);
+    PhysicsCollider& AddCollider(const PhysicsCollider& settings);
+    PhysicsWheel& AddWheel(const PhysicsWheel& settings, PhysicsBody& body);
+    /// Its colliders and wheels have to go before it.
+    void Remove(PhysicsBody& body);
+    void Remove(PhysicsCollider& collider);
+    void Remove(PhysicsWheel& wheel);
+    /// Gives a collider another shape, place in its body, layer or kind, but not another body.
+    void Change(PhysicsCollider& collider, const PhysicsCollider& settings);
+    /// Moves one that has no body. Triggers notice its way.
+    void Move(PhysicsCollider& collider, const Pose& pose);
+
+    /// Moves everything on by Time::PhysicsStep.
+    void Step();
+    /// What happened in the last step, in an order that depends only on who was made first.
+    const std::vector<ContactEvent>& Contacts() const { return _contacts; }
+    const std::vector<TriggerEvent>& Triggers() const { return _triggers; }
+
+    /// The nearest collider along the ray, wherever it has been put by now.
+    bool Raycast(const PhysicsRay& ray, PhysicsHit& hit) const;
+    /// Like Raycast, for a wheel: it stands on anything but bodies that have wheels themselves.
+    bool FindGround(const PhysicsRay& ray, PhysicsHit& hit) const;
+
+    const std::vector<PhysicsBody*>& Bodies() const { return _bodies; }
+
+private:
+    struct Inside {
+        PhysicsCollider* Trigger;
+        PhysicsCollider* Other;
+    };
+
+    StandingColliders& Home(const PhysicsCollider& collider) {
+        return collider.IsTrigger ? _standingTriggers : _standing;
+    }
+    void Settle(PhysicsCollider& collider);
+    void Uproot(PhysicsCollider& collider);
+    void ForgetInside(const PhysicsCollider& collider);
+    void Accelerate(PhysicsBody& body);
+    void FindNeighbours();
+    void MeetColliders(const PhysicsBody& a, const PhysicsBody& b);
+    float FreeShare(const PhysicsBody& body) const;
+    void Travel(PhysicsBody& body);
+    void NoticeTriggers();
+    void Enter(PhysicsCollider& mover);
+    void Enter(PhysicsCollider& trigger, PhysicsCollider& other);
+    bool Cast(const PhysicsRay& ray, bool isForWheel, PhysicsHit& hit) const;
+
+    Pool<PhysicsBody> _bodyPool;
+    Pool<PhysicsCollider> _colliderPool;
+    Pool<PhysicsWheel> _wheelPool;
+    std::vector<PhysicsBody*> _bodies;  // in order of creation
+    StandingColliders _standing;
+    StandingColliders _standingTriggers;
+    std::vector<PhysicsCollider*> _carriedTriggers;  // those that belong to bodies
+    ContactSolver _contactSolver;
+    WheelSolver _wheelSolver{*this};
+    std::vector<ColliderPair> _neighbours;
+    std::vector<PhysicsCollider*> _movedStanding;  // since the last step
+    std::vector<Inside> _inside;
+    std::vector<ContactEvent> _contacts;
+    std::vector<TriggerEvent> _triggers;
+    std::uint32_t _lastId = 0;
+};
+
+}  // namespace Engine
