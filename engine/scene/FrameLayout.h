@@ -7,12 +7,13 @@
 
 namespace Engine {
 
-/// The parts of a frame, in order. Those from Physics to AfterPhysics are repeated for each physics step
-/// that is due.
+/// The parts of a frame, in order. Those from BeforePhysics to AfterPhysics are repeated for each physics
+/// step that is due.
 enum class FramePhase {
     SceneChanges,
     Input,
     FirstStart,
+    BeforePhysics,     // objects show what the last step has left
     Physics,           // the physics hooks of components
     PhysicsAnimation,  // animators that keep step with the bodies
     Simulation,

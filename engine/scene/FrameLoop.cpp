@@ -68,6 +68,7 @@ void Run(FramePhase phase) {
 
 void RunPhysicsSteps() {
     while (Time::BeginPhysicsStep()) {
+        Run(FramePhase::BeforePhysics);
         Run(FramePhase::Physics);
         Run(FramePhase::PhysicsAnimation);
         Run(FramePhase::Simulation);

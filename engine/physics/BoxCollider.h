@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/physics/Collider.h"
+
+namespace Engine {
+
+class BoxCollider : public Collider {
+public:
+    Vector3 Size() const { return _size; }  // m, from face to face
+    void SetSize(Vector3 size) { Change(_size, size); }
+    Vector3 Center() const { return _center; }
+    void SetCenter(Vector3 center) { Change(_center, center); }
+
+private:
+    std::optional<ColliderShape> MakeShape(Vector3 scale, bool isFree) const override;
+    Pose ShapePlace() const override { return {_center, {}}; }
+
+    Vector3 _size = Vector3::One;
+    Vector3 _center;
+
+    BOOST_DESCRIBE_CLASS(BoxCollider, (Collider), (), (), (_size, _center))
+};
+
+}  // namespace Engine

@@ -1,0 +1,252 @@
+#include "engine/physics/Physics.h"
+
+#include "engine/base/Log.h"
+#include "engine/base/Time.h"
+#include "engine/physics/Collider.h"
+#include "engine/physics/Contact.h"
+#include "engine/physics/RigidBody.h"
+#include "engine/physics/WheelCollider.h"
+#include "engine/scene/FrameLoop.h"
+#include "engine/scene/Object.h"
+
+namespace Engine {
+namespace {
+
+const bool showsExactPoses =
+    AddToFrame(FramePhase::BeforePhysics, {"Exact poses", &Physics::ShowExactPoses});
+const bool simulates = AddToFrame(FramePhase::Simulation, {"Physics", &Physics::Simulate});
+const bool tells = AddToFrame(FramePhase::AfterPhysics, {"Contacts", &Physics::TellListeners});
+const bool interpolates =
+    AddToFrame(FramePhase::Interpolation, {"Interpolation", &Physics::Interpolate});
+
+struct State {
+    PhysicsWorld World;
+    std::vector<RigidBody*> Bodies;
+    std::vector<Collider*> Colliders;
+    std::vector<WheelCollider*> Wheels;
+    // New or changed since the last step.
+    std::vector<Collider*> OutdatedColliders;
+    std::vector<WheelCollider*> OutdatedWheels;
+    bool ShowsExactPoses = false;
+};
+
+State& TheState() {
+    static auto& state = *new State();
+    return state;
+}
+
+// Listeners may destroy what the notices are about, so these hold on to it by Ref.
+struct ContactNotice {
+    TouchPhase Phase;
+    Ref<Collider> Own;
+    Ref<Collider> Other;
+    Vector3 RelativeVelocity;
+    Vector3 Impulse;
+    std::array<ContactPoint, 4> Points;
+    int PointCount;
+};
+struct TriggerNotice {
+    TouchPhase Phase;
+    Ref<Collider> Trigger;
+    Ref<Collider> Other;
+};
+
+template <class Listener, class Call>
+void TellObject(Object& object, const Call& call) {
+    // A listener may change the list.
+    std::vector<Ref<Component>> components;
+    for (const Share<Component>& component : object.Components())
+        if (dynamic_cast<Listener*>(component.Get())) components.emplace_back(component.Get());
+    for (const Ref<Component>& component : components) {
+        if (!component || !component->IsWorking()) continue;
+        try {
+            call(*dynamic_cast<Listener*>(component.Get()));
+        } catch (...) {
+            Log::Exception(object.Path() + ": contact");
+        }
+    }
+}
+
+void Tell(const ContactNotice& notice) {
+    if (!notice.Own || !notice.Other) return;
+    RigidBody* body = notice.Own->Body();
+    if (!body) return;
+    const Contact contact{
+        .Own = *notice.Own,
+        .Other = *notice.Other,
+        .OtherBody = notice.Other->Body(),
+        .RelativeVelocity = notice.RelativeVelocity,
+        .Impulse = notice.Impulse,
+        .Points = {notice.Points.data(), static_cast<std::size_t>(notice.PointCount)}};
+    TellObject<IContactListener>(body->GetObject(), [&](IContactListener& listener) {
+        switch (notice.Phase) {
+            case TouchPhase::Begin:
+                return listener.OnContactBegan(contact);
+            case TouchPhase::Stay:
+                return listener.OnContactStayed(contact);
+            case TouchPhase::End:
+                return listener.OnContactEnded(contact);
+        }
+    });
+}
+
+void Tell(const TriggerNotice& notice) {
+    const auto tellSide = [&](const Ref<Collider>& own, const Ref<Collider>& other) {
+        const auto tell = [&](Object& object) {
+            TellObject<ITriggerListener>(object, [&](ITriggerListener& listener) {
+                if (!other) return;
+                if (notice.Phase == TouchPhase::Begin) return listener.OnTriggerEntered(*other);
+                listener.OnTriggerLeft(*other);
+            });
+        };
+        if (!own || !other) return;
+        const Ref<RigidBody> body = own->Body();
+        Object& object = own->GetObject();
+        tell(object);
+        if (body && &body->GetObject() != &object) tell(body->GetObject());
+    };
+    tellSide(notice.Trigger, notice.Other);
+    tellSide(notice.Other, notice.Trigger);
+}
+
+std::vector<ContactNotice> CopyContacts(const PhysicsWorld& world) {
+    std::vector<ContactNotice> notices;
+    for (const ContactEvent& event : world.Contacts()) {
+        ContactNotice notice{.Phase = event.Phase,
+                             .Own = event.First->Owner,
+                             .Other = event.Second->Owner,
+                             .RelativeVelocity = event.RelativeVelocity,
+                             .Impulse = event.Impulse,
+                             .Points = event.Points,
+                             .PointCount = event.PointCount};
+        notices.push_back(notice);
+        if (!event.Second->Body) continue;
+        // The other body sees the same the other way round.
+        std::swap(notice.Own, notice.Other);
+        notice.RelativeVelocity = -notice.RelativeVelocity;
+        notice.Impulse = -notice.Impulse;
+        for (ContactPoint& point : notice.Points)
+            point.Normal = -point.Normal;
+        notices.push_back(notice);
+    }
+    return notices;
+}
+
+std::vector<TriggerNotice> CopyTriggers(const PhysicsWorld& world) {
+    std::vector<TriggerNotice> notices;
+    for (const TriggerEvent& event : world.Triggers())
+        notices.push_back({event.Phase, event.Trigger->Owner, event.Other->Owner});
+    return notices;
+}
+
+}  // namespace
+
+PhysicsWorld& Physics::World() {
+    return TheState().World;
+}
+
+void Physics::Join(RigidBody& body) {
+    TheState().Bodies.push_back(&body);
+}
+void Physics::Join(Collider& collider) {
+    TheState().Colliders.push_back(&collider);
+}
+void Physics::Join(WheelCollider& wheel) {
+    TheState().Wheels.push_back(&wheel);
+}
+void Physics::Leave(RigidBody& body) {
+    std::erase(TheState().Bodies, &body);
+}
+void Physics::Leave(Collider& collider) {
+    std::erase(TheState().Colliders, &collider);
+}
+void Physics::Leave(WheelCollider& wheel) {
+    std::erase(TheState().Wheels, &wheel);
+}
+void Physics::SettleLater(Collider& collider) {
+    TheState().OutdatedColliders.push_back(&collider);
+}
+void Physics::SettleLater(WheelCollider& wheel) {
+    TheState().OutdatedWheels.push_back(&wheel);
+}
+void Physics::SettleNoMore(Collider& collider) {
+    std::erase(TheState().OutdatedColliders, &collider);
+}
+void Physics::SettleNoMore(WheelCollider& wheel) {
+    std::erase(TheState().OutdatedWheels, &wheel);
+}
+
+void Physics::Settle() {
+    State& state = TheState();
+    if (state.OutdatedColliders.empty() && state.OutdatedWheels.empty()) return;
+    for (Collider* collider : std::exchange(state.OutdatedColliders, {}))
+        collider->Settle();
+    for (WheelCollider* wheel : std::exchange(state.OutdatedWheels, {}))
+        wheel->Settle();
+}
+
+bool Physics::Raycast(const Ray& ray, RayHit& hit) {
+    Settle();
+    PhysicsHit found;
+    const PhysicsRay inWorld{.Origin = ray.Origin,
+                             .Direction = ray.Direction,
+                             .Length = ray.Length,
+                             .Layers = ray.Layers,
+                             .Ignored = ray.Ignored ? ray.Ignored->_body : nullptr,
+                             .HitsTriggers = ray.HitsTriggers};
+    if (!World().Raycast(inWorld, found)) return false;
+    const PhysicsBody* body = found.Collider->Body;
+    hit = {found.Collider->Owner, body ? body->Owner : nullptr, found.Distance, found.Point,
+           found.Normal};
+    return true;
+}
+
+void Physics::TakeMovesOfObjects() {
+    State& state = TheState();
+    for (RigidBody* body : state.Bodies)
+        body->TakeMoveOfObject();
+    for (Collider* collider : state.Colliders)
+        collider->TakeMoveOfObject();
+    for (WheelCollider* wheel : state.Wheels)
+        wheel->TakeMoveOfObject();
+}
+
+void Physics::ShowExactPoses() {
+    State& state = TheState();
+    if (state.ShowsExactPoses) return;
+    state.ShowsExactPoses = true;
+    for (RigidBody* body : state.Bodies) {
+        body->TakeMoveOfObject();
+        if (body->Interpolates || body->_isBelowBody) body->Show(body->_body->Now);
+    }
+}
+
+void Physics::Simulate() {
+    State& state = TheState();
+    TakeMovesOfObjects();
+    Settle();
+    for (RigidBody* body : state.Bodies)
+        body->ApplySettings();
+    state.World.Step();
+    for (RigidBody* body : state.Bodies)
+        body->ShowStep();
+}
+
+void Physics::TellListeners() {
+    if (World().Contacts().empty() && World().Triggers().empty()) return;
+    const std::vector<ContactNotice> contacts = CopyContacts(World());
+    const std::vector<TriggerNotice> triggers = CopyTriggers(World());
+    for (const ContactNotice& notice : contacts)
+        Tell(notice);
+    for (const TriggerNotice& notice : triggers)
+        Tell(notice);
+}
+
+void Physics::Interpolate() {
+    State& state = TheState();
+    const float share = Time::PhysicsShare();
+    for (RigidBody* body : state.Bodies)
+        if (body->Interpolate(share)) state.ShowsExactPoses = false;
+}
+
+}  // namespace Engine
