@@ -17,7 +17,8 @@ enum class AnimatedForm { Numbers, Angles, Turn, Switch, Asset };
 /// once, find who holds it once, then read and write plain numbers. The room that has the value
 /// registers it, beside the component's code:
 ///
-///     const bool isAnimated = AnimatedProperty::Register<&CanvasGroup::Opacity>("CanvasGroup.Opacity");
+///     const bool isAnimated =
+///     AnimatedProperty::Register<&CanvasGroup::Opacity>("CanvasGroup.Opacity");
 ///
 /// An object's own are "position", "rotation" (degrees), "scale" and "active", as in scene files.
 class AnimatedProperty {

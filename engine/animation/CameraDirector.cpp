@@ -1,0 +1,116 @@
+#include "engine/animation/CameraDirector.h"
+
+#include "engine/animation/AnimatedProperty.h"
+#include "engine/base/Time.h"
+#include "engine/scene/Register.h"
+
+namespace Engine {
+namespace {
+
+REGISTER_COMPONENT(CameraDirector);
+
+CameraShot Mix(const CameraShot& a, const CameraShot& b, float share) {
+    const float way = share * share * (3 - 2 * share);
+    return {Lerp(a.Position, b.Position, way), Slerp(a.Rotation, b.Rotation, way),
+            a.FieldOfView + (b.FieldOfView - a.FieldOfView) * way};
+}
+
+}  // namespace
+
+void CameraDirector::Source::Update() {
+    // One that is gone or switched off keeps its last shot.
+    if (Camera && Camera->IsWorking()) Shot = Camera->Shoot(std::exchange(Jumps, false));
+}
+
+void CameraDirector::Source::LeaveFrom(const CameraShot& view) {
+    const Quaternion back = Shot.Rotation.Inverse();
+    Offset = back * (view.Position - Shot.Position);
+    Turn = back * view.Rotation;
+    WiderBy = view.FieldOfView - Shot.FieldOfView;
+}
+
+CameraShot CameraDirector::Source::View() const {
+    return {Shot.Position + Shot.Rotation * Offset, Shot.Rotation * Turn,
+            Shot.FieldOfView + WiderBy};
+}
+
+RigCamera* CameraDirector::Live() const {
+    return _live.Camera.Get();
+}
+
+void CameraDirector::Override(RigCamera& from, RigCamera& to, float share) {
+    _overrideFrom = &from;
+    _overrideTo = &to;
+    _overrideShare = share;
+}
+
+RigCamera* CameraDirector::Choose() const {
+    RigCamera* best = nullptr;
+    LinkedList<RigCamera>& all = RigCamera::Competing();
+    for (RigCamera* camera = all.First(); camera; camera = all.After(*camera)) {
+        const bool competes = camera->IsWorking() && camera->Rig == Rig;
+        if (competes && (!best || camera->Beats(*best))) best = camera;
+    }
+    return best;
+}
+
+float CameraDirector::SecondsBetween(const RigCamera* from, const RigCamera& to) const {
+    const auto fits = [](const std::string& name, const RigCamera* camera) {
+        return name.empty() || (camera && camera->GetObject().Name() == name);
+    };
+    for (const CameraBlend& blend : Blends)
+        if (fits(blend.From, from) && fits(blend.To, &to)) return blend.Seconds;
+    return BlendSeconds;
+}
+
+void CameraDirector::Switch(RigCamera& next) {
+    const bool wasSeen = IsBlending() && _leaving.Camera == &next;
+    _blend = _hasView ? SecondsBetween(_live.Camera.Get(), next) : 0;
+    _blended = 0;
+    _leaving = _live;
+    _leaving.LeaveFrom(_view);
+    _live = {.Camera = &next, .Jumps = !wasSeen};
+}
+
+void CameraDirector::OnLate() {
+    if (_overrideFrom && _overrideTo) {
+        Source from{.Camera = _overrideFrom, .Jumps = _live.Camera != _overrideFrom};
+        from.Update();
+        if (_live.Camera != _overrideTo) _live = {.Camera = _overrideTo};
+        _live.Update();
+        _blend = 0;
+        return Show(_overrideFrom == _overrideTo ? _live.Shot
+                                                 : Mix(from.Shot, _live.Shot, _overrideShare));
+    }
+
+    RigCamera* next = Choose();
+    if (!next) {
+        _live.Camera = nullptr;
+        return;
+    }
+    if (_live.Camera != next) {
+        Switch(*next);
+    } else {
+        // Screens switch cameras while the game's time stands still.
+        _blended += Time::UnscaledFrameTime();
+    }
+    _live.Update();
+    if (!IsBlending()) return Show(_live.Shot);
+    _leaving.Update();
+    Show(Mix(_leaving.View(), _live.Shot, _blended / _blend));
+}
+
+void CameraDirector::Show(const CameraShot& view) {
+    _view = view;
+    _hasView = true;
+    Object& object = GetObject();
+    object.SetPosition(view.Position);
+    object.SetRotation(view.Rotation);
+
+    static const AnimatedProperty* const fieldOfView = AnimatedProperty::Find("Camera.FieldOfView");
+    if (!fieldOfView) return;
+    if (!_lens) _lens = fieldOfView->FindHolder(object);
+    if (_lens) fieldOfView->Write(*_lens, &view.FieldOfView);
+}
+
+}  // namespace Engine
