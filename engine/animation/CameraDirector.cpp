@@ -15,7 +15,23 @@ CameraShot Mix(const CameraShot& a, const CameraShot& b, float share) {
             a.FieldOfView + (b.FieldOfView - a.FieldOfView) * way};
 }
 
+LinkedList<CameraDirector>& Working() {
+    static auto& working = *new LinkedList<CameraDirector>();
+    return working;
+}
+
 }  // namespace
+
+void CameraDirector::OnEnabled() {
+    Working().Add(*this);
+}
+
+CameraDirector* CameraDirector::Find(std::string_view rig) {
+    for (CameraDirector* director = Working().First(); director;
+         director = Working().After(*director))
+        if (director->Rig == rig && director->IsWorking()) return director;
+    return nullptr;
+}
 
 void CameraDirector::Source::Update() {
     // One that is gone or switched off keeps its last shot.

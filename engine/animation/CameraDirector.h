@@ -21,7 +21,7 @@ struct CameraBlend {
 /// virtual cameras of its rig wants. Without any, the engine camera stays where it is. It runs
 /// after most late hooks: what is to see the cameras in their new place takes a higher order
 /// number.
-class CameraDirector : public Component {
+class CameraDirector : public Component, public Link {
 public:
     static constexpr int Order = 100;
 
@@ -29,6 +29,9 @@ public:
     float BlendSeconds = 1;
     /// Exceptions; the first that fits counts.
     std::vector<CameraBlend> Blends;
+
+    /// The one that works for a rig, in whatever scene; none when there is none.
+    static CameraDirector* Find(std::string_view rig);
 
     /// None when there is nothing to show.
     RigCamera* Live() const;
@@ -39,6 +42,8 @@ public:
     void Override(RigCamera& from, RigCamera& to, float share);
     void ReleaseOverride() { _overrideFrom = _overrideTo = nullptr; }
 
+    void OnEnabled() override;
+    void OnDisabled() override { Unlink(); }
     void OnLate() override;
 
 private:
