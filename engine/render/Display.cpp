@@ -79,6 +79,10 @@ TextureId Display::CreateTarget(TextureSize size) {
     return IsOpen() ? TheState().Renderer->CreateTarget(size) : TheState().Unseen.Create(size, {});
 }
 
+void Display::Wait() {
+    if (IsOpen()) TheState().Renderer->Wait();
+}
+
 bool Display::TakePicture(std::filesystem::path file) {
     if (!IsOpen()) return false;
     TheState().NextPicture = std::move(file);

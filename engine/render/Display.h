@@ -20,6 +20,8 @@ public:
     /// Something that a camera can draw into and a picture can show.
     static TextureId CreateTarget(TextureSize size);
 
+    /// Until all that was drawn is on the screen, for measurements.
+    static void Wait();
     /// Writes the next frame as PNG. False without a window.
     static bool TakePicture(std::filesystem::path file);
 };

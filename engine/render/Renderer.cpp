@@ -25,9 +25,7 @@ struct Renderer::Parts {
           Meshes(engine),
           Materials(engine, Textures),
           World(engine, Textures, Meshes, Materials),
-          Canvases(engine, Textures, Materials) {
-        Renderer->setClearOptions({.clearColor = {0, 0, 0, 1}, .clear = true, .discard = true});
-    }
+          Canvases(engine, Textures, Materials) {}
 
     const bool IsWatched;
     filament::Engine& Engine;
@@ -111,6 +109,9 @@ void Renderer::Show(World& world, PictureFile* read) {
     parts.World.Follow(world, parts.Size, parts.IsWatched && parts.Screen);
     parts.Canvases.Finish(parts.World.Pictures(), parts.Size);
     if (!parts.Screen) return;
+    const Color behind = world.Fog.Shade;
+    parts.Renderer->setClearOptions(
+        {.clearColor = {behind.R, behind.G, behind.B, 1}, .clear = true, .discard = true});
     // It answers false when the driver lags behind. The frame is then left out, unless somebody
     // wants it.
     if (!parts.Renderer->beginFrame(parts.Screen) && !read) return;
