@@ -1,0 +1,45 @@
+"""Places beside the track from which a camera sees the bikes come, pass and go."""
+
+import numpy as np
+
+HEIGHT = 5.5  # m above the ground
+BEHIND_BARRIER = 1.2  # m
+FARTHEST = 150.0  # m at which a bike is still worth showing
+STEP = 10.0  # m between the tried places
+
+
+def trackside_cameras(course, layout, terrain, longest=260.0):
+    """(x, y, z), and the stretch of road that each one shows, once around the lap without a gap."""
+    targets = np.arange(0, course.length, STEP)
+    points = course.place(targets, np.zeros(len(targets)))
+    heights = course.at(course.heights, targets) + 1.0
+    seen, places = [], []
+    for side in (-1, 1):
+        for at in targets:
+            room = float(course.at(layout.room[side], at))
+            place = course.place(np.array([at]), np.array([side * (course.half_width + room + BEHIND_BARRIER)]))[0]
+            if not 0.2 < terrain.gap(place)[0] < 4 or (side == layout.pit_side and layout.pit_share(at) > 0):
+                continue
+            eye = np.array([place[0], terrain.height(place)[0] + HEIGHT, place[1]])
+            shares = np.linspace(0.06, 0.98, 24)
+            rays = place + shares[None, :, None] * (points - place)[:, None, :]
+            ground = terrain.rough_height(rays.reshape(-1, 2)).reshape(len(targets), -1)
+            sight = eye[1] + shares[None, :] * (heights[:, None] - eye[1])
+            gap = terrain.gap(rays.reshape(-1, 2)).reshape(len(targets), -1)
+            far = np.linalg.norm(points - place, axis=1)
+            seen.append((ground < sight - 0.4).all(axis=1) & (gap < 3.0).all(axis=1) & (far < FARTHEST))
+            places.append((eye, at))
+    seen = np.array(seen)
+
+    cameras, begin, count = [], 0, len(targets)
+    while begin < count:
+        reach = np.array([int(np.argmin(np.append(row[begin:], False))) for row in seen])
+        reach = np.minimum(reach, int(longest / STEP))
+        # Bikes should mostly come towards the camera.
+        centre = np.array([(at / STEP - begin) for _, at in places])
+        worth = reach - 0.6 * np.abs(centre - reach * 0.7)
+        best = int(np.argmax(np.where(reach > 0, worth, -1e9)))
+        length = max(int(reach[best]), 1)
+        cameras.append((places[best][0], begin * STEP, min((begin + length) * STEP, course.length)))
+        begin += length
+    return cameras

@@ -1,0 +1,243 @@
+"""Makes a circuit of the game from its short description.
+
+    blender -b -P tools/circuits/make.py -- Harrowfell            all of it
+    blender -b -P tools/circuits/make.py -- Harrowfell --line     only the line, its limits and the markers
+
+It reads tools/circuits/NAME.json and writes content/circuits/NAME/Circuit.json and Circuit.glb. Blender
+lends its triangulation and its letters. The riders' limits follow from the figures in bike.py and limits.py.
+"""
+
+import json
+import pathlib
+import sys
+
+import numpy as np
+
+HERE = pathlib.Path(__file__).resolve().parent
+ROOT = HERE.parents[1]
+sys.path.insert(0, str(HERE))
+
+import ground  # noqa: E402
+import paint  # noqa: E402
+from cameras import trackside_cameras  # noqa: E402
+from course import Course  # noqa: E402
+from glb import Model, Sheet, linear  # noqa: E402
+from layout import Layout  # noqa: E402
+from racing_line import RacingLine  # noqa: E402
+from record import GAME_TO_REAL, Record, rounded, save  # noqa: E402
+from shapes import PATCH, Scenery  # noqa: E402
+from surroundings import Surroundings  # noqa: E402
+from terrain import Terrain  # noqa: E402
+from trackside import ACCENT, Trackside  # noqa: E402
+
+FONT = "/usr/share/fonts/truetype/roboto/unhinted/RobotoCondensed-BoldItalic.ttf"
+LINE_MARGIN = 1.8  # m between the line and the road's edge: riders cut a little inside of it
+
+GROUND_COLOURS = {
+    "Asphalt": "#55534f", "Path": "#6b6862", "Concrete": "#a29d92", "Rumble": "#e9e6df", "Kerb": "#d23a2a",
+    "Line": "#f2efe8", "Gravel": "#c9b48c", "Ground": "#6f8f45", "Sand": "#d8b27c", "Desert": "#cf9f68",
+}
+LOOKS = {"Asphalt": "Asphalt", "Path": "Asphalt", "Concrete": "Asphalt", "Rumble": "Paint", "Kerb": "Paint", "Line": "Paint"}
+
+
+def speckle(places, seed=0):
+    """Soft shades without a pattern, about -1 to 1."""
+    x, z = places[:, 0], places[:, 1]
+    return (np.sin(x / 11 + 2 * np.sin(z / 23 + seed)) + np.sin(z / 13 + 2 * np.sin(x / 19)) + np.sin((x + z) / 5.3)) / 3
+
+
+class GroundPainter:
+    def __init__(self, course, terrain, line, marks, colours):
+        self.course, self.terrain, self.marks = course, terrain, marks
+        self.colours = {**GROUND_COLOURS, **colours}
+        self.offsets = line.offsets_at(course.count)
+
+    def split(self, sheet):
+        """The visible kinds: paint and the kerbs' second colour stand out from the ground types."""
+        kinds = sheet.kinds.copy()
+        s, u = sheet.face_distance, sheet.face_across
+        half = self.course.half_width
+        kinds[(kinds == "Asphalt") & (np.abs(u) > half - ground.LINE_WIDTH)] = "Line"
+        block = np.searchsorted(ground.ribs(self.course), s, side="right")
+        kinds[(kinds == "Rumble") & (block % 2 == 0)] = "Kerb"
+        from_start = (s + self.course.length / 2) % self.course.length - self.course.length / 2
+        near = np.nonzero((np.abs(from_start) < 100) & (np.abs(u) < half))[0]
+        for mark in self.marks:
+            kinds[near[paint.is_inside(mark, from_start[near], u[near])]] = "Line"
+        return kinds
+
+    def shades(self, kind, sheet, used):
+        places = sheet.places[used]
+        colour = np.tile(linear(self.colours[kind]), (len(used), 1))
+        if LOOKS.get(kind, "Ground") == "Ground":
+            tint = speckle(places)
+            if "Far" in self.colours:
+                away = np.clip((self.terrain.gap(places) - 60) / 160, 0, 1)[:, None]
+                colour = colour * (1 - away) + linear(self.colours["Far"]) * away
+            return colour * (1 + 0.16 * tint[:, None]) * (1 + np.outer(speckle(places, 3), [0.08, 0, -0.06]))
+        if kind == "Asphalt":
+            # Rubber lies where everyone rides.
+            gap = sheet.across[used] - self.course.at(self.offsets, sheet.distance[used])
+            return colour * (1 - 0.5 * np.exp(-(gap / 1.7)**2) + 0.05 * speckle(places))[:, None]
+        return colour
+
+    def add_to(self, model, sheet):
+        kinds, normals = self.split(sheet), sheet.normals()
+        patch = np.floor(sheet.places[sheet.faces].mean(axis=1) / PATCH).astype(int)
+        for column, row in np.unique(patch, axis=0):
+            here = (patch == (column, row)).all(axis=1)
+            looks = {}
+            for kind in np.unique(kinds[here].astype(str)):
+                faces = sheet.faces[here & (kinds == kind)]
+                used, inverse = np.unique(faces, return_inverse=True)
+                looks.setdefault(LOOKS.get(kind, "Ground"), []).append(
+                    (sheet.points[used], normals[used], self.shades(kind, sheet, used), inverse.reshape(-1, 3)))
+            model.add(f"Ground {column} {row}", {look: join(parts) for look, parts in looks.items()})
+
+
+def join(parts):
+    starts = np.cumsum([0] + [len(part[0]) for part in parts])
+    return Sheet(np.vstack([part[0] for part in parts]),
+                 np.vstack([part[3] + start for part, start in zip(parts, starts)]),
+                 np.vstack([part[1] for part in parts]), np.vstack([part[2] for part in parts]))
+
+
+def add_collisions(model, sheet, walls, water):
+    """What the physics needs: the ground in one mesh by ground type, and the barriers."""
+    kinds = {}
+    for kind in np.unique(sheet.kinds.astype(str)):
+        used, inverse = np.unique(sheet.faces[sheet.kinds == kind], return_inverse=True)
+        kinds[kind] = Sheet(sheet.points[used], inverse.reshape(-1, 3))
+    if water:
+        kinds["Water"] = Sheet(water.places, water.faces)
+    model.add("Collision Ground", kinds)
+    places, faces, start = [], [], 0
+    for low, high, closed in walls:
+        count = len(low)
+        here = np.arange(count if closed else count - 1)
+        after = (here + 1) % count
+        places += [low, high]
+        faces += [np.column_stack([here, here + count, after + count]) + start,
+                  np.column_stack([here, after + count, after]) + start]
+        start += 2 * count
+    model.add("Collision Barriers", {"Barrier": Sheet(np.vstack(places), np.vstack(faces))})
+
+
+def sea(terrain, level):
+    """A plain of water from the quay outwards."""
+    x = np.arange(terrain.low[0] - 900, terrain.high[0] + 901, 150.0)
+    z = np.array([terrain.shore - offset for offset in (1800, 1200, 800, 500, 300, 150, 0)])
+    grid_x, grid_z = np.meshgrid(x, z)
+    places = np.stack([grid_x.ravel(), np.full(grid_x.size, level), grid_z.ravel()], 1)
+    at = lambda row, column: row * len(x) + column
+    faces = [triangle for row in range(len(z) - 1) for column in range(len(x) - 1)
+             for triangle in ((at(row, column), at(row + 1, column), at(row + 1, column + 1)),
+                              (at(row, column), at(row + 1, column + 1), at(row, column + 1)))]
+    return Sheet(places, np.array(faces), np.tile([0.0, 1.0, 0.0], (len(places), 1)),
+                 np.tile(linear("#2f6677"), (len(places), 1)))
+
+
+def line_of(name, course):
+    """The racing line takes half a minute to find, so it is kept until the course changes."""
+    kept = ROOT / "build" / "circuits" / f"{name}.npz"
+    shape = np.concatenate([course.points.ravel(), course.heights, course.lean])
+    if kept.exists():
+        stored = np.load(kept)
+        if stored["shape"].shape == shape.shape and np.allclose(stored["shape"], shape):
+            return RacingLine(course, LINE_MARGIN, handles=stored["handles"])
+    line = RacingLine(course, LINE_MARGIN)
+    kept.parent.mkdir(parents=True, exist_ok=True)
+    np.savez(kept, shape=shape, handles=line.handles)
+    return line
+
+
+def make(name, has_model):
+    description = json.loads((HERE / f"{name}.json").read_text())
+    target = ROOT / "content" / "circuits" / name
+    target.mkdir(parents=True, exist_ok=True)
+
+    course = Course(description)
+    line = line_of(name, course)
+    layout = Layout(course, description, line.offsets_at(course.count))
+    land = dict(description["Land"])
+    if "Shore" in land:
+        land["Shore"] -= float(course.offset[1])
+    terrain = Terrain(course, layout, land)
+
+    record = Record(course, layout, terrain, line)
+    racing_line = record.racing_line()
+    cameras = trackside_cameras(course, layout, terrain)
+    grid = record.grid()
+    marks = paint.finishing_line(course.half_width)
+    spots = np.array([[spot["Position"][0], spot["Position"][2]] for spot in grid])
+    for s, u in zip(*course.locate(spots)):
+        marks.append(paint.grid_place(float(layout.from_start(s)), u))
+    ridden = ground.GroundSheet(course, layout, terrain, [], is_fine=False)
+
+    half = float(np.abs(np.concatenate([course.points.min(axis=0), course.points.max(axis=0)])).max())
+    bends = len(description["Corners"])
+    save(target / "Circuit.json", {
+        "Name": description["Name"],
+        "Length": rounded(sum(np.linalg.norm(np.diff(np.vstack([record.ridden_line, record.ridden_line[:1]]), axis=0), axis=1))),
+        "RealLength": int(round(course.length * GAME_TO_REAL, -1)),
+        "Width": description["Width"],
+        "Laps": description["Laps"],
+        "TurnCount": bends,
+        "TopSpeed": int(round(max(line.top_speed, 0) * 3.6)),
+        "IdealLapTime": rounded(line.ideal_time, 3),
+        "RiddenLapTime": rounded(record.ridden_time, 3),
+        "MapSize": rounded(half + 40, 0),
+        "Lines": [racing_line, record.pit_line()],
+        "Grid": grid,
+        "PitBoxes": record.boxes(),
+        "Checkpoints": record.checkpoints(),
+        "LineGates": record.line_gates(),
+        "Cameras": [{"Position": rounded(eye), "From": rounded(begin, 1), "To": rounded(end, 1), "Gate": record.gate(begin, 0.0)}
+                    for eye, begin, end in cameras],
+        "Outline": record.outline(),
+        "GroundTypes": record.ground_map(ridden.places, ridden.faces, ridden.kinds),
+    })
+    print(f"{name}: line {line.ideal_time:.2f} s at full grip, "
+          f"{record.ridden_time:.2f} s ridden by its limits with {record.used_grip:.2f} of the side grip, "
+          f"{len(cameras)} cameras")
+    if not has_model:
+        return
+
+    model = Model()
+    look = {**description["Look"], "Seed": land["Seed"]}
+    painter = GroundPainter(course, terrain, line, marks, look.get("Colours", {}))
+    painter.add_to(model, ground.GroundSheet(course, layout, terrain, marks, is_fine=True))
+
+    scenery = Scenery()
+    trackside = Trackside(course, layout, terrain, scenery, look)
+    trackside.barriers()
+    trackside.pits()
+    trackside.gantry(description["Name"], FONT)
+    for share, colour in look["Arches"]:
+        trackside.arch(share * course.length, colour)
+    trackside.stands()
+    trackside.posts()
+    trackside.boards()
+    water = None
+    if "Shore" in land:
+        water = sea(terrain, look["WaterLevel"])
+        edge = np.arange(terrain.low[0], terrain.high[0] + 12, 12.0)
+        edge = np.column_stack([np.minimum(edge, terrain.high[0]), np.full(len(edge), terrain.shore)])[::-1]
+        top = trackside.on_ground(edge)
+        bottom = np.column_stack([edge[:, 0], np.full(len(edge), look["WaterLevel"] - 1), edge[:, 1]])
+        scenery.strip(bottom, top, [linear("#8a8378")] * len(edge), False)
+        look["WaterAt"] = terrain.shore
+    Surroundings(course, terrain, scenery, trackside.taken, look, terrain.is_dry).build()
+    scenery.add_to(model, "Scenery")
+    if water:
+        model.add("Water", {"Water": water})
+    add_collisions(model, ridden, trackside.walls, water)
+    model.save(target / "Circuit.glb")
+    print(f"{name}: {model.triangles}, {sum(model.triangles.values())} triangles, "
+          f"{(target / 'Circuit.glb').stat().st_size / 1e6:.2f} MB")
+
+
+if __name__ == "__main__":
+    arguments = sys.argv[sys.argv.index("--") + 1:]
+    for circuit in [argument for argument in arguments if not argument.startswith("--")]:
+        make(circuit, "--line" not in arguments)
