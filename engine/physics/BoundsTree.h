@@ -1,5 +1,6 @@
 #pragma once
 
+#include <bit>
 #include <cstdint>
 #include <span>
 #include <utility>
@@ -32,8 +33,8 @@ public:
             const Four touches = (node.MinX <= region.Max.X) & (node.MaxX >= region.Min.X) &
                                  (node.MinY <= region.Max.Y) & (node.MaxY >= region.Min.Y) &
                                  (node.MinZ <= region.Max.Z) & (node.MaxZ >= region.Min.Z);
-            for (int i = 0; i < 4; ++i) {
-                if (!touches[i]) continue;
+            for (unsigned left = MaskOf(touches); left != 0; left &= left - 1) {
+                const int i = std::countr_zero(left);
                 if (node.Count[i] == 0) stack[depth++] = node.First[i];
                 for (std::uint32_t j = 0; j < node.Count[i]; ++j)
                     visit(node.First[i] + j);
@@ -45,6 +46,13 @@ public:
     /// shortens the length when it hits something, and all beyond is skipped.
     template <class Visit>
     void Along(Vector3 origin, Vector3 direction, float& length, Visit&& visit) const {
+        if (length <= ShortRay) {
+            Box way;
+            way.Add(origin);
+            way.Add(origin + direction * length);
+            Overlapping(way, [&](std::uint32_t i) { visit(i, length); });
+            return;
+        }
         const Vector3 inverse{Invert(direction.X), Invert(direction.Y), Invert(direction.Z)};
         Entry stack[StackSize];
         int depth = 0;
@@ -68,8 +76,8 @@ public:
             const Floats out = Least(Least(Most(ax, bx), Most(ay, by)), Most(az, bz));
             const Four meets = (in <= out) & (in <= length);
             const int first = depth;
-            for (int i = 0; i < 4; ++i) {
-                if (!meets[i]) continue;
+            for (unsigned left = MaskOf(meets); left != 0; left &= left - 1) {
+                const int i = std::countr_zero(left);
                 // The nearest ends up on top.
                 int place = depth++;
                 for (; place > first && stack[place - 1].Distance < in[i]; --place)
@@ -84,6 +92,8 @@ private:
     using Floats = float __attribute__((vector_size(16)));
     using Four = std::int32_t __attribute__((vector_size(16)));
 
+    // Such as those of wheels. The box around one is quicker to compare than the ray itself.
+    static constexpr float ShortRay = 2;  // m
     // Each level halves twice and leaves three behind: enough for 2^32 boxes.
     static constexpr int StackSize = 64;
 
@@ -103,6 +113,11 @@ private:
         std::uint32_t Count;
     };
 
+    // One bit for each that holds.
+    static unsigned MaskOf(Four flags) {
+        using Bits = bool __attribute__((ext_vector_type(4)));
+        return __builtin_bit_cast(std::uint8_t, __builtin_convertvector(flags, Bits)) & 15u;
+    }
     static Floats Least(Floats a, Floats b) { return a < b ? a : b; }
     static Floats Most(Floats a, Floats b) { return a > b ? a : b; }
     // Finite, so that a ray that runs along a face still counts as inside.

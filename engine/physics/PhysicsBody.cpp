@@ -117,10 +117,19 @@ void PhysicsBody::ApplySettings() {
     LocalCenter = CenterOfMass.value_or(ShapeCenter);
     const bool isHeld = IsKinematic || Frozen == FrozenAxes::All;
     InverseMass = isHeld ? 0 : invert(Mass);
-    InverseInertia = {};
+    InverseInertia = TurnByX = TurnByY = TurnByZ = {};
     if (isHeld || Frozen == FrozenAxes::Rotation) return;
     const Vector3 inertia = Inertia.value_or(ShapeInertia * Mass);
     InverseInertia = {invert(inertia.X), invert(inertia.Y), invert(inertia.Z)};
+
+    const auto add = [&](Vector3 axis, float ease) {
+        TurnByX += axis * (axis.X * ease);
+        TurnByY += axis * (axis.Y * ease);
+        TurnByZ += axis * (axis.Z * ease);
+    };
+    add(Now.Rotation * Vector3::Right, InverseInertia.X);
+    add(Now.Rotation * Vector3::Up, InverseInertia.Y);
+    add(Now.Rotation * Vector3::Forward, InverseInertia.Z);
 }
 
 }  // namespace Engine

@@ -66,27 +66,29 @@ struct PhysicsBody {
         Vector3 Torque;
         Vector3 TorqueImpulse;
         std::optional<Pose> Target;
-        float Share = 1;  // of the next step's way, before it hits something
+        Pose End;         // of the next step's way
+        float Share = 1;  // of that way, before it hits something
     } Next;
     Vector3 ShapeCenter;
     Vector3 ShapeInertia;  // for each kg
     Vector3 LocalCenter;
     float InverseMass = 1;
-    Vector3 InverseInertia{1, 1, 1};  // about its own axes
-    float Radius = 0;                 // of a ball around its position that holds all its colliders
-    float Thinness = 0;               // half of the thinnest solid collider, m
-    std::uint32_t Layers = 0;         // of all its colliders
-    Box Bounds;                       // around the solid ones
-    Box Way;                          // that they may need in this step
-    float StillTime = 0;              // s
-    bool IsPlaced = false;            // since the last step
-    bool HasMoved = false;            // in the last step
+    Vector3 InverseInertia{1, 1, 1};    // about its own axes
+    Vector3 TurnByX, TurnByY, TurnByZ;  // of its present pose, for each N m about the world's axes
+    float Radius = 0;          // of a ball around its position that holds all its colliders
+    float Thinness = 0;        // half of the thinnest solid collider, m
+    std::uint32_t Layers = 0;  // of all its colliders
+    Box Bounds;                // around the solid ones
+    Box Reach;                 // where this step may take them
+    float StillTime = 0;       // s
+    bool IsPlaced = false;     // since the last step
+    bool HasMoved = false;     // in the last step
     std::shared_ptr<btRigidBody> Double;  // made when it first comes near something
 
     bool CanMove() const { return !IsKinematic && !IsAsleep; }
     /// How it turns at a torque in world axes.
     Vector3 Turn(Vector3 torque) const {
-        return Now.Rotation * (InverseInertia * (Now.Rotation.Inverse() * torque));
+        return TurnByX * torque.X + TurnByY * torque.Y + TurnByZ * torque.Z;
     }
     /// What its colliders say about its size, centre and inertia; needed after they change.
     void MeasureShape();

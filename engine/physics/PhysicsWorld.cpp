@@ -56,29 +56,14 @@ void FollowBody(PhysicsBody& body) {
     }
 }
 
-// Where the next step may take it.
+// Where the next step may take it, whichever way it is pushed.
 Box ReachOf(const PhysicsBody& body) {
-    if (body.IsAsleep) return body.Bounds;
-    const Vector3 way = body.Velocity * Time::PhysicsStep;
-    const float swing = body.AngularVelocity.Length() * body.Radius * Time::PhysicsStep;
-    Box reach = Grown(body.Bounds, swing);
-    reach.Add(Box{reach.Min + way, reach.Max + way});
-    return reach;
+    const float way = body.Velocity.Length() + body.AngularVelocity.Length() * body.Radius;
+    return Grown(body.Bounds, way * Time::PhysicsStep + ContactReach);
 }
 
-bool HasMoved(const PhysicsCollider& collider) {
-    return collider.HasMoved || (collider.Body && collider.Body->HasMoved);
-}
-
-// Where its way through the last step began.
-Pose Start(const PhysicsCollider& collider) {
-    return collider.Body ? collider.Body->Before * collider.Place : collider.WorldBefore;
-}
-
-Box BoxOfWay(const PhysicsCollider& collider) {
-    Box box = collider.Bounds;
-    if (HasMoved(collider)) box.Add(collider.Shape.BoundsAt(Start(collider)));
-    return box;
+float SwingOf(const PhysicsBody& body) {
+    return body.AngularVelocity.Length() * body.Radius * Time::PhysicsStep;
 }
 
 }  // namespace
@@ -112,7 +97,7 @@ void PhysicsWorld::Settle(PhysicsCollider& collider) {
         body->IsPlaced = true;
         body->Wake();
         FollowBody(*body);
-        if (collider.IsTrigger) _carriedTriggers.push_back(&collider);
+        if (collider.IsTrigger) _triggerWatch.Carry(collider);
     } else {
         collider.HasMoved = true;
         collider.World = collider.WorldBefore = collider.Place;
@@ -128,7 +113,7 @@ void PhysicsWorld::Uproot(PhysicsCollider& collider) {
         std::erase(body->Colliders, &collider);
         body->MeasureShape();
         FollowBody(*body);
-        std::erase(_carriedTriggers, &collider);
+        if (collider.IsTrigger) _triggerWatch.Drop(collider);
     } else {
         Home(collider).Remove(collider);
         std::erase(_movedStanding, &collider);
@@ -137,19 +122,13 @@ void PhysicsWorld::Uproot(PhysicsCollider& collider) {
 
 void PhysicsWorld::Remove(PhysicsCollider& collider) {
     Uproot(collider);
-    ForgetInside(collider);
+    _triggerWatch.Forget(collider);
     _colliderPool.Remove(collider);
-}
-
-void PhysicsWorld::ForgetInside(const PhysicsCollider& collider) {
-    std::erase_if(_inside, [&](const Inside& inside) {
-        return inside.Trigger == &collider || inside.Other == &collider;
-    });
 }
 
 void PhysicsWorld::Change(PhysicsCollider& collider, const PhysicsCollider& settings) {
     Uproot(collider);
-    if (settings.IsTrigger != collider.IsTrigger) ForgetInside(collider);
+    if (settings.IsTrigger != collider.IsTrigger) _triggerWatch.Forget(collider);
     const std::uint32_t id = collider.Id;
     PhysicsBody* body = collider.Body;
     collider = settings;
@@ -183,18 +162,24 @@ void PhysicsWorld::Remove(PhysicsWheel& wheel) {
 void PhysicsWorld::Step() {
     _contacts.clear();
     _triggers.clear();
+    _canStandOnBodies = std::any_of(_bodies.begin(), _bodies.end(), [](const PhysicsBody* body) {
+        return body->Wheels.empty() && !body->Colliders.empty();
+    });
     for (PhysicsBody* body : _bodies)
         Accelerate(*body);
+    FindCloseBodies();
     FindNeighbours();
     _contactSolver.Solve(_neighbours, _contacts);
-    // All ways are measured before anything moves, so that nobody's turn counts.
-    for (PhysicsBody* body : _bodies)
-        body->Way = ReachOf(*body);
-    for (PhysicsBody* body : _bodies)
-        if (body->CanMove() && body->IsContinuous) body->Next.Share = FreeShare(*body);
+    MeasureWays();
     for (PhysicsBody* body : _bodies)
         Travel(*body);
-    NoticeTriggers();
+
+    _triggerWatch.Look(_movedStanding, _triggers);
+    for (PhysicsCollider* collider : _movedStanding) {
+        collider->HasMoved = false;
+        collider->WorldBefore = collider->World;
+    }
+    _movedStanding.clear();
 }
 
 void PhysicsWorld::Accelerate(PhysicsBody& body) {
@@ -237,86 +222,95 @@ void PhysicsWorld::Accelerate(PhysicsBody& body) {
     if (!body.Wheels.empty()) _wheelSolver.Solve(body, oldVelocity, oldAngularVelocity);
 }
 
+void PhysicsWorld::FindCloseBodies() {
+    _closeBodies.clear();
+    for (PhysicsBody* body : _bodies)
+        body->Reach = ReachOf(*body);
+    for (std::size_t i = 0; i < _bodies.size(); ++i) {
+        PhysicsBody& body = *_bodies[i];
+        for (std::size_t j = i + 1; j < _bodies.size(); ++j) {
+            PhysicsBody& other = *_bodies[j];
+            if (!Touch(body.Reach, other.Reach)) continue;
+            const bool isMeeting =
+                !(body.IsKinematic && other.IsKinematic) && !(body.IsAsleep && other.IsAsleep);
+            if (isMeeting) _closeBodies.push_back({&body, &other});
+        }
+    }
+}
+
 void PhysicsWorld::FindNeighbours() {
     _neighbours.clear();
-    for (std::size_t i = 0; i < _bodies.size(); ++i) {
-        const PhysicsBody& body = *_bodies[i];
-        if (body.Colliders.empty()) continue;
-        if (body.CanMove()) {
-            for (PhysicsCollider* own : body.Colliders) {
-                if (own->IsTrigger) continue;
-                const Box reach = Grown(own->Bounds, ContactReach);
-                _standing.Overlapping(reach, [&](PhysicsCollider& other) {
-                    if (own->Meets(other) && other.Shape.MayTouch(other.World, reach))
-                        _neighbours.push_back({own, &other});
-                });
+    for (const PhysicsBody* body : _bodies) {
+        if (!body->CanMove()) continue;
+        for (PhysicsCollider* own : body->Colliders) {
+            if (own->IsTrigger) continue;
+            const Box reach = Grown(own->Bounds, ContactReach);
+            _standing.Overlapping(reach, [&](PhysicsCollider& other) {
+                if (own->Meets(other) && other.Shape.MayTouch(other.World, reach))
+                    _neighbours.push_back({own, &other});
+            });
+        }
+    }
+    for (const BodyPair& pair : _closeBodies) {
+        for (PhysicsCollider* first : pair.First->Colliders) {
+            const Box reach = Grown(first->Bounds, ContactReach);
+            for (PhysicsCollider* second : pair.Second->Colliders) {
+                const bool isSolid = !first->IsTrigger && !second->IsTrigger;
+                if (isSolid && first->Meets(*second) && Touch(reach, second->Bounds))
+                    _neighbours.push_back({first, second});
             }
         }
-        for (std::size_t j = i + 1; j < _bodies.size(); ++j) {
-            const PhysicsBody& other = *_bodies[j];
-            if (!Touch(body.Bounds, other.Bounds)) continue;
-            if ((body.IsKinematic && other.IsKinematic) || (body.IsAsleep && other.IsAsleep))
-                continue;
-            MeetColliders(body, other);
-        }
     }
 }
 
-void PhysicsWorld::MeetColliders(const PhysicsBody& a, const PhysicsBody& b) {
-    for (PhysicsCollider* first : a.Colliders) {
-        if (first->IsTrigger) continue;
-        for (PhysicsCollider* second : b.Colliders) {
-            if (second->IsTrigger || !first->Meets(*second)) continue;
-            if (Touch(Grown(first->Bounds, ContactReach), second->Bounds))
-                _neighbours.push_back({first, second});
-        }
+void PhysicsWorld::MeasureWays() {
+    for (PhysicsBody* body : _bodies)
+        body->Next.End = body->CanMove() ? PoseAfter(*body, Time::PhysicsStep)
+                                         : body->Next.Target.value_or(body->Now);
+    for (PhysicsBody* body : _bodies)
+        if (body->IsContinuous && body->CanMove()) MeetOnWay(*body);
+    for (const BodyPair& pair : _closeBodies)
+        if (pair.First->IsContinuous || pair.Second->IsContinuous) MeetOnWay(pair);
+}
+
+void PhysicsWorld::MeetOnWay(PhysicsBody& body) {
+    if (body.Velocity.Length() * Time::PhysicsStep + SwingOf(body) <= body.Thinness) return;
+    for (const PhysicsCollider* own : body.Colliders) {
+        if (own->IsTrigger) continue;
+        const Glide way{*own, own->World, body.Next.End * own->Place};
+        Box bounds = own->Bounds;
+        bounds.Add(own->Shape.BoundsAt(way.To));
+        _standing.Overlapping(bounds, [&](const PhysicsCollider& other) {
+            if (!own->Meets(other)) return;
+            const Glide still{other, other.World, other.World};
+            body.Next.Share = std::min(body.Next.Share, MeetingShare(way, still, AllowedDepth));
+        });
     }
 }
 
-float PhysicsWorld::FreeShare(const PhysicsBody& body) const {
-    constexpr float step = Time::PhysicsStep;
-    const auto wayOf = [](const PhysicsBody& mover) {
-        return mover.IsAsleep ? mover.Now : PoseAfter(mover, step);
-    };
-    const float swing = body.AngularVelocity.Length() * body.Radius * step;
-    const Pose end = wayOf(body);
-    float share = body.Next.Share;
-    const auto meet = [&](const PhysicsCollider& own, const PhysicsCollider& other,
-                          const Pose& otherEnd) {
-        if (other.IsTrigger || !own.Meets(other)) return;
-        share = std::min(share, MeetingShare({own, own.World, end * own.Place},
-                                             {other, other.World, otherEnd}, AllowedDepth));
-    };
-
-    if (body.Velocity.Length() * step + swing > body.Thinness) {
-        for (const PhysicsCollider* own : body.Colliders) {
-            if (own->IsTrigger) continue;
-            Box way = own->Bounds;
-            way.Add(own->Shape.BoundsAt(end * own->Place));
-            _standing.Overlapping(
-                way, [&](const PhysicsCollider& other) { meet(*own, other, other.World); });
+void PhysicsWorld::MeetOnWay(const BodyPair& pair) {
+    const auto [a, b] = pair;
+    const float approach = (a->Velocity - b->Velocity).Length() * Time::PhysicsStep;
+    if (approach + SwingOf(*a) + SwingOf(*b) <= std::min(a->Thinness, b->Thinness)) return;
+    for (const PhysicsCollider* first : a->Colliders) {
+        for (const PhysicsCollider* second : b->Colliders) {
+            if (first->IsTrigger || second->IsTrigger || !first->Meets(*second)) continue;
+            const Glide firstWay{*first, first->World, a->Next.End * first->Place};
+            const Glide secondWay{*second, second->World, b->Next.End * second->Place};
+            const float share = MeetingShare(firstWay, secondWay, AllowedDepth);
+            a->Next.Share = std::min(a->Next.Share, share);
+            b->Next.Share = std::min(b->Next.Share, share);
         }
     }
-    for (const PhysicsBody* other : _bodies) {
-        if (other == &body) continue;
-        if (!Touch(other->Way, body.Way)) continue;
-        const Vector3 approach = (body.Velocity - other->Velocity) * step;
-        if (approach.Length() + swing <= body.Thinness) continue;
-        const Pose otherEnd = wayOf(*other);
-        for (const PhysicsCollider* own : body.Colliders)
-            for (const PhysicsCollider* collider : other->Colliders)
-                if (!own->IsTrigger) meet(*own, *collider, otherEnd * collider->Place);
-    }
-    return share;
 }
 
 void PhysicsWorld::Travel(PhysicsBody& body) {
     if (body.IsAsleep) return;
-    constexpr float step = Time::PhysicsStep;
-    if (body.IsKinematic) {
-        if (body.Next.Target) body.Now = *body.Next.Target;
-    } else {
-        body.Now = PoseAfter(body, step * body.Next.Share);
+    const float share = body.Next.Share;
+    if (share >= 1 || body.IsKinematic) {
+        body.Now = body.Next.End;
+    } else if (share > 0) {
+        body.Now = PoseAfter(body, Time::PhysicsStep * share);
     }
     body.Next = {};
     if (body.Now != body.Before) {
@@ -326,76 +320,8 @@ void PhysicsWorld::Travel(PhysicsBody& body) {
 
     const bool isStill = body.Velocity.Length() < PhysicsBody::SleepSpeed &&
                          body.AngularVelocity.Length() < PhysicsBody::SleepSpeed;
-    body.StillTime = isStill ? body.StillTime + step : 0;
+    body.StillTime = isStill ? body.StillTime + Time::PhysicsStep : 0;
     if (body.StillTime >= PhysicsBody::SleepDelay) body.Sleep();
-}
-
-void PhysicsWorld::NoticeTriggers() {
-    const auto hasLeft = [&](const Inside& inside) {
-        if (!HasMoved(*inside.Trigger) && !HasMoved(*inside.Other)) return false;
-        if (inside.Trigger->Meets(*inside.Other) && Overlap(*inside.Trigger, *inside.Other))
-            return false;
-        _triggers.push_back({TouchPhase::End, inside.Trigger, inside.Other});
-        return true;
-    };
-    std::erase_if(_inside, hasLeft);
-
-    const bool hasTriggers = !_standingTriggers.All().empty() || !_carriedTriggers.empty();
-    if (hasTriggers) {
-        for (const PhysicsBody* body : _bodies) {
-            if (!body->HasMoved) continue;
-            for (PhysicsCollider* collider : body->Colliders)
-                Enter(*collider);
-        }
-        for (PhysicsCollider* collider : _movedStanding)
-            Enter(*collider);
-    }
-    for (PhysicsCollider* collider : _movedStanding) {
-        collider->HasMoved = false;
-        collider->WorldBefore = collider->World;
-    }
-    _movedStanding.clear();
-}
-
-void PhysicsWorld::Enter(PhysicsCollider& mover) {
-    const Box way = BoxOfWay(mover);
-    if (!mover.IsTrigger) {
-        _standingTriggers.Overlapping(way,
-                                      [&](PhysicsCollider& trigger) { Enter(trigger, mover); });
-        for (PhysicsCollider* trigger : _carriedTriggers)
-            if (Touch(BoxOfWay(*trigger), way)) Enter(*trigger, mover);
-        return;
-    }
-    // What moves itself has been or will be looked at from its own side.
-    _standing.Overlapping(way, [&](PhysicsCollider& other) {
-        if (!HasMoved(other)) Enter(mover, other);
-    });
-    for (const PhysicsBody* body : _bodies) {
-        if (body->HasMoved || !Touch(body->Bounds, way)) continue;
-        for (PhysicsCollider* other : body->Colliders)
-            if (!other->IsTrigger && Touch(other->Bounds, way)) Enter(mover, *other);
-    }
-}
-
-void PhysicsWorld::Enter(PhysicsCollider& trigger, PhysicsCollider& other) {
-    if (other.Shape.Form == ColliderShape::Kind::Mesh || !trigger.Meets(other)) return;
-    if (trigger.Body && trigger.Body == other.Body) return;
-    // What has just left began its way inside.
-    const auto isSame = [&](const auto& known) {
-        return known.Trigger == &trigger && known.Other == &other;
-    };
-    if (std::any_of(_inside.begin(), _inside.end(), isSame)) return;
-    if (std::any_of(_triggers.begin(), _triggers.end(), isSame)) return;
-    if (Overlap(trigger, other)) {
-        _inside.push_back({&trigger, &other});
-        _triggers.push_back({TouchPhase::Begin, &trigger, &other});
-        return;
-    }
-    const Glide triggerWay{trigger, Start(trigger), trigger.World};
-    const Glide otherWay{other, Start(other), other.World};
-    if (MeetingShare(triggerWay, otherWay, 0) >= 1) return;
-    _triggers.push_back({TouchPhase::Begin, &trigger, &other});
-    _triggers.push_back({TouchPhase::End, &trigger, &other});
 }
 
 bool PhysicsWorld::Raycast(const PhysicsRay& ray, PhysicsHit& hit) const {
@@ -429,7 +355,9 @@ bool PhysicsWorld::Cast(const PhysicsRay& ray, bool isForWheel, PhysicsHit& hit)
     meetStanding(_standing);
     if (ray.HitsTriggers) meetStanding(_standingTriggers);
 
-    for (const PhysicsBody* body : _bodies) {
+    const bool meetsBodies = !isForWheel || _canStandOnBodies;
+    for (std::size_t i = 0; meetsBodies && i < _bodies.size(); ++i) {
+        const PhysicsBody* body = _bodies[i];
         if (!(body->Layers & ray.Layers) || body == ray.Ignored) continue;
         if (isForWheel && !body->Wheels.empty()) continue;
         const Vector3 toBody = body->Now.Position - ray.Origin;

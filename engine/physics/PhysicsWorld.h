@@ -6,6 +6,7 @@
 #include "engine/physics/PhysicsBody.h"
 #include "engine/physics/Pool.h"
 #include "engine/physics/StandingColliders.h"
+#include "engine/physics/TriggerWatch.h"
 #include "engine/physics/WheelSolver.h"
 
 namespace Engine {
@@ -24,13 +25,6 @@ struct PhysicsHit {
     float Distance = 0;
     Vector3 Point;
     Vector3 Normal;
-};
-
-/// Something solid came into a trigger or left it. Triangle meshes and other triggers don't count.
-struct TriggerEvent {
-    TouchPhase Phase = TouchPhase::Begin;
-    PhysicsCollider* Trigger = nullptr;
-    PhysicsCollider* Other = nullptr;
 };
 
 /// Bodies, colliders and wheels, moved on step by step. It knows nothing of scenes. What happened
@@ -69,9 +63,9 @@ public:
     const std::vector<PhysicsBody*>& Bodies() const { return _bodies; }
 
 private:
-    struct Inside {
-        PhysicsCollider* Trigger;
-        PhysicsCollider* Other;
+    struct BodyPair {
+        PhysicsBody* First;
+        PhysicsBody* Second;
     };
 
     StandingColliders& Home(const PhysicsCollider& collider) {
@@ -79,15 +73,13 @@ private:
     }
     void Settle(PhysicsCollider& collider);
     void Uproot(PhysicsCollider& collider);
-    void ForgetInside(const PhysicsCollider& collider);
     void Accelerate(PhysicsBody& body);
+    void FindCloseBodies();
     void FindNeighbours();
-    void MeetColliders(const PhysicsBody& a, const PhysicsBody& b);
-    float FreeShare(const PhysicsBody& body) const;
-    void Travel(PhysicsBody& body);
-    void NoticeTriggers();
-    void Enter(PhysicsCollider& mover);
-    void Enter(PhysicsCollider& trigger, PhysicsCollider& other);
+    void MeasureWays();
+    void MeetOnWay(PhysicsBody& body);
+    static void MeetOnWay(const BodyPair& pair);
+    static void Travel(PhysicsBody& body);
     bool Cast(const PhysicsRay& ray, bool isForWheel, PhysicsHit& hit) const;
 
     Pool<PhysicsBody> _bodyPool;
@@ -96,15 +88,16 @@ private:
     std::vector<PhysicsBody*> _bodies;  // in order of creation
     StandingColliders _standing;
     StandingColliders _standingTriggers;
-    std::vector<PhysicsCollider*> _carriedTriggers;  // those that belong to bodies
     ContactSolver _contactSolver;
     WheelSolver _wheelSolver{*this};
+    TriggerWatch _triggerWatch{_bodies, _standing, _standingTriggers};
+    std::vector<BodyPair> _closeBodies;  // that may touch in this step
     std::vector<ColliderPair> _neighbours;
     std::vector<PhysicsCollider*> _movedStanding;  // since the last step
-    std::vector<Inside> _inside;
     std::vector<ContactEvent> _contacts;
     std::vector<TriggerEvent> _triggers;
     std::uint32_t _lastId = 0;
+    bool _canStandOnBodies = false;  // there are some without wheels
 };
 
 }  // namespace Engine

@@ -63,6 +63,14 @@ void EachTriangle(const PhysicsCollider& mesh, const Box& region, const Visit& v
         });
 }
 
+// As `b` sees it, for a quick no: a long thin wall that stands askew fills a large box in the
+// world.
+bool MayMeet(const Glide& a, const Glide& b) {
+    Box way = a.Collider.Shape.BoundsAt(b.From.Inverse() * a.From);
+    if (a.From != a.To || b.From != b.To) way.Add(a.Collider.Shape.BoundsAt(b.To.Inverse() * a.To));
+    return Touch(way, b.Collider.Shape.BoundsAt({}));
+}
+
 bool IsMesh(const PhysicsCollider& collider) {
     return collider.Shape.Form == ColliderShape::Kind::Mesh;
 }
@@ -71,7 +79,8 @@ bool IsMesh(const PhysicsCollider& collider) {
 
 bool Overlap(const PhysicsCollider& a, const PhysicsCollider& b) {
     if (IsMesh(a)) return !IsMesh(b) && Overlap(b, a);
-    if (!Touch(a.Bounds, b.Bounds)) return false;
+    if (!Touch(a.Bounds, b.Bounds) || !MayMeet({a, a.World, a.World}, {b, b.World, b.World}))
+        return false;
     Workbench bench;
     const btTransform atA = ToBullet(a.World);
     const btTransform atB = ToBullet(b.World);
@@ -85,6 +94,7 @@ bool Overlap(const PhysicsCollider& a, const PhysicsCollider& b) {
 
 float MeetingShare(const Glide& a, const Glide& b, float depth) {
     if (IsMesh(a.Collider)) return IsMesh(b.Collider) ? 1 : MeetingShare(b, a, depth);
+    if (!MayMeet(a, b)) return 1;
     Workbench bench;
     const btTransform wayA[] = {ToBullet(a.From), ToBullet(a.To)};
     const btTransform wayB[] = {ToBullet(b.From), ToBullet(b.To)};

@@ -88,7 +88,9 @@ void WheelSolver::Stand(PhysicsBody& body, PhysicsWheel& wheel) {
                      .Forward = forward,
                      .Side = PushAlong(body, arm, contact.Side),
                      .SpinInertia = spinInertia,
-                     .RollingMass = 1 / (1 / forward.Mass + r * r / spinInertia)});
+                     .RollingMass = 1 / (1 / forward.Mass + r * r / spinInertia),
+                     .ForwardPeak = wheel.ForwardFriction.Peak(),
+                     .SidewaysPeak = wheel.SidewaysFriction.Peak()});
 }
 
 void WheelSolver::Carry(PhysicsBody& body, Foot& foot, Vector3 oldVelocity,
@@ -179,12 +181,10 @@ void WheelSolver::Roll(std::size_t index, float step) {
     const float load = foot.Load * step;
     const bool isForwardHeld = forwardBase < HoldingSpeed;
     const bool isSideHeld = std::max(std::abs(ahead), std::abs(aside)) < HoldingSpeed;
-    const float forwardPeak = wheel.ForwardFriction.Peak();
-    const float sidewaysPeak = wheel.SidewaysFriction.Peak();
     const float forwardLimit =
-        load * (isForwardHeld ? forwardPeak : wheel.ForwardFriction.At(std::abs(forwardSlip)));
+        load * (isForwardHeld ? foot.ForwardPeak : wheel.ForwardFriction.At(std::abs(forwardSlip)));
     const float sidewaysLimit =
-        load * (isSideHeld ? sidewaysPeak : wheel.SidewaysFriction.At(std::abs(sidewaysSlip)));
+        load * (isSideHeld ? foot.SidewaysPeak : wheel.SidewaysFriction.At(std::abs(sidewaysSlip)));
 
     float sideways = std::clamp(-aside * foot.Side.Mass, -sidewaysLimit, sidewaysLimit);
     float forward = std::clamp(-ahead * foot.Forward.Mass, -forwardLimit, forwardLimit);
@@ -201,7 +201,7 @@ void WheelSolver::Roll(std::size_t index, float step) {
             std::clamp((wheel.Spin * r - ahead) * foot.RollingMass, -forwardLimit, forwardLimit);
     }
 
-    const float most = std::max(forwardPeak, sidewaysPeak) * load;
+    const float most = std::max(foot.ForwardPeak, foot.SidewaysPeak) * load;
     const float squared = forward * forward + sideways * sideways;
     if (squared > most * most) {
         const float share = most / std::sqrt(squared);

@@ -33,7 +33,9 @@ private:
         Push Up, Forward, Side;
         float SpinInertia;  // kg m²
         float RollingMass;  // like Forward.Mass, while the wheel turns along
-        float Load = 0;     // N
+        float ForwardPeak;  // of the friction curves
+        float SidewaysPeak;
+        float Load = 0;  // N
         // While it rolls: speeds over the ground in m/s, and what it has pushed so far in N s.
         float Ahead = 0;
         float Aside = 0;

@@ -122,8 +122,9 @@ TEST_F(PhysicsTest, ListenersHearAfterTheStep) {
 
 TEST_F(PhysicsTest, AuthoredBikeRides) {
     Object& ground = Build(R"({ "name": "ground", "MeshCollider": {} })");
-    ground.Get<MeshCollider>()->SetMesh({{-50, 0, -50}, {-50, 0, 50}, {50, 0, 50}, {50, 0, -50}},
-                                        {0, 1, 2, 0, 2, 3});
+    const Share<Mesh> plain(new Mesh());
+    plain->AddQuad({-50, 0, -50}, {-50, 0, 50}, {50, 0, 50}, {50, 0, -50}, {});
+    ground.Get<MeshCollider>()->SetMesh(plain);
     Object& bike = Build(R"({ "name": "bike", "layer": 3, "position": [0, 0.1, 0],
         "RigidBody": { "Mass": 200, "Inertia": [35, 35, 18], "CenterOfMass": [0, 0.55, 0],
                        "IsContinuous": true, "Interpolates": true },
