@@ -1,5 +1,6 @@
 #pragma once
 
+#include <concepts>
 #include <functional>
 #include <type_traits>
 #include <utility>
@@ -18,7 +19,7 @@ public:
     template <class U>
         requires std::is_convertible_v<U*, T*>
     Ref(U* target) {
-        if (target) Set(target, static_cast<const Referable*>(target)->Remember());
+        if (target) Set(target, AsReferable(target)->Remember());
     }
     Ref(const Ref& other) : _target(other._target), _life(other._life) {
         if (_life) ++_life->Refs;
@@ -51,6 +52,15 @@ public:
     friend bool operator==(const Ref& a, std::nullptr_t) { return !a; }
 
 private:
+    // What an interface names is no Referable by type, yet always is one.
+    template <class U>
+    static const Referable* AsReferable(const U* target) {
+        if constexpr (std::derived_from<U, Referable>) {
+            return target;
+        } else {
+            return dynamic_cast<const Referable*>(target);
+        }
+    }
     void Set(T* target, Referable::Life* life) {
         _target = target;
         _life = life;

@@ -1,0 +1,26 @@
+#include "game/core/commands/PlayAnimationCommand.h"
+
+#include "engine/scene/Register.h"
+
+namespace Orvane {
+
+REGISTER_COMPONENT(PlayAnimationCommand);
+
+void PlayAnimationCommand::ExecuteSync() {
+    if (Animator && !AnimationName.empty()) Animator->Play(AnimationName);
+}
+
+Engine::Task<> PlayAnimationCommand::ExecuteAsync(Engine::CancellationToken token,
+                                                  bool executeAndAwait) {
+    if (token.IsCancelled() || !Animator || AnimationName.empty()) return {};
+    if (AnimationDuration <= 0) {
+        Animator->Play(AnimationName);
+        return {};
+    }
+    const Engine::Task<> play = Animator->PlayAsync(AnimationName, AnimationDuration, token);
+    if (executeAndAwait) return play;
+    play.Forget("an animation");
+    return {};
+}
+
+}  // namespace Orvane
