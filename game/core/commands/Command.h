@@ -9,8 +9,8 @@ class Command : public Engine::Component {
 public:
     /// Waits for nothing.
     virtual void ExecuteSync() = 0;
-    /// Does nothing once cancelled. `executeAndAwait` says whether the task lasts as long as what it
-    /// has started.
+    /// Does nothing once cancelled. `executeAndAwait` says whether the task lasts as long as what
+    /// it has started.
     virtual Engine::Task<> ExecuteAsync(Engine::CancellationToken token, bool executeAndAwait) = 0;
 
 private:

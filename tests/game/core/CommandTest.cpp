@@ -39,7 +39,8 @@ protected:
 
     CommandSequencer& BuildFlow(const std::string& fields = "") {
         Engine::Object& flow = Build(R"({ "name": "Flow", "Performer": {},
-            "CommandSequencer": { "Commands": ["Wait", "Animate", "Call"] )" + fields + R"(},
+            "CommandSequencer": { "Commands": ["Wait", "Animate", "Call"] )" +
+                                     fields + R"(},
             "children": [
                 { "name": "Wait", "WaitCommand": { "WaitTime": 2 } },
                 { "name": "Animate", "PlayAnimationCommand":
@@ -70,9 +71,12 @@ TEST_F(CommandTest, TheFieldsSayHowItRunsByItself) {
     } cases[] = {
         {"not at all", "", {}},
         {"at once", R"(, "ExecuteAtStart": true)", {"plays Intro", "calls"}},
-        {"all started", R"(, "ExecuteAtStart": true, "ExecuteAtAsync": true)",
+        {"all started",
+         R"(, "ExecuteAtStart": true, "ExecuteAtAsync": true)",
          {"begins Intro", "calls"}},
-        {"in turn", R"(, "ExecuteAtStart": true, "ExecuteAtAsync": true, "ExecuteAndAwait": true)", {}},
+        {"in turn",
+         R"(, "ExecuteAtStart": true, "ExecuteAtAsync": true, "ExecuteAndAwait": true)",
+         {}},
     };
     for (const auto& c : cases) {
         SCOPED_TRACE(c.Name);

@@ -1,0 +1,44 @@
+#include <gtest/gtest.h>
+
+#include "game/core/utils/DataUtils.h"
+#include "game/core/utils/DeviceUtils.h"
+#include "game/core/utils/NameUtility.h"
+
+namespace Orvane::Utils {
+namespace {
+
+TEST(DataUtilsTest, PacksAnItemAndItsLevel) {
+    const struct {
+        std::uint16_t Id;
+        std::uint8_t Level;
+        std::int16_t Packed;
+        std::uint16_t ReadId;
+        std::uint8_t ReadLevel;
+    } cases[] = {
+        {5, 1, 4101, 5, 1}, {1, 10, -24575, 1, 10}, {4097, 1, 4097, 1, 1}, {1, 17, 4097, 1, 1}};
+    for (const auto& c : cases) {
+        SCOPED_TRACE(c.Packed);
+        EXPECT_EQ(DataUtils::GetIDWithLevel(c.Id, c.Level), c.Packed);
+        EXPECT_EQ(DataUtils::GetItemID(c.Packed), c.ReadId);
+        EXPECT_EQ(DataUtils::GetLevelFromID(c.Packed), c.ReadLevel);
+    }
+}
+
+TEST(DeviceUtilsTest, AndroidNeedsMoreMemory) {
+    Engine::Device& device = Engine::Device::Current();
+    device.MemoryMegabytes = 10000;
+    EXPECT_FALSE(DeviceUtils::IsDeviceLowMemory());
+    device.IsAndroid = true;
+    EXPECT_TRUE(DeviceUtils::IsDeviceLowMemory());
+    device = {};
+}
+
+TEST(NameUtilityTest, MakesWordsOfNames) {
+    EXPECT_EQ(NameUtility::Beautify("ENGINE"), "Engine");
+    EXPECT_EQ(NameUtility::Beautify("a__b"), "A  B");
+    EXPECT_EQ(NameUtility::Beautify("FIRST_RACE_PLAYED", "Onboarding"),
+              "Onboarding.FirstRacePlayed");
+}
+
+}  // namespace
+}  // namespace Orvane::Utils
