@@ -1,4 +1,6 @@
-"""Renders the models to look at them: blender -b -P make_previews.py -- FOLDER [NAME ...]"""
+"""Renders the models to look at them: blender -b -P make_previews.py -- FOLDER [WORD ...]
+
+With words, only pictures whose names hold one of them are made."""
 
 import sys
 from pathlib import Path
@@ -8,7 +10,7 @@ sys.path.insert(0, str(TOOLS))
 
 import bpy
 import numpy as np
-from mathutils import Vector
+from mathutils import Matrix
 
 from shapes import scene
 
@@ -17,22 +19,31 @@ np.bool = bool
 
 CONTENT = TOOLS.parents[1] / "content/models"
 
-# Name: where the camera stands, what it looks at (game axes), its focal length in mm.
+# Where the camera stands, what it looks at (game axes), its focal length in mm.
 VIEWS = {
-    "side": ((7.0, 0.75, 0.0), (0, 0.60, 0), 105),
-    "left": ((-7.0, 0.75, 0.0), (0, 0.60, 0), 105),
-    "front": ((2.6, 1.25, 3.6), (0, 0.55, 0), 65),
-    "behind": ((-1.1, 1.75, -4.0), (0, 0.62, 0), 65),
-    "chase": ((0, 2.0, -4.6), (0, 0.7, 0), 60),
+    "side": ((7.0, 0.9, 0.0), (0, 0.72, 0), 100),
+    "left": ((-7.0, 0.9, 0.0), (0, 0.72, 0), 100),
+    "front": ((2.4, 1.4, 3.6), (0, 0.70, 0), 60),
+    "behind": ((-1.6, 2.0, -3.9), (0, 0.75, 0), 62),
+    "chase": ((0, 2.0, -4.6), (0, 0.75, 0), 62),
     "above": ((0.0, 9.0, -0.01), (0, 0.0, 0), 105),
+    "corner": ((1.6, 0.9, 4.2), (0.35, 0.5, 0), 62),
 }
 
-
-RIDER_VIEWS = {
-    "side": ((7.0, 0.9, 0.0), (0, 0.78, 0), 95),
-    "front": ((2.4, 1.4, 3.6), (0, 0.72, 0), 60),
-    "behind": ((-1.6, 2.0, -3.9), (0, 0.75, 0), 62),
-    "above": ((0.0, 9.0, -0.01), (0, 0.0, 0), 105),
+# Picture: team, clip (none without a rider), view, level of detail, degrees of lean to the right.
+PICTURES = {
+    **{f"bike-{view}": ("Emberline", None, view, 0, 0) for view in VIEWS if view != "corner"},
+    **{f"ride-{view}": ("Tidewarden", "Ride", view, 0, 0) for view in VIEWS if view != "corner"},
+    "tuck-side": ("Larkspire", "Tuck", "side", 0, 0),
+    "tuck-chase": ("Larkspire", "Tuck", "chase", 0, 0),
+    "lean-right": ("Brightforge", "LeanRight", "corner", 0, 50),
+    "lean-left": ("Saltreach", "LeanLeft", "chase", 0, -40),
+    "brake-front": ("Vantrell", "Brake", "front", 0, 0),
+    "grid-front": ("Hollowpine", "Grid", "front", 0, 0),
+    "celebrate-front": ("Pellwick", "Celebrate", "front", 0, 0),
+    "crash-front": ("Oskfell", "Crash", "front", 0, 0),
+    "level1-front": ("Saltreach", "Ride", "front", 1, 0),
+    "level2-front": ("Saltreach", "Ride", "front", 2, 0),
 }
 
 
@@ -45,13 +56,20 @@ def light():
     sun = bpy.data.lights.new("Sun", "SUN")
     sun.energy, sun.angle, sun.color = 3.6, 0.03, (1, 0.91, 0.78)
     lamp = bpy.data.objects.new("Sun", sun)
-    lamp.rotation_euler = (scene.to_blender((-0.75, -1.0, -0.45))).to_track_quat("-Z", "Y").to_euler()
+    lamp.rotation_euler = (
+        (scene.to_blender((-0.75, -1.0, -0.45))).to_track_quat("-Z", "Y").to_euler()
+    )
     bpy.context.scene.collection.objects.link(lamp)
     bpy.ops.mesh.primitive_plane_add(size=60)
     ground = bpy.context.object
     material = bpy.data.materials.new("Asphalt")
     material.use_nodes = True
-    material.node_tree.nodes["Principled BSDF"].inputs["Base Color"].default_value = (0.16, 0.165, 0.18, 1)
+    material.node_tree.nodes["Principled BSDF"].inputs["Base Color"].default_value = (
+        0.16,
+        0.165,
+        0.18,
+        1,
+    )
     material.node_tree.nodes["Principled BSDF"].inputs["Roughness"].default_value = 0.9
     ground.data.materials.append(material)
 
@@ -66,7 +84,7 @@ def look(position, target, focal_mm, up=(0, 1, 0)):
     bpy.context.scene.camera = camera
 
 
-def render(path, width=640, height=440, samples=20):
+def render(path, width=800, height=600, samples=32):
     settings = bpy.context.scene.render
     settings.engine = "CYCLES"
     settings.threads_mode, settings.threads = "FIXED", 3
@@ -124,8 +142,7 @@ def show_number(material, image, number):
     """As the game's material does: one tile out of ten by ten."""
     nodes, links = material.node_tree.nodes, material.node_tree.links
     tile = nodes.new("ShaderNodeMapping")
-    tile.inputs["Scale"].default_value = (0.1, 0.1, 1)
-    tile.inputs["Location"].default_value = (number % 10 / 10, 0.9 - number // 10 / 10, 0)
+    tile.inputs["Location"].default_value = (number % 10 / 10, -(number // 10) / 10, 0)
     links.new(nodes.new("ShaderNodeUVMap").outputs[0], tile.inputs[0])
     links.new(tile.outputs[0], image.inputs[0])
 
@@ -144,69 +161,60 @@ def load_rider(suit="Emberline", helmet="00", position=(0, 0, 0), clip="Ride"):
     return rider
 
 
-def play(rider, clip, second=0.0):
-    """Holds the rider at this moment of the clip."""
+def play(rider, clip):
+    """Holds the rider at the clip's first moment."""
     for track in rider.animation_data.nla_tracks:
         track.mute = True
     rider.animation_data.action = next(a for a in bpy.data.actions if a.name.startswith(clip))
-    bpy.context.scene.frame_set(round(second * bpy.context.scene.render.fps))
+    bpy.context.scene.frame_set(0)
 
 
-def preview_rider(folder, clips):
-    load_bike(number=46)
-    rider = load_rider()
+def preview_one(path, team, clip, view, level, lean_deg):
+    scene.clear()
+    shown = [load_bike(team, number=46)]
+    if clip:
+        shown.append(load_rider(team, clip=clip))
+    for node in shown:
+        node.matrix_world = Matrix.Rotation(np.radians(-lean_deg), 4, "Y") @ node.matrix_world
     hide_back_faces()
     light()
-    show_level(0)
-    for clip in clips:
-        clip, _, only = clip.partition("-")
-        play(rider, clip)
-        for name, view in RIDER_VIEWS.items():
-            if only and name != only:
-                continue
-            look(*view)
-            render(folder / f"rider-{clip}-{name}.png")
-
-
-def preview_bike(folder, wanted):
-    load_bike(number=46)
-    hide_back_faces()
-    light()
-    show_level(0)
-    for name, view in VIEWS.items():
-        if not wanted or name in wanted:
-            look(*view)
-            render(folder / f"bike-{name}.png")
+    show_level(level)
+    look(*VIEWS[view])
+    render(path)
 
 
 def preview_teams(folder):
-    """All liveries at once, from above as small as on a track, and from the side."""
+    """All teams at once: from above, also as small as on a track, and from the side."""
+    scene.clear()
     teams = sorted(path.stem for path in (CONTENT / "bike/liveries").glob("*.png"))
     for number, team in enumerate(teams):
-        load_bike(team, (1.1 * (number % 6) - 2.75, 0, 2.4 * (number // 6) - 1.2), number + 1)
+        place = (1.1 * (number % 6) - 2.75, 0, 2.4 * (number // 6) - 1.2)
+        bike = load_bike(team, place, number + 1)
+        rider = load_rider(team, f"{number:02}", place)
+        rider.parent, rider.location = bike, (0, 0, 0)
     light()
     show_level(0)
-    look((0, 14, -0.01), (0, 0, 0), 85)
+    look((0, 14, -0.01), (0, 0, 0), 66)
     render(folder / "teams-above.png", 900, 700)
     render(folder / "teams-above-small.png", 240, 187, 60)
     for number, root in enumerate([n for n in bpy.data.objects if n.name.startswith("Bike")]):
         root.location = scene.to_blender((-2.6 * (number // 3), 0, 2.3 * (number % 3 - 1)))
-    look((13, 9, 0), (-4.0, 0.2, 0), 62)
-    render(folder / "teams-side.png", 1200, 1000)
+    look((13, 8, 0), (-3.6, 0.3, 0), 75)
+    render(folder / "teams-side.png", 1200, 860)
 
 
 def main():
-    arguments = sys.argv[sys.argv.index("--") + 1:]
-    folder, wanted = Path(arguments[0]), arguments[1:]
+    folder, *words = sys.argv[sys.argv.index("--") + 1 :]
+    folder = Path(folder)
     folder.mkdir(parents=True, exist_ok=True)
-    scene.clear()
-    clips = [name[len("rider-"):] for name in wanted if name.startswith("rider-")]
-    if clips:
-        preview_rider(folder, clips)
-        return
-    preview_bike(folder, wanted)
-    if not wanted or "teams" in wanted:
-        scene.clear()
+
+    def is_wanted(name):
+        return not words or any(word in name for word in words)
+
+    for name, picture in PICTURES.items():
+        if is_wanted(name):
+            preview_one(folder / f"{name}.png", *picture)
+    if is_wanted("teams"):
         preview_teams(folder)
 
 

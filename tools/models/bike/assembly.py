@@ -50,4 +50,6 @@ def _add_wheels(level, materials, front_fork, rear_fork):
     ):
         mesh = wheel.build(level, width, disc_radius, disc_offsets)
         mesh.move(axle)
-        scene.add_object(f"{name}_LOD{level}", mesh, materials, atlas.uv_of_face, parent, pivot=axle)
+        scene.add_object(
+            f"{name}_LOD{level}", mesh, materials, atlas.uv_of_face, parent, pivot=axle
+        )

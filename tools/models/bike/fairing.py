@@ -6,53 +6,75 @@ from bike.finishes import LIVERY, NUMBERS, part
 from shapes.mesh import Mesh
 from shapes.surface import Surface, grid_faces, steps
 
-# Control points run from the front to the back, rows from the middle outwards and down.
+# Control points (x, y, z) run from the front to the back, rows from the middle outwards and down.
+# fmt: off
 
 NOSE = [
-    [(0, .835, .865), (0, .880, .81), (0, .945, .70), (0, 1.030, .54), (0, 1.110, .33)],
-    [(.055, .830, .860), (.08, .868, .80), (.095, .93, .69), (.108, 1.010, .53), (.115, 1.080, .345)],
-    [(.095, .808, .845), (.135, .835, .785), (.168, .875, .675), (.185, .930, .54), (.190, .960, .435)],
-    [(.108, .770, .835), (.158, .780, .77), (.207, .800, .660), (.230, .815, .55), (.240, .825, .46)],
-    [(.085, .722, .825), (.140, .712, .755), (.183, .705, .650), (.210, .695, .545), (.222, .690, .445)],
+    [(0, .835, .865), (0, .88, .81), (0, .945, .7), (0, 1.03, .54), (0, 1.11, .33)],
+    [(.055, .83, .86), (.08, .868, .8), (.095, .93, .69), (.108, 1.01, .53), (.115, 1.08, .345)],
+    [(.095, .808, .845), (.135, .835, .785), (.168, .875, .675),
+     (.185, .93, .54), (.19, .96, .435)],
+    [(.108, .77, .835), (.158, .78, .77), (.207, .8, .66), (.23, .815, .55), (.24, .825, .46)],
+    [(.085, .722, .825), (.14, .712, .755), (.183, .705, .65),
+     (.21, .695, .545), (.222, .69, .445)],
 ]
 
 SIDE = [
-    [(.183, .705, .650), (.210, .695, .53), (.222, .690, .40), (.212, .685, .21), (.180, .675, .02)],
-    [(.165, .600, .475), (.217, .597, .36), (.232, .590, .25), (.226, .575, .12), (.198, .555, -.03)],
-    [(.150, .450, .365), (.203, .445, .28), (.214, .440, .16), (.208, .430, .03), (.186, .410, -.12)],
-    [(.135, .300, .352), (.180, .288, .27), (.194, .280, .12), (.190, .280, -.04), (.168, .290, -.22)],
-    [(.085, .175, .375), (.105, .145, .27), (.110, .130, .10), (.110, .135, -.10), (.095, .165, -.32)],
-    [(0, .160, .380), (0, .120, .27), (0, .105, .10), (0, .110, -.10), (0, .145, -.34)],
+    [(.183, .705, .65), (.21, .695, .53), (.222, .69, .4), (.212, .685, .21), (.18, .675, .02)],
+    [(.165, .6, .475), (.217, .597, .36), (.232, .59, .25), (.226, .575, .12), (.198, .555, -.03)],
+    [(.15, .45, .365), (.194, .445, .28), (.203, .44, .16), (.197, .43, .03), (.178, .41, -.12)],
+    [(.135, .3, .352), (.18, .288, .27), (.194, .28, .12), (.19, .28, -.04), (.168, .29, -.22)],
+    [(.085, .175, .375), (.105, .145, .27), (.11, .13, .1), (.11, .135, -.1), (.095, .165, -.32)],
+    [(0, .16, .38), (0, .12, .27), (0, .105, .1), (0, .11, -.1), (0, .145, -.34)],
 ]
 
 TANK = [
-    [(0, .900, .385), (0, .975, .30), (0, 1.005, .19), (0, .998, .05), (0, .940, -.10), (0, .850, -.235)],
-    [(.070, .895, .380), (.095, .965, .295), (.110, .993, .185), (.108, .985, .045), (.085, .930, -.10), (.065, .848, -.235)],
-    [(.115, .860, .370), (.155, .905, .285), (.172, .925, .175), (.172, .912, .030), (.132, .875, -.11), (.100, .835, -.235)],
-    [(.120, .790, .350), (.150, .800, .270), (.160, .805, .160), (.150, .795, .015), (.118, .790, -.12), (.100, .800, -.235)],
-    [(.115, .700, .330), (.135, .690, .250), (.140, .690, .140), (.132, .690, .0), (.112, .710, -.13), (.095, .755, -.235)],
+    [(0, .9, .385), (0, .975, .3), (0, 1.005, .19), (0, .998, .05), (0, .94, -.1), (0, .85, -.235)],
+    [(.07, .895, .38), (.095, .965, .295), (.11, .993, .185),
+     (.108, .985, .045), (.085, .93, -.1), (.065, .848, -.235)],
+    [(.115, .86, .37), (.155, .905, .285), (.172, .925, .175),
+     (.172, .912, .03), (.132, .875, -.11), (.1, .835, -.235)],
+    [(.12, .79, .35), (.15, .8, .27), (.16, .805, .16),
+     (.15, .795, .015), (.118, .79, -.12), (.1, .8, -.235)],
+    [(.115, .7, .33), (.135, .69, .25), (.14, .69, .14),
+     (.132, .69, 0), (.112, .71, -.13), (.095, .755, -.235)],
 ]
 
 TAIL = [
-    [(0, .795, -.20), (0, .805, -.37), (0, .825, -.515), (0, .915, -.585), (0, .965, -.67), (0, .980, -.82), (0, .972, -.985)],
-    [(.075, .795, -.20), (.095, .805, -.37), (.095, .825, -.515), (.085, .905, -.590), (.080, .952, -.67), (.066, .967, -.82), (.045, .962, -.980)],
-    [(.105, .780, -.20), (.130, .792, -.37), (.138, .812, -.515), (.132, .848, -.590), (.122, .882, -.67), (.098, .918, -.82), (.062, .940, -.965)],
-    [(.095, .725, -.20), (.115, .745, -.37), (.122, .768, -.515), (.118, .788, -.590), (.108, .812, -.67), (.080, .862, -.82), (.048, .905, -.940)],
-    [(0, .715, -.20), (0, .735, -.37), (0, .758, -.515), (0, .775, -.590), (0, .800, -.67), (0, .850, -.82), (0, .895, -.932)],
+    [(0, .795, -.2), (0, .805, -.37), (0, .825, -.515), (0, .915, -.585),
+     (0, .965, -.67), (0, .98, -.82), (0, .972, -.985)],
+    [(.075, .795, -.2), (.095, .805, -.37), (.095, .825, -.515), (.085, .905, -.59),
+     (.08, .952, -.67), (.066, .967, -.82), (.045, .962, -.98)],
+    [(.105, .78, -.2), (.13, .792, -.37), (.138, .812, -.515), (.132, .848, -.59),
+     (.122, .882, -.67), (.098, .918, -.82), (.062, .94, -.965)],
+    [(.095, .725, -.2), (.115, .745, -.37), (.122, .768, -.515), (.118, .788, -.59),
+     (.108, .812, -.67), (.08, .862, -.82), (.048, .905, -.94)],
+    [(0, .715, -.2), (0, .735, -.37), (0, .758, -.515), (0, .775, -.59),
+     (0, .8, -.67), (0, .85, -.82), (0, .895, -.932)],
 ]
 
 # Where the slits for the engine's hot air begin, in columns of the side's sheet.
 GILLS = (2.70, 3.05, 3.40)
 
-# The upper and the lower plane of the wings beside the nose, and the fin that joins them:
-# leading edge, then trailing edge, from the nose outwards.
+# The right wing beside the nose: leading edge, then trailing edge, from the nose outwards and
+# down along its end plate.
 WING = [
-    [(.150, .800, .775), (.235, .790, .745), (.272, .765, .725), (.278, .715, .715), (.250, .690, .715), (.165, .690, .735)],
-    [(.180, .812, .690), (.250, .800, .670), (.282, .770, .655), (.286, .715, .650), (.255, .685, .655), (.180, .682, .670)],
+    [(.14, .795, .78), (.225, .795, .735), (.272, .788, .705), (.283, .765, .695), (.281, .7, .69)],
+    [(.195, .815, .64), (.24, .808, .63), (.276, .798, .62),
+     (.287, .775, .612), (.284, .715, .625)],
 ]
+# fmt: on
 
 
 def build(level):
+    mesh = build_panels(level)
+    if level < 2:
+        _add_wings(mesh, level)
+    return mesh
+
+
+def build_panels(level):
+    """All but the wings, which wear what is painted on the nose behind them."""
     mesh = Mesh()
     _add_nose(mesh, level)
     _add_sides(mesh, level)
@@ -65,7 +87,7 @@ def _add_nose(mesh, level):
     nose = both_sides(NOSE)
     middle = len(NOSE) - 1
     inside = (0, 0.80, 0.55)
-    rows = steps(0, nose.last_row, (12, 8, 4)[level])
+    rows = steps(0, nose.last_row, (16, 8, 4)[level])
     front, back = steps(0, 1.9, (3, 2, 1)[level]), steps(1.9, 4, (4, 2, 1)[level])
     _add_sheet(mesh, nose, rows, front, LIVERY, inside)
 
@@ -78,20 +100,19 @@ def _add_nose(mesh, level):
     _add_sheet(mesh, nose, right, back, LIVERY, inside)
     _add_lining(mesh, nose, rows, np.concatenate([front, back[1:]]), inside)
 
-    _add_intake(mesh, [nose.at(row, 0) for row in rows], inside)
+    _add_opening(mesh, [nose.at(row, 0) for row in rows], 0.012, "black", inside)
     if level < 2:
-        _add_wings(mesh, level)
         _add_plate(mesh, nose, (middle - 1.15, middle + 1.15), (0.55, 1.6), inside, upright=True)
 
 
-def _add_intake(mesh, rim, inside):
-    """The nose ends in a rounded lip around the engine's air intake."""
+def _add_opening(mesh, rim, depth, cell, inside):
+    """A panel's end: a rounded lip around what lies within, set back by `depth`."""
     rim = np.array(rim)
     middle = rim.mean(axis=0)
-    mouth = middle + (rim - middle) * [0.78, 0.66, 1] + [0, 0, 0.012]
+    mouth = middle + (rim - middle) * [0.78, 0.66, 1] + [0, 0, depth]
     count = len(rim)
     mesh.add(np.concatenate([rim, mouth]), grid_faces(2, count, closed=True), LIVERY, inside=inside)
-    mesh.add(mouth, [tuple(range(count))], part("black"), inside=inside)
+    mesh.add(mouth, [tuple(range(count))], part(cell), inside=inside)
 
 
 def _add_wings(mesh, level):
@@ -119,7 +140,15 @@ def _add_sides(mesh, level):
         _add_lining(half, side, rows, columns, inside)
         for gill in GILLS[:: level + 1]:
             gill_rows, gill_columns = steps(0.40, 1.45, (2, 1)[level]), steps(gill, gill + 0.2, 1)
-            _add_sheet(half, side, gill_rows, gill_columns, part("black"), inside, lift=0.003)
+            _add_sheet(
+                half,
+                side,
+                gill_rows,
+                gill_columns,
+                part("black"),
+                inside,
+                lift=(0.003, 0.012)[level],
+            )
     mesh.merge(half)
     mesh.merge(half.mirrored())
 
@@ -130,8 +159,13 @@ def _add_tank(mesh, level):
     columns = steps(0, tank.last_column, (8, 4, 3)[level])
     _add_sheet(mesh, tank, rows, columns, LIVERY, (0, 0.8, 0.05))
     if level == 0:
-        cap = [tank.at(4 + 0.42 * np.sin(angle), 2 + 0.33 * np.cos(angle)) for angle in np.arange(8) * np.pi / 4]
-        mesh.add(np.array(cap) + [0, 0.006, 0], [tuple(range(8))], part("black"), inside=(0, 0.8, 0.05))
+        cap = [
+            tank.at(4 + 0.42 * np.sin(angle), 2 + 0.33 * np.cos(angle))
+            for angle in np.arange(8) * np.pi / 4
+        ]
+        mesh.add(
+            np.array(cap) + [0, 0.006, 0], [tuple(range(8))], part("black"), inside=(0, 0.8, 0.05)
+        )
 
 
 def _add_tail(mesh, level):
@@ -142,8 +176,7 @@ def _add_tail(mesh, level):
     columns = (steps(0, 6, 12), np.array([0, 2, 3, 4, 6]), np.array([0, 2, 4, 6]))[level]
     _add_sheet(mesh, tail, rows, columns, LIVERY, inside)
 
-    end = [tail.at(row, tail.last_column) for row in rows]
-    mesh.add(end, [tuple(range(len(end)))], part("lamp"), inside=inside)
+    _add_opening(mesh, [tail.at(row, tail.last_column) for row in rows], 0.010, "lamp", inside)
 
     _add_seat(mesh, tail, level)
     if level < 2:
@@ -195,7 +228,8 @@ def _add_plate(mesh, sheet, rows, columns, inside, upright):
     down = np.tile(np.linspace(0, 1, len(column_steps)), len(row_steps))
     # From the front the bike's right is on the left, and its rear end is up.
     uvs = np.column_stack([1 - across, down] if upright else [across, 1 - down])
-    mesh.add(points, faces, NUMBERS, uvs, inside=inside)
+    # The sheet's first tile, number 0: the game's material moves on from there.
+    mesh.add(points, faces, NUMBERS, uvs / 10 + [0, 0.9], inside=inside)
 
 
 def _outwards(sheet, rows, columns, inside):

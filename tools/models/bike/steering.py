@@ -23,7 +23,11 @@ def build_handlebar(level):
     grip = [GRIP_INNER, GRIP_INNER + 0.08 * (GRIP_OUTER - GRIP_INNER), GRIP_OUTER]
     half.add(*tube(grip, [0.022, 0.0165, 0.0165], (7, 5)[level]), part("seat"))
     if level == 0:
-        lever = [GRIP_INNER + [0, 0, .03], GRIP_INNER + [.045, -.006, .052], GRIP_OUTER + [-.005, -.01, .05]]
+        lever = [
+            GRIP_INNER + [0, 0, 0.03],
+            GRIP_INNER + [0.045, -0.006, 0.052],
+            GRIP_OUTER + [-0.005, -0.01, 0.05],
+        ]
         half.add(*tube(lever, 0.006, 4), part("steel"))
     mesh.merge(half)
     mesh.merge(half.mirrored())
@@ -41,8 +45,15 @@ def build_fork(level):
         mesh.merge(half.mirrored())
         return mesh
     foot = _on_leg(0.335)
-    half.add(*box(foot + [0, 0, -.01], (0.040, 0.085, 0.060), 0.010 if level == 0 else 0), part("black"))
-    half.add(*box(FRONT_AXLE + [.084, .075, -.115], (0.046, 0.100, 0.050), 0.008 if level == 0 else 0), part("caliper"))
+    half.add(
+        *box(foot + [0, 0, -0.01], (0.040, 0.085, 0.060), 0.010 if level == 0 else 0), part("black")
+    )
+    half.add(
+        *box(
+            FRONT_AXLE + [0.084, 0.075, -0.115], (0.046, 0.100, 0.050), 0.008 if level == 0 else 0
+        ),
+        part("caliper")
+    )
     mesh.merge(half)
     mesh.merge(half.mirrored())
     _add_fender(mesh, level)
@@ -51,8 +62,14 @@ def build_fork(level):
 
 def _add_fender(mesh, level):
     gap = WHEEL_RADIUS + 0.016
-    section = [(-.074, gap - .045), (-.060, gap - .008), (0, gap + .008), (.060, gap - .008), (.074, gap - .045)]
-    points, faces = turned(section, (8, 4)[level], FRONT_AXLE, (38, 152))
+    section = [
+        (-0.074, gap - 0.045),
+        (-0.060, gap - 0.008),
+        (0, gap + 0.008),
+        (0.060, gap - 0.008),
+        (0.074, gap - 0.045),
+    ]
+    points, faces = turned(section, (8, 4)[level], FRONT_AXLE, (46, 156))
     mesh.add(points, faces, part("carbon"), inside=FRONT_AXLE)
 
 

@@ -31,16 +31,16 @@ def build(level, width, disc_radius, disc_offsets):
 
 
 def _add_tyre(mesh, segments, half_width, level):
-    half = (SECTION, SECTION[::2], [SECTION[2], SECTION[4]])[level]
-    section = [(x * half_width, radius) for x, radius in half]
-    section += [(-x, radius) for x, radius in section[-2::-1]]
-    points, _ = turned(section, segments)
+    kept = (range(5), (0, 2, 4), (2, 4))[level]
+    half = [(SECTION[i][0] * half_width, SECTION[i][1], i / 8) for i in kept]
+    section = half + [(-x, radius, 1 - across) for x, radius, across in half[-2::-1]]
+    points, _ = turned([(x, radius) for x, radius, _ in section], segments)
 
     # The picture runs twice around the wheel, so its seam needs points of its own.
     rings = points.reshape(len(section), segments, 3)
     rings = np.concatenate([rings, rings[:, :1]], axis=1)
     around = np.tile(np.linspace(0, 2, segments + 1), len(section))
-    across = np.repeat(np.linspace(0, 1, len(section)), segments + 1)
+    across = np.repeat([across for _, _, across in section], segments + 1)
     mesh.add(
         rings.reshape(-1, 3),
         grid_faces(len(section), segments + 1),
@@ -72,7 +72,12 @@ def _face_the_axle(mesh, count):
 
 def _add_spokes(mesh, half_width):
     points, faces = turned(
-        [(half_width * 1.5, 0.012), (half_width * 1.5, 0.034), (-half_width * 1.5, 0.034), (-half_width * 1.5, 0.012)],
+        [
+            (half_width * 1.5, 0.012),
+            (half_width * 1.5, 0.034),
+            (-half_width * 1.5, 0.034),
+            (-half_width * 1.5, 0.012),
+        ],
         10,
     )
     mesh.add(points, faces, part("rim"))

@@ -28,23 +28,20 @@ class Canvas:
             picture = picture * (1 - cover) + rgb(colour) * cover
         return Image.fromarray((picture * 255 + 0.5).astype(np.uint8))
 
-    def write(self, picture, text, colour, uv, height, stretch=1.0, slope_deg=0.0):
-        """Letters with their middle at uv. `height` is a share of the picture's, `stretch` makes
-        up for pixels that are not square on the body."""
-        mark = lettering.word(text, colour).rotate(slope_deg, Image.BICUBIC, expand=True)
+    def write(self, picture, text, uv, height, stretch=1.0, slope_deg=0.0, longest=6.0):
+        """Letters with their middle at uv, in black or white, whichever stands out there.
+        `height` is a share of the picture's, `stretch` makes up for pixels that are not square on
+        the body. Words longer than `longest` heights get smaller letters."""
+        mark = lettering.word(text)
         scale = height * self.size[1] / lettering.LETTER_HEIGHT
-        size = (round(mark.width * scale * stretch), round(mark.height * scale))
-        stamp = mark.resize(size, Image.LANCZOS)
-        middle = self._pixel_at(uv)
-        picture.paste(stamp, tuple(int(m - s / 2) for m, s in zip(middle, size)), stamp)
-
-    def ink_on(self, picture, uv):
-        """Black or white, whichever stands out from what is painted there."""
-        red, green, blue = picture.getpixel(tuple(int(p) for p in self._pixel_at(uv)))
-        return "#17181C" if 0.30 * red + 0.59 * green + 0.11 * blue > 150 else "#FFFFFF"
-
-    def _pixel_at(self, uv):
-        return np.array([uv[0], 1 - uv[1]]) * self.size
+        scale *= min(1, longest * lettering.LETTER_HEIGHT / mark.width)
+        mark = mark.rotate(slope_deg, Image.BICUBIC, expand=True)
+        size = np.array([round(mark.width * scale * stretch), round(mark.height * scale)])
+        corner = (np.array([uv[0], 1 - uv[1]]) * self.size - size / 2).astype(int)
+        ground = picture.crop((*corner, *(corner + size))).resize((1, 1), Image.BOX)
+        red, green, blue = ground.getpixel((0, 0))
+        ink = "#17181C" if 0.30 * red + 0.59 * green + 0.11 * blue > 140 else "#FFFFFF"
+        picture.paste(ink, tuple(corner), mark.resize(size, Image.LANCZOS))
 
 
 def save(picture, path):

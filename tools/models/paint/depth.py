@@ -19,7 +19,11 @@ def fill_triangle(picture, corners, values):
     of_b = _cross(here - a, c - a) / area
     of_c = _cross(b - a, here - a) / area
     of_a = 1 - of_b - of_c
-    reach = MARGIN * max(np.linalg.norm(c - b), np.linalg.norm(b - a), np.linalg.norm(c - a)) / abs(area)
+    reach = (
+        MARGIN
+        * max(np.linalg.norm(c - b), np.linalg.norm(b - a), np.linalg.norm(c - a))
+        / abs(area)
+    )
     inside = np.minimum(np.minimum(of_a, of_b), of_c) > -reach
     found = of_a * values[0] + of_b * values[1] + of_c * values[2]
     picture[low[1] : high[1], low[0] : high[0]][inside] = found[inside]

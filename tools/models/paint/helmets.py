@@ -3,7 +3,19 @@
 import numpy as np
 
 from paint.canvas import Canvas, save
-from paint.shapes import above, ahead, bands, behind, below, both, checks, dots, either, middle, outside
+from paint.shapes import (
+    above,
+    ahead,
+    bands,
+    behind,
+    below,
+    both,
+    checks,
+    dots,
+    either,
+    middle,
+    outside,
+)
 from rider import helmet
 
 WIDTH, HEIGHT = 512, 256  # pixels
@@ -12,14 +24,14 @@ VISOR = "#15181E"
 # Shapes around the helmet's middle: 0.14 m up is the crown, 0.15 m forward the visor. Each paints
 # a second colour, then a third.
 PATTERNS = (
-    (middle(.030), both(outside(middle(.030)), middle(.042))),
-    (below(-.033, rise=1.7), both(below(.028, rise=1.7), above(-.008, rise=1.7))),
-    (above(.075), both(above(.055), below(.066))),
-    (both(above(.0, rise=.6), outside(middle(.045))), below(-.085)),
-    (bands(.07, .45, splay=.9), below(-.080)),
-    (both(checks(.042), above(.01)), below(-.080)),
-    (dots(.05, .015), both(middle(.012), above(.0))),
-    (either(both(ahead(-.02), above(.06)), behind(-.09)), both(behind(-.075), ahead(-.09))),
+    (middle(0.030), both(outside(middle(0.030)), middle(0.042))),
+    (below(-0.033, rise=1.7), both(below(0.028, rise=1.7), above(-0.008, rise=1.7))),
+    (above(0.075), both(above(0.055), below(0.066))),
+    (both(above(0.0, rise=0.6), outside(middle(0.045))), below(-0.085)),
+    (bands(0.07, 0.45, splay=0.9), below(-0.080)),
+    (both(checks(0.042), above(0.01)), below(-0.080)),
+    (dots(0.05, 0.015), both(middle(0.012), above(0.0))),
+    (either(both(ahead(-0.02), above(0.06)), behind(-0.09)), both(behind(-0.075), ahead(-0.09))),
 )
 
 # Ground, second, third.

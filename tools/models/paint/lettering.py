@@ -1,4 +1,4 @@
-"""Words and numbers as pictures with a clear ground."""
+"""Words and numbers to be pasted in any colour."""
 
 from functools import lru_cache
 
@@ -13,10 +13,10 @@ def _font(height):
     return ImageFont.truetype(BOLD_ITALIC, height)
 
 
-def word(text, colour):
-    """The word without any margin."""
+def word(text):
+    """A mask of the word without any margin."""
     font = _font(LETTER_HEIGHT)
     left, top, right, bottom = font.getbbox(text)
-    picture = Image.new("RGBA", (right - left, bottom - top), colour + "00")
-    ImageDraw.Draw(picture).text((-left, -top), text, colour, font)
-    return picture
+    mask = Image.new("L", (right - left, bottom - top))
+    ImageDraw.Draw(mask).text((-left, -top), text, 255, font)
+    return mask

@@ -18,21 +18,21 @@ def paint_all(folder):
     for team in TEAMS:
         picture = canvas.paint(team.Main, team.layers(team.Bike))
         name = team.Name.upper()
-        _write(canvas, picture, name, z=0.09, y=0.405, height=0.085)
+        _write(canvas, picture, name, z=0.095, y=0.405, height=0.090, longest=4.4)
         _write(canvas, picture, team.Sponsor, z=0.10, y=0.205, height=0.050)
         _write(canvas, picture, team.Sponsor, z=0.15, y=0.855, height=0.040)
         _write(canvas, picture, name, z=-0.76, y=0.885, height=0.034, slope_deg=-17)
         save(picture, folder / f"{team.Name}.png")
 
 
-def _write(canvas, picture, text, z, y, height, slope_deg=0.0):
+def _write(canvas, picture, text, z, y, height, slope_deg=0.0, longest=6.0):
     """On both sides of the bike, `height` in metres."""
     for view, turn in (("right", 1), ("left", -1)):
         uv = atlas.picture_position([0, y, z], view)[0]
         low, high = atlas.BANDS[view]
         share = height / HEIGHT * (high - low)
         stretch = SIZE / LENGTH / (SIZE * (high - low) / HEIGHT)
-        canvas.write(picture, text, canvas.ink_on(picture, uv), uv, share, stretch, slope_deg * turn)
+        canvas.write(picture, text, uv, share, stretch, slope_deg * turn, longest)
 
 
 def _points():
@@ -52,7 +52,7 @@ def _points():
 
 def _painted_faces():
     """Each with the view that shows it, the outermost last, as they hide the others."""
-    panels = fairing.build(0)
+    panels = fairing.build_panels(0)
     faces = []
     for face, finish in zip(panels.faces, panels.finishes):
         if finish.material == "Livery":

@@ -12,8 +12,8 @@ BLACK = "#1A1B1F"
 # Dark stretch panels inside the legs and the arms, so that the figure keeps its shape in any
 # colour.
 PANELS = (
-    (both(below(.84), middle(.055)), BLACK),
-    (both(middle(.188), outside(middle(.163))), BLACK),
+    (both(below(0.84), middle(0.055)), BLACK),
+    (both(middle(0.188), outside(middle(0.163))), BLACK),
 )
 GEAR = ("boot", "glove", "slider")
 
@@ -22,14 +22,17 @@ def paint_all(folder):
     canvas = Canvas(_points(), pixel=0.0016)
     for team in TEAMS:
         picture = canvas.paint(team.Main, (*team.layers(team.Suit), *PANELS))
-        _write_on_back(canvas, picture, team.Name.upper(), height=1.125, size=0.078)
-        _write_on_back(canvas, picture, team.Sponsor, height=1.00, size=0.050)
-        gear = canvas.paint(BLACK, (
-            (both(below(.30), above(.22)), team.Main),  # boots
-            (below(.045), "#4A4D55"),
-            (both(below(.53), above(.40)), "#9AA0A9"),  # sliders
-            (above(.865), team.Main),  # cuffs
-        ))
+        _write_on_back(canvas, picture, team.Name.upper(), height=1.105, size=0.078)
+        _write_on_back(canvas, picture, team.Sponsor, height=0.99, size=0.050)
+        gear = canvas.paint(
+            BLACK,
+            (
+                (both(below(0.30), above(0.22)), team.Main),  # boots
+                (below(0.045), "#4A4D55"),
+                (both(below(0.53), above(0.40)), "#9AA0A9"),  # sliders
+                (above(0.865), team.Main),  # cuffs
+            ),
+        )
         for part in GEAR:
             area = _pixels(PATCHES[part])
             picture.paste(gear.crop(area), area)
@@ -43,7 +46,7 @@ def _write_on_back(canvas, picture, text, height, size):
     left, bottom, right, top = torso.Area
     tall = (top - bottom) / (torso.Top - torso.Bottom)
     wide = (right - left) / (2 * np.pi * torso.Radius)
-    canvas.write(picture, text, canvas.ink_on(picture, uv), uv, size * tall, wide / tall)
+    canvas.write(picture, text, uv, size * tall, wide / tall, longest=3.9)
 
 
 def _points():

@@ -3,7 +3,18 @@
 from dataclasses import dataclass
 
 from paint.shapes import (
-    above, ahead, bands, behind, below, both, checks, dots, either, middle, outside, zigzag,
+    above,
+    ahead,
+    bands,
+    behind,
+    below,
+    both,
+    checks,
+    dots,
+    either,
+    middle,
+    outside,
+    zigzag,
 )
 
 
@@ -21,13 +32,14 @@ class Team:
         return tuple((shape, getattr(self, colour)) for shape, colour in patterns)
 
 
+# fmt: off
 TEAMS = (
     # A red bike with a white arrow on its back.
     Team("Emberline", "#D8231F", "#FFFFFF", "#17181C", "TARROMI", (
-        (both(ahead(-.10, splay=-1.6), behind(.16, splay=-1.6), above(.78)), "Second"),
+        (both(ahead(-.08, splay=-.8), behind(.12, splay=-.8), above(.66)), "Second"),
         (below(.25, rise=.22), "Accent"),
         (both(below(.285, rise=.22), above(.25, rise=.22)), "Second"),
-        (both(behind(-.62, splay=-1.6), ahead(-.74, splay=-1.6)), "Second"),
+        (both(behind(-.60, splay=-.8), ahead(-.70, splay=-.8)), "Second"),
     ), (
         (both(above(1.24, splay=.9), below(1.33, splay=.9)), "Second"),
         (both(below(1.16), above(1.06), outside(middle(.163))), "Second"),
@@ -55,20 +67,21 @@ TEAMS = (
         (both(below(.70), above(.60)), "Second"),
     )),
     # Dark green with a cream stripe along the middle.
-    Team("Hollowpine", "#0E5B38", "#F3E7C4", "#C8A045", "GRUNDELO", (
-        (both(middle(.062), above(.7)), "Second"),
-        (both(below(.46, rise=.10), above(.40, rise=.10)), "Second"),
-        (both(below(.385, rise=.10), above(.37, rise=.10)), "Accent"),
+    Team("Hollowpine", "#0B7A41", "#F7EBC8", "#D9A93A", "GRUNDELO", (
+        (both(middle(.075), above(.7)), "Second"),
+        (both(below(.335, rise=.05), above(.275, rise=.05)), "Second"),
+        (both(below(.262, rise=.05), above(.248, rise=.05)), "Accent"),
     ), (
-        (both(middle(.045), above(.95)), "Second"),
+        (both(middle(.060), above(.95)), "Second"),
         (both(below(1.20), above(1.10), outside(middle(.163))), "Second"),
         (both(below(.72), above(.62)), "Second"),
     )),
-    # Orange in front, black behind, torn apart by flames of bars.
+    # Orange in front, black behind, with black bars across the tank.
     Team("Brightforge", "#FF7A12", "#15161A", "#FFFFFF", "HUVANTO", (
-        (behind(-.06, lean=-.6), "Second"),
-        (both(behind(.24, lean=-.6), bands(.10, .5, lean=-.6)), "Second"),
-        (both(behind(-.80, lean=-.6), ahead(-.88, lean=-.6)), "Main"),
+        (behind(-.25, lean=-.6), "Second"),
+        (both(behind(.14, lean=-.6), bands(.10, .5, lean=-.6), above(.62)), "Second"),
+        (below(.28, rise=-.1), "Second"),
+        (both(behind(-.66, lean=-.6), ahead(-.74, lean=-.6)), "Main"),
     ), (
         (below(1.10), "Second"),
         (both(below(1.24), above(1.20)), "Second"),
@@ -86,26 +99,27 @@ TEAMS = (
     )),
     # Pink with white dots that grow towards the tail.
     Team("Pellwick", "#F0308F", "#FFFFFF", "#3A1152", "MOKKARO", (
-        (dots(.085, .004, growth=.036, start=.35), "Second"),
+        (both(dots(.085, .004, growth=.036, start=.35), above(.47)), "Second"),
         (below(.30, rise=.12), "Accent"),
         (both(ahead(.66, lean=.3), above(.6)), "Accent"),
     ), (
         (dots(.085, .026), "Second"),
         (below(.66), "Accent"),
     )),
-    # Black with a mint zigzag.
-    Team("Dunmarrow", "#1A1C21", "#54F0B4", "#FFFFFF", "QUORVINA", (
-        (both(zigzag(.40, .14, .30), outside(zigzag(.33, .14, .30))), "Second"),
-        (both(middle(.12), above(.7), bands(.16, .38, splay=-1.2)), "Second"),
+    # Black with white arrows.
+    Team("Dunmarrow", "#1A1C21", "#F5F7FA", "#FFFFFF", "QUORVINA", (
+        (both(zigzag(.275, .065, .22), outside(zigzag(.235, .065, .22))), "Second"),
+        (both(above(.7), bands(.20, .42, splay=-1.2)), "Second"),
     ), (
-        (both(above(1.26, splay=-.9), below(1.31, splay=-.9)), "Second"),
-        (both(above(1.35, splay=-.9), below(1.40, splay=-.9)), "Second"),
+        (above(1.30, splay=-.9), "Second"),
+        (both(above(1.20, splay=-.9), below(1.25, splay=-.9)), "Second"),
         (both(below(.66), above(.60)), "Second"),
     )),
     # Turquoise with a coral nose and tail.
     Team("Saltreach", "#12B5B0", "#FF6A55", "#F8F4E6", "KELPANDO", (
         (either(ahead(.60, lean=.3), both(behind(-.64), above(.5))), "Second"),
-        (either(both(ahead(.55, lean=.3), behind(.60, lean=.3)), both(behind(-.59), ahead(-.64))), "Accent"),
+        (both(ahead(.55, lean=.3), behind(.60, lean=.3)), "Accent"),
+        (both(behind(-.59), ahead(-.64)), "Accent"),
         (below(.28, rise=.2), "Accent"),
     ), (
         (both(outside(middle(.163)), above(.90)), "Second"),
@@ -113,29 +127,29 @@ TEAMS = (
         (below(.62), "Accent"),
     )),
     # Purple with wide golden hoops.
-    Team("Vantrell", "#5B2BB5", "#FFB52E", "#F2ECFF", "DRIVELTO", (
-        (both(ahead(.02, lean=.35), behind(.17, lean=.35)), "Second"),
+    Team("Vantrell", "#7A33D9", "#FFB52E", "#F2ECFF", "DRIVELTO", (
+        (both(ahead(.02, lean=.35), behind(.17, lean=.35), above(.50)), "Second"),
         (both(behind(-.70, lean=.35), ahead(-.84, lean=.35)), "Second"),
         (both(ahead(.60, lean=.35), behind(.72, lean=.35)), "Second"),
     ), (
         (both(above(1.25), below(1.36)), "Second"),
         (both(above(.60), below(.72)), "Second"),
     )),
-    # Silver with a red stripe along the middle, edged in black.
-    Team("Oskfell", "#B9C0C8", "#C5162E", "#1B1D22", "ZORRINDA", (
+    # Steel grey with a red stripe along the middle, edged in black.
+    Team("Oskfell", "#7C8794", "#D0172F", "#1B1D22", "ZORRINDA", (
         (both(middle(.075), above(.7)), "Accent"),
         (both(middle(.055), above(.7)), "Second"),
-        (below(.34, rise=-.12), "Accent"),
-        (both(below(.40, rise=-.12), above(.36, rise=-.12)), "Second"),
+        (below(.29, rise=-.1), "Accent"),
+        (both(below(.335, rise=-.1), above(.30, rise=-.1)), "Second"),
     ), (
         (both(middle(.062), above(.95)), "Accent"),
         (both(middle(.045), above(.95)), "Second"),
         (both(outside(middle(.163)), above(1.22)), "Second"),
         (below(.62), "Accent"),
     )),
-    # Lime, its right to left split by a black lightning.
+    # Lime with a dark arrow that points back.
     Team("Quillmoor", "#9BE11D", "#1D2A10", "#FFFFFF", "BRASKELL", (
-        (both(ahead(-.30, lean=-.8, splay=.9), behind(.0, lean=-.8, splay=.9)), "Second"),
+        (both(ahead(-.49, lean=-.8, splay=.9), behind(.02, lean=-.8, splay=.9)), "Second"),
         (behind(-.78, splay=.9), "Second"),
         (both(below(.30, rise=-.2)), "Second"),
     ), (

@@ -25,7 +25,9 @@ COMPOUNDS = {
 def paint_all(folder):
     folder.mkdir(parents=True, exist_ok=True)
     for name, (stripe, has_grooves) in COMPOUNDS.items():
-        _paint(stripe, has_grooves).quantize(32, dither=0).save(folder / f"{name}.png", optimize=True)
+        _paint(stripe, has_grooves).quantize(32, dither=0).save(
+            folder / f"{name}.png", optimize=True
+        )
 
 
 def _paint(stripe, has_grooves):

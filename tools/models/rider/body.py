@@ -9,50 +9,51 @@ from shapes.mesh import Finish, Mesh
 
 SUIT = Finish("Suit")
 
-# Rings, from the upper end down: metres from the start of the first bone, half width, half depth, shift out of the back.
+# Rings, from the upper end down: metres from the start of the first bone, half width, half depth,
+# shift out of the back.
 TORSO = [
-    (.590, .058, .058, .000),
-    (.540, .062, .060, -.004),
-    (.510, .105, .072, -.004),
-    (.480, .160, .092, .000),
-    (.430, .184, .112, .004),
-    (.350, .170, .116, .002),
-    (.260, .150, .106, .000),
-    (.165, .142, .102, .000),
-    (.080, .160, .116, .000),
-    (-.005, .176, .130, .000),
-    (-.070, .158, .118, -.004),
-    (-.105, .105, .080, -.010),
+    (0.590, 0.058, 0.058, 0.000),
+    (0.540, 0.062, 0.060, -0.004),
+    (0.510, 0.105, 0.072, -0.004),
+    (0.480, 0.160, 0.092, 0.000),
+    (0.430, 0.184, 0.112, 0.004),
+    (0.350, 0.170, 0.116, 0.002),
+    (0.260, 0.146, 0.102, 0.000),
+    (0.165, 0.132, 0.096, 0.000),
+    (0.080, 0.148, 0.110, 0.000),
+    (-0.005, 0.168, 0.126, 0.000),
+    (-0.070, 0.158, 0.118, -0.004),
+    (-0.105, 0.105, 0.080, -0.010),
 ]
 ARM = [
-    (-.055, .050, .052, .0),
-    (-.010, .074, .076, .0),
-    (.050, .073, .074, .0),
-    (.130, .058, .060, .0),
-    (.215, .053, .054, .0),
-    (.270, .054, .054, .0),
-    (.315, .053, .054, .0),
-    (.370, .052, .054, .0),
-    (.450, .043, .044, .0),
-    (.520, .036, .036, .0),
+    (-0.055, 0.050, 0.052, 0.0),
+    (-0.010, 0.074, 0.076, 0.0),
+    (0.050, 0.073, 0.074, 0.0),
+    (0.130, 0.058, 0.060, 0.0),
+    (0.215, 0.053, 0.054, 0.0),
+    (0.270, 0.054, 0.054, 0.0),
+    (0.315, 0.053, 0.054, 0.0),
+    (0.370, 0.052, 0.054, 0.0),
+    (0.450, 0.043, 0.044, 0.0),
+    (0.520, 0.036, 0.036, 0.0),
 ]
 LEG = [
-    (-.020, .088, .092, .0),
-    (.060, .096, .102, .0),
-    (.160, .088, .092, .0),
-    (.280, .074, .078, .0),
-    (.370, .066, .068, .0),
-    (.425, .066, .066, .0),
-    (.480, .062, .062, .0),
-    (.550, .060, .064, .004),
-    (.620, .056, .060, .004),
+    (-0.020, 0.088, 0.092, 0.0),
+    (0.060, 0.096, 0.102, 0.0),
+    (0.160, 0.088, 0.092, 0.0),
+    (0.280, 0.074, 0.078, 0.0),
+    (0.370, 0.066, 0.068, 0.0),
+    (0.425, 0.066, 0.066, 0.0),
+    (0.480, 0.062, 0.062, 0.0),
+    (0.550, 0.060, 0.064, 0.004),
+    (0.620, 0.056, 0.060, 0.004),
 ]
 BOOT = [
-    (.595, .064, .068, .002),
-    (.640, .062, .066, .002),
-    (.730, .050, .056, .0),
-    (.810, .044, .050, .0),
-    (.860, .040, .046, .0),
+    (0.595, 0.064, 0.068, 0.002),
+    (0.640, 0.062, 0.066, 0.002),
+    (0.730, 0.050, 0.056, 0.0),
+    (0.810, 0.044, 0.050, 0.0),
+    (0.860, 0.040, 0.046, 0.0),
 ]
 
 # Which rings the lower levels keep.
@@ -91,9 +92,15 @@ def _add_part(mesh, chain, part, rings, sides, level, squareness=0.0):
     rings = np.array(rings)[list(kept) if isinstance(kept, tuple) else kept]
     places = [chain.at(distance) for distance in rings[:, 0]]
     _add_skin(
-        mesh, part,
+        mesh,
+        part,
         [
-            Ring(place.Centre + shift * place.Back, width * place.Side, depth * place.Back, squareness)
+            Ring(
+                place.Centre + shift * place.Back,
+                width * place.Side,
+                depth * place.Back,
+                squareness,
+            )
             for place, (_, width, depth, shift) in zip(places, rings)
         ],
         [place.Weights for place in places],
@@ -110,8 +117,14 @@ def _add_skin(mesh, part, rings, weights, sides, closed_start=True, closed_end=T
 
 def _add_foot(mesh, foot, level):
     """From the heel to the toes: along the bone, height, half width, half height."""
-    outline = [(-.075, -.030, .026, .030), (-.050, -.022, .037, .044), (.020, -.014, .042, .046),
-               (.100, -.004, .046, .034), (.160, -.002, .044, .027), (.200, .000, .026, .016)]
+    outline = [
+        (-0.075, -0.030, 0.026, 0.030),
+        (-0.050, -0.022, 0.037, 0.044),
+        (0.020, -0.014, 0.042, 0.046),
+        (0.100, -0.004, 0.046, 0.034),
+        (0.160, -0.002, 0.044, 0.027),
+        (0.200, 0.000, 0.026, 0.016),
+    ]
     if level:
         outline = outline[1::2] if level == 1 else outline[1::4]
     rings = [
@@ -124,8 +137,14 @@ def _add_foot(mesh, foot, level):
 def _add_hand(mesh, hand, level):
     """A fist around the grip: back of the hand, knuckles, and fingers that curl back under."""
     # Along the bone, out of the hand's back, half width, half thickness, turn in degrees.
-    curl = [(-.030, .004, .034, .030, 0), (.015, .010, .041, .024, -8), (.062, .008, .043, .020, 15),
-            (.092, -.014, .042, .016, 75), (.088, -.042, .040, .014, 125), (.060, -.052, .036, .012, 170)]
+    curl = [
+        (-0.030, 0.004, 0.034, 0.030, 0),
+        (0.015, 0.010, 0.041, 0.024, -8),
+        (0.062, 0.008, 0.043, 0.020, 15),
+        (0.092, -0.014, 0.042, 0.016, 75),
+        (0.088, -0.042, 0.040, 0.014, 125),
+        (0.060, -0.052, 0.036, 0.012, 170),
+    ]
     if level:
         curl = curl[::2] if level == 1 else [curl[0], curl[2]]
     rings = []
@@ -139,8 +158,7 @@ def _add_hand(mesh, hand, level):
 def _add_slider(mesh, bones):
     """The puck on the outside of the knee that touches the asphalt."""
     knee = bones["LowerLeg_R"]
-    out = np.cross(bones["UpperLeg_R"].Along, knee.Along)
-    out = knee.Side if np.dot(knee.Side, [1, 0, 0]) > 0 else -knee.Side
+    out = knee.Side
     centre = knee.at(0, 0.035, 0) + 0.056 * out
     across = np.cross(out, knee.Along)
     rings = [
@@ -153,10 +171,16 @@ def _add_slider(mesh, bones):
 def _add_hump(mesh, chest, level):
     """The hump that leads the air from the helmet down the back."""
     # Along the chest, out of the back, half width, half height.
-    outline = [(.250, .108, .050, .034), (.225, .122, .070, .046), (.170, .124, .076, .048),
-               (.090, .112, .062, .034), (.020, .092, .030, .012)]
+    outline = [
+        (0.272, 0.100, 0.034, 0.022),
+        (0.250, 0.116, 0.060, 0.044),
+        (0.195, 0.124, 0.074, 0.056),
+        (0.125, 0.116, 0.064, 0.046),
+        (0.060, 0.104, 0.042, 0.026),
+        (0.010, 0.094, 0.018, 0.008),
+    ]
     if level:
-        outline = outline[::2]
+        outline = outline[1::2]
     rings = [
         Ring(chest.at(0, along, out), width * chest.Side, height * chest.Back)
         for along, out, width, height in outline

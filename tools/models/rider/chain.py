@@ -37,7 +37,8 @@ class Chain:
     def _weights(self, distance):
         """Each bone's share: it rises over its first joint and falls over its last."""
         passed = [
-            np.clip((distance - start) / self._joint_length + 0.5, 0, 1) for start in self._starts[1:]
+            np.clip((distance - start) / self._joint_length + 0.5, 0, 1)
+            for start in self._starts[1:]
         ]
         passed = [1.0, *(share * share * (3 - 2 * share) for share in passed), 0.0]
         return [passed[i] - passed[i + 1] for i in range(len(self._bones))]

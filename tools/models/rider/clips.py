@@ -14,6 +14,12 @@ CLIPS = {
     "LeanLeft": _held(mirrored(LEAN_RIGHT)),
     "Brake": _held(BRAKE),
     "Grid": _held(GRID),
-    "Celebrate": [(0.0, cheer(1.62)), (0.25, cheer(1.86)), (0.50, cheer(1.62)), (0.75, cheer(1.86)), (1.0, cheer(1.62))],
+    "Celebrate": [
+        (0.0, cheer(1.62)),
+        (0.25, cheer(1.86)),
+        (0.50, cheer(1.62)),
+        (0.75, cheer(1.86)),
+        (1.0, cheer(1.62)),
+    ],
     "Crash": [(0.0, tumble(-1)), (0.5, tumble(1)), (1.0, tumble(-1))],
 }

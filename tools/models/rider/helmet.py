@@ -9,15 +9,15 @@ HELMET = Finish("Helmet")
 
 # From the crown down: height above the middle, half width, reach forward and back.
 SHELL = [
-    (.138, .012, .000, .024),
-    (.128, .058, .055, .080),
-    (.100, .096, .104, .122),
-    (.056, .119, .134, .148),
-    (.010, .126, .148, .152),
-    (-.034, .125, .152, .140),
-    (-.070, .121, .158, .122),
-    (-.102, .112, .154, .102),
-    (-.124, .092, .128, .080),
+    (0.138, 0.012, 0.000, 0.024),
+    (0.128, 0.058, 0.055, 0.080),
+    (0.100, 0.096, 0.104, 0.122),
+    (0.056, 0.119, 0.134, 0.148),
+    (0.010, 0.126, 0.148, 0.152),
+    (-0.034, 0.125, 0.152, 0.140),
+    (-0.070, 0.121, 0.158, 0.122),
+    (-0.102, 0.112, 0.154, 0.102),
+    (-0.124, 0.092, 0.128, 0.080),
 ]
 VISOR_ROWS = (3, 5.4)  # rings between which the visor lies
 VISOR_REACH_DEG = 74  # to either side
@@ -30,7 +30,7 @@ def build(bones, level):
     head = bones["Head"]
     mesh = Mesh()
     rows = (np.arange(9), np.array([0, 1, 2.4, 4, 6, 8]), np.array([0, 2, 5, 8]))[level]
-    sides = (18, 12, 6)[level]
+    sides = (22, 12, 6)[level]
     _add_sheet(mesh, head, rows, np.linspace(-180, 180, sides + 1), 0.0, closed=True)
     if level < 2:
         visor_rows = np.linspace(*VISOR_ROWS, (3, 2)[level])
@@ -48,7 +48,9 @@ def uv(row, angle_deg):
 
 def shell_point(row, angle_deg, lift=0.0):
     """From the helmet's middle: to the right, up, forward."""
-    height, width, front, back = (np.interp(row, range(len(SHELL)), column) for column in np.transpose(SHELL))
+    height, width, front, back = (
+        np.interp(row, range(len(SHELL)), column) for column in np.transpose(SHELL)
+    )
     angle = np.radians(angle_deg)
     out = np.cos(angle)
     reach = front if out > 0 else back
@@ -70,14 +72,22 @@ def _add_sheet(mesh, head, rows, angles, lift, closed=False):
 
 
 def _add_spoiler(mesh, head):
-    """A lip at the back that calms the air."""
-    angles = np.linspace(140, 220, 5)
+    """A lip at the back that calms the air. It runs out into the shell at both ends."""
+    angles = np.linspace(128, 232, 7)
+    lips = 0.026 * np.sin(np.linspace(0, np.pi, 7)) ** 0.6
     points, uvs = [], []
-    for row, lift in ((2.2, 0.000), (3.0, 0.034), (3.9, 0.000)):
-        for angle in angles:
-            points.append(_place(head, shell_point(row, angle, lift)))
+    for row, share in ((2.0, 0.0), (3.3, 1.0), (3.7, 0.0)):
+        for angle, lip in zip(angles, lips):
+            points.append(_place(head, shell_point(row, angle, share * lip)))
             uvs.append(uv(row, angle - 360 if angle > 180 else angle))
-    mesh.add(points, grid_faces(3, 5), HELMET, uvs, _place(head, (0, 0, 0)), [{"Head": 1.0}] * len(points))
+    mesh.add(
+        points,
+        grid_faces(3, 7),
+        HELMET,
+        uvs,
+        _place(head, (0, 0, 0)),
+        [{"Head": 1.0}] * len(points),
+    )
 
 
 def _place(head, point):

@@ -36,8 +36,10 @@ def on_grip(side, bend=(0.95, -0.35, -0.35)):
     wrist = grip - 0.078 * direction + [0, 0.022, 0]
     mirror = np.array([side, 1, 1])
     return Limb(
-        tuple(wrist * mirror), tuple(np.array(bend) * mirror),
-        tuple(direction * mirror), tuple(bar * [1, side, side]),
+        tuple(wrist * mirror),
+        tuple(np.array(bend) * mirror),
+        tuple(direction * mirror),
+        tuple(bar * [1, side, side]),
     )
 
 
@@ -71,12 +73,12 @@ RIDE = Pose()
 
 # Flat behind the screen.
 TUCK = Pose(
-    Hips=(0, 0.950, -0.490),
-    Pelvis=Turn(36),
-    Waist=Turn(16),
-    Chest=Turn(3),
-    Neck=Turn(26),
-    Head=Turn(62),
+    Hips=(0, 0.940, -0.490),
+    Pelvis=Turn(34),
+    Waist=Turn(13),
+    Chest=Turn(0),
+    Neck=Turn(16),
+    Head=Turn(60),
     RightHand=on_grip(1, bend=(0.75, -0.60, -0.25)),
     LeftHand=on_grip(-1, bend=(0.75, -0.60, -0.25)),
 )
@@ -143,9 +145,15 @@ def tumble(swing):
         Neck=Turn(50),
         Head=Turn(66 + 10 * swing, Yaw=-10 * swing),
         RightHand=Limb((0.55, 1.45 + 0.30 * swing, 0.10), (0.4, -1, -0.3), (0.8, 0.5 * swing, 0.5)),
-        LeftHand=Limb((-0.60, 1.30 - 0.30 * swing, 0.05), (-0.4, -1, -0.3), (-0.8, -0.5 * swing, 0.5)),
-        RightFoot=Limb((0.34, 0.42 + 0.12 * swing, -0.30 - 0.35 * swing), (0.5, 0.2, 1), (0.2, -0.8, 0.5)),
-        LeftFoot=Limb((-0.30, 0.42 - 0.12 * swing, -0.30 + 0.35 * swing), (-0.5, 0.2, 1), (-0.2, -0.8, 0.5)),
+        LeftHand=Limb(
+            (-0.60, 1.30 - 0.30 * swing, 0.05), (-0.4, -1, -0.3), (-0.8, -0.5 * swing, 0.5)
+        ),
+        RightFoot=Limb(
+            (0.34, 0.42 + 0.12 * swing, -0.30 - 0.35 * swing), (0.5, 0.2, 1), (0.2, -0.8, 0.5)
+        ),
+        LeftFoot=Limb(
+            (-0.30, 0.42 - 0.12 * swing, -0.30 + 0.35 * swing), (-0.5, 0.2, 1), (-0.2, -0.8, 0.5)
+        ),
     )
 
 
@@ -163,9 +171,12 @@ def mirrored(pose):
         for turn in (getattr(pose, name),)
     }
     return Pose(
-        Hips=_flipped(pose.Hips), **turns,
-        RightHand=_other_limb(pose.LeftHand), LeftHand=_other_limb(pose.RightHand),
-        RightFoot=_other_limb(pose.LeftFoot), LeftFoot=_other_limb(pose.RightFoot),
+        Hips=_flipped(pose.Hips),
+        **turns,
+        RightHand=_other_limb(pose.LeftHand),
+        LeftHand=_other_limb(pose.RightHand),
+        RightFoot=_other_limb(pose.LeftFoot),
+        LeftFoot=_other_limb(pose.RightFoot),
     )
 
 

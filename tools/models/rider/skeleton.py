@@ -64,13 +64,27 @@ def bones_in(pose):
         bones[name] = Bone(start, *_axes(turn), length)
         start = bones[name].End
     for side, letter in ((1, "R"), (-1, "L")):
-        hand, foot = (pose.RightHand, pose.RightFoot) if side > 0 else (pose.LeftHand, pose.LeftFoot)
+        hand, foot = (
+            (pose.RightHand, pose.RightFoot) if side > 0 else (pose.LeftHand, pose.LeftFoot)
+        )
         shoulder = bones["Chest"].at(build.SHOULDER[0] * side, *build.SHOULDER[1:])
         hip = bones["Hips"].at(build.HIP[0] * side, *build.HIP[1:])
-        _add_limb(bones, ("UpperArm_", "LowerArm_", "Hand_"), letter, shoulder, hand,
-                  (build.UPPER_ARM_LENGTH, build.LOWER_ARM_LENGTH, build.HAND_LENGTH))
-        _add_limb(bones, ("UpperLeg_", "LowerLeg_", "Foot_"), letter, hip, foot,
-                  (build.UPPER_LEG_LENGTH, build.LOWER_LEG_LENGTH, build.FOOT_LENGTH))
+        _add_limb(
+            bones,
+            ("UpperArm_", "LowerArm_", "Hand_"),
+            letter,
+            shoulder,
+            hand,
+            (build.UPPER_ARM_LENGTH, build.LOWER_ARM_LENGTH, build.HAND_LENGTH),
+        )
+        _add_limb(
+            bones,
+            ("UpperLeg_", "LowerLeg_", "Foot_"),
+            letter,
+            hip,
+            foot,
+            (build.UPPER_LEG_LENGTH, build.LOWER_LEG_LENGTH, build.FOOT_LENGTH),
+        )
     return bones
 
 

@@ -18,7 +18,9 @@ def palette(name, cells):
     colours = _strip(name + "Colour", [colour for colour, _, _ in cells], "sRGB")
     _picture_node(material, colours, "Color", shader.inputs["Base Color"])
 
-    surfaces = _strip(name + "Surface", [(0, rough, metal) for _, metal, rough in cells], "Non-Color")
+    surfaces = _strip(
+        name + "Surface", [(0, rough, metal) for _, metal, rough in cells], "Non-Color"
+    )
     nodes, links = material.node_tree.nodes, material.node_tree.links
     split = nodes.new("ShaderNodeSeparateColor")
     _picture_node(material, surfaces, "Color", split.inputs["Color"])

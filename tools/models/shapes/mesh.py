@@ -11,7 +11,7 @@ import numpy as np
 
 @dataclass(frozen=True)
 class Finish:
-    """What a face is made of: a material by its name, and a colour cell where that has a palette."""
+    """What a face is made of: a material by name, and a colour cell where that has a palette."""
 
     material: str
     cell: str = ""

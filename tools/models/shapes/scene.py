@@ -33,7 +33,9 @@ def add_pivot(name, position=(0, 0, 0), parent=None, pitch_deg=0.0):
     return pivot
 
 
-def add_object(name, mesh, materials, uv_of_face, parent=None, pivot=None, smooth_deg=SMOOTH_UP_TO_DEG):
+def add_object(
+    name, mesh, materials, uv_of_face, parent=None, pivot=None, smooth_deg=SMOOTH_UP_TO_DEG
+):
     """`uv_of_face(mesh, face number)` gives texture positions to faces that brought none. The
     object turns about `pivot`, or with its parent's if there is none."""
     data = bpy.data.meshes.new(name)

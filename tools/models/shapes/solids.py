@@ -19,9 +19,7 @@ def tube(path, radii, sides, ends=True, flat=1.0):
         side = side / np.linalg.norm(side)
         up = np.cross(direction, side)
         for angle in np.arange(sides) * 2 * np.pi / sides + np.pi / sides:
-            points.append(
-                centre + radius * (flat * np.cos(angle) * side + np.sin(angle) * up)
-            )
+            points.append(centre + radius * (flat * np.cos(angle) * side + np.sin(angle) * up))
     faces = grid_faces(len(path), sides, closed=True)
     if ends:
         last = (len(path) - 1) * sides
@@ -71,8 +69,16 @@ def box(centre, size, bevel=0.0):
     a, b = half[across[0]], half[across[1]]
     if bevel:
         c = bevel
-        ring = [(a, b - c), (a - c, b), (c - a, b), (-a, b - c),
-                (-a, c - b), (c - a, -b), (a - c, -b), (a, c - b)]
+        ring = [
+            (a, b - c),
+            (a - c, b),
+            (c - a, b),
+            (-a, b - c),
+            (-a, c - b),
+            (c - a, -b),
+            (a - c, -b),
+            (a, c - b),
+        ]
     else:
         ring = [(a, b), (-a, b), (-a, -b), (a, -b)]
     points = []
@@ -105,5 +111,9 @@ def _unit(vectors):
 
 
 def _perpendicular(direction):
-    helper = np.array([1.0, 0, 0]) if abs(direction[0]) < 0.7 * np.linalg.norm(direction) else np.array([0, 1.0, 0])
+    helper = (
+        np.array([1.0, 0, 0])
+        if abs(direction[0]) < 0.7 * np.linalg.norm(direction)
+        else np.array([0, 1.0, 0])
+    )
     return helper

@@ -67,5 +67,8 @@ def _spline(points, position):
     a = points[index - 1] if index > 0 else 2 * b - c
     d = points[index + 2] if index + 2 <= last else 2 * c - b
     return 0.5 * (
-        2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * t**2 + (3 * b - a - 3 * c + d) * t**3
+        2 * b
+        + (c - a) * t
+        + (2 * a - 5 * b + 4 * c - d) * t**2
+        + (3 * b - a - 3 * c + d) * t**3
     )
