@@ -1,6 +1,7 @@
 #include "game/core/commands/PlayAnimationCommand.h"
 
 #include "engine/scene/Register.h"
+#include "game/core/utils/AnimatorExtensions.h"
 
 namespace Orvane {
 
@@ -17,7 +18,7 @@ Engine::Task<> PlayAnimationCommand::ExecuteAsync(Engine::CancellationToken toke
         Animator->Play(AnimationName);
         return {};
     }
-    const Engine::Task<> play = Animator->PlayAsync(AnimationName, AnimationDuration, token);
+    const Engine::Task<> play = Utils::PlayAsync(Animator, AnimationName, AnimationDuration, token);
     if (executeAndAwait) return play;
     play.Forget("an animation");
     return {};

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "engine/scene/IStatePlayer.h"
+#include "engine/animation/Animator.h"
 #include "game/core/commands/Command.h"
 
 namespace Orvane {
@@ -12,7 +12,7 @@ public:
     void ExecuteSync() override;
     Engine::Task<> ExecuteAsync(Engine::CancellationToken token, bool executeAndAwait) override;
 
-    Engine::Ref<Engine::IStatePlayer> Animator;
+    Engine::Ref<Engine::Animator> Animator;
     std::string AnimationName;
     float AnimationDuration = 0;  // seconds; 0: at its authored speed, and nobody waits for its end
 

@@ -1,8 +1,8 @@
-#include <gmock/gmock.h>
+#include <gtest/gtest.h>
 
+#include "engine/animation/Animator.h"
 #include "engine/base/Error.h"
 #include "engine/base/Waits.h"
-#include "engine/scene/IStatePlayer.h"
 #include "engine/scene/Register.h"
 #include "game/core/commands/CommandSequencer.h"
 #include "game/core/commands/EventCommand.h"
@@ -14,31 +14,26 @@ namespace {
 using Engine::CancellationSource;
 using Engine::FrameLoop;
 using Engine::Task;
-using testing::ElementsAre;
-using testing::HasSubstr;
 
-std::vector<std::string> diary;
-
-class Performer : public Engine::Component, public Engine::IStatePlayer {
+// Rises to 6 within the 3 s of its animation.
+class Curtain : public Engine::Component {
 public:
-    void Play(const std::string& state) override { diary.push_back("plays " + state); }
-    Task<> PlayAsync(std::string state, float seconds, Engine::CancellationToken token) override {
-        diary.push_back("begins " + state);
-        co_await Engine::Delay(std::chrono::milliseconds(int(seconds * 1000)));
-        diary.push_back("ends " + state);
-    }
+    float Height = 0;
 
 private:
-    BOOST_DESCRIBE_CLASS(Performer, (Component), (), (), ())
+    BOOST_DESCRIBE_CLASS(Curtain, (Component), (Height), (), ())
 };
-REGISTER_COMPONENT(Performer);
+REGISTER_COMPONENT(Curtain);
+const bool isAnimated = Engine::AnimatedProperty::Register<&Curtain::Height>("Curtain.Height");
+
+constexpr const char* Controller = R"({ "States": {
+    "Idle": { "Curtain.Height": 0 },
+    "Intro": { "Curtain.Height": { "0": 0, "3": 6, "Ease": "Linear" } } } })";
 
 class CommandTest : public Engine::EngineTest {
 protected:
-    CommandTest() { diary.clear(); }
-
     CommandSequencer& BuildFlow(const std::string& fields = "") {
-        Engine::Object& flow = Build(R"({ "name": "Flow", "Performer": {},
+        Engine::Object& flow = Build(R"({ "name": "Flow", "Curtain": {}, "Animator": {},
             "CommandSequencer": { "Commands": ["Wait", "Animate", "Call"] )" +
                                      fields + R"(},
             "children": [
@@ -46,20 +41,31 @@ protected:
                 { "name": "Animate", "PlayAnimationCommand":
                     { "Animator": "/", "AnimationName": "Intro", "AnimationDuration": 1.5 } },
                 { "name": "Call", "EventCommand": {} } ] })");
-        flow.Find("Call")->Get<EventCommand>()->Executed.Add([] { diary.push_back("calls"); });
+        Calls = 0;
+        flow.Find("Call")->Get<EventCommand>()->Executed.Add([this] { ++Calls; });
+        Mover = flow.Get<Engine::Animator>();
+        Mover->SetController(
+            Engine::AnimatorController::Read(Engine::ParseContent(Controller), "test"));
+        Moved = flow.Get<Curtain>();
         return *flow.Get<CommandSequencer>();
     }
+
+    Engine::Ref<Engine::Animator> Mover;
+    Engine::Ref<Curtain> Moved;
+    int Calls = 0;
 };
 
 TEST_F(CommandTest, AwaitedCommandsRunOneAfterTheOther) {
-    CommandSequencer& flow = BuildFlow();
-    const Task<> run = flow.ExecuteAsync({}, true);
+    const Task<> run = BuildFlow().ExecuteAsync({}, true);
     FrameLoop::RunFor(1.9);
-    EXPECT_THAT(diary, ElementsAre());
-    FrameLoop::RunFor(0.2);
-    EXPECT_THAT(diary, ElementsAre("begins Intro"));
-    FrameLoop::RunFor(1.5);
-    EXPECT_THAT(diary, ElementsAre("begins Intro", "ends Intro", "calls"));
+    EXPECT_EQ(Moved->Height, 0);
+    FrameLoop::RunFor(0.1 + 0.75);
+    EXPECT_NEAR(Moved->Height, 3, 0.2f);
+    EXPECT_EQ(Calls, 0);
+    FrameLoop::RunFor(0.85);
+    EXPECT_EQ(Moved->Height, 6);
+    EXPECT_EQ(Mover->Speed, 1);
+    EXPECT_EQ(Calls, 1);
     EXPECT_TRUE(run.IsDone());
 }
 
@@ -67,44 +73,54 @@ TEST_F(CommandTest, TheFieldsSayHowItRunsByItself) {
     const struct {
         const char* Name;
         const char* Fields;
-        std::vector<std::string> Diary;
+        float Height;  // after half a second
+        int Calls;
     } cases[] = {
-        {"not at all", "", {}},
-        {"at once", R"(, "ExecuteAtStart": true)", {"plays Intro", "calls"}},
-        {"all started",
-         R"(, "ExecuteAtStart": true, "ExecuteAtAsync": true)",
-         {"begins Intro", "calls"}},
-        {"in turn",
-         R"(, "ExecuteAtStart": true, "ExecuteAtAsync": true, "ExecuteAndAwait": true)",
-         {}},
+        {"not at all", "", 0, 0},
+        {"at once", R"(, "ExecuteAtStart": true)", 1, 1},
+        {"all started", R"(, "ExecuteAtStart": true, "ExecuteAtAsync": true)", 2, 1},
+        {"in turn", R"(, "ExecuteAtStart": true, "ExecuteAtAsync": true, "ExecuteAndAwait": true)",
+         0, 0},
     };
     for (const auto& c : cases) {
         SCOPED_TRACE(c.Name);
-        diary.clear();
         BuildFlow(c.Fields);
-        Frame();
-        EXPECT_EQ(diary, c.Diary);
+        FrameLoop::RunFor(0.5);
+        EXPECT_NEAR(Moved->Height, c.Height, 0.1f);
+        EXPECT_EQ(Calls, c.Calls);
     }
 }
 
 TEST_F(CommandTest, ACancellationEndsTheListWithoutAFailure) {
-    CancellationSource skip;
-    const Task<> run = BuildFlow().ExecuteAsync(skip.Token(), true);
-    Frame();
-    skip.Cancel();
-    Frame();
-    EXPECT_TRUE(run.IsDone());
-    EXPECT_FALSE(run.HasFailed());
-    EXPECT_THAT(diary, ElementsAre());
+    const struct {
+        const char* Name;
+        double At;  // seconds
+        float Height;
+    } cases[] = {{"in the wait", 1, 0}, {"in the animation: its end shows", 2.5, 6}};
+    for (const auto& c : cases) {
+        SCOPED_TRACE(c.Name);
+        CancellationSource skip;
+        const Task<> run = BuildFlow().ExecuteAsync(skip.Token(), true);
+        FrameLoop::RunFor(c.At);
+        skip.Cancel();
+        Frame();
+        EXPECT_TRUE(run.IsDone());
+        EXPECT_FALSE(run.HasFailed());
+        EXPECT_EQ(Moved->Height, c.Height);
+        EXPECT_EQ(Mover->Speed, 1);
+        EXPECT_EQ(Calls, 0);
+    }
 }
 
-TEST_F(CommandTest, CommandsOutliveTheirSceneUntilTheListEnds) {
-    CommandSequencer& flow = BuildFlow();
-    const Task<> run = flow.ExecuteAsync({}, true);
-    flow.GetObject().Destroy();
-    FrameLoop::RunFor(2.1);
+TEST_F(CommandTest, TheListGoesOnWhenItsSceneGoes) {
+    const Task<> run = BuildFlow().ExecuteAsync({}, true);
+    FrameLoop::RunFor(2.5);
+    Mover->GetObject().Destroy();
+    FrameLoop::RunFor(0.1);
     EXPECT_TRUE(run.IsDone());
-    EXPECT_FALSE(run.HasFailed());
+    EXPECT_EQ(Calls, 1);
+    EXPECT_EQ(TakeProblems(),
+              std::vector<std::string>{"the animation \"Intro\" can't be played to its end"});
 }
 
 TEST_F(CommandTest, AMissingCommandFailsWhereItWouldRun) {
@@ -115,7 +131,7 @@ TEST_F(CommandTest, AMissingCommandFailsWhereItWouldRun) {
     EXPECT_FALSE(run.IsDone());
     FrameLoop::RunFor(2.1);
     EXPECT_THROW(run.Result(), Engine::Error);
-    EXPECT_THAT(diary, ElementsAre());
+    EXPECT_EQ(Calls, 0);
 }
 
 }  // namespace

@@ -122,7 +122,10 @@ TEST_F(ServiceLocatorTest, OneObjectMayServeUnderTwoInterfaces) {
 TEST_F(ServiceLocatorTest, ASceneComponentMayServeAndOutlivesItsScene) {
     Engine::Object& stage = Build(R"({ "name": "Stage", "RadioOnStage": {} })");
     Services().RegisterOrReplace<IRadio>(Share<IRadio>(stage.Get<RadioOnStage>()));
+    const Engine::Ref<IRadio> reference(stage.Get<IRadio>());
+    EXPECT_EQ(reference->Name(), "Stage");
     stage.Destroy();
+    EXPECT_FALSE(reference);
     for (int i = 0; i < 3; ++i)
         Frame();
     EXPECT_EQ(Services().Get<IRadio>()->Name(), "Stage");
