@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "engine/physics/Boxes.h"
+#include "engine/physics/Floats.h"
 
 namespace Engine {
 
@@ -30,9 +31,9 @@ public:
         if (!_nodes.empty()) stack[depth++] = 0;
         while (depth > 0) {
             const Node& node = _nodes[stack[--depth]];
-            const Four touches = (node.MinX <= region.Max.X) & (node.MaxX >= region.Min.X) &
-                                 (node.MinY <= region.Max.Y) & (node.MaxY >= region.Min.Y) &
-                                 (node.MinZ <= region.Max.Z) & (node.MaxZ >= region.Min.Z);
+            const Flags touches = (node.MinX <= region.Max.X) & (node.MaxX >= region.Min.X) &
+                                  (node.MinY <= region.Max.Y) & (node.MaxY >= region.Min.Y) &
+                                  (node.MinZ <= region.Max.Z) & (node.MaxZ >= region.Min.Z);
             for (unsigned left = MaskOf(touches); left != 0; left &= left - 1) {
                 const int i = std::countr_zero(left);
                 if (node.Count[i] == 0) stack[depth++] = node.First[i];
@@ -74,7 +75,7 @@ public:
             const Floats in =
                 Most(Most(Least(ax, bx), Least(ay, by)), Most(Least(az, bz), Floats{}));
             const Floats out = Least(Least(Most(ax, bx), Most(ay, by)), Most(az, bz));
-            const Four meets = (in <= out) & (in <= length);
+            const Flags meets = (in <= out) & (in <= length);
             const int first = depth;
             for (unsigned left = MaskOf(meets); left != 0; left &= left - 1) {
                 const int i = std::countr_zero(left);
@@ -88,10 +89,6 @@ public:
     }
 
 private:
-    // Four numbers that the processor works on at once.
-    using Floats = float __attribute__((vector_size(16)));
-    using Four = std::int32_t __attribute__((vector_size(16)));
-
     // Such as those of wheels. The box around one is quicker to compare than the ray itself.
     static constexpr float ShortRay = 2;  // m
     // Each level halves twice and leaves three behind: enough for 2^32 boxes.
@@ -113,13 +110,6 @@ private:
         std::uint32_t Count;
     };
 
-    // One bit for each that holds.
-    static unsigned MaskOf(Four flags) {
-        using Bits = bool __attribute__((ext_vector_type(4)));
-        return __builtin_bit_cast(std::uint8_t, __builtin_convertvector(flags, Bits)) & 15u;
-    }
-    static Floats Least(Floats a, Floats b) { return a < b ? a : b; }
-    static Floats Most(Floats a, Floats b) { return a > b ? a : b; }
     // Finite, so that a ray that runs along a face still counts as inside.
     static float Invert(float x) { return std::abs(x) > 1e-20f ? 1 / x : 1e20f; }
 

@@ -167,6 +167,7 @@ void PhysicsWorld::Step() {
     });
     for (PhysicsBody* body : _bodies)
         Accelerate(*body);
+    _wheelSolver.Roll();
     FindCloseBodies();
     FindNeighbours();
     _contactSolver.Solve(_neighbours, _contacts);
@@ -219,7 +220,7 @@ void PhysicsWorld::Accelerate(PhysicsBody& body) {
     body.AngularVelocity = Damped(body.AngularVelocity, body.AngularDamping);
     if (body.Frozen != FrozenAxes::None) body.AngularVelocity = {};
     if (body.Frozen == FrozenAxes::All) body.Velocity = {};
-    if (!body.Wheels.empty()) _wheelSolver.Solve(body, oldVelocity, oldAngularVelocity);
+    if (!body.Wheels.empty()) _wheelSolver.Stand(body, oldVelocity, oldAngularVelocity);
 }
 
 void PhysicsWorld::FindCloseBodies() {

@@ -1,5 +1,8 @@
 #include "engine/physics/WheelSolver.h"
 
+#include <algorithm>
+#include <utility>
+
 #include "engine/base/Angle.h"
 #include "engine/base/Time.h"
 #include "engine/physics/PhysicsWorld.h"
@@ -7,13 +10,11 @@
 namespace Engine {
 namespace {
 
-constexpr float MinUpright =
-    0.25f;  // share of the spring's force that is left when lying on the side
-constexpr float MaxDamping = 0.8f;  // share of a closing speed that the damper may take in one step
-constexpr float PushOutShare = 0.2f;   // of the depth in the ground, each step
-constexpr float MaxPushOutSpeed = 1;   // m/s
-constexpr float SlowestSlipSpeed = 2;  // m/s; slips are shares of at least this
-constexpr float HoldingSpeed = 1;  // m/s; below it a tyre grips at its best, which holds on slopes
+// Share of the spring's force that is left when lying on the side.
+constexpr float MinUpright = 0.25f;
+constexpr float MaxDamping = 0.8f;    // share of a closing speed that a damper may take in one step
+constexpr float PushOutShare = 0.2f;  // of the depth in the ground, each step
+constexpr float MaxPushOutSpeed = 1;  // m/s
 
 float SpinInertia(const PhysicsWheel& wheel) {
     return 0.5f * wheel.Mass * wheel.Radius * wheel.Radius;
@@ -25,20 +26,20 @@ float MoveToZero(float value, float by) {
 
 }  // namespace
 
-void WheelSolver::Solve(PhysicsBody& body, Vector3 oldVelocity, Vector3 oldAngularVelocity) {
-    _feet.clear();
+void WheelSolver::Stand(PhysicsBody& body, Vector3 oldVelocity, Vector3 oldAngularVelocity) {
+    Rider rider{.Body = &body, .FirstFoot = _feet.size(), .FootCount = 0, .SubSteps = 1};
     for (PhysicsWheel* wheel : body.Wheels)
         Stand(body, *wheel);
-    for (Foot& foot : _feet)
-        Carry(body, foot, oldVelocity, oldAngularVelocity);
+    rider.FootCount = _feet.size() - rider.FirstFoot;
+    for (std::size_t i = rider.FirstFoot; i < _feet.size(); ++i)
+        Carry(body, _feet[i], oldVelocity, oldAngularVelocity);
 
-    if (!_feet.empty()) Roll(body);
-
-    for (PhysicsWheel* wheel : body.Wheels) {
-        if (!wheel->IsGrounded) Spin(*wheel, Time::PhysicsStep);
-        wheel->SpinAngle =
-            WrapDegrees(wheel->SpinAngle + wheel->Spin * DegreesPerRadian * Time::PhysicsStep);
-    }
+    const float speed = body.Velocity.Length();
+    for (const PhysicsWheel* wheel : body.Wheels)
+        rider.SubSteps =
+            std::max(rider.SubSteps,
+                     speed < wheel->SubStepSpeed ? wheel->SubStepsBelow : wheel->SubStepsAbove);
+    _riders.push_back(rider);
 }
 
 void WheelSolver::Stand(PhysicsBody& body, PhysicsWheel& wheel) {
@@ -77,25 +78,19 @@ void WheelSolver::Stand(PhysicsBody& body, PhysicsWheel& wheel) {
         arm = bodyAhead * Dot(arm, bodyAhead);
     }
     const PhysicsBody* ground = hit.Collider->Body;
-    const float spinInertia = SpinInertia(wheel);
-    const Push forward = PushAlong(body, arm, contact.Forward);
-    const float r = wheel.Radius;
     _feet.push_back({.Wheel = &wheel,
                      .Arm = arm,
                      .Depth = wheel.Radius - height,
                      .GroundVelocity = ground ? ground->VelocityAt(hit.Point) : Vector3{},
                      .Up = PushAlong(body, arm, normal),
-                     .Forward = forward,
-                     .Side = PushAlong(body, arm, contact.Side),
-                     .SpinInertia = spinInertia,
-                     .RollingMass = 1 / (1 / forward.Mass + r * r / spinInertia),
-                     .ForwardPeak = wheel.ForwardFriction.Peak(),
-                     .SidewaysPeak = wheel.SidewaysFriction.Peak()});
+                     .Forward = PushAlong(body, arm, contact.Forward),
+                     .Side = PushAlong(body, arm, contact.Side)});
 }
 
-void WheelSolver::Carry(PhysicsBody& body, Foot& foot, Vector3 oldVelocity,
+void WheelSolver::Carry(PhysicsBody& body, const Foot& foot, Vector3 oldVelocity,
                         Vector3 oldAngularVelocity) {
     PhysicsWheel& wheel = *foot.Wheel;
+    float load = 0;
     const float compression = wheel.SuspensionDistance - wheel.Extension;
     if (compression > 0) {
         const Vector3 up = body.Now.Rotation * (wheel.Place.Rotation * Vector3::Up);
@@ -104,9 +99,9 @@ void WheelSolver::Carry(PhysicsBody& body, Foot& foot, Vector3 oldVelocity,
         // has already pulled, it would carry a part of the weight.
         const Vector3 old = oldVelocity + Cross(oldAngularVelocity, foot.Arm) - foot.GroundVelocity;
         const float damper = std::min(wheel.Damper, MaxDamping * foot.Up.Mass / Time::PhysicsStep);
-        foot.Load =
+        load =
             std::max(0.0f, wheel.Spring * compression * upright - damper * Dot(old, foot.Up.Along));
-        Apply(body, foot.Up, foot.Load * Time::PhysicsStep);
+        Apply(body, foot.Up, load * Time::PhysicsStep);
     }
 
     if (foot.Depth > 0 && body.InverseMass > 0) {
@@ -117,105 +112,100 @@ void WheelSolver::Carry(PhysicsBody& body, Foot& foot, Vector3 oldVelocity,
         if (missing > 0) {
             const float impulse = missing * foot.Up.Mass;
             Apply(body, foot.Up, impulse);
-            foot.Load += impulse / Time::PhysicsStep;
+            load += impulse / Time::PhysicsStep;
         }
     }
-    wheel.Contact.Force = foot.Load;
+    wheel.Contact.Force = load;
 }
 
-void WheelSolver::Roll(PhysicsBody& body) {
-    const float speed = body.Velocity.Length();
-    int steps = 1;
-    for (const Foot& foot : _feet) {
+void WheelSolver::Roll() {
+    // Four bodies with the same amount of work at a time.
+    const auto work = [](const Rider& rider) { return std::pair(rider.FootCount, rider.SubSteps); };
+    std::stable_sort(_riders.begin(), _riders.end(),
+                     [&](const Rider& a, const Rider& b) { return work(a) < work(b); });
+    for (std::size_t first = 0; first < _riders.size();) {
+        std::size_t end = first + 1;
+        while (end < _riders.size() && end < first + FloatsCount &&
+               work(_riders[end]) == work(_riders[first]))
+            ++end;
+        Roll({&_riders[first], end - first});
+        first = end;
+    }
+
+    for (const Rider& rider : _riders) {
+        for (PhysicsWheel* wheel : rider.Body->Wheels) {
+            if (!wheel->IsGrounded) Spin(*wheel, Time::PhysicsStep);
+            wheel->SpinAngle =
+                WrapDegrees(wheel->SpinAngle + wheel->Spin * DegreesPerRadian * Time::PhysicsStep);
+        }
+    }
+    _riders.clear();
+    _feet.clear();
+}
+
+void WheelSolver::Roll(std::span<const Rider> riders) {
+    if (riders[0].FootCount == 0) return;
+    _tyres.Start(riders[0].FootCount);
+    // A place that is left over does the work of the last one once more.
+    for (int place = 0; place < FloatsCount; ++place)
+        PutDown(place, riders[std::min<std::size_t>(place, riders.size() - 1)]);
+    _tyres.Roll(riders[0].SubSteps);
+    for (std::size_t place = 0; place < riders.size(); ++place)
+        TakeUp(static_cast<int>(place), riders[place]);
+}
+
+void WheelSolver::PutDown(int place, const Rider& rider) {
+    const PhysicsBody& body = *rider.Body;
+    for (std::size_t i = 0; i < rider.FootCount; ++i) {
+        const Foot& foot = _feet[rider.FirstFoot + i];
         const PhysicsWheel& wheel = *foot.Wheel;
-        steps =
-            std::max(steps, speed < wheel.SubStepSpeed ? wheel.SubStepsBelow : wheel.SubStepsAbove);
-    }
-    Couple(body);
-    for (int i = 0; i < steps; ++i) {
-        // In turn, each on what the last one left: on velocities of their own they would work
-        // against each other, and a standing bike would shake.
-        for (std::size_t foot = 0; foot < _feet.size(); ++foot)
-            Roll(foot, Time::PhysicsStep / static_cast<float>(steps));
-    }
-    for (const Foot& foot : _feet) {
-        Apply(body, foot.Forward, foot.Forwards);
-        Apply(body, foot.Side, foot.Sideways);
-    }
-}
+        const Vector3 velocity = VelocityOver(body, foot);
+        const float inertia = SpinInertia(wheel);
+        const auto grip = [](const FrictionCurve& curve) -> Tyre<float>::FrictionCurve {
+            return {curve.ExtremumSlip, curve.ExtremumValue * curve.Stiffness, curve.AsymptoteSlip,
+                    curve.AsymptoteValue * curve.Stiffness};
+        };
+        const float turning = wheel.Radius * wheel.Radius / inertia;
+        _tyres.Set(place, i,
+                   {.Radius = wheel.Radius,
+                    .Inertia = inertia,
+                    .Load = wheel.Contact.Force,
+                    .MotorTorque = wheel.MotorTorque,
+                    .BrakeTorque = wheel.BrakeTorque,
+                    .ForwardMass = foot.Forward.Mass,
+                    .SidewaysMass = foot.Side.Mass,
+                    .RollingMass = 1 / (1 / foot.Forward.Mass + turning),
+                    .ForwardFriction = grip(wheel.ForwardFriction),
+                    .SidewaysFriction = grip(wheel.SidewaysFriction),
+                    .Spin = wheel.Spin,
+                    .Ahead = Dot(velocity, foot.Forward.Along),
+                    .Aside = Dot(velocity, foot.Side.Along)});
 
-void WheelSolver::Couple(const PhysicsBody& body) {
-    _couplings.clear();
-    for (Foot& from : _feet) {
-        const Vector3 velocity = VelocityOver(body, from);
-        from.Ahead = Dot(velocity, from.Forward.Along);
-        from.Aside = Dot(velocity, from.Side.Along);
-        for (const Foot& to : _feet) {
-            const auto change = [&](const Push& push) {
-                return push.Along * body.InverseMass + Cross(push.Turn, to.Arm);
-            };
-            const Vector3 byForward = change(from.Forward);
-            const Vector3 bySide = change(from.Side);
-            _couplings.push_back({Dot(byForward, to.Forward.Along), Dot(byForward, to.Side.Along),
-                                  Dot(bySide, to.Forward.Along), Dot(bySide, to.Side.Along)});
+        const auto change = [&](const Push& push, const Foot& other) {
+            return push.Along * body.InverseMass + Cross(push.Turn, other.Arm);
+        };
+        for (std::size_t j = 0; j < rider.FootCount; ++j) {
+            const Foot& other = _feet[rider.FirstFoot + j];
+            const Vector3 byForward = change(foot.Forward, other);
+            const Vector3 bySide = change(foot.Side, other);
+            _tyres.Couple(place, i, j,
+                          {.AheadByForward = Dot(byForward, other.Forward.Along),
+                           .AsideByForward = Dot(byForward, other.Side.Along),
+                           .AheadBySide = Dot(bySide, other.Forward.Along),
+                           .AsideBySide = Dot(bySide, other.Side.Along)});
         }
     }
 }
 
-void WheelSolver::Roll(std::size_t index, float step) {
-    Foot& foot = _feet[index];
-    PhysicsWheel& wheel = *foot.Wheel;
-    const float r = wheel.Radius;
-    const float inertia = foot.SpinInertia;
-    wheel.Spin += wheel.MotorTorque * step / inertia;
-
-    const float ahead = foot.Ahead;
-    const float aside = foot.Aside;
-    const float rim = wheel.Spin * r;
-    const float forwardBase = std::max(std::abs(ahead), std::abs(rim));
-    const float forwardSlip = (rim - ahead) / std::max(forwardBase, SlowestSlipSpeed);
-    const float sidewaysSlip = aside / std::max(std::abs(ahead), SlowestSlipSpeed);
-    wheel.Contact.ForwardSlip = forwardSlip;
-    wheel.Contact.SidewaysSlip = sidewaysSlip;
-
-    const float load = foot.Load * step;
-    const bool isForwardHeld = forwardBase < HoldingSpeed;
-    const bool isSideHeld = std::max(std::abs(ahead), std::abs(aside)) < HoldingSpeed;
-    const float forwardLimit =
-        load * (isForwardHeld ? foot.ForwardPeak : wheel.ForwardFriction.At(std::abs(forwardSlip)));
-    const float sidewaysLimit =
-        load * (isSideHeld ? foot.SidewaysPeak : wheel.SidewaysFriction.At(std::abs(sidewaysSlip)));
-
-    float sideways = std::clamp(-aside * foot.Side.Mass, -sidewaysLimit, sidewaysLimit);
-    float forward = std::clamp(-ahead * foot.Forward.Mass, -forwardLimit, forwardLimit);
-    // The brake may be as strong as the largest float, so compare before anything is added to the
-    // spin.
-    const float brake = wheel.BrakeTorque * step;
-    const float toStand = forward * r - inertia * wheel.Spin;
-    const bool isStanding = brake > 0 && std::abs(toStand) <= brake;
-    if (isStanding) {
-        wheel.Spin = 0;
-    } else {
-        wheel.Spin += std::copysign(brake, toStand) / inertia;
-        forward =
-            std::clamp((wheel.Spin * r - ahead) * foot.RollingMass, -forwardLimit, forwardLimit);
-    }
-
-    const float most = std::max(foot.ForwardPeak, foot.SidewaysPeak) * load;
-    const float squared = forward * forward + sideways * sideways;
-    if (squared > most * most) {
-        const float share = most / std::sqrt(squared);
-        forward *= share;
-        sideways *= share;
-    }
-    if (!isStanding) wheel.Spin -= forward * r / inertia;
-
-    foot.Forwards += forward;
-    foot.Sideways += sideways;
-    for (std::size_t i = 0; i < _feet.size(); ++i) {
-        const Coupling& coupling = _couplings[index * _feet.size() + i];
-        _feet[i].Ahead += forward * coupling.AheadByForward + sideways * coupling.AheadBySide;
-        _feet[i].Aside += forward * coupling.AsideByForward + sideways * coupling.AsideBySide;
+void WheelSolver::TakeUp(int place, const Rider& rider) {
+    for (std::size_t i = 0; i < rider.FootCount; ++i) {
+        const Foot& foot = _feet[rider.FirstFoot + i];
+        const TyreResult tyre = _tyres.Get(place, i);
+        foot.Wheel->Spin = tyre.Spin;
+        foot.Wheel->Contact.ForwardSlip = tyre.ForwardSlip;
+        foot.Wheel->Contact.SidewaysSlip = tyre.SidewaysSlip;
+        Apply(*rider.Body, foot.Forward, tyre.Forwards);
+        Apply(*rider.Body, foot.Side, tyre.Sideways);
     }
 }
 

@@ -1,8 +1,10 @@
 #pragma once
 
+#include <span>
 #include <vector>
 
 #include "engine/physics/PhysicsBody.h"
+#include "engine/physics/RollingTyres.h"
 
 namespace Engine {
 
@@ -13,9 +15,11 @@ class WheelSolver {
 public:
     explicit WheelSolver(const PhysicsWorld& world) : _world(world) {}
 
-    /// Changes the body's velocities by what its wheels do in one step. `old` are those before this
-    /// step's gravity and forces.
-    void Solve(PhysicsBody& body, Vector3 oldVelocity, Vector3 oldAngularVelocity);
+    /// Puts a body on its wheels: its springs carry it. `old` are its velocities before this step's
+    /// gravity and forces.
+    void Stand(PhysicsBody& body, Vector3 oldVelocity, Vector3 oldAngularVelocity);
+    /// Drive, brakes and grip for all bodies that were put on their wheels since the last call.
+    void Roll();
 
 private:
     // An impulse along one direction at a wheel's working point.
@@ -31,37 +35,30 @@ private:
         float Depth;  // of the rim below the ground, m; mostly below 0
         Vector3 GroundVelocity;
         Push Up, Forward, Side;
-        float SpinInertia;  // kg m²
-        float RollingMass;  // like Forward.Mass, while the wheel turns along
-        float ForwardPeak;  // of the friction curves
-        float SidewaysPeak;
-        float Load = 0;  // N
-        // While it rolls: speeds over the ground in m/s, and what it has pushed so far in N s.
-        float Ahead = 0;
-        float Aside = 0;
-        float Forwards = 0;
-        float Sideways = 0;
     };
-    // How much the speeds at one wheel change for each N s that another one, or the same, pushes.
-    struct Coupling {
-        float AheadByForward, AsideByForward;
-        float AheadBySide, AsideBySide;
+    // A body and its wheels on the ground.
+    struct Rider {
+        PhysicsBody* Body;
+        std::size_t FirstFoot;
+        std::size_t FootCount;
+        int SubSteps;
     };
 
     void Stand(PhysicsBody& body, PhysicsWheel& wheel);
-    void Carry(PhysicsBody& body, Foot& foot, Vector3 oldVelocity, Vector3 oldAngularVelocity);
-    void Roll(PhysicsBody& body);
-    void Couple(const PhysicsBody& body);
-    void Roll(std::size_t foot, float step);
+    static void Carry(PhysicsBody& body, const Foot& foot, Vector3 oldVelocity,
+                      Vector3 oldAngularVelocity);
+    void Roll(std::span<const Rider> riders);
+    void PutDown(int place, const Rider& rider);
+    void TakeUp(int place, const Rider& rider);
     static void Spin(PhysicsWheel& wheel, float step);
     static Push PushAlong(const PhysicsBody& body, Vector3 arm, Vector3 direction);
     static void Apply(PhysicsBody& body, const Push& push, float impulse);
     static Vector3 VelocityOver(const PhysicsBody& body, const Foot& foot);
 
     const PhysicsWorld& _world;
-    // Of the present body.
+    std::vector<Rider> _riders;
     std::vector<Foot> _feet;
-    std::vector<Coupling> _couplings;  // from each foot to each
+    RollingTyres _tyres;
 };
 
 }  // namespace Engine
