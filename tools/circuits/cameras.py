@@ -2,7 +2,7 @@
 
 import numpy as np
 
-HEIGHT = 5.5  # m above the ground
+HEIGHT = 7.0  # m above the ground
 BEHIND_BARRIER = 1.2  # m
 FARTHEST = 150.0  # m at which a bike is still worth showing
 STEP = 10.0  # m between the tried places
@@ -17,7 +17,9 @@ def trackside_cameras(course, layout, terrain, longest=260.0):
     for side in (-1, 1):
         for at in targets:
             room = float(course.at(layout.room[side], at))
-            place = course.place(np.array([at]), np.array([side * (course.half_width + room + BEHIND_BARRIER)]))[0]
+            place = course.place(
+                np.array([at]), np.array([side * (course.half_width + room + BEHIND_BARRIER)])
+            )[0]
             if not 0.2 < terrain.gap(place)[0] < 4 or (side == layout.pit_side and layout.pit_share(at) > 0):
                 continue
             eye = np.array([place[0], terrain.height(place)[0] + HEIGHT, place[1]])

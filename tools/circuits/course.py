@@ -78,7 +78,8 @@ class Course:
         self.curvature = (bend * self.normals).sum(axis=1)  # positive turns right
 
         self.corner_at = np.array(
-            [np.argmin(np.linalg.norm(self.points + self.offset - place, axis=1)) for place in places])
+            [np.argmin(np.linalg.norm(self.points + self.offset - place, axis=1)) for place in places]
+        )
         self.heights = self._heights(corners, description.get("HeightSmoothing", 32.0))
         self.lean = self._lean(corners, description.get("Banking", 3.0))
         grade = (np.roll(self.heights, -1) - np.roll(self.heights, 1)) / (2 * self.step)

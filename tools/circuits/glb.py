@@ -19,8 +19,8 @@ MATERIALS = {
 
 def linear(code):
     """'#rrggbb' as linear shares of light."""
-    values = np.array([int(code[i:i + 2], 16) for i in (1, 3, 5)]) / 255
-    return np.where(values <= 0.04045, values / 12.92, ((values + 0.055) / 1.055)**2.4)
+    values = np.array([int(code[i : i + 2], 16) for i in (1, 3, 5)]) / 255
+    return np.where(values <= 0.04045, values / 12.92, ((values + 0.055) / 1.055) ** 2.4)
 
 
 class Sheet:
@@ -34,8 +34,17 @@ class Sheet:
 class Model:
     def __init__(self):
         self.binary = bytearray()
-        self.document = {"asset": {"version": "2.0"}, "scene": 0, "scenes": [{"nodes": []}], "nodes": [],
-                         "meshes": [], "materials": [], "accessors": [], "bufferViews": [], "buffers": [{}]}
+        self.document = {
+            "asset": {"version": "2.0"},
+            "scene": 0,
+            "scenes": [{"nodes": []}],
+            "nodes": [],
+            "meshes": [],
+            "materials": [],
+            "accessors": [],
+            "bufferViews": [],
+            "buffers": [{}],
+        }
         self.material_numbers = {}
         self.triangles = {}
 
@@ -43,10 +52,13 @@ class Model:
         """A node of this name; `sheets` maps materials to their triangles."""
         parts = []
         for material, sheet in sheets.items():
-            attributes = {"POSITION": self._store(sheet.places * np.float32([-1, 1, 1]), 5126, "VEC3", 34962, True)}
+            attributes = {
+                "POSITION": self._store(sheet.places * np.float32([-1, 1, 1]), 5126, "VEC3", 34962, True)
+            }
             if sheet.normals is not None:
-                attributes["NORMAL"] = self._store(np.asarray(sheet.normals, np.float32) * np.float32([-1, 1, 1]),
-                                                   5126, "VEC3", 34962)
+                attributes["NORMAL"] = self._store(
+                    np.asarray(sheet.normals, np.float32) * np.float32([-1, 1, 1]), 5126, "VEC3", 34962
+                )
             if sheet.colours is not None:
                 share = np.clip(sheet.colours / MATERIALS[material]["Brightest"], 0, 1)
                 shades = np.full((len(share), 4), 255, np.uint8)
@@ -66,8 +78,14 @@ class Model:
         if name not in self.material_numbers:
             look = MATERIALS.get(name, {"Brightest": 0.5, "Roughness": 1.0})
             shade = look["Brightest"]
-            material = {"name": name, "pbrMetallicRoughness": {"baseColorFactor": [shade, shade, shade, 1],
-                                                               "metallicFactor": 0, "roughnessFactor": look["Roughness"]}}
+            material = {
+                "name": name,
+                "pbrMetallicRoughness": {
+                    "baseColorFactor": [shade, shade, shade, 1],
+                    "metallicFactor": 0,
+                    "roughnessFactor": look["Roughness"],
+                },
+            }
             if look.get("Glow"):
                 material["emissiveFactor"] = [1, 0.05, 0.02]
             self.material_numbers[name] = len(self.document["materials"])
@@ -78,8 +96,12 @@ class Model:
         self.binary += b"\0" * (-len(self.binary) % 4)
         data = np.ascontiguousarray(values).tobytes()
         view = {"buffer": 0, "byteOffset": len(self.binary), "byteLength": len(data), "target": target}
-        accessor = {"bufferView": len(self.document["bufferViews"]), "componentType": component,
-                    "count": len(values), "type": kind}
+        accessor = {
+            "bufferView": len(self.document["bufferViews"]),
+            "componentType": component,
+            "count": len(values),
+            "type": kind,
+        }
         if component == 5121:
             accessor["normalized"] = True
         if has_bounds:
@@ -95,5 +117,9 @@ class Model:
         text = json.dumps(self.document, separators=(",", ":")).encode()
         text += b" " * (-len(text) % 4)
         size = 12 + 8 + len(text) + 8 + len(self.binary)
-        path.write_bytes(struct.pack("<4sIIII", b"glTF", 2, size, len(text), 0x4E4F534A) + text
-                         + struct.pack("<II", len(self.binary), 0x004E4942) + bytes(self.binary))
+        path.write_bytes(
+            struct.pack("<4sIIII", b"glTF", 2, size, len(text), 0x4E4F534A)
+            + text
+            + struct.pack("<II", len(self.binary), 0x004E4942)
+            + bytes(self.binary)
+        )

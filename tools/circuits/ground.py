@@ -5,7 +5,7 @@ from mathutils.geometry import delaunay_2d_cdt
 
 from layout import KERB_WIDTH, PIT_LANE_HALF_WIDTH
 
-LINE_WIDTH = 0.18  # m of white paint along the road's edges
+LINE_WIDTH = 0.28  # m of white paint along the road's edges
 
 
 class Outline:
@@ -25,7 +25,9 @@ class Outline:
         self.edges += [(begin + i, begin + (i + 1) % len(points)) for i in range(last)]
 
     def triangulate(self):
-        places, _, faces, *_ = delaunay_2d_cdt(np.vstack(self.points).tolist(), self.edges, [], 0, 1e-3, False)
+        places, _, faces, *_ = delaunay_2d_cdt(
+            np.vstack(self.points).tolist(), self.edges, [], 0, 1e-3, False
+        )
         places, faces = np.array([tuple(place) for place in places]), np.array(faces)
         a, b, c = (places[faces[:, corner]] for corner in range(3))
         area = (b[:, 0] - a[:, 0]) * (c[:, 1] - a[:, 1]) - (b[:, 1] - a[:, 1]) * (c[:, 0] - a[:, 0])
@@ -83,8 +85,15 @@ def outline(course, layout, terrain, paint, is_fine):
         for first, last in runs(end - begin > 0.6):
             along = cuts[np.arange(first, last + 1, 2) % len(cuts)]
             begin_there, end_there = layout.trap(along, side)
-            shape.add(np.vstack([course.place(along, side * (half + begin_there)),
-                                 course.place(along, side * (half + end_there))[::-1]]), closed=True)
+            shape.add(
+                np.vstack(
+                    [
+                        course.place(along, side * (half + begin_there)),
+                        course.place(along, side * (half + end_there))[::-1],
+                    ]
+                ),
+                closed=True,
+            )
 
     pit = np.arange(layout.pit_begin, layout.pit_end, 3.0)
     for edge in (-PIT_LANE_HALF_WIDTH, PIT_LANE_HALF_WIDTH):
@@ -95,8 +104,10 @@ def outline(course, layout, terrain, paint, is_fine):
 
     # The land: fine beside the road, coarse where nobody comes.
     for step, near, far in ((7.0, 3.0, 34.0), (18.0, 34.0, 110.0), (45.0, 110.0, 1e9)):
-        x, z = np.meshgrid(np.arange(terrain.low[0], terrain.high[0] + step, step),
-                           np.arange(terrain.low[1], terrain.high[1] + step, step))
+        x, z = np.meshgrid(
+            np.arange(terrain.low[0], terrain.high[0] + step, step),
+            np.arange(terrain.low[1], terrain.high[1] + step, step),
+        )
         x[::2] += step / 2
         places = np.clip(np.stack([x.ravel(), z.ravel()], 1), terrain.low, terrain.high)
         distance, across = course.locate(places)
@@ -104,9 +115,17 @@ def outline(course, layout, terrain, paint, is_fine):
         shape.add(places[(beyond > near + KERB_WIDTH) & (beyond <= far)])
     if terrain.shore > terrain.low[1]:
         x = np.arange(terrain.low[0], terrain.high[0] + 12, 12.0)
-        shape.add(np.column_stack([np.minimum(x, terrain.high[0]), np.full(len(x), terrain.shore)]), closed=False)
-    corners = np.array([[terrain.low[0], terrain.low[1]], [terrain.high[0], terrain.low[1]],
-                        [terrain.high[0], terrain.high[1]], [terrain.low[0], terrain.high[1]]])
+        shape.add(
+            np.column_stack([np.minimum(x, terrain.high[0]), np.full(len(x), terrain.shore)]), closed=False
+        )
+    corners = np.array(
+        [
+            [terrain.low[0], terrain.low[1]],
+            [terrain.high[0], terrain.low[1]],
+            [terrain.high[0], terrain.high[1]],
+            [terrain.low[0], terrain.high[1]],
+        ]
+    )
     shape.add(corners)
     return shape
 

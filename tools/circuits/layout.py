@@ -4,7 +4,7 @@ import numpy as np
 
 from course import smooth_closed
 
-KERB_WIDTH = 1.1  # m
+KERB_WIDTH = 1.3  # m
 VERGE = 3.5  # m of grass or tarmac between the road and a gravel trap
 PIT_LANE_HALF_WIDTH = 3.5  # m
 PIT_WALL_AT = 3.2  # m from the road's edge
@@ -43,7 +43,7 @@ class Layout:
         course = self.course
         points = course.points + course.normals * self.line_offsets[:, None]
         ahead, behind = np.roll(points, -4, axis=0), np.roll(points, 4, axis=0)
-        bend = np.linalg.norm(ahead - 2 * points + behind, axis=1) / (4 * course.step)**2
+        bend = np.linalg.norm(ahead - 2 * points + behind, axis=1) / (4 * course.step) ** 2
         bend = smooth_closed(bend, 14.0 / course.step)
         near = self.half_width - side * self.line_offsets < 2.5
         wanted = (near & (bend > 1 / 230)).astype(float)

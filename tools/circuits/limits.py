@@ -21,20 +21,25 @@ DRIVING_LEAD = 0.7  # s by which a rising one does
 def speed_limits(points, lean, crest):
     """m/s for each evenly spaced waypoint."""
     step, curvature = bends(points)
-    reachable = lambda side_grip, brake_grip: speeds(step, curvature, lean, crest, side_grip, brake_grip,
-                                                     top_speed=HIGHEST_LIMIT, drives=False)
+    reachable = lambda side_grip, brake_grip: speeds(
+        step, curvature, lean, crest, side_grip, brake_grip, top_speed=HIGHEST_LIMIT, drives=False
+    )
     wanted = reachable(bike.RIDDEN_SIDE_GRIP, bike.RIDDEN_BRAKE_GRIP)
     most = reachable(bike.SIDE_GRIP, bike.BRAKE_GRIP)
     pace = speeds(step, curvature, lean, crest, bike.RIDDEN_SIDE_GRIP, bike.RIDDEN_BRAKE_GRIP)
     count, length = len(wanted), step.sum()
     at = np.arange(count) * length / count
-    lowest = lambda first, last: np.min([np.interp(at + pace * lead, at, wanted, period=length)
-                                         for lead in np.linspace(first, last, 20)], axis=0)
+    lowest = lambda first, last: np.min(
+        [np.interp(at + pace * lead, at, wanted, period=length) for lead in np.linspace(first, last, 20)],
+        axis=0,
+    )
     # It falls before a bend, and opens before the bend does as far as the tyres allow.
     limits = np.maximum(lowest(0, BRAKING_LEAD), np.minimum(lowest(DRIVING_LEAD, BRAKING_LEAD), most))
     for here in range(2 * count - 1, -1, -1):
         after = limits[(here + 1) % count]
-        limits[here % count] = min(limits[here % count], np.sqrt(after**2 + 2 * STEEPEST_FALL * step[here % count]))
+        limits[here % count] = min(
+            limits[here % count], np.sqrt(after**2 + 2 * STEEPEST_FALL * step[here % count])
+        )
     return limits
 
 

@@ -3,7 +3,8 @@
     blender -b -P tools/circuits/make.py -- Harrowfell            all of it
     blender -b -P tools/circuits/make.py -- Harrowfell --line     only the line, its limits and the markers
 
-It reads tools/circuits/NAME.json and writes content/circuits/NAME/Circuit.json and Circuit.glb. Blender
+It reads tools/circuits/NAME.json and writes to content/circuits/NAME: Circuit.json (all that the
+game reads about it), Circuit.glb (its looks), Collision.glb and Map.png. Blender
 lends its triangulation and its letters. The riders' limits follow from the figures in bike.py and limits.py.
 """
 
@@ -20,6 +21,7 @@ sys.path.insert(0, str(HERE))
 import ground  # noqa: E402
 import paint  # noqa: E402
 from cameras import trackside_cameras  # noqa: E402
+from chart import draw_map  # noqa: E402
 from course import Course  # noqa: E402
 from glb import Model, Sheet, linear  # noqa: E402
 from layout import Layout  # noqa: E402
@@ -28,22 +30,41 @@ from record import GAME_TO_REAL, Record, rounded, save  # noqa: E402
 from shapes import PATCH, Scenery  # noqa: E402
 from surroundings import Surroundings  # noqa: E402
 from terrain import Terrain  # noqa: E402
-from trackside import ACCENT, Trackside  # noqa: E402
+from trackside import Trackside  # noqa: E402
 
 FONT = "/usr/share/fonts/truetype/roboto/unhinted/RobotoCondensed-BoldItalic.ttf"
 LINE_MARGIN = 1.8  # m between the line and the road's edge: riders cut a little inside of it
 
 GROUND_COLOURS = {
-    "Asphalt": "#55534f", "Path": "#6b6862", "Concrete": "#a29d92", "Rumble": "#e9e6df", "Kerb": "#d23a2a",
-    "Line": "#f2efe8", "Gravel": "#c9b48c", "Ground": "#6f8f45", "Sand": "#d8b27c", "Desert": "#cf9f68",
+    "Asphalt": "#5d6162",
+    "Path": "#727576",
+    "Concrete": "#a29d92",
+    "Rumble": "#e9e6df",
+    "Kerb": "#d23a2a",
+    "Line": "#f2efe8",
+    "Gravel": "#c9b48c",
+    "Ground": "#6f8f45",
+    "Sand": "#d8b27c",
+    "Desert": "#cf9f68",
 }
-LOOKS = {"Asphalt": "Asphalt", "Path": "Asphalt", "Concrete": "Asphalt", "Rumble": "Paint", "Kerb": "Paint", "Line": "Paint"}
+LOOKS = {
+    "Asphalt": "Asphalt",
+    "Path": "Asphalt",
+    "Concrete": "Asphalt",
+    "Rumble": "Paint",
+    "Kerb": "Paint",
+    "Line": "Paint",
+}
 
 
 def speckle(places, seed=0):
     """Soft shades without a pattern, about -1 to 1."""
     x, z = places[:, 0], places[:, 1]
-    return (np.sin(x / 11 + 2 * np.sin(z / 23 + seed)) + np.sin(z / 13 + 2 * np.sin(x / 19)) + np.sin((x + z) / 5.3)) / 3
+    return (
+        np.sin(x / 11 + 2 * np.sin(z / 23 + seed))
+        + np.sin(z / 13 + 2 * np.sin(x / 19))
+        + np.sin((x + z) / 5.3)
+    ) / 3
 
 
 class GroundPainter:
@@ -78,7 +99,7 @@ class GroundPainter:
         if kind == "Asphalt":
             # Rubber lies where everyone rides.
             gap = sheet.across[used] - self.course.at(self.offsets, sheet.distance[used])
-            return colour * (1 - 0.5 * np.exp(-(gap / 1.7)**2) + 0.05 * speckle(places))[:, None]
+            return colour * (1 - 0.5 * np.exp(-((gap / 1.7) ** 2)) + 0.05 * speckle(places))[:, None]
         return colour
 
     def add_to(self, model, sheet):
@@ -91,36 +112,49 @@ class GroundPainter:
                 faces = sheet.faces[here & (kinds == kind)]
                 used, inverse = np.unique(faces, return_inverse=True)
                 looks.setdefault(LOOKS.get(kind, "Ground"), []).append(
-                    (sheet.points[used], normals[used], self.shades(kind, sheet, used), inverse.reshape(-1, 3)))
+                    (
+                        sheet.points[used],
+                        normals[used],
+                        self.shades(kind, sheet, used),
+                        inverse.reshape(-1, 3),
+                    )
+                )
             model.add(f"Ground {column} {row}", {look: join(parts) for look, parts in looks.items()})
 
 
 def join(parts):
     starts = np.cumsum([0] + [len(part[0]) for part in parts])
-    return Sheet(np.vstack([part[0] for part in parts]),
-                 np.vstack([part[3] + start for part, start in zip(parts, starts)]),
-                 np.vstack([part[1] for part in parts]), np.vstack([part[2] for part in parts]))
+    return Sheet(
+        np.vstack([part[0] for part in parts]),
+        np.vstack([part[3] + start for part, start in zip(parts, starts)]),
+        np.vstack([part[1] for part in parts]),
+        np.vstack([part[2] for part in parts]),
+    )
 
 
-def add_collisions(model, sheet, walls, water):
-    """What the physics needs: the ground in one mesh by ground type, and the barriers."""
+def collisions(sheet, walls, water):
+    """What the physics needs: the ground in one mesh with a part for each ground type, and the barriers."""
+    model = Model()
     kinds = {}
     for kind in np.unique(sheet.kinds.astype(str)):
         used, inverse = np.unique(sheet.faces[sheet.kinds == kind], return_inverse=True)
         kinds[kind] = Sheet(sheet.points[used], inverse.reshape(-1, 3))
     if water:
         kinds["Water"] = Sheet(water.places, water.faces)
-    model.add("Collision Ground", kinds)
+    model.add("Ground", kinds)
     places, faces, start = [], [], 0
     for low, high, closed in walls:
         count = len(low)
         here = np.arange(count if closed else count - 1)
         after = (here + 1) % count
         places += [low, high]
-        faces += [np.column_stack([here, here + count, after + count]) + start,
-                  np.column_stack([here, after + count, after]) + start]
+        faces += [
+            np.column_stack([here, here + count, after + count]) + start,
+            np.column_stack([here, after + count, after]) + start,
+        ]
         start += 2 * count
-    model.add("Collision Barriers", {"Barrier": Sheet(np.vstack(places), np.vstack(faces))})
+    model.add("Barriers", {"Barrier": Sheet(np.vstack(places), np.vstack(faces))})
+    return model
 
 
 def sea(terrain, level):
@@ -130,11 +164,21 @@ def sea(terrain, level):
     grid_x, grid_z = np.meshgrid(x, z)
     places = np.stack([grid_x.ravel(), np.full(grid_x.size, level), grid_z.ravel()], 1)
     at = lambda row, column: row * len(x) + column
-    faces = [triangle for row in range(len(z) - 1) for column in range(len(x) - 1)
-             for triangle in ((at(row, column), at(row + 1, column), at(row + 1, column + 1)),
-                              (at(row, column), at(row + 1, column + 1), at(row, column + 1)))]
-    return Sheet(places, np.array(faces), np.tile([0.0, 1.0, 0.0], (len(places), 1)),
-                 np.tile(linear("#2f6677"), (len(places), 1)))
+    faces = [
+        triangle
+        for row in range(len(z) - 1)
+        for column in range(len(x) - 1)
+        for triangle in (
+            (at(row, column), at(row + 1, column), at(row + 1, column + 1)),
+            (at(row, column), at(row + 1, column + 1), at(row, column + 1)),
+        )
+    ]
+    return Sheet(
+        places,
+        np.array(faces),
+        np.tile([0.0, 1.0, 0.0], (len(places), 1)),
+        np.tile(linear("#2f6677"), (len(places), 1)),
+    )
 
 
 def line_of(name, course):
@@ -174,32 +218,50 @@ def make(name, has_model):
         marks.append(paint.grid_place(float(layout.from_start(s)), u))
     ridden = ground.GroundSheet(course, layout, terrain, [], is_fine=False)
 
-    half = float(np.abs(np.concatenate([course.points.min(axis=0), course.points.max(axis=0)])).max())
-    bends = len(description["Corners"])
-    save(target / "Circuit.json", {
-        "Name": description["Name"],
-        "Length": rounded(sum(np.linalg.norm(np.diff(np.vstack([record.ridden_line, record.ridden_line[:1]]), axis=0), axis=1))),
-        "RealLength": int(round(course.length * GAME_TO_REAL, -1)),
-        "Width": description["Width"],
-        "Laps": description["Laps"],
-        "TurnCount": bends,
-        "TopSpeed": int(round(max(line.top_speed, 0) * 3.6)),
-        "IdealLapTime": rounded(line.ideal_time, 3),
-        "RiddenLapTime": rounded(record.ridden_time, 3),
-        "MapSize": rounded(half + 40, 0),
-        "Lines": [racing_line, record.pit_line()],
-        "Grid": grid,
-        "PitBoxes": record.boxes(),
-        "Checkpoints": record.checkpoints(),
-        "LineGates": record.line_gates(),
-        "Cameras": [{"Position": rounded(eye), "From": rounded(begin, 1), "To": rounded(end, 1), "Gate": record.gate(begin, 0.0)}
-                    for eye, begin, end in cameras],
-        "Outline": record.outline(),
-        "GroundTypes": record.ground_map(ridden.places, ridden.faces, ridden.kinds),
-    })
-    print(f"{name}: line {line.ideal_time:.2f} s at full grip, "
-          f"{record.ridden_time:.2f} s ridden by its limits with {record.used_grip:.2f} of the side grip, "
-          f"{len(cameras)} cameras")
+    map_size = round(float(np.abs(course.points).max())) + 40
+    draw_map(target / "Map.png", course, map_size)
+    save(
+        target / "Circuit.json",
+        {
+            "Name": description["Name"],
+            "Length": rounded(
+                sum(
+                    np.linalg.norm(
+                        np.diff(np.vstack([record.ridden_line, record.ridden_line[:1]]), axis=0), axis=1
+                    )
+                )
+            ),
+            "RealLength": int(round(course.length * GAME_TO_REAL, -1)),
+            "Width": description["Width"],
+            "Laps": description["Laps"],
+            "TurnCount": len(description["Corners"]),
+            "TopSpeed": int(round(max(line.top_speed, 0) * 3.6)),
+            "IdealLapTime": rounded(line.ideal_time, 3),
+            "RiddenLapTime": rounded(record.ridden_time, 3),
+            "MapSize": map_size,
+            "Lines": [racing_line, record.pit_line()],
+            "Grid": grid,
+            "PitBoxes": record.boxes(),
+            "Checkpoints": record.checkpoints(),
+            "LineGates": record.line_gates(),
+            "Cameras": [
+                {
+                    "Position": rounded(eye),
+                    "From": rounded(begin, 1),
+                    "To": rounded(end, 1),
+                    "Gate": record.gate(begin, 0.0),
+                }
+                for eye, begin, end in cameras
+            ],
+            "Outline": record.outline(),
+            "GroundTypes": record.ground_map(ridden.places, ridden.faces, ridden.kinds),
+        },
+    )
+    print(
+        f"{name}: line {line.ideal_time:.2f} s at full grip, "
+        f"{record.ridden_time:.2f} s ridden by its limits with {record.used_grip:.2f} of the side grip, "
+        f"{len(cameras)} cameras"
+    )
     if not has_model:
         return
 
@@ -231,13 +293,15 @@ def make(name, has_model):
     scenery.add_to(model, "Scenery")
     if water:
         model.add("Water", {"Water": water})
-    add_collisions(model, ridden, trackside.walls, water)
-    model.save(target / "Circuit.glb")
-    print(f"{name}: {model.triangles}, {sum(model.triangles.values())} triangles, "
-          f"{(target / 'Circuit.glb').stat().st_size / 1e6:.2f} MB")
+    for file, part in (("Circuit", model), ("Collision", collisions(ridden, trackside.walls, water))):
+        part.save(target / f"{file}.glb")
+        print(
+            f"{name}: {file} {part.triangles}, {sum(part.triangles.values())} triangles, "
+            f"{(target / f'{file}.glb').stat().st_size / 1e6:.2f} MB"
+        )
 
 
 if __name__ == "__main__":
-    arguments = sys.argv[sys.argv.index("--") + 1:]
+    arguments = sys.argv[sys.argv.index("--") + 1 :]
     for circuit in [argument for argument in arguments if not argument.startswith("--")]:
         make(circuit, "--line" not in arguments)

@@ -2,7 +2,7 @@
 
 import numpy as np
 
-CHEQUERS = 20  # squares across the road
+CHEQUERS = 14  # squares across the road
 
 
 def finishing_line(half_width):
@@ -15,12 +15,21 @@ def finishing_line(half_width):
     return squares
 
 
-def grid_place(distance, across, width=1.5, leg=1.1, thick=0.14):
+def grid_place(distance, across, width=1.5, leg=1.2, thick=0.2):
     """A bracket before the front wheel of a bike that stands at (distance, across)."""
     s, u, half = distance + 1.2, across, width / 2
-    return np.array([[s, u - half], [s, u + half], [s - leg, u + half], [s - leg, u + half - thick],
-                     [s - thick, u + half - thick], [s - thick, u - half + thick], [s - leg, u - half + thick],
-                     [s - leg, u - half]])
+    return np.array(
+        [
+            [s, u - half],
+            [s, u + half],
+            [s - leg, u + half],
+            [s - leg, u + half - thick],
+            [s - thick, u + half - thick],
+            [s - thick, u - half + thick],
+            [s - leg, u - half + thick],
+            [s - leg, u - half],
+        ]
+    )
 
 
 def is_inside(polygon, s, u):

@@ -2,8 +2,8 @@
 
     blender -b -P tools/circuits/preview.py -- Harrowfell FOLDER [VIEW ...]
 
-Views: a number rides along the racing line at that share of the lap, "cameraN" is a trackside camera,
-"grid", "air" and "top" speak for themselves.
+Views: "line" charts the racing line with its limits; a number rides along it at that share of the lap;
+"cameraN" is a trackside camera; "grid", "air" and "top" speak for themselves.
 """
 
 import json
@@ -13,6 +13,9 @@ import sys
 import bpy
 import numpy as np
 from mathutils import Vector
+
+sys.path.insert(0, str(pathlib.Path(__file__).resolve().parent))
+from chart import draw_line  # noqa: E402
 
 np.bool = bool  # Blender's importer is older than this numpy
 CONTENT = pathlib.Path(__file__).resolve().parents[2] / "content" / "circuits"
@@ -26,8 +29,6 @@ def blend(point):
 def set_up(name, width, height):
     bpy.ops.wm.read_factory_settings(use_empty=True)
     bpy.ops.import_scene.gltf(filepath=str(CONTENT / name / "Circuit.glb"))
-    for thing in bpy.data.objects:
-        thing.hide_render = thing.name.startswith("Collision")
     for material in bpy.data.materials:
         nodes, links = material.node_tree.nodes, material.node_tree.links
         shader = next(node for node in nodes if node.type == "BSDF_PRINCIPLED")
@@ -68,7 +69,10 @@ def aim(camera, eye, target, degrees=55):
 
 def take(name, folder, views, width=960, height=640):
     circuit = json.loads((CONTENT / name / "Circuit.json").read_text())
-    camera = set_up(name, width, height)
+    if "line" in views:
+        draw_line(pathlib.Path(folder) / f"{name}_line.png", circuit)
+        views = [view for view in views if view != "line"]
+    camera = set_up(name, width, height) if views else None
     line = np.array([waypoint["Position"] for waypoint in circuit["Lines"][0]["Waypoints"]])
     place = lambda share: line[int(share * len(line)) % len(line)]
     for view in views:
@@ -96,5 +100,5 @@ def take(name, folder, views, width=960, height=640):
         bpy.ops.render.render(write_still=True)
 
 
-arguments = sys.argv[sys.argv.index("--") + 1:]
+arguments = sys.argv[sys.argv.index("--") + 1 :]
 take(arguments[0], arguments[1], arguments[2:] or ["air", "top", "grid", "0.1", "0.4", "0.7"])

@@ -13,7 +13,7 @@ def spline_weights(stations, knots):
     position = np.arange(stations) * knots / stations
     first = np.floor(position).astype(int)
     t = position - first
-    shares = [(1 - t)**3, 3 * t**3 - 6 * t**2 + 4, -3 * t**3 + 3 * t**2 + 3 * t + 1, t**3]
+    shares = [(1 - t) ** 3, 3 * t**3 - 6 * t**2 + 4, -3 * t**3 + 3 * t**2 + 3 * t + 1, t**3]
     weights = np.zeros((stations, knots))
     for ahead, share in enumerate(shares):
         np.add.at(weights, (np.arange(stations), (first + ahead - 1) % knots), share / 6)
@@ -46,8 +46,7 @@ def bend_speed(curvature, lean, crest, side_grip, top_speed):
     """The speed at which the tyres give all they have. Banking helps, a crest takes weight away."""
     inward = -np.sign(curvature) * lean
     need = np.abs(curvature) - side_grip * crest
-    return np.minimum(np.sqrt(bike.GRAVITY * (side_grip + inward) / np.maximum(need, 1e-4)),
-                      top_speed)
+    return np.minimum(np.sqrt(bike.GRAVITY * (side_grip + inward) / np.maximum(need, 1e-4)), top_speed)
 
 
 def speeds(step, curvature, lean, crest, side_grip, brake_grip, top_speed=bike.TOP_SPEED, drives=True):
@@ -59,7 +58,7 @@ def speeds(step, curvature, lean, crest, side_grip, brake_grip, top_speed=bike.T
     speed = limit.copy()
 
     def spare(at, speed_there):
-        used = (speed_there / limit[..., at])**4 * (limit[..., at] < top_speed - 0.01)
+        used = (speed_there / limit[..., at]) ** 4 * (limit[..., at] < top_speed - 0.01)
         return np.sqrt(np.clip(1 - used, 0, 1))
 
     for here, after in zip(order[::-1], np.roll(order, -1)[::-1]):
@@ -94,9 +93,12 @@ class RacingLine:
         self.weights = spline_weights(self.stations, knots)
 
         room = course.half_width - margin
-        second = (np.roll(np.eye(self.stations), 1, axis=1) + np.roll(np.eye(self.stations), -1, axis=1)
-                  - 2 * np.eye(self.stations))
-        sideways = [second @ (self.normals[:, axis:axis + 1] * self.weights) for axis in (0, 1)]
+        second = (
+            np.roll(np.eye(self.stations), 1, axis=1)
+            + np.roll(np.eye(self.stations), -1, axis=1)
+            - 2 * np.eye(self.stations)
+        )
+        sideways = [second @ (self.normals[:, axis : axis + 1] * self.weights) for axis in (0, 1)]
         bowl = sum(part.T @ part for part in sideways)
         slope = sum(part.T @ (second @ self.centre[:, axis]) for axis, part in enumerate(sideways))
         self.handles = handles  # metres to the right of the centre line, one each KNOT_STEP
@@ -122,10 +124,15 @@ class RacingLine:
         for _ in range(rounds):
             tries = handles + np.vstack([np.eye(len(handles)), -np.eye(len(handles))]) * nudge
             times = self._time(tries)
-            slope = (times[:len(handles)] - times[len(handles):]) / (2 * nudge)
+            slope = (times[: len(handles)] - times[len(handles) :]) / (2 * nudge)
             while caution < 1e4:
-                move = least_within(caution * (bowl + 1e-3 * np.eye(len(handles))), slope,
-                                    -room - handles, room - handles, 400)
+                move = least_within(
+                    caution * (bowl + 1e-3 * np.eye(len(handles))),
+                    slope,
+                    -room - handles,
+                    room - handles,
+                    400,
+                )
                 better = self._time((handles + move)[None])[0]
                 if better < time - 1e-4:
                     handles, time, caution = handles + move, better, caution * 0.6

@@ -6,17 +6,29 @@ import numpy as np
 
 import limits
 from course import resample_closed
-from layout import PIT_DEPTH, PIT_RAMP, PIT_WALL_AT
+from layout import PIT_DEPTH, PIT_RAMP, ease
 
 WAYPOINT_STEP = 4.5  # m
 GAME_TO_REAL = 2.35  # one metre of the game stands for so many real ones
 ROAD_MARGIN = 0.9  # m that a passing bike keeps from the road's edge
 PIT_SPEED = 80.0  # km/h
+PIT_MERGE = 75.0  # m on the road between the racing line and the lane
 BIKES = 22
 TYPE_CELL = 0.5  # m
 # The numbers of the game's ground types.
-GROUND_TYPES = {"Asphalt": 1, "Ground": 2, "Sand": 3, "Gravel": 4, "Dirt": 5, "Desert": 6, "Rumble": 7,
-                "Concrete": 8, "Water": 9, "Snow": 10, "Path": 11}
+GROUND_TYPES = {
+    "Asphalt": 1,
+    "Ground": 2,
+    "Sand": 3,
+    "Gravel": 4,
+    "Dirt": 5,
+    "Desert": 6,
+    "Rumble": 7,
+    "Concrete": 8,
+    "Water": 9,
+    "Snow": 10,
+    "Path": 11,
+}
 
 
 def rounded(values, digits=2):
@@ -32,14 +44,22 @@ class Record:
         """A place on the ground that looks along the road."""
         place = self.course.place(np.array([distance]), np.array([across]))[0]
         height = self.terrain.height(place)[0]
-        return {"Position": rounded([place[0], height, place[1]]),
-                "Heading": rounded(self.course.heading(np.array([distance]))[0], 1)}
+        return {
+            "Position": rounded([place[0], height, place[1]]),
+            "Heading": rounded(self.course.heading(np.array([distance]))[0], 1),
+        }
 
     def waypoints(self, places, speed_limits, left, right):
         heights = self.terrain.height(places)
-        return [{"Position": rounded([place[0], height, place[1]]), "OvertakeZoneLeft": rounded(zone_left),
-                 "OvertakeZoneRight": rounded(zone_right), "SpeedLimit": rounded(limit * 3.6, 1)}
-                for place, height, limit, zone_left, zone_right in zip(places, heights, speed_limits, left, right)]
+        return [
+            {
+                "Position": rounded([place[0], height, place[1]]),
+                "OvertakeZoneLeft": rounded(zone_left),
+                "OvertakeZoneRight": rounded(zone_right),
+                "SpeedLimit": rounded(limit * 3.6, 1),
+            }
+            for place, height, limit, zone_left, zone_right in zip(places, heights, speed_limits, left, right)
+        ]
 
     def racing_line(self):
         course = self.course
@@ -52,35 +72,50 @@ class Record:
         self.ridden_time, self.used_grip = limits.ride(places, speed_limits, lean, crest)
         self.ridden_line = places
         # Fast bends leave less room beside the line: a wide rider is soon off the road.
-        bend = np.abs(course.at(course.curvature, distance)) * np.minimum(speed_limits, 78)**2 / 25.0
+        bend = np.abs(course.at(course.curvature, distance)) * np.minimum(speed_limits, 78) ** 2 / 25.0
         margin = ROAD_MARGIN + 0.8 * np.clip(bend, 0, 1)
         room = course.half_width - margin
-        return {"Name": "Racing Line", "IsPerfectPath": True, "LoopedPath": True, "MaxSpeedLimit": 360,
-                "Waypoints": self.waypoints(places, speed_limits, np.maximum(room + across, 0),
-                                            np.maximum(room - across, 0))}
+        return {
+            "Name": "Racing Line",
+            "IsPerfectPath": True,
+            "LoopedPath": True,
+            "MaxSpeedLimit": 360,
+            "Waypoints": self.waypoints(
+                places, speed_limits, np.maximum(room + across, 0), np.maximum(room - across, 0)
+            ),
+        }
 
     def pit_line(self):
         course, layout = self.course, self.layout
         offsets = self.line.offsets_at(course.count)
-        at = np.arange(layout.pit_begin - 70.0, layout.pit_end + 75.0, WAYPOINT_STEP)
+        # It leaves the racing line and comes back to it, and goes on for whoever is late to change over.
+        at = np.arange(layout.pit_begin - PIT_MERGE, layout.pit_end + PIT_MERGE + 50.0, WAYPOINT_STEP)
         on_line = course.at(offsets, at)
-        leaving = np.clip(np.minimum(at - layout.pit_begin + 70.0, layout.pit_end + 75.0 - at) / 70.0, 0, 1)
-        leaving = leaving * leaving * (3 - 2 * leaving)
+        leaving = ease(
+            np.minimum(at - layout.pit_begin + PIT_MERGE, layout.pit_end + PIT_MERGE - at) / PIT_MERGE
+        )
         across = on_line * (1 - leaving) + layout.pit_offset(at) * leaving
         slow = (at > layout.pit_begin + PIT_RAMP / 2) & (at < layout.pit_end - PIT_RAMP / 2)
         # Braking for the lane at 0.9 g.
         before = np.maximum(layout.pit_begin + PIT_RAMP / 2 - at, 0)
-        pace = np.where(slow, PIT_SPEED / 3.6, np.sqrt((PIT_SPEED / 3.6)**2 + 2 * 9.0 * before))
+        pace = np.where(slow, PIT_SPEED / 3.6, np.sqrt((PIT_SPEED / 3.6) ** 2 + 2 * 9.0 * before))
         pace = np.where(at >= layout.pit_end - PIT_RAMP / 2, 60.0, pace)
         none = np.zeros(len(at))
-        return {"Name": "Pit Lane", "IsPerfectPath": False, "LoopedPath": False, "MaxSpeedLimit": 360,
-                "Waypoints": self.waypoints(course.place(at, across), pace, none, none)}
+        return {
+            "Name": "Pit Lane",
+            "IsPerfectPath": False,
+            "LoopedPath": False,
+            "MaxSpeedLimit": 360,
+            "Waypoints": self.waypoints(course.place(at, across), pace, none, none),
+        }
 
     def grid(self):
         """Three abreast, each a little behind his neighbour, the first on the line's side."""
         pole = np.sign(self.line.offsets_at(self.course.count)[0]) or 1.0
-        return [self.spot(-(7.0 + place // 3 * 9.0 + place % 3 * 3.0), pole * (1 - place % 3) * 3.9)
-                for place in range(BIKES)]
+        return [
+            self.spot(-(7.0 + place // 3 * 9.0 + place % 3 * 3.0), pole * (1 - place % 3) * 3.9)
+            for place in range(BIKES)
+        ]
 
     def boxes(self):
         across = self.layout.pit_side * (self.course.half_width + PIT_DEPTH - 2.0)
@@ -100,16 +135,18 @@ class Record:
 
     def line_gates(self):
         """Where a bike in the pit lane takes up its line, and where it goes back to the racing line."""
-        gates = []
-        for line, distance in (("Pit Lane", self.layout.pit_begin + PIT_RAMP),
-                               ("Racing Line", self.layout.pit_end - PIT_RAMP * 0.45)):
-            across = float(self.layout.pit_offset(distance))
-            gates.append({"Line": line, **self.spot(distance, across), "Width": 7.0})
-        return gates
+        into = self.layout.pit_begin + PIT_RAMP
+        back = self.layout.pit_end + PIT_MERGE
+        on_line = float(self.course.at(self.line.offsets_at(self.course.count), back))
+        return [
+            {"Line": "Pit Lane", **self.spot(into, float(self.layout.pit_offset(into))), "Width": 7.0},
+            {"Line": "Racing Line", **self.spot(back, on_line), "Width": 5.0},
+        ]
 
     def ground_map(self, places, faces, kinds):
         """The ground type of each cell, column by column, as runs of (type, cells)."""
         from PIL import Image, ImageDraw
+
         low = self.course.points.min(axis=0) - 45
         size = int(np.ceil((self.course.points.max(axis=0) + 45 - low).max() / TYPE_CELL))
         usual = GROUND_TYPES[self.layout.run_off["Ground"]]
@@ -126,8 +163,12 @@ class Record:
         types = np.array(picture).T.ravel()  # z runs fastest
         begins = np.concatenate([[0], np.nonzero(np.diff(types))[0] + 1])
         counts = np.diff(np.concatenate([begins, [len(types)]]))
-        return {"Origin": rounded(low), "CellSize": TYPE_CELL, "Width": size,
-                "Runs": np.stack([types[begins], counts], 1).ravel().tolist()}
+        return {
+            "Origin": rounded(low),
+            "CellSize": TYPE_CELL,
+            "Width": size,
+            "Runs": np.stack([types[begins], counts], 1).ravel().tolist(),
+        }
 
     def outline(self):
         samples = resample_closed(self.course.points, 8.0)
@@ -145,7 +186,11 @@ def save(path, data):
                 inner = []
                 for name, part in entry.items():
                     is_long = isinstance(part, list) and part and isinstance(part[0], dict)
-                    rows = "[\n" + ",\n".join("    " + compact(row) for row in part) + "]" if is_long else compact(part)
+                    rows = (
+                        "[\n" + ",\n".join("    " + compact(row) for row in part) + "]"
+                        if is_long
+                        else compact(part)
+                    )
                     inner.append(compact(name) + ":" + rows)
                 entries.append("  {" + ",".join(inner) + "}")
             lines.append(compact(key) + ": [\n" + ",\n".join(entries) + "]")

@@ -13,7 +13,10 @@ class Frame:
     def __init__(self, origin, heading=0.0, scale=1.0):
         self.origin = np.asarray(origin, float)
         angle = np.radians(heading)
-        self.axes = np.array([[np.cos(angle), 0, -np.sin(angle)], [0, 1, 0], [np.sin(angle), 0, np.cos(angle)]]) * scale
+        self.axes = (
+            np.array([[np.cos(angle), 0, -np.sin(angle)], [0, 1, 0], [np.sin(angle), 0, np.cos(angle)]])
+            * scale
+        )
 
     def __call__(self, points):
         return np.atleast_2d(points) @ self.axes + self.origin
@@ -33,7 +36,9 @@ class Patch:
         self.count += len(places)
 
     def sheet(self):
-        return Sheet(np.vstack(self.places), np.vstack(self.faces), np.vstack(self.normals), np.vstack(self.colours))
+        return Sheet(
+            np.vstack(self.places), np.vstack(self.faces), np.vstack(self.normals), np.vstack(self.colours)
+        )
 
 
 class Scenery:
@@ -53,8 +58,12 @@ class Scenery:
             return
         count = len(corners)
         colour = linear(colour) if isinstance(colour, str) else colour
-        self._patch(corners[0], material).add(corners, np.tile(normal / length, (count, 1)), np.tile(colour, (count, 1)),
-                                              [(0, i, i + 1) for i in range(1, count - 1)])
+        self._patch(corners[0], material).add(
+            corners,
+            np.tile(normal / length, (count, 1)),
+            np.tile(colour, (count, 1)),
+            [(0, i, i + 1) for i in range(1, count - 1)],
+        )
 
     def box(self, frame, centre, size, colour, top=None, material="Scenery", has_bottom=False):
         """`centre` is the middle of its underside; `size` is (right, up, forward)."""
@@ -74,23 +83,31 @@ class Scenery:
         top_radius = radius if top_radius is None else top_radius
         angles = np.arange(sides) * 2 * np.pi / sides + turn
         ring = np.stack([np.sin(angles), np.zeros(sides), np.cos(angles)], 1)
-        low, high = frame(ring * radius + centre), frame(ring * top_radius + centre + np.array([0, height, 0]))
+        low, high = frame(ring * radius + centre), frame(
+            ring * top_radius + centre + np.array([0, height, 0])
+        )
         for i in range(sides):
             after = (i + 1) % sides
-            corners = [low[after], high[after], high[i], low[i]] if top_radius > 0 else [low[after], high[i], low[i]]
+            corners = (
+                [low[after], high[after], high[i], low[i]]
+                if top_radius > 0
+                else [low[after], high[i], low[i]]
+            )
             self.face(corners, colour)
         if top_radius > 0:
             self.face(high, top or colour)
 
     def solid(self, frame, places, normals, faces, colours):
         """A ready-made round thing, shaded smoothly."""
-        self._patch(frame.origin, "Scenery").add(frame(places), normals @ (frame.axes / np.linalg.norm(frame.axes[1])),
-                                                 colours, faces)
+        self._patch(frame.origin, "Scenery").add(
+            frame(places), normals @ (frame.axes / np.linalg.norm(frame.axes[1])), colours, faces
+        )
 
     def flat(self, places, normal, faces, colour):
         """A ready-made flat shape."""
-        self._patch(places[0], "Scenery").add(places, np.tile(normal, (len(places), 1)),
-                                              np.tile(linear(colour), (len(places), 1)), faces)
+        self._patch(places[0], "Scenery").add(
+            places, np.tile(normal, (len(places), 1)), np.tile(linear(colour), (len(places), 1)), faces
+        )
 
     def strip(self, lower, upper, colours, closed, material="Scenery"):
         """Quads between two lines of points, one colour each. An upright strip shows to the right of its way."""
@@ -101,4 +118,7 @@ class Scenery:
 
     def add_to(self, model, name):
         for (column, row), patches in sorted(self.patches.items()):
-            model.add(f"{name} {column} {row}", {material: patch.sheet() for material, patch in sorted(patches.items())})
+            model.add(
+                f"{name} {column} {row}",
+                {material: patch.sheet() for material, patch in sorted(patches.items())},
+            )

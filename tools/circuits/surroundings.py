@@ -16,8 +16,14 @@ def rings(profile, sides, low_colour, high_colour, jitter=0.0, seed=0):
     top = max(height for _, height in profile)
     for number, (radius, height) in enumerate(profile):
         wobble = 1 + random.uniform(-jitter, jitter, sides)
-        ring = np.stack([np.sin(angles + number * 0.5) * radius * wobble, np.full(sides, height),
-                         np.cos(angles + number * 0.5) * radius * wobble], 1)
+        ring = np.stack(
+            [
+                np.sin(angles + number * 0.5) * radius * wobble,
+                np.full(sides, height),
+                np.cos(angles + number * 0.5) * radius * wobble,
+            ],
+            1,
+        )
         places.append(ring)
         share = height / top
         shades.append(np.tile(linear(low_colour) * (1 - share) + linear(high_colour) * share, (sides, 1)))
@@ -38,10 +44,18 @@ def rings(profile, sides, low_colour, high_colour, jitter=0.0, seed=0):
     return places, normals / np.linalg.norm(normals, axis=1)[:, None], np.array(faces), shades
 
 
-FIRS = [rings([(1.9, 0.3), (0.9, 3.9), (0, 8.2)], 5, low, high, 0.1, seed)
-        for seed, (low, high) in enumerate([("#23402c", "#4c7a3c"), ("#1f3a2c", "#41703d"), ("#2a4528", "#5d8440")])]
-BROADLEAVES = [rings([(0.3, -0.3), (0.35, 1.6), (2.7, 3.0), (2.1, 5.3), (0, 6.7)], 5, low, high, 0.15, seed)
-               for seed, (low, high) in enumerate([("#3b5a2a", "#86993f"), ("#42602c", "#a0a046"), ("#5a5a28", "#c08a3a")])]
+FIRS = [
+    rings([(1.9, 0.3), (0.9, 3.9), (0, 8.2)], 5, low, high, 0.1, seed)
+    for seed, (low, high) in enumerate(
+        [("#23402c", "#4c7a3c"), ("#1f3a2c", "#41703d"), ("#2a4528", "#5d8440")]
+    )
+]
+BROADLEAVES = [
+    rings([(0.3, -0.3), (0.35, 1.6), (2.7, 3.0), (2.1, 5.3), (0, 6.7)], 5, low, high, 0.15, seed)
+    for seed, (low, high) in enumerate(
+        [("#3b5a2a", "#86993f"), ("#42602c", "#a0a046"), ("#5a5a28", "#c08a3a")]
+    )
+]
 BUSHES = [rings([(1.0, 0.0), (1.1, 0.7), (0, 1.3)], 5, "#6d6a3c", "#a39a58", 0.2, 4)]
 ROCKS = [rings([(1.6, -0.4), (1.3, 0.8), (0, 1.5)], 5, "#8a5a3c", "#c48a5c", 0.3, seed) for seed in range(3)]
 
@@ -56,13 +70,19 @@ class Surroundings:
         return Frame([x, self.terrain.height(np.array([[x, z]]))[0] - sink, z], heading, scale)
 
     def is_free(self, x, z, radius):
-        return all((x - a)**2 + (z - b)**2 > (r + radius)**2 for a, b, r in self.taken)
+        return all((x - a) ** 2 + (z - b) ** 2 > (r + radius) ** 2 for a, b, r in self.taken)
 
     def spots(self, count, low_gap, high_gap, clumps=0.0, radius=2.0):
         """Free places at such distances from the barriers, in clumps where `clumps` is near 1."""
-        places = self.random.uniform(self.terrain.low + 10, self.terrain.high - 10, (max(count * 20, 4000), 2))
+        places = self.random.uniform(
+            self.terrain.low + 10, self.terrain.high - 10, (max(count * 20, 4000), 2)
+        )
         gap = self.terrain.gap(places)
-        wave = (np.sin(places[:, 0] / 41 + 1.3) + np.sin(places[:, 1] / 37) + np.sin((places[:, 0] + places[:, 1]) / 67)) / 3
+        wave = (
+            np.sin(places[:, 0] / 41 + 1.3)
+            + np.sin(places[:, 1] / 37)
+            + np.sin((places[:, 0] + places[:, 1]) / 67)
+        ) / 3
         keep = (gap > low_gap) & (gap < high_gap) & (wave > clumps * 0.9 - 1) & self.is_dry(places)
         found = []
         for x, z in places[keep]:
@@ -100,7 +120,9 @@ class Surroundings:
         self.roof(frame, height, width + 0.8, depth + 0.8, width * 0.42, roof)
         for side in (-1, 1):
             for share in (-0.28, 0.28):
-                self.scenery.box(frame, [side * width / 2, height * 0.4, share * depth], [0.1, 1.2, 1.0], "#39434d")
+                self.scenery.box(
+                    frame, [side * width / 2, height * 0.4, share * depth], [0.1, 1.2, 1.0], "#39434d"
+                )
 
     def roof(self, frame, base, width, depth, rise, colour):
         x, z = width / 2, depth / 2
@@ -127,7 +149,14 @@ class Surroundings:
             size = (self.random.uniform(6, 8), self.random.uniform(3.5, 6), self.random.uniform(8, 12))
             if self.terrain.gap(np.array([[a, b]]))[0] > 16 and self.is_free(a, b, 9):
                 wall = ["#e9dfca", "#d8c6a4", "#cfb899", "#f0ead9"][self.random.integers(4)]
-                self.house(a, b, self.random.integers(4) * 45 + 20, size, wall, ["#9a4f36", "#85432f", "#a8603f"][self.random.integers(3)])
+                self.house(
+                    a,
+                    b,
+                    self.random.integers(4) * 45 + 20,
+                    size,
+                    wall,
+                    ["#9a4f36", "#85432f", "#a8603f"][self.random.integers(3)],
+                )
 
     def turbine(self, x, z):
         frame = self.ground(x, z, 215)
@@ -137,9 +166,13 @@ class Surroundings:
         start = self.random.uniform(0, 2)
         for blade in range(3):
             angle = start + blade * 2 * np.pi / 3
-            along, over = np.array([np.sin(angle), np.cos(angle), 0]), np.array([np.cos(angle), -np.sin(angle), 0])
+            along, over = np.array([np.sin(angle), np.cos(angle), 0]), np.array(
+                [np.cos(angle), -np.sin(angle), 0]
+            )
             hub = np.array([0, 48, 2.8])
-            corners = frame([hub - over * 0.9, hub + along * 21, hub + along * 21 + over * 0.3, hub + over * 0.9])
+            corners = frame(
+                [hub - over * 0.9, hub + along * 21, hub + along * 21 + over * 0.3, hub + over * 0.9]
+            )
             self.scenery.face(corners, WHITE)
             self.scenery.face(corners[::-1], WHITE)
 
@@ -160,10 +193,18 @@ class Surroundings:
         self.scenery.box(frame, [0, -3, 0], [width, 4.4, depth], GRAPHITE)
         self.walls(frame, [0, 1.4, 0], [width - 0.5, floors * floor, depth - 0.5], "#5b7386", "Glass", False)
         for number in range(floors):
-            self.walls(frame, [0, 1.4 + (number + 0.55) * floor, 0], [width, floor * 0.45, depth], wall, "Scenery",
-                       number == floors - 1)
+            self.walls(
+                frame,
+                [0, 1.4 + (number + 0.55) * floor, 0],
+                [width, floor * 0.45, depth],
+                wall,
+                "Scenery",
+                number == floors - 1,
+            )
         if self.random.random() < 0.5:
-            self.scenery.box(frame, [width * 0.15, 1.4 + floors * floor, 0], [width * 0.35, 2.5, depth * 0.4], STEEL)
+            self.scenery.box(
+                frame, [width * 0.15, 1.4 + floors * floor, 0], [width * 0.35, 2.5, depth * 0.4], STEEL
+            )
 
     def walls(self, frame, centre, size, colour, material, has_top):
         x, y, z = np.array(size) / (2, 1, 2)
@@ -183,7 +224,12 @@ class Surroundings:
                 place = np.array([[x, z]])
                 gap = self.terrain.gap(place)[0]
                 width, depth = self.random.uniform(13, 21, 2)
-                if gap < 13 or gap > 170 or not self.is_dry(place - [[0, 18]])[0] or not self.is_free(x, z, 10):
+                if (
+                    gap < 13
+                    or gap > 170
+                    or not self.is_dry(place - [[0, 18]])[0]
+                    or not self.is_free(x, z, 10)
+                ):
                     continue
                 if self.random.random() < (0.12 if gap < 60 else 0.42):
                     continue
@@ -200,7 +246,9 @@ class Surroundings:
                 self.scenery.face([trunk[a], trunk[3], trunk[b]], "#8a6a48")
             for leaf in range(7):
                 angle = leaf * 2 * np.pi / 7 + self.random.uniform(-0.2, 0.2)
-                along, over = np.array([np.cos(angle), 0, np.sin(angle)]), np.array([-np.sin(angle), 0, np.cos(angle)])
+                along, over = np.array([np.cos(angle), 0, np.sin(angle)]), np.array(
+                    [-np.sin(angle), 0, np.cos(angle)]
+                )
                 top = np.array([bend, tall, 0])
                 middle, tip = top + along * 1.5 + [0, 0.55, 0], top + along * 3.1 + [0, -0.7, 0]
                 corners = frame([top, middle + over * 0.5, tip, middle - over * 0.5])
@@ -226,18 +274,33 @@ class Surroundings:
             self.scenery.box(frame, [0, 22, 6], [4, 3, 5], WHITE, has_bottom=True)
             self.scenery.box(frame, [0, 26, 0], [1.2, 12, 1.2], "#d8622b")
             for stack in range(9):
-                a, b, tall = self.random.uniform(-16, 16), self.random.uniform(14, 40), self.random.integers(1, 4)
+                a, b, tall = (
+                    self.random.uniform(-16, 16),
+                    self.random.uniform(14, 40),
+                    self.random.integers(1, 4),
+                )
                 spot = np.array([x + a, edge + b])
                 if self.terrain.gap(spot)[0] < 7:
                     continue
                 for level_number in range(tall):
-                    self.scenery.box(Frame([spot[0], 0, spot[1]], 0), [0, level_number * 2.6, 0], [12, 2.5, 2.5],
-                                     colours[self.random.integers(len(colours))])
-        for x, z, size, colour in ((low + 40, edge - 75, 1.3, "#23405e"), (low + 330, edge - 120, 1.7, "#8c3428"),
-                                   (high - 60, edge - 70, 1.0, "#2c4b48")):
+                    self.scenery.box(
+                        Frame([spot[0], 0, spot[1]], 0),
+                        [0, level_number * 2.6, 0],
+                        [12, 2.5, 2.5],
+                        colours[self.random.integers(len(colours))],
+                    )
+        for x, z, size, colour in (
+            (low + 40, edge - 75, 1.3, "#23405e"),
+            (low + 330, edge - 120, 1.7, "#8c3428"),
+            (high - 60, edge - 70, 1.0, "#2c4b48"),
+        ):
             self.ship(Frame([x, level, z], 90, size), colour, colours)
         for x in np.arange(low + 20, high - 30, 26):
-            boat = Frame([x + self.random.uniform(-5, 5), level, edge - 13 - self.random.uniform(0, 5)], self.random.uniform(-8, 8), self.random.uniform(0.7, 1.2))
+            boat = Frame(
+                [x + self.random.uniform(-5, 5), level, edge - 13 - self.random.uniform(0, 5)],
+                self.random.uniform(-8, 8),
+                self.random.uniform(0.7, 1.2),
+            )
             self.hull(boat, 3.2, 12, 1.4, WHITE)
             self.scenery.box(boat, [0, 1.2, -1], [2.2, 1.3, 4.5], "#4b6272")
             self.scenery.box(boat, [0, 2.5, -1.2], [2.5, 0.15, 4.2], WHITE)
@@ -246,13 +309,29 @@ class Surroundings:
         light = Frame([high + 20, level, edge - 130])
         self.scenery.prism(light, [0, -1, 0], 11, 4.5, 8, "#8d8a83")
         for band in range(5):
-            self.scenery.prism(light, [0, 3.5 + band * 4.2, 0], 3.0 - band * 0.25, 4.2, 8, "#c8402f" if band % 2 else WHITE, top_radius=2.75 - band * 0.25)
+            self.scenery.prism(
+                light,
+                [0, 3.5 + band * 4.2, 0],
+                3.0 - band * 0.25,
+                4.2,
+                8,
+                "#c8402f" if band % 2 else WHITE,
+                top_radius=2.75 - band * 0.25,
+            )
         self.scenery.prism(light, [0, 24.5, 0], 2.3, 2.6, 8, "#f4d58a")
         self.scenery.prism(light, [0, 27.1, 0], 2.6, 2.2, 8, "#c8402f", top_radius=0)
 
     def hull(self, frame, width, length, height, colour):
         x, z = width / 2, length / 2
-        deck = np.array([[-x, height, -z], [-x, height, z * 0.4], [0, height * 1.15, z], [x, height, z * 0.4], [x, height, -z]])
+        deck = np.array(
+            [
+                [-x, height, -z],
+                [-x, height, z * 0.4],
+                [0, height * 1.15, z],
+                [x, height, z * 0.4],
+                [x, height, -z],
+            ]
+        )
         keel = deck * [0.7, 0, 0.9] - [0, 0.5, 0]
         deck, keel = frame(deck), frame(keel)
         self.scenery.face(deck, "#b9a88c")
@@ -268,7 +347,12 @@ class Surroundings:
         for row in range(7):
             for column in (-1, 0, 1):
                 for level in range(self.random.integers(1, 4)):
-                    self.scenery.box(frame, [column * 4.2, 8 + level * 2.7, -22 + row * 7.2], [4, 2.6, 6.8], cargo[self.random.integers(len(cargo))])
+                    self.scenery.box(
+                        frame,
+                        [column * 4.2, 8 + level * 2.7, -22 + row * 7.2],
+                        [4, 2.6, 6.8],
+                        cargo[self.random.integers(len(cargo))],
+                    )
 
     # Desert
 
@@ -285,10 +369,23 @@ class Surroundings:
         radius, height = self.random.uniform(22, 55), self.random.uniform(18, 46)
         self.taken.append((x, z, radius + 4))
         level = 0.0
-        for share, step, colour in ((1.5, 0.3, "#b9794e"), (1.0, 0.3, "#c98a5a"), (0.92, 0.14, "#a9623f"), (0.88, 0.26, "#d19a68")):
+        for share, step, colour in (
+            (1.5, 0.3, "#b9794e"),
+            (1.0, 0.3, "#c98a5a"),
+            (0.92, 0.14, "#a9623f"),
+            (0.88, 0.26, "#d19a68"),
+        ):
             slope = 0.7 if level == 0 else 0.97
-            self.scenery.prism(frame, [0, level, 0], radius * share, height * step, 9, colour, top="#dba878",
-                               top_radius=radius * share * slope)
+            self.scenery.prism(
+                frame,
+                [0, level, 0],
+                radius * share,
+                height * step,
+                9,
+                colour,
+                top="#dba878",
+                top_radius=radius * share * slope,
+            )
             level += height * step
 
     def camp(self):
@@ -299,7 +396,9 @@ class Surroundings:
             self.scenery.prism(frame, [0, 3.0, 0], 6.5, 3.4, 4, "#efe4cf", top_radius=0)
             for corner in range(4):
                 angle = corner * np.pi / 2
-                self.scenery.box(frame, [6.2 * np.sin(angle), -0.5, 6.2 * np.cos(angle)], [0.2, 3.7, 0.2], GRAPHITE)
+                self.scenery.box(
+                    frame, [6.2 * np.sin(angle), -0.5, 6.2 * np.cos(angle)], [0.2, 3.7, 0.2], GRAPHITE
+                )
         for x, z in self.spots(2, 25, 60, 0.0, 10):
             frame = self.ground(x, z)
             self.taken.append((x, z, 8))

@@ -18,8 +18,10 @@ def spread(values, known, rounds=60):
         blocks = lambda grid: (grid[::2, ::2] + grid[1::2, ::2] + grid[::2, 1::2] + grid[1::2, 1::2])
         count = blocks(weight)
         coarse = spread(blocks(total) / np.maximum(count, 1), count > 0, rounds)
-        row, column = (np.clip((np.arange(size) - 0.5) / 2, 0, limit - 1)
-                       for size, limit in zip(values.shape, coarse.shape))
+        row, column = (
+            np.clip((np.arange(size) - 0.5) / 2, 0, limit - 1)
+            for size, limit in zip(values.shape, coarse.shape)
+        )
         values = np.where(known, values, read_grid(coarse, row, column))
     values = values.copy()
     for _ in range(rounds):
@@ -31,10 +33,12 @@ def spread(values, known, rounds=60):
 
 def read_grid(grid, rows, columns):
     """Reads a grid between its cells, at every row with every column."""
-    r0, c0 = np.minimum(rows.astype(int), grid.shape[0] - 2), np.minimum(columns.astype(int), grid.shape[1] - 2)
+    r0, c0 = np.minimum(rows.astype(int), grid.shape[0] - 2), np.minimum(
+        columns.astype(int), grid.shape[1] - 2
+    )
     r, c = (rows - r0)[:, None], (columns - c0)[None, :]
     part = lambda dr, dc: grid[np.ix_(r0 + dr, c0 + dc)]
-    return ((part(0, 0) * (1 - c) + part(0, 1) * c) * (1 - r) + (part(1, 0) * (1 - c) + part(1, 1) * c) * r)
+    return (part(0, 0) * (1 - c) + part(0, 1) * c) * (1 - r) + (part(1, 0) * (1 - c) + part(1, 1) * c) * r
 
 
 def rolling(x, z, seed):
@@ -44,7 +48,9 @@ def rolling(x, z, seed):
     for length, share in ((520, 0.6), (280, 0.35), (130, 0.15)):
         for _ in range(3):
             angle, phase = random.uniform(0, 2 * np.pi, 2)
-            height += share / 1.7 * np.sin((x * np.cos(angle) + z * np.sin(angle)) * 2 * np.pi / length + phase)
+            height += (
+                share / 1.7 * np.sin((x * np.cos(angle) + z * np.sin(angle)) * 2 * np.pi / length + phase)
+            )
     return height
 
 
@@ -61,7 +67,9 @@ class Terrain:
         beyond = np.abs(across) - course.half_width
         flat = np.where(across < 0, layout.flat(distance, -1), layout.flat(distance, 1))
         pinned = beyond < flat + 6.0
-        road = course.surface(distance, np.clip(across, -course.half_width - flat - 4, course.half_width + flat + 4))
+        road = course.surface(
+            distance, np.clip(across, -course.half_width - flat - 4, course.half_width + flat + 4)
+        )
         heights = spread(road.reshape(x.shape), pinned.reshape(x.shape))
         away = ease((np.maximum(beyond, 0) - 25) / 260).reshape(x.shape)
         self.shore = land.get("Shore", -1e9)  # south of it lies water
@@ -76,11 +84,11 @@ class Terrain:
         room = {side: self.course.half_width + self.layout.room[side][samples] for side in (-1, 1)}
         gaps = np.empty(len(places))
         for begin in range(0, len(places), 128):
-            part = places[begin:begin + 128]
+            part = places[begin : begin + 128]
             offset = part[:, None, :] - points[None, :, :]
             on_right = (offset * normals[None]).sum(axis=2) > 0
             reach = np.where(on_right, room[1][None], room[-1][None])
-            gaps[begin:begin + 128] = (np.sqrt((offset**2).sum(axis=2)) - reach).min(axis=1)
+            gaps[begin : begin + 128] = (np.sqrt((offset**2).sum(axis=2)) - reach).min(axis=1)
         return gaps
 
     def _read(self, grid, places):
@@ -89,8 +97,9 @@ class Terrain:
         c, r = (position - cell).T
         column, row = cell.T
         row, column = np.minimum(row, grid.shape[0] - 2), np.minimum(column, grid.shape[1] - 2)
-        return ((grid[row, column] * (1 - c) + grid[row, column + 1] * c) * (1 - r)
-                + (grid[row + 1, column] * (1 - c) + grid[row + 1, column + 1] * c) * r)
+        return (grid[row, column] * (1 - c) + grid[row, column + 1] * c) * (1 - r) + (
+            grid[row + 1, column] * (1 - c) + grid[row + 1, column + 1] * c
+        ) * r
 
     def gap(self, places):
         return self._read(self.gaps, np.atleast_2d(places))

@@ -10,8 +10,33 @@ ACCENT = "#ff5a1f"
 WHITE = "#e9e6df"
 GRAPHITE = "#3a3f47"
 STEEL = "#9aa0a6"
-TEAMS = ["#d8372b", "#1f6fd1", "#f2b01e", "#1f9d63", "#7b3fc4", "#e8e4da", "#ff7a1a", "#17b5c4", "#2c323b", "#d6458c", "#8cc63e"]
-CROWD = [linear(code) for code in ("#c9402f", "#e7e2d6", "#2f5ea8", "#e0a52b", "#4a4f57", "#2f8f6b", "#d9822b", "#b9b3a8", "#7d4aa0")]
+TEAMS = [
+    "#d8372b",
+    "#1f6fd1",
+    "#f2b01e",
+    "#1f9d63",
+    "#7b3fc4",
+    "#e8e4da",
+    "#ff7a1a",
+    "#17b5c4",
+    "#2c323b",
+    "#d6458c",
+    "#8cc63e",
+]
+CROWD = [
+    linear(code)
+    for code in (
+        "#c9402f",
+        "#e7e2d6",
+        "#2f5ea8",
+        "#e0a52b",
+        "#4a4f57",
+        "#2f8f6b",
+        "#d9822b",
+        "#b9b3a8",
+        "#7d4aa0",
+    )
+]
 COLLISION_HEIGHT = 5.0  # m; nothing that slides or tumbles gets over it
 
 TYRES_DEPTH = 1.1  # m
@@ -20,6 +45,7 @@ TYRES_DEPTH = 1.1  # m
 def letters(text, font=None):
     """The text as a flat mesh one unit high: points (right, up) and triangles."""
     import bpy
+
     curve = bpy.data.curves.new("Text", "FONT")
     curve.body, curve.resolution_u = text, 1
     if font:
@@ -176,10 +202,14 @@ class Trackside:
         points = points * size
         for turned in (False, True):  # readable from both sides
             flip = -1 if turned else 1
-            places = np.column_stack([points[:, 0] * flip, 6.9 - size / 2 + points[:, 1], np.full(len(points), 0.53 * -flip)])
+            places = np.column_stack(
+                [points[:, 0] * flip, 6.9 - size / 2 + points[:, 1], np.full(len(points), 0.53 * -flip)]
+            )
             corners = frame(places)
             outward = (frame([[0, 0, -flip]]) - frame.origin)[0]
-            normal = np.cross(corners[faces[0][1]] - corners[faces[0][0]], corners[faces[0][2]] - corners[faces[0][0]])
+            normal = np.cross(
+                corners[faces[0][1]] - corners[faces[0][0]], corners[faces[0][2]] - corners[faces[0][0]]
+            )
             order = faces if normal @ outward > 0 else faces[:, ::-1]
             scenery.flat(corners, outward, order, WHITE)
         for light in range(5):
@@ -193,10 +223,15 @@ class Trackside:
         sample = int(round(distance / self.course.step)) % self.course.count
         across = side * (self.course.half_width + self.layout.room[side][sample] + gap)
         frame = self.frame(distance, across, -90.0 * side)
-        edges = frame([[-length / 2, 0, 0], [length / 2, 0, 0], [-length / 2, 0, -rows], [length / 2, 0, -rows]])
-        blocks = frame([[share * length, 0, -rows * 0.5] for share in (-0.42, -0.25, 0, 0.25, 0.42)])[:, [0, 2]]
+        edges = frame(
+            [[-length / 2, 0, 0], [length / 2, 0, 0], [-length / 2, 0, -rows], [length / 2, 0, -rows]]
+        )
+        blocks = frame([[share * length, 0, -rows * 0.5] for share in (-0.42, -0.25, 0, 0.25, 0.42)])[
+            :, [0, 2]
+        ]
         if self.terrain.gap(edges[:, [0, 2]]).min() < 1.2 or any(
-                np.hypot(*(block - (x, z))) < radius + 3 for block in blocks for x, z, radius in self.taken):
+            np.hypot(*(block - (x, z))) < radius + 3 for block in blocks for x, z, radius in self.taken
+        ):
             return False
         self.taken += [(*block, length * 0.1 + 2) for block in blocks]
         # It stands on the highest ground under it; the foot fills what is lower.
@@ -208,15 +243,34 @@ class Trackside:
         for row in range(rows):
             y, z = base + row * riser, -row * tread
             face(put([-half, y, z], [half, y, z], [half, y, z - tread], [-half, y, z - tread]), "#8d9196")
-            face(put([half, y, z - tread], [half, y + riser, z - tread], [-half, y + riser, z - tread], [-half, y, z - tread]), "#b7b9b8")
+            face(
+                put(
+                    [half, y, z - tread],
+                    [half, y + riser, z - tread],
+                    [-half, y + riser, z - tread],
+                    [-half, y, z - tread],
+                ),
+                "#b7b9b8",
+            )
             seats = np.arange(-half + 0.6, half - 0.6, 0.72)
             for x in seats[self.random.random(len(seats)) < 0.8]:
                 tall, lean = self.random.uniform(0.85, 1.15), self.random.uniform(-0.08, 0.08)
                 shirt = CROWD[self.random.integers(len(CROWD))]
                 back = z - 0.55
-                face(put([x + 0.24, y, back], [x + 0.13 + lean, y + tall, back], [x - 0.13 + lean, y + tall, back], [x - 0.24, y, back]), shirt)
+                face(
+                    put(
+                        [x + 0.24, y, back],
+                        [x + 0.13 + lean, y + tall, back],
+                        [x - 0.13 + lean, y + tall, back],
+                        [x - 0.24, y, back],
+                    ),
+                    shirt,
+                )
         high, deep = base + rows * riser, rows * tread
-        face(put([-half, -3, -deep], [-half, high + 1, -deep], [half, high + 1, -deep], [half, -3, -deep]), self.look["Stand"])
+        face(
+            put([-half, -3, -deep], [-half, high + 1, -deep], [half, high + 1, -deep], [half, -3, -deep]),
+            self.look["Stand"],
+        )
         for x, turned in ((-half, False), (half, True)):
             corners = put([x, -3, 0], [x, -3, -deep], [x, high + 1, -deep], [x, base, 0])
             face(corners if turned else corners[::-1], self.look["Stand"])
@@ -224,7 +278,12 @@ class Trackside:
             lift = high + 2.6
             for x in np.linspace(-half + 0.5, half - 0.5, max(2, int(length // 12) + 1)):
                 self.scenery.box(frame, [x, high, -deep + 0.2], [0.3, lift - high + 0.8, 0.3], GRAPHITE)
-            top = put([-half - 1, lift, 1.5], [-half - 1, lift + 1.2, -deep - 1], [half + 1, lift + 1.2, -deep - 1], [half + 1, lift, 1.5])
+            top = put(
+                [-half - 1, lift, 1.5],
+                [-half - 1, lift + 1.2, -deep - 1],
+                [half + 1, lift + 1.2, -deep - 1],
+                [half + 1, lift, 1.5],
+            )
             face(top[::-1], WHITE)
             face(top - [0, 0.25, 0], "#70757b")
             edge = np.array([0, 0.45, 0])
@@ -257,7 +316,11 @@ class Trackside:
     def posts(self):
         for distance in np.arange(60, self.course.length - 30, 210.0):
             sample = int(distance / self.course.step) % self.course.count
-            side = -self.layout.pit_side if abs(self.layout.from_start(distance)) < 260 else (1 if sample % 2 else -1)
+            side = (
+                -self.layout.pit_side
+                if abs(self.layout.from_start(distance)) < 260
+                else (1 if sample % 2 else -1)
+            )
             across = side * (self.course.half_width + self.layout.room[side][sample] + 1.8)
             frame = self.frame(distance, across, -90.0 * side)
             if self.terrain.gap(frame.origin[[0, 2]])[0] < 1.0:
@@ -285,7 +348,17 @@ class Trackside:
                 self.scenery.box(frame, [0, 1.5, 0], [1.5, 1.5, 0.12], WHITE, has_bottom=True)
                 for bar in range(bars):
                     x = (bar - (bars - 1) / 2) * 0.42
-                    self.scenery.face(frame([[x - 0.22, 1.65, -0.08], [x + 0.02, 2.85, -0.08], [x + 0.22, 2.85, -0.08], [x - 0.02, 1.65, -0.08]]), GRAPHITE)
+                    self.scenery.face(
+                        frame(
+                            [
+                                [x - 0.22, 1.65, -0.08],
+                                [x + 0.02, 2.85, -0.08],
+                                [x + 0.22, 2.85, -0.08],
+                                [x - 0.02, 1.65, -0.08],
+                            ]
+                        ),
+                        GRAPHITE,
+                    )
             for step in (-1, 0, 1):
                 self.hoarding((distance + step * 17) % self.course.length, side, number + step)
 
@@ -304,7 +377,17 @@ class Trackside:
             self.scenery.box(frame, [x, -1, -0.2], [0.2, 3.4, 0.2], GRAPHITE)
         for shift in (-3.4, -1.8, 3.0):
             width = 1.0 if shift < 0 else 2.4
-            self.scenery.face(frame([[shift + width, 2.25, 0.14], [shift + width + 0.9, 4.55, 0.14], [shift + 0.9, 4.55, 0.14], [shift, 2.25, 0.14]]), stripe)
+            self.scenery.face(
+                frame(
+                    [
+                        [shift + width, 2.25, 0.14],
+                        [shift + width + 0.9, 4.55, 0.14],
+                        [shift + 0.9, 4.55, 0.14],
+                        [shift, 2.25, 0.14],
+                    ]
+                ),
+                stripe,
+            )
 
     def arch(self, distance, colour):
         """A bridge across the track that marks a place."""

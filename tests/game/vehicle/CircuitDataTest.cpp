@@ -101,9 +101,9 @@ TEST_P(CircuitDataTest, BikesRaceAndStartOnAsphalt) {
 }
 
 TEST_P(CircuitDataTest, TheGroundIsOneSheetUnderTheLine) {
-    const Engine::ModelFile model = Engine::ModelFile::Read(GetParam() / "Circuit.glb");
-    ASSERT_GE(model.FindNode("Collision Barriers"), 0);
-    const int node = model.FindNode("Collision Ground");
+    const Engine::ModelFile model = Engine::ModelFile::Read(GetParam() / "Collision.glb");
+    ASSERT_GE(model.FindNode("Barriers"), 0);
+    const int node = model.FindNode("Ground");
     ASSERT_GE(node, 0);
     const Engine::Mesh& ground = *model.Meshes[model.Nodes[node].Mesh];
 
