@@ -23,7 +23,7 @@ CONTENT = TOOLS.parents[1] / "content/models"
 VIEWS = {
     "side": ((7.0, 0.9, 0.0), (0, 0.72, 0), 100),
     "left": ((-7.0, 0.9, 0.0), (0, 0.72, 0), 100),
-    "front": ((2.4, 1.4, 3.6), (0, 0.70, 0), 60),
+    "front": ((2.4, 1.4, 3.6), (0, 0.82, 0), 56),
     "behind": ((-1.6, 2.0, -3.9), (0, 0.75, 0), 62),
     "chase": ((0, 2.0, -4.6), (0, 0.75, 0), 62),
     "above": ((0.0, 9.0, -0.01), (0, 0.0, 0), 105),
@@ -38,9 +38,11 @@ PICTURES = {
     "tuck-chase": ("Larkspire", "Tuck", "chase", 0, 0),
     "lean-right": ("Brightforge", "LeanRight", "corner", 0, 50),
     "lean-left": ("Saltreach", "LeanLeft", "chase", 0, -40),
+    "balance-right": ("Northgale", "BalanceRight", "corner", 0, 30),
     "brake-front": ("Vantrell", "Brake", "front", 0, 0),
     "grid-front": ("Hollowpine", "Grid", "front", 0, 0),
     "celebrate-front": ("Pellwick", "Celebrate", "front", 0, 0),
+    "celebrate-wide": ("Dunmarrow", "CelebrateWide", "front", 0, 0),
     "crash-front": ("Oskfell", "Crash", "front", 0, 0),
     "level1-front": ("Saltreach", "Ride", "front", 1, 0),
     "level2-front": ("Saltreach", "Ride", "front", 2, 0),
@@ -165,7 +167,7 @@ def play(rider, clip):
     """Holds the rider at the clip's first moment."""
     for track in rider.animation_data.nla_tracks:
         track.mute = True
-    rider.animation_data.action = next(a for a in bpy.data.actions if a.name.startswith(clip))
+    rider.animation_data.action = next(a for a in bpy.data.actions if a.name == f"{clip}_Rider")
     bpy.context.scene.frame_set(0)
 
 

@@ -1,7 +1,8 @@
 """Puts the bike together: one tree of pivots, and under them each part at three levels of detail.
 
 The pivots sit where the parts turn or slide: the handlebar turns about its own y axis, the fork
-slides along it, the swing arm and the wheels turn about x.
+slides along it, the swing arm and the wheels turn about x. Two more nodes on the handlebar show
+where the rider's hands belong when he steers.
 """
 
 from bike import atlas, chassis, fairing, steering, swing_arm, wheel
@@ -14,6 +15,9 @@ from bike.measures import (
     STEERING_HEAD,
     SWING_ARM_PIVOT,
 )
+from rider.armature import bone_matrix
+from rider.pose import RIDE
+from rider.skeleton import bones_in
 from shapes import scene
 
 LEVELS = 3
@@ -24,6 +28,10 @@ def assemble(materials):
     handlebar = scene.add_pivot("Handlebar", STEERING_HEAD, bike, pitch_deg=-RAKE_DEG)
     front_fork = scene.add_pivot("FrontFork", FRONT_AXLE, handlebar, pitch_deg=-RAKE_DEG)
     rear_fork = scene.add_pivot("RearFork", SWING_ARM_PIVOT, bike)
+
+    hands = bones_in(RIDE)
+    for name, bone in (("RightHandIk", "Hand_R"), ("LeftHandIk", "Hand_L")):
+        scene.add_marker(name, bone_matrix(hands[bone]), handlebar)
 
     for level in range(LEVELS):
         moving = {

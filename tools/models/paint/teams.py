@@ -91,6 +91,7 @@ TEAMS = (
     Team("Larkspire", "#FFD800", "#17181C", "#FFFFFF", "PLINTOR", (
         (either(behind(-.60), below(.33, rise=.1)), "Accent"),
         (both(either(behind(-.60), below(.33, rise=.1)), checks(.055)), "Second"),
+        (both(below(.24), above(.165)), "Second"),
         (both(ahead(.70), above(.60)), "Second"),
     ), (
         (above(1.30), "Accent"),

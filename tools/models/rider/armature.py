@@ -44,7 +44,7 @@ def add_clip(armature, name, keys):
 
 def _set_pose(armature, bones):
     """Turns each bone against its parent so that the whole takes the pose."""
-    wanted = {name: _matrix(bone) for name, bone in bones.items()}
+    wanted = {name: bone_matrix(bone) for name, bone in bones.items()}
     for name, parent in BONES.items():
         rest = armature.data.bones[name].matrix_local
         here = rest
@@ -59,7 +59,7 @@ def _set_pose(armature, bones):
         bone.rotation_quaternion = rotation
 
 
-def _matrix(bone):
+def bone_matrix(bone):
     """Blender's bones point along their own y; their z is our bones' back."""
     along, back = scene.to_blender(bone.Along), scene.to_blender(bone.Back)
     across = along.cross(back)

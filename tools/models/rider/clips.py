@@ -1,10 +1,27 @@
 """The rider's clips: each a row of (second, pose). They all loop."""
 
-from rider.pose import BRAKE, GRID, LEAN_RIGHT, RIDE, TUCK, breathing, cheer, mirrored, tumble
+from rider.pose import (
+    BALANCE_RIGHT,
+    BRAKE,
+    GRID,
+    LEAN_RIGHT,
+    RIDE,
+    TUCK,
+    breathing,
+    cheer,
+    mirrored,
+    spread,
+    tumble,
+)
 
 
 def _held(pose):
     return [(0.0, pose), (1.25, breathing(pose)), (2.5, pose)]
+
+
+def _swung(first, second, seconds):
+    """There and back again."""
+    return [(0.0, first), (seconds / 2, second), (seconds, first)]
 
 
 CLIPS = {
@@ -12,14 +29,11 @@ CLIPS = {
     "Tuck": _held(TUCK),
     "LeanRight": _held(LEAN_RIGHT),
     "LeanLeft": _held(mirrored(LEAN_RIGHT)),
+    "BalanceRight": _held(BALANCE_RIGHT),
+    "BalanceLeft": _held(mirrored(BALANCE_RIGHT)),
     "Brake": _held(BRAKE),
     "Grid": _held(GRID),
-    "Celebrate": [
-        (0.0, cheer(1.62)),
-        (0.25, cheer(1.86)),
-        (0.50, cheer(1.62)),
-        (0.75, cheer(1.86)),
-        (1.0, cheer(1.62)),
-    ],
-    "Crash": [(0.0, tumble(-1)), (0.5, tumble(1)), (1.0, tumble(-1))],
+    "Celebrate": _swung(cheer(1.62), cheer(1.86), 0.5),
+    "CelebrateWide": _swung(spread(1.45), spread(1.62), 1.5),
+    "Crash": _swung(tumble(-1), tumble(1), 1.0),
 }

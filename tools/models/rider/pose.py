@@ -85,10 +85,10 @@ TUCK = Pose(
 
 # Hangs off to the right, the knee to the ground, the outer leg against the tank.
 LEAN_RIGHT = Pose(
-    Hips=(0.135, 0.905, -0.415),
+    Hips=(0.130, 0.905, -0.405),
     Pelvis=Turn(48, Tilt=10, Yaw=10),
     Waist=Turn(32, Tilt=16, Yaw=14),
-    Chest=Turn(15, Tilt=22, Yaw=12),
+    Chest=Turn(14, Tilt=21, Yaw=11),
     Neck=Turn(42, Tilt=10, Yaw=18),
     Head=Turn(80, Tilt=-12, Yaw=26),
     RightHand=on_grip(1, bend=(1.0, -0.65, -0.20)),
@@ -97,22 +97,32 @@ LEAN_RIGHT = Pose(
     LeftFoot=on_peg(-1, bend=(0.05, 0.20, 1.0)),
 )
 
+# Stays upright while the bike leans to the right below him.
+BALANCE_RIGHT = Pose(
+    Hips=(-0.010, 0.950, -0.395),
+    Pelvis=Turn(54, Tilt=-6),
+    Waist=Turn(40, Tilt=-11),
+    Chest=Turn(24, Tilt=-13, Yaw=3),
+    Neck=Turn(52, Tilt=-8, Yaw=8),
+    Head=Turn(82, Tilt=-12, Yaw=14),
+)
+
 # Sits up into the wind, arms against the deceleration.
 BRAKE = Pose(
-    Hips=(0, 0.950, -0.400),
-    Pelvis=Turn(64),
-    Waist=Turn(52),
-    Chest=Turn(40),
+    Hips=(0, 0.950, -0.375),
+    Pelvis=Turn(60),
+    Waist=Turn(50),
+    Chest=Turn(36),
     Neck=Turn(58),
     Head=Turn(84),
 )
 
 # Waits on the grid with his left foot on the ground.
 GRID = Pose(
-    Hips=(-0.045, 0.925, -0.370),
-    Pelvis=Turn(70, Tilt=-3),
-    Waist=Turn(60, Tilt=0),
-    Chest=Turn(48),
+    Hips=(-0.045, 0.925, -0.345),
+    Pelvis=Turn(64, Tilt=-3),
+    Waist=Turn(52),
+    Chest=Turn(37),
     Neck=Turn(64),
     Head=Turn(88),
     LeftFoot=Limb((-0.275, 0.088, -0.295), (-0.25, 0, 1), (-0.15, -0.12, 1)),
@@ -132,6 +142,20 @@ def cheer(height):
         Head=Turn(92, Yaw=8),
         RightHand=Limb((0.36, height, -0.20), (1, 0.1, -0.2), (0.05, 1, 0.1), (-1, 0, 0)),
         LeftHand=ON_THIGH,
+    )
+
+
+def spread(height):
+    """Both arms out, as far as they go."""
+    wide = Limb((0.72, height, -0.25), (0, -1, -0.2), (1, 0.25, 0))
+    return replace(
+        cheer(1.6),
+        Waist=Turn(84),
+        Chest=Turn(90),
+        Neck=Turn(94),
+        Head=Turn(100),
+        RightHand=wide,
+        LeftHand=_other_limb(wide),
     )
 
 

@@ -11,6 +11,8 @@ from mathutils import Matrix, Vector
 
 BLENDER_FROM_GAME = Matrix(((-1, 0, 0), (0, 0, -1), (0, 1, 0)))
 
+FILE_FROM_BLENDER = Matrix(((1, 0, 0, 0), (0, 0, 1, 0), (0, -1, 0, 0), (0, 0, 0, 1)))
+
 # Edges sharper than this are drawn as edges, all others are smoothed away.
 SMOOTH_UP_TO_DEG = 38
 
@@ -31,6 +33,15 @@ def add_pivot(name, position=(0, 0, 0), parent=None, pitch_deg=0.0):
     tilt = Matrix.Rotation(np.radians(pitch_deg), 4, "X")
     _place(pivot, Matrix.Translation(to_blender(position)) @ tilt, parent)
     return pivot
+
+
+def add_marker(name, bone_matrix, parent):
+    """An empty node that lies exactly as a bone with this matrix does once both are exported."""
+    marker = bpy.data.objects.new(name, None)
+    marker.empty_display_size = 0.05
+    bpy.context.scene.collection.objects.link(marker)
+    # Nodes have their axes turned to the file's, bones keep Blender's.
+    _place(marker, bone_matrix @ FILE_FROM_BLENDER, parent)
 
 
 def add_object(
