@@ -123,6 +123,9 @@ void PhysicsWorld::Uproot(PhysicsCollider& collider) {
 void PhysicsWorld::Remove(PhysicsCollider& collider) {
     Uproot(collider);
     _triggerWatch.Forget(collider);
+    for (const PhysicsBody* body : _bodies)
+        for (PhysicsWheel* wheel : body->Wheels)
+            if (wheel->Contact.Ground == &collider) wheel->Contact.Ground = nullptr;
     _colliderPool.Remove(collider);
 }
 
@@ -368,7 +371,8 @@ bool PhysicsWorld::Cast(const PhysicsRay& ray, bool isForWheel, PhysicsHit& hit)
         if (toBody.SquaredLength() - along * along > reach * reach) continue;
         for (PhysicsCollider* collider : body->Colliders)
             if (!collider->IsTrigger || ray.HitsTriggers)
-                meet(*collider, body->Now * collider->Place, length);
+                meet(*collider, body->IsPlaced ? body->Now * collider->Place : collider->World,
+                     length);
     }
     if (!hit.Collider) return false;
     hit.Distance = length;

@@ -36,20 +36,50 @@ float Gap(Workbench& bench, const btConvexShape& a, const btTransform& atA, cons
     return nearest.m_hasResult ? nearest.m_distance : Far;
 }
 
-float Meeting(Workbench& bench, const btConvexShape& a, const btTransform (&wayA)[2],
-              const btConvexShape& b, const btTransform (&wayB)[2], float depth) {
-    btContinuousConvexCollision cast(&a, &b, &bench.Simplex, &bench.Depth);
-    btConvexCast::CastResult result;
-    result.m_allowedPenetration = depth;
-    if (!cast.calcTimeOfImpact(wayA[0], wayA[1], wayB[0], wayB[1], result)) return 1;
-    if (result.m_fraction > 0) return std::min(result.m_fraction, 1.0f);
-
-    // They are deeper in each other already. The contact solver parts them; here they only may not
-    // get much deeper.
-    result.m_allowedPenetration = DepthLeft - Gap(bench, a, wayA[0], b, wayB[0]);
-    if (!cast.calcTimeOfImpact(wayA[0], wayA[1], wayB[0], wayB[1], result)) return 1;
-    return std::min(result.m_fraction, 1.0f);
+btTransform PlaceAt(const Glide& way, float share) {
+    return ToBullet(Pose{Lerp(way.From.Position, way.To.Position, share),
+                         Slerp(way.From.Rotation, way.To.Rotation, share)});
 }
+
+// Two convex forms on their ways: a collider, and another one or a triangle of it.
+struct Crossing {
+    Workbench& Bench;
+    const btConvexShape& FormA;
+    const btConvexShape& FormB;
+    const Glide& WayA;
+    const Glide& WayB;
+
+    float GapAt(float share) const {
+        return Gap(Bench, FormA, PlaceAt(WayA, share), FormB, PlaceAt(WayB, share));
+    }
+
+    // 0 when they are deeper in each other from the start, 1 when they never are.
+    float Cast(float depth) const {
+        btContinuousConvexCollision cast(&FormA, &FormB, &Bench.Simplex, &Bench.Depth);
+        btConvexCast::CastResult result;
+        result.m_allowedPenetration = depth;
+        const bool isMeeting = cast.calcTimeOfImpact(
+            ToBullet(WayA.From), ToBullet(WayA.To), ToBullet(WayB.From), ToBullet(WayB.To), result);
+        if (isMeeting) return std::min(result.m_fraction, 1.0f);
+        // The cast gives up on some that turn quickly.
+        if (GapAt(1) >= -depth - DepthLeft) return 1;
+        float before = 0;
+        float after = 1;
+        for (int i = 0; i < 4; ++i) {
+            const float middle = (before + after) / 2;
+            (GapAt(middle) < -depth ? after : before) = middle;
+        }
+        return before;
+    }
+
+    float Meet(float depth) const {
+        const float share = Cast(depth);
+        if (share > 0) return share;
+        // They are deeper in each other already. The contact solver parts them; here they only may
+        // not get much deeper.
+        return Cast(DepthLeft - GapAt(0));
+    }
+};
 
 // The triangles of a mesh near a box in the world.
 template <class Visit>
@@ -96,16 +126,14 @@ float MeetingShare(const Glide& a, const Glide& b, float depth) {
     if (IsMesh(a.Collider)) return IsMesh(b.Collider) ? 1 : MeetingShare(b, a, depth);
     if (!MayMeet(a, b)) return 1;
     Workbench bench;
-    const btTransform wayA[] = {ToBullet(a.From), ToBullet(a.To)};
-    const btTransform wayB[] = {ToBullet(b.From), ToBullet(b.To)};
-    if (!IsMesh(b.Collider))
-        return Meeting(bench, Convex(a.Collider), wayA, Convex(b.Collider), wayB, depth);
+    const btConvexShape& form = Convex(a.Collider);
+    if (!IsMesh(b.Collider)) return Crossing{bench, form, Convex(b.Collider), a, b}.Meet(depth);
 
     Box region = a.Collider.Shape.BoundsAt(a.From);
     region.Add(a.Collider.Shape.BoundsAt(a.To));
     float share = 1;
     EachTriangle(b.Collider, region, [&](const btTriangleShape& triangle) {
-        share = std::min(share, Meeting(bench, Convex(a.Collider), wayA, triangle, wayB, depth));
+        share = std::min(share, Crossing{bench, form, triangle, a, b}.Meet(depth));
     });
     return share;
 }

@@ -1,6 +1,14 @@
 #include <benchmark/benchmark.h>
 
+#include "engine/assets/Mesh.h"
+#include "engine/base/JsonParse.h"
+#include "engine/base/Time.h"
+#include "engine/physics/MeshCollider.h"
 #include "engine/physics/PhysicsWorld.h"
+#include "engine/physics/RigidBody.h"
+#include "engine/scene/FrameLoop.h"
+#include "engine/scene/SceneFile.h"
+#include "engine/scene/Scenes.h"
 
 namespace Engine {
 namespace {
@@ -118,6 +126,39 @@ void SensorRaysOfOneStep(benchmark::State& state) {
     benchmark::DoNotOptimize(hits);
 }
 BENCHMARK(SensorRaysOfOneStep)->Unit(benchmark::kMicrosecond);
+
+// The same through components: what a race pays on top for objects that show where their bodies
+// are.
+void FrameOfTwentyTwoAuthoredBikes(benchmark::State& state) {
+    Scenes::Reset();
+    const Share<Mesh> plain(new Mesh());
+    plain->AddQuad({-900, 0, -900}, {-900, 0, 900}, {900, 0, 900}, {900, 0, -900}, {});
+    Object::Create("ground").Add<MeshCollider>().SetMesh(plain);
+    const std::string bike = R"({ "name": "bike", "layer": 3,
+        "RigidBody": { "Mass": 200, "Inertia": [35, 35, 18], "CenterOfMass": [0, 0.55, 0],
+                       "IsContinuous": true, "Interpolates": true, "LinearDamping": 0 },
+        "BoxCollider": { "Size": [0.6, 0.8, 2], "Center": [0, 0.7, 0], "ExcludedLayers": 1 },
+        "children": [
+            { "name": "front", "position": [0, 0.38, 0.7], "WheelCollider": {} },
+            { "name": "rear", "position": [0, 0.38, -0.7], "WheelCollider": {} } ] })";
+    std::vector<RigidBody*> bikes;
+    for (int i = 0; i < BikeCount; ++i) {
+        Object& object =
+            Scenes::Active().Attach(SceneFile::Build(ParseContent(bike, "bike"), "bike"));
+        object.SetPosition({static_cast<float>(i) * 3, 0, 0});
+        bikes.push_back(object.Get<RigidBody>());
+    }
+    FrameLoop::RunFrame(Time::PhysicsStep);
+    for (auto _ : state) {
+        for (RigidBody* body : bikes) {
+            if (body->Position().Z > 800) body->SetPosition({body->Position().X, 0, 0});
+            body->SetVelocity({0, 0, 50});
+        }
+        FrameLoop::RunFrame(Time::PhysicsStep);
+    }
+    Scenes::Reset();
+}
+BENCHMARK(FrameOfTwentyTwoAuthoredBikes)->Unit(benchmark::kMicrosecond);
 
 void MakingACircuitsGround(benchmark::State& state) {
     for (auto _ : state)
