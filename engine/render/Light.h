@@ -17,7 +17,7 @@ class Light : public Component, public DrawnPart {
 public:
     LightKind Kind = LightKind::Sun;
     Engine::Color Color;       // of a lamp
-    float Temperature = 4700;  // kelvin, of the sun
+    float Temperature = 5000;  // kelvin, of the sun
     float Intensity =
         1;  // 1 is a clear late afternoon; a lamp's: how light a white wall a metre away gets
     float ShadowStrength = 0.85f;

@@ -11,6 +11,8 @@ namespace {
 REGISTER_COMPONENT(ModelInstance);
 
 constexpr std::string_view LevelMark = "_LOD";
+constexpr std::string_view UnseenMark =
+    "Collision";  // begins the names of meshes that only bodies meet
 constexpr float LevelHeights[] = {0.11f, 0.045f, 0.0f};  // shares of the screen's height
 
 /// Level 2 for "Body_LOD2"; -1 for a node that belongs to all levels.
@@ -19,6 +21,14 @@ int LevelOf(std::string_view name) {
     if (mark == std::string_view::npos || mark + LevelMark.size() + 1 != name.size()) return -1;
     const int level = name.back() - '0';
     return level >= 0 && level < int(std::size(LevelHeights)) ? level : -1;
+}
+
+/// Ground and water have nothing below them to throw a shadow on.
+bool IsGround(const Mesh& mesh) {
+    constexpr float LeastWidth = 20;  // metres
+    const Vector3 size = mesh.Bounds().Size();
+    const float width = std::max(size.X, size.Z);
+    return width > LeastWidth && size.Y < 0.15f * width;
 }
 
 }  // namespace
@@ -42,10 +52,10 @@ void ModelInstance::Build(Share<Model> model) {
     }
     for (std::size_t i = 0; i < objects.size(); ++i) {
         const ModelNode& node = _model->Nodes[i];
-        if (node.Mesh < 0) continue;
+        if (node.Mesh < 0 || node.Name.starts_with(UnseenMark)) continue;
         MeshRenderer& renderer = node.Skin < 0 ? objects[i]->Add<MeshRenderer>()
                                                : objects[i]->Add<SkinnedMeshRenderer>();
-        renderer.CastsShadow = CastsShadow;
+        renderer.CastsShadow = CastsShadow && !IsGround(*_model->Meshes[node.Mesh]);
         renderer.SetModel(_model, node.Name);
         if (node.Skin < 0) continue;
         std::vector<Ref<Object>> bones;

@@ -6,7 +6,8 @@
 namespace Engine {
 
 /// Stands in a scene for a whole model: makes an object for each of its nodes, with renderers where
-/// they have meshes. Nodes whose names end in _LOD0, _LOD1 … become levels of detail.
+/// they have meshes. Nodes whose names end in _LOD0, _LOD1 … become levels of detail; those that
+/// begin with "Collision" stay unseen.
 class ModelInstance : public Component {
 public:
     bool CastsShadow = true;

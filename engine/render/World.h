@@ -67,7 +67,7 @@ public:
 
 struct SunLight {
     Quaternion Rotation = Quaternion::Euler(38, -130, 0);  // shines forward
-    float Temperature = 4700;                              // kelvin
+    float Temperature = 5000;                              // kelvin
     float Intensity = 1;
     float ShadowStrength = 0.85f;  // 0 to 1
     bool CastsShadows = true;

@@ -39,7 +39,7 @@ GpuFigure::~GpuFigure() {
     FreeOwn();
 }
 
-void GpuFigure::Follow(const Figure& figure, std::uint8_t seenBy, bool castsShadow,
+void GpuFigure::Follow(const Figure& figure, std::uint8_t seenBy, bool isInShadowMap,
                        GpuMeshes& meshes, GpuMaterials& materials) {
     if (!_isBuilt || _mesh != figure.Mesh || _meshRevision != figure.Mesh->Revision ||
         _bones < std::min(figure.Bones.size(), MostBones))
@@ -52,8 +52,8 @@ void GpuFigure::Follow(const Figure& figure, std::uint8_t seenBy, bool castsShad
         renderables.setLayerMask(shown, 0xff, seenBy);
         _seenBy = seenBy;
     }
-    renderables.setCastShadows(shown, figure.CastsShadow && castsShadow);
-    renderables.setReceiveShadows(shown, figure.TakesShadow);
+    renderables.setCastShadows(shown, figure.CastsShadow && isInShadowMap);
+    renderables.setReceiveShadows(shown, figure.TakesShadow && isInShadowMap);
     if (!_isPlaced || !(_place == figure.Place)) {
         auto& transforms = _engine.getTransformManager();
         transforms.setTransform(transforms.getInstance(_entity), Mirrored(figure.Place));

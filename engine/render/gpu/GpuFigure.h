@@ -26,7 +26,7 @@ public:
     GpuFigure& operator=(const GpuFigure&) = delete;
 
     /// `seenBy` has a bit for each view that shows the figure's layer.
-    void Follow(const Figure& figure, std::uint8_t seenBy, bool castsShadow, GpuMeshes& meshes,
+    void Follow(const Figure& figure, std::uint8_t seenBy, bool isInShadowMap, GpuMeshes& meshes,
                 GpuMaterials& materials);
 
     std::uint64_t LastFrame = 0;

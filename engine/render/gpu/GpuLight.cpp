@@ -41,6 +41,21 @@ FogGrowth GrowthOf(const FogSettings& fog) {
     return {};
 }
 
+LightManager::ShadowOptions ShadowsFor(int mapSize, Vector3 viewer) {
+    const float height = std::max(viewer.Y, 0.0f);
+    LightManager::ShadowOptions shadows;
+    shadows.mapSize = std::uint32_t(std::max(mapSize, 1));
+    // A limited distance switches shadows off altogether in this version of Filament.
+    shadows.shadowFar = 0;
+    // Sharpest around what a race camera follows.
+    shadows.shadowNearHint = std::max(8.0f, height);  // metres
+    shadows.shadowFarHint = 100 + 2 * height;
+    // Near the ground a bike must not part from its shadow; from above, roofs must not shade
+    // themselves.
+    shadows.polygonOffsetSlope = std::min(0.25f + 0.06f * std::max(height - 3, 0.0f), 2.0f);
+    return shadows;
+}
+
 }  // namespace
 
 GpuLight::GpuLight(filament::Engine& engine, filament::Scene& scene)
@@ -55,7 +70,7 @@ GpuLight::~GpuLight() {
 }
 
 void GpuLight::Follow(const World& world, Vector3 viewer) {
-    FollowSun(world.Sun);
+    FollowSun(world.Sun, viewer);
     const Slots slots = SlotsOf(world, viewer);
     if (_ambient && slots == _slots) return;
     filament::IndirectLight* earlier = _ambient;
@@ -65,14 +80,11 @@ void GpuLight::Follow(const World& world, Vector3 viewer) {
     _slots = slots;
 }
 
-void GpuLight::FollowSun(const SunLight& sun) {
+void GpuLight::FollowSun(const SunLight& sun, Vector3 viewer) {
     const int mapSize = sun.CastsShadows ? Detail::Current().ShadowMapSize : 0;
+    const LightManager::ShadowOptions shadows = ShadowsFor(mapSize, viewer);
     if (mapSize != _shadowMapSize) {
         _scene.remove(_sun);
-        // A limited shadow distance switches shadows off altogether in this version of Filament.
-        LightManager::ShadowOptions shadows;
-        shadows.mapSize = std::uint32_t(std::max(mapSize, 1));
-        shadows.shadowFar = 0;
         LightManager::Builder(LightManager::Type::DIRECTIONAL)
             .castShadows(mapSize > 0)
             .shadowOptions(shadows)
@@ -82,6 +94,7 @@ void GpuLight::FollowSun(const SunLight& sun) {
     }
     auto& lights = _engine.getLightManager();
     const auto light = lights.getInstance(_sun);
+    lights.setShadowOptions(light, shadows);
     lights.setDirection(light, Mirrored(sun.Rotation * Vector3::Forward));
     lights.setColor(light, Light(ColorOfTemperature(sun.Temperature)));
     lights.setIntensity(light, sun.Intensity * FullSun);

@@ -21,12 +21,12 @@ public:
     GpuLight(filament::Engine& engine, filament::Scene& scene);
     ~GpuLight();
 
-    /// `viewer` decides which lamps count.
+    /// `viewer` decides which lamps count and where shadows are sharpest.
     void Follow(const World& world, Vector3 viewer);
 
 private:
     using Slots = std::array<filament::math::float3, 9>;
-    void FollowSun(const SunLight& sun);
+    void FollowSun(const SunLight& sun, Vector3 viewer);
     static Slots SlotsOf(const World& world, Vector3 viewer);
 
     filament::Engine& _engine;

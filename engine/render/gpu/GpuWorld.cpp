@@ -155,9 +155,9 @@ void GpuWorld::FollowFigures(World& world, bool isWatched) {
         std::unique_ptr<GpuFigure>& shown = _figures[figure->Id()];
         if (!shown) shown = std::make_unique<GpuFigure>(_engine, *_scene);
         const Box bounds = figure->WorldBounds();
-        const bool castsShadow =
+        const bool isInShadowMap =
             !_shownViews.empty() && DistanceTo(bounds, viewer) < ShadowReach(viewer);
-        shown->Follow(*figure, seenBy, castsShadow, _meshes, _materials);
+        shown->Follow(*figure, seenBy, isInShadowMap, _meshes, _materials);
         shown->LastFrame = _frame;
 
         figure->IsSeen = !isWatched;
