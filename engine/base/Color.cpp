@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <charconv>
 #include <cmath>
+#include <map>
 #include <utility>
 
 namespace Engine {
@@ -14,6 +15,11 @@ constexpr std::pair<std::string_view, std::string_view> NamedColors[] = {
     {"white", "#FFFFFF"},  {"red", "#FF4040"},    {"green", "#40E060"},  {"cyan", "#40E0E0"},
     {"purple", "#C060FF"}, {"yellow", "#FFE040"}, {"orange", "#FFA040"},
 };
+
+std::map<std::string, Color, std::less<>>& FurtherNames() {
+    static auto& names = *new std::map<std::string, Color, std::less<>>();
+    return names;
+}
 
 }  // namespace
 
@@ -34,7 +40,13 @@ std::optional<Color> Color::FromHex(std::string_view text) {
     return {};
 }
 
+void Color::SetNamed(std::string name, Color color) {
+    FurtherNames().insert_or_assign(std::move(name), color);
+}
+
 std::optional<Color> Color::FromText(std::string_view text) {
+    const auto further = FurtherNames().find(text);
+    if (further != FurtherNames().end()) return further->second;
     for (const auto& [name, hex] : NamedColors)
         if (text == name) return FromHex(hex);
     return FromHex(text);

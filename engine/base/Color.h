@@ -15,8 +15,10 @@ struct Color {
 
     /// "#RGB", "#RRGGBB" or "#RRGGBBAA"; nothing for any other text.
     static std::optional<Color> FromHex(std::string_view text);
-    /// As texts and log lines write it in `<color=...>`: a name such as "red", or a hex colour.
+    /// As texts, log lines and files write it: a name such as "red", or a hex colour.
     static std::optional<Color> FromText(std::string_view text);
+    /// Gives a colour a name for all texts and files that are read from now on.
+    static void SetNamed(std::string name, Color color);
     /// "#RRGGBB", or "#RRGGBBAA" when it is not opaque.
     std::string ToHex() const;
     constexpr Color WithAlpha(float alpha) const { return {R, G, B, alpha}; }

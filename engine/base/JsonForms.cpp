@@ -47,8 +47,8 @@ void JsonForm<Color>::Read(Color& target, const JsonValue& value, JsonReader& re
         float* const parts[] = {&target.R, &target.G, &target.B, &target.A};
         return ReadNumbers(parts, "rgba", value, reader);
     }
-    const auto color = Color::FromHex(std::string_view(value.get_string()));
-    if (!color) reader.Fail("a colour as #RRGGBB", value);
+    const auto color = Color::FromText(std::string_view(value.get_string()));
+    if (!color) reader.Fail("a colour's name or #RRGGBB", value);
     target = *color;
 }
 void JsonForm<Color>::Write(const Color& value, JsonWriter& writer) {

@@ -24,7 +24,7 @@ struct JsonForm<Vector3> {
     static void Write(const Vector3& value, JsonWriter& writer);
 };
 
-/// A record of r, g, b and a; people may also write "#RRGGBB" or "#RRGGBBAA".
+/// A record of r, g, b and a; people may also write "#RRGGBB", "#RRGGBBAA" or a name.
 template <>
 struct JsonForm<Color> {
     static void Read(Color& target, const JsonValue& value, JsonReader& reader);

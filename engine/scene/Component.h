@@ -48,6 +48,9 @@ public:
     virtual void OnDestroyed() {}
     virtual void OnFocusChanged(bool hasFocus) {}
     virtual void OnQuitting() {}
+    /// Its object stands below another one than before, also while a file is read. Only for what keeps
+    /// up with its parent: nothing else may be touched.
+    virtual void OnParentChanged() {}
 
 private:
     friend class Lifecycle;

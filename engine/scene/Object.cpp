@@ -31,6 +31,8 @@ void Object::Adopt(Share<Object> child) {
     object._parent = this;
     object.SetScene(_scene);
     object.MarkMoved();
+    for (const Share<Component>& component : object._components)
+        component->OnParentChanged();
 }
 
 Share<Object> Object::Detach() {

@@ -24,6 +24,11 @@ std::map<std::string, SceneFile::KeyReader, std::less<>>& Keys() {
     return keys;
 }
 
+std::vector<SceneFile::Finisher>& Finishers() {
+    static auto& finishers = *new std::vector<SceneFile::Finisher>();
+    return finishers;
+}
+
 bool IsComponentKey(std::string_view key) { return !key.empty() && key[0] >= 'A' && key[0] <= 'Z'; }
 
 }  // namespace
@@ -37,6 +42,8 @@ public:
         Share<Object> root = BuildObject(content, nullptr);
         for (const Step& step : _steps)
             Apply(step);
+        for (const SceneFile::Finisher finish : Finishers())
+            finish(*root);
         return root;
     }
 
@@ -207,5 +214,10 @@ Share<Object> SceneFile::Build(const JsonValue& content, std::string fileName) {
 }
 
 bool SceneFile::RegisterKey(std::string name, KeyReader read) { return Keys().emplace(std::move(name), read).second; }
+
+bool SceneFile::RegisterFinisher(Finisher finish) {
+    Finishers().push_back(finish);
+    return true;
+}
 
 }  // namespace Engine

@@ -1,0 +1,94 @@
+// Reports what the window hears of fingers, mouse and keys.
+
+#include <SDL.h>
+
+#include <utility>
+
+#include "engine/input/Keyboard.h"
+#include "engine/input/Screen.h"
+#include "engine/input/Touches.h"
+#include "engine/input/Window.h"
+#include "engine/scene/Application.h"
+
+namespace Engine {
+namespace {
+
+// A second finger for those who have only a mouse: it mirrors the mouse while a control key is
+// down.
+constexpr int MirroredFinger = 1000;
+
+constexpr std::pair<SDL_Keycode, Key> Keys[] = {
+    {SDLK_BACKSPACE, Key::Backspace}, {SDLK_DELETE, Key::Delete},
+    {SDLK_LEFT, Key::Left},           {SDLK_RIGHT, Key::Right},
+    {SDLK_HOME, Key::Home},           {SDLK_END, Key::End},
+    {SDLK_RETURN, Key::Enter},        {SDLK_KP_ENTER, Key::Enter},
+    {SDLK_ESCAPE, Key::Escape},       {SDLK_TAB, Key::Tab},
+};
+
+// The window counts from its top left.
+Vector2 FromWindow(int x, int y) {
+    return {static_cast<float>(x), Screen::Size().Y - static_cast<float>(y)};
+}
+Vector2 OfFinger(const SDL_TouchFingerEvent& finger) {
+    return Vector2{finger.x, 1 - finger.y} * Screen::Size();
+}
+Vector2 Mirrored(Vector2 position) {
+    return Screen::Size() - position;
+}
+
+void HearMouse(const SDL_Event& event) {
+    if (event.type == SDL_MOUSEMOTION) {
+        const Vector2 position = FromWindow(event.motion.x, event.motion.y);
+        Touches::Move(Touches::Mouse, position);
+        Touches::Move(MirroredFinger, Mirrored(position));
+        return;
+    }
+    if (event.button.button != SDL_BUTTON_LEFT) return;
+    const Vector2 position = FromWindow(event.button.x, event.button.y);
+    if (event.type == SDL_MOUSEBUTTONDOWN) {
+        Touches::Press(Touches::Mouse, position);
+        if (SDL_GetModState() & KMOD_CTRL) Touches::Press(MirroredFinger, Mirrored(position));
+    } else {
+        Touches::Release(Touches::Mouse);
+        Touches::Release(MirroredFinger);
+    }
+}
+
+void Hear(const SDL_Event& event) {
+    switch (event.type) {
+        case SDL_MOUSEMOTION:
+        case SDL_MOUSEBUTTONDOWN:
+        case SDL_MOUSEBUTTONUP:
+            // A finger's events come a second time as those of a mouse.
+            if (event.button.which != SDL_TOUCH_MOUSEID) HearMouse(event);
+            break;
+        case SDL_FINGERDOWN:
+            Touches::Press(static_cast<int>(event.tfinger.fingerId) + 1, OfFinger(event.tfinger));
+            break;
+        case SDL_FINGERMOTION:
+            Touches::Move(static_cast<int>(event.tfinger.fingerId) + 1, OfFinger(event.tfinger));
+            break;
+        case SDL_FINGERUP:
+            Touches::Release(static_cast<int>(event.tfinger.fingerId) + 1);
+            break;
+        case SDL_WINDOWEVENT:
+            if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) Touches::ReleaseAll();
+            break;
+        case SDL_TEXTINPUT:
+            Keyboard::Typed().Raise(event.text.text);
+            break;
+        case SDL_KEYDOWN:
+            for (const auto& [code, key] : Keys)
+                if (code == event.key.keysym.sym) Keyboard::Pressed().Raise(key);
+            break;
+    }
+}
+
+[[maybe_unused]] const bool hears = Application::AddStartHook(-105, "Input of the window", [] {
+    static Subscription subscription;
+    subscription.Remove();
+    subscription = Window::Events().Add(&Hear);
+});
+
+}  // namespace
+}  // namespace Engine

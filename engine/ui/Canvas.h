@@ -1,0 +1,66 @@
+#pragma once
+
+#include "engine/render/Camera.h"
+#include "engine/ui/CanvasPicture.h"
+
+namespace Engine {
+
+/// The surface of a tree of elements. It lies on the screen: world units below it are pixels from
+/// the bottom left, and lengths in files are those of a screen of the reference size. A canvas
+/// below another one is part of it.
+class Canvas : public Component {
+public:
+    Vector2 ReferenceSize{1080, 1920};
+    /// Higher ones lie on top and are met first.
+    int SortOrder = 0;
+    Ref<Engine::Camera> Camera;
+    /// From the camera, in metres.
+    float PlaneDistance = 10;
+
+    /// Pixels for one unit of the canvas.
+    float ScaleFactor() const;
+
+    void OnCreated() override;
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+    /// The topmost graphic of all canvases that takes touches at a point of the screen; or none.
+    static Graphic* HitTest(Vector2 screenPoint);
+    /// Where a point of the screen lies in the element's own space.
+    static Vector2 ToLocal(const RectTransform& rect, Vector2 screenPoint);
+    /// Where a point of the element's own space is seen.
+    static Vector2 ToScreen(const RectTransform& rect, Vector2 localPoint);
+
+    /// Sizes and layout of everything that is marked, now.
+    static void UpdateAll();
+    /// Hands all canvases over, the lowest first.
+    static void DrawAll(ICanvasPainter& painter);
+
+private:
+    /// The line in the world that is seen as one point of the screen.
+    struct Sight {
+        Vector3 Origin;
+        Vector3 Direction;
+        Vector2 MeetsPlaneOf(const Object& element) const;
+    };
+
+    static const Canvas* Around(const Object& element);
+    bool IsInner() const;
+    void FitToScreen();
+    void StandBefore(const Engine::Camera& camera);
+    Matrix4 ToClip() const;
+    Sight Through(Vector2 screenPoint) const;
+    void MarkNewContent();
+    Graphic* Find(Vector2 screenPoint);
+    bool IsReached(int element, const Sight& sight) const;
+
+    ElementTree _tree;
+    bool _isTreeNew = true;
+    std::vector<std::size_t> _contents;  // what texts looked like when they were laid out
+    CanvasPicture _picture;
+
+    BOOST_DESCRIBE_CLASS(Canvas, (Component), (ReferenceSize, SortOrder, Camera, PlaneDistance), (),
+                         ())
+};
+
+}  // namespace Engine

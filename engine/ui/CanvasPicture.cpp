@@ -1,0 +1,160 @@
+#include "engine/ui/CanvasPicture.h"
+
+#include <algorithm>
+
+#include "engine/ui/LookHash.h"
+
+namespace Engine {
+namespace {
+
+bool IsSame(const std::vector<DrawClip>& a, const std::vector<DrawClip>& b) {
+    return std::equal(a.begin(), a.end(), b.begin(), b.end(),
+                      [](const DrawClip& x, const DrawClip& y) {
+                          return x.FromCanvas == y.FromCanvas && x.Min == y.Min && x.Max == y.Max &&
+                                 x.Outer == y.Outer;
+                      });
+}
+
+}  // namespace
+
+const DrawList& CanvasPicture::Update(const ElementTree& tree, bool isTreeNew) {
+    const bool areClipsNew = UpdateSettings(tree);
+    if (isTreeNew || !UpdateChanged(tree)) {
+        WriteAll(tree);
+    } else if (areClipsNew) {
+        _list.Clips = _clips;
+        ++_list.Revision;
+    }
+    return _list;
+}
+
+bool CanvasPicture::UpdateSettings(const ElementTree& tree) {
+    std::vector<DrawClip> clips;
+    _settings.clear();
+    _presses.clear();
+    for (const ElementTree::Element& element : tree.Elements()) {
+        Setting setting =
+            element.Parent < 0 ? Setting{} : _settings[static_cast<std::size_t>(element.Parent)];
+        if (element.Group) setting.Opacity *= std::clamp(element.Group->Opacity, 0.0f, 1.0f);
+        if (element.Control) setting.Opacity *= element.Control->ShownOpacity();
+        if (element.Control && element.Rect && element.Control->ShownScale() != 1)
+            Press(element, setting);
+        if (element.Mask && element.Rect) {
+            const Rect rect = element.Rect->Rect();
+            clips.push_back(
+                {element.Object->WorldMatrix().InversePose(), rect.Min, rect.Max, setting.Clip});
+            setting.Clip = static_cast<int>(clips.size()) - 1;
+        }
+        _settings.push_back(setting);
+    }
+    if (IsSame(clips, _clips)) return false;
+    _clips = std::move(clips);
+    return true;
+}
+
+void CanvasPicture::Press(const ElementTree::Element& element, Setting& setting) {
+    const float scale = element.Control->ShownScale();
+    const Vector2 middle = element.Rect->Rect().Center();
+    const Vector3 still = element.Object->ToWorld({middle.X, middle.Y, 0});
+    Matrix4 press = Matrix4::Pose(still * (1 - scale), {}, Vector3::One * scale);
+    if (setting.PressedBy >= 0)
+        press = _presses[static_cast<std::size_t>(setting.PressedBy)] * press;
+    setting.Press *= scale;
+    setting.PressedBy = static_cast<int>(_presses.size());
+    _presses.push_back(press);
+}
+
+CanvasPicture::Written CanvasPicture::Now(const ElementTree& tree,
+                                          const ElementTree::Item& item) const {
+    const auto place = static_cast<std::size_t>(item.Element);
+    const ElementTree::Element& element = tree.Elements()[place];
+    Written now;
+    now.Setting = _settings[place];
+    if (!IsShown(tree, item)) return now;
+    now.Pose = element.Object->PoseVersion();
+    now.Shape = element.Rect ? element.Rect->Version() : 0;
+    now.Look = item.Graphic ? item.Graphic->Look() : 0;
+    return now;
+}
+
+bool CanvasPicture::IsShown(const ElementTree& tree, const ElementTree::Item& item) const {
+    const auto place = static_cast<std::size_t>(item.Element);
+    const ElementTree::Element& element = tree.Elements()[place];
+    if (_settings[place].Opacity <= 0) return false;
+    if (item.Part) return item.Component->IsWorking();
+    if (!element.Rect || item.Graphic->Color.A <= 0) return false;
+    return !element.Mask || element.Mask->ShowsOwnGraphic;
+}
+
+bool CanvasPicture::UpdateChanged(const ElementTree& tree) {
+    for (std::size_t i = 0; i < tree.Items().size(); ++i) {
+        const ElementTree::Item& item = tree.Items()[i];
+        Written& written = _written[i];
+        Written now = Now(tree, item);
+        const bool isSame = now.Pose == written.Pose && now.Shape == written.Shape &&
+                            now.Look == written.Look && now.Setting == written.Setting;
+        // A body tells nobody of its changes.
+        if (isSame && !item.Part) continue;
+
+        _scratch.Clear();
+        if (IsShown(tree, item)) Draw(tree, item, _scratch);
+        const bool hasRoom = _scratch.Vertices.size() == written.VertexCount &&
+                             _scratch.Indices.size() == written.IndexCount &&
+                             BatchesOf(_scratch, 0, 0) == written.Batches;
+        if (!hasRoom) return false;
+        std::copy(_scratch.Vertices.begin(), _scratch.Vertices.end(),
+                  _list.Vertices.begin() + written.FirstVertex);
+        for (std::uint32_t k = 0; k < written.IndexCount; ++k)
+            _list.Indices[written.FirstIndex + k] = _scratch.Indices[k] + written.FirstVertex;
+        written.Pose = now.Pose;
+        written.Shape = now.Shape;
+        written.Look = now.Look;
+        written.Setting = now.Setting;
+        ++_list.Revision;
+    }
+    return true;
+}
+
+void CanvasPicture::WriteAll(const ElementTree& tree) {
+    _list.Clear();
+    _list.Clips = _clips;
+    _written.assign(tree.Items().size(), {});
+    for (std::size_t i = 0; i < tree.Items().size(); ++i) {
+        const ElementTree::Item& item = tree.Items()[i];
+        Written& written = _written[i] = Now(tree, item);
+        written.FirstVertex = static_cast<std::uint32_t>(_list.Vertices.size());
+        written.FirstIndex = static_cast<std::uint32_t>(_list.Indices.size());
+        const std::size_t lastBatch = _list.Batches.size();
+        if (IsShown(tree, item)) Draw(tree, item, _list);
+        written.VertexCount =
+            static_cast<std::uint32_t>(_list.Vertices.size()) - written.FirstVertex;
+        written.IndexCount = static_cast<std::uint32_t>(_list.Indices.size()) - written.FirstIndex;
+        written.Batches = BatchesOf(_list, lastBatch == 0 ? 0 : lastBatch - 1, written.FirstIndex);
+    }
+}
+
+void CanvasPicture::Draw(const ElementTree& tree, const ElementTree::Item& item,
+                         DrawList& list) const {
+    const auto place = static_cast<std::size_t>(item.Element);
+    const Setting& setting = _settings[place];
+    Matrix4 toCanvas = tree.Elements()[place].Object->WorldMatrix();
+    if (setting.PressedBy >= 0)
+        toCanvas = _presses[static_cast<std::size_t>(setting.PressedBy)] * toCanvas;
+    if (item.Part) return item.Part->AddTo(list, toCanvas, setting.Opacity, setting.Clip);
+    item.Graphic->Draw({list, toCanvas, setting.Opacity, setting.Clip});
+}
+
+// How the indices from `firstIndex` on are drawn. The first of them may continue an earlier batch.
+std::size_t CanvasPicture::BatchesOf(const DrawList& list, std::size_t firstBatch,
+                                     std::uint32_t firstIndex) {
+    std::size_t sum = 0;
+    for (std::size_t i = firstBatch; i < list.Batches.size(); ++i) {
+        const DrawBatch& batch = list.Batches[i];
+        const std::uint32_t end = batch.FirstIndex + batch.IndexCount;
+        if (end <= firstIndex) continue;
+        sum = LookHash::Of(sum, batch.Kind, batch.Texture, batch.Clip, end - firstIndex);
+    }
+    return sum;
+}
+
+}  // namespace Engine

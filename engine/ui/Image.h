@@ -1,0 +1,47 @@
+#pragma once
+
+#include "engine/assets/DataReference.h"
+#include "engine/assets/Picture.h"
+#include "engine/ui/Graphic.h"
+#include "engine/ui/Layout.h"
+#include "engine/ui/Placing.h"
+
+namespace Engine {
+
+enum class FillDirection {
+    Right,  // from the left to the right
+    Left,
+    Up,
+    Down,
+    Around,  // clockwise from the top
+};
+BOOST_DESCRIBE_ENUM(FillDirection, Right, Left, Up, Down, Around)
+
+/// A picture in a rectangle. Without a sprite it shows nothing; plain areas are Shapes.
+class Image final : public Graphic, public IContentSize {
+public:
+    Share<Picture> Sprite;
+    /// The edges of the picture that keep their size while the middle stretches, in its own pixels.
+    Insets Border;
+    /// As large as it fits into the rectangle without distortion.
+    bool KeepsAspect = false;
+    /// Radius of the corners.
+    float Corner = 0;
+    /// How much of it shows, 0 to 1.
+    float Fill = 1;
+    FillDirection FillTo = FillDirection::Right;
+
+    void SetSprite(Share<Picture> sprite) { Sprite = std::move(sprite); }
+
+    bool HasContentSize() const override { return true; }
+    /// A pixel of the picture is a unit of the canvas.
+    float ContentSize(Axis axis) override;
+    void Draw(const Brush& brush) override;
+    std::size_t Look() const override;
+
+private:
+    BOOST_DESCRIBE_CLASS(Image, (Graphic), (Sprite, Border, KeepsAspect, Corner, Fill, FillTo), (),
+                         ())
+};
+
+}  // namespace Engine

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "engine/base/Vector2.h"
+
+namespace Engine {
+
+/// What a finger does to an element. Positions are pixels from the bottom left of the screen.
+struct PointerEvent {
+    int PointerId = 0;
+    Vector2 Position;
+    Vector2 Movement;  // since the last event of this finger
+    Vector2 PressPosition;
+};
+
+// Components that take part are told by these. An event goes to the nearest object, from the one
+// that was met upwards, that handles its kind, and there to all of its components that do.
+
+class IPointerDown {
+public:
+    virtual ~IPointerDown() = default;
+    virtual void OnPointerDown(const PointerEvent& event) = 0;
+};
+/// Whoever got the press gets the release, wherever it happens.
+class IPointerUp {
+public:
+    virtual ~IPointerUp() = default;
+    virtual void OnPointerUp(const PointerEvent& event) = 0;
+};
+/// Pressed and released on the same object, without a drag.
+class IPointerClick {
+public:
+    virtual ~IPointerClick() = default;
+    virtual void OnPointerClick(const PointerEvent& event) = 0;
+};
+class IDragStart {
+public:
+    virtual ~IDragStart() = default;
+    virtual void OnDragStart(const PointerEvent& event) = 0;
+};
+class IDrag {
+public:
+    virtual ~IDrag() = default;
+    virtual void OnDrag(const PointerEvent& event) = 0;
+};
+class IDragEnd {
+public:
+    virtual ~IDragEnd() = default;
+    virtual void OnDragEnd(const PointerEvent& event) = 0;
+};
+
+}  // namespace Engine

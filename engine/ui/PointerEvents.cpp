@@ -1,0 +1,157 @@
+#include "engine/ui/PointerEvents.h"
+
+#include <vector>
+
+#include "engine/base/Log.h"
+#include "engine/input/Touches.h"
+#include "engine/scene/Application.h"
+#include "engine/scene/FrameLoop.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/PointerEvent.h"
+#include "engine/ui/Selection.h"
+
+namespace Engine {
+namespace {
+
+/// One finger from its press to its release.
+struct Press {
+    int Id;
+    PointerEvent Event;
+    Ref<Object> Down;   // who heard of the press
+    Ref<Object> Click;  // who would hear of a click
+    Ref<Object> Drag;
+    bool IsDragging = false;
+};
+
+std::vector<Press>& Presses() {
+    static auto& presses = *new std::vector<Press>();
+    return presses;
+}
+
+// Locked objects are passed over; what stands above the lock hears the event.
+Object* SkipLocked(Object* object) {
+    for (Object* above = object; above; above = above->Parent()) {
+        const auto* group = above->Get<CanvasGroup>();
+        if (group && group->IsWorking() && !group->IsInteractable) object = above->Parent();
+    }
+    return object;
+}
+
+template <class Handler>
+bool Handles(const Object& object) {
+    for (const Share<Component>& component : object.Components())
+        if (component->IsWorking() && dynamic_cast<Handler*>(component.Get())) return true;
+    return false;
+}
+
+template <class... Handlers>
+Object* FindHandler(Object* object) {
+    for (object = SkipLocked(object); object; object = object->Parent())
+        if ((Handles<Handlers>(*object) || ...)) return object;
+    return nullptr;
+}
+
+template <class Handler>
+void Tell(const Ref<Object>& target, void (Handler::*hear)(const PointerEvent&),
+          const PointerEvent& event) {
+    if (!target) return;
+    const std::vector<Share<Component>> components = target->Components();
+    for (const Share<Component>& component : components) {
+        if (!component->IsWorking()) continue;
+        auto* handler = dynamic_cast<Handler*>(component.Get());
+        if (!handler) continue;
+        try {
+            (handler->*hear)(event);
+        } catch (...) {
+            Log::Exception(component->GetObject().Path());
+        }
+    }
+}
+
+Object* ObjectAt(Vector2 position) {
+    const Graphic* graphic = Canvas::HitTest(position);
+    return graphic ? &graphic->GetObject() : nullptr;
+}
+
+void Begin(const Touch& touch) {
+    Object* hit = ObjectAt(touch.Position);
+    Selection::PressedAt(hit);
+    Press press{.Id = touch.Id,
+                .Event = {touch.Id, touch.Position, {}, touch.Position},
+                .Down = FindHandler<IPointerDown, IPointerUp>(hit),
+                .Click = FindHandler<IPointerClick>(hit),
+                .Drag = FindHandler<IDragStart, IDrag, IDragEnd>(hit)};
+    Presses().push_back(press);
+    Tell(press.Down, &IPointerDown::OnPointerDown, press.Event);
+}
+
+void Move(Press& press, const Touch& touch) {
+    if (touch.Position == press.Event.Position) return;
+    press.Event.Movement = touch.Position - press.Event.Position;
+    press.Event.Position = touch.Position;
+    if (!press.IsDragging) {
+        const float distance = (touch.Position - press.Event.PressPosition).Length();
+        if (!press.Drag || distance <= PointerEvents::DragThreshold) return;
+        press.IsDragging = true;
+        Tell(press.Drag, &IDragStart::OnDragStart, press.Event);
+    }
+    Tell(press.Drag, &IDrag::OnDrag, press.Event);
+}
+
+void End(Press press) {
+    press.Event.Movement = {};
+    if (press.IsDragging) Tell(press.Drag, &IDragEnd::OnDragEnd, press.Event);
+    Tell(press.Down, &IPointerUp::OnPointerUp, press.Event);
+    if (press.IsDragging || !press.Click) return;
+    // Whoever was hidden or locked by now, or by the release itself, gets no click.
+    const bool isStillThere =
+        FindHandler<IPointerClick>(ObjectAt(press.Event.Position)) == press.Click.Get();
+    if (isStillThere) Tell(press.Click, &IPointerClick::OnPointerClick, press.Event);
+}
+
+}  // namespace
+
+void PointerEvents::Run() {
+    const std::vector<Touch> touches = Touches::All();
+    for (const Touch& touch : touches) {
+        if (touch.HasBegun) Begin(touch);
+        std::vector<Press>& presses = Presses();
+        for (std::size_t i = 0; i < presses.size(); ++i) {
+            if (presses[i].Id != touch.Id) continue;
+            Press press = presses[i];
+            Move(press, touch);
+            if (touch.IsPressed) {
+                presses[i] = press;
+            } else {
+                presses.erase(presses.begin() + static_cast<std::ptrdiff_t>(i));
+                End(press);
+            }
+            break;
+        }
+    }
+}
+
+bool PointerEvents::IsDraggingOther(int pointerId, const Object& object) {
+    for (const Press& press : Presses())
+        if (press.Id == pointerId) return press.IsDragging && press.Drag != &object;
+    return false;
+}
+
+void PointerEvents::Reset() {
+    Presses().clear();
+}
+
+namespace {
+
+[[maybe_unused]] const bool isInFrame =
+    AddToFrame(FramePhase::Input, {"Touches", &Touches::BeginFrame}, -10) &&
+    AddToFrame(FramePhase::Input, {"Pointer events", &PointerEvents::Run}) &&
+    Application::AddStartHook(0, "Touches", [] {
+        Touches::Reset();
+        PointerEvents::Reset();
+        Selection::Clear();
+    });
+
+}  // namespace
+
+}  // namespace Engine

@@ -1,0 +1,86 @@
+// Steps by which a script uses the interface as a finger would.
+
+#include <fmt/format.h>
+
+#include "engine/base/Error.h"
+#include "engine/base/Waits.h"
+#include "engine/input/Keyboard.h"
+#include "engine/input/Touches.h"
+#include "engine/scene/Script.h"
+#include "engine/ui/Canvas.h"
+
+namespace Engine {
+namespace {
+
+constexpr int Finger = 900;
+constexpr int DragFrames = 12;
+constexpr double LongestWait = 5;  // seconds for what covers it to go away
+
+bool IsMetAt(const Object& object, Vector2 point, const Graphic*& met) {
+    met = Canvas::HitTest(point);
+    return met && (&met->GetObject() == &object || met->GetObject().IsBelow(object));
+}
+
+// The middle of an object, once a finger reaches it there.
+Task<Vector2> Reach(std::string path) {
+    const double start = Time::RealTime();
+    while (true) {
+        Object* object = co_await Script::Find(path);
+        const auto* rect = object->Get<RectTransform>();
+        if (!rect) throw Error(fmt::format("{} is no element of the interface", object->Path()));
+        const Vector2 middle = Canvas::ToScreen(*rect, rect->Rect().Center());
+        const Graphic* met = nullptr;
+        if (IsMetAt(*object, middle, met)) co_return middle;
+        if (Time::RealTime() - start > LongestWait) {
+            throw Error(fmt::format("{} at {:.0f}, {:.0f} can't be touched: there is {}",
+                                    object->Path(), middle.X, middle.Y,
+                                    met ? met->GetObject().Path() : "nothing that takes touches"));
+        }
+        co_await NextFrame();
+    }
+}
+
+Task<> Tap(Script::Words words) {
+    const Vector2 place = co_await Reach(words.at(0));
+    Touches::Press(Finger, place);
+    co_await NextFrame();
+    co_await NextFrame();
+    Touches::Release(Finger);
+    co_await NextFrame();
+    co_await NextFrame();
+}
+
+Task<> Drag(Script::Words words) {
+    const Vector2 place = co_await Reach(words.at(0));
+    const Vector2 way = Vector2{std::stof(words.at(1)), std::stof(words.at(2))};
+    Touches::Press(Finger, place);
+    for (int i = 1; i <= DragFrames; ++i) {
+        co_await NextFrame();
+        Touches::Move(Finger, place + way * (static_cast<float>(i) / DragFrames));
+    }
+    co_await NextFrame();
+    Touches::Release(Finger);
+    co_await NextFrame();
+    co_await NextFrame();
+}
+
+Task<> Type(Script::Words words) {
+    Keyboard::Typed().Raise(words.at(0));
+    co_await NextFrame();
+}
+
+Task<> PressKey(Script::Words words) {
+    const auto key = ParseEnum<Key>(words.at(0));
+    if (!key) throw Error(fmt::format("there is no key \"{}\"", words[0]));
+    Keyboard::Pressed().Raise(*key);
+    co_await NextFrame();
+}
+
+[[maybe_unused]] const bool areAdded =
+    Script::AddStep("tap", "tap OBJECT", &Tap) &&
+    Script::AddStep("drag", "drag OBJECT RIGHT UP (in pixels)", &Drag) &&
+    Script::AddStep("type", "type TEXT", &Type) &&
+    Script::AddStep("key", "key NAME (Enter, Backspace, ...)", &PressKey);
+
+}  // namespace
+}  // namespace Engine

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "engine/ui/Graphic.h"
+
+namespace Engine {
+
+/// A plain area with a sharp outline at any size: panels, buttons, bars, lines and dots.
+class Shape final : public Graphic {
+public:
+    /// At the lower edge; Color is at the upper one. Clear black stands for Color.
+    Engine::Color LowerColor{0, 0, 0, 0};
+    /// Radius of the corners. More than there is room for makes round ends.
+    float Corner = 0;
+    /// How far the upper edge leans to the right, as a share of the height. It stays in its
+    /// rectangle.
+    float Slant = 0;
+
+    float Outline = 0;  // width, inside the rectangle
+    Engine::Color OutlineColor{1, 1, 1, 0.16f};
+
+    /// Width of the fade of the shadow; 0 casts none.
+    float Shadow = 0;
+    Engine::Color ShadowColor{0, 0, 0, 0.45f};
+    Vector2 ShadowOffset{0, -8};
+
+    void Draw(const Brush& brush) override;
+    std::size_t Look() const override;
+
+private:
+    struct Layer {
+        float Inset;  // from the rectangle; below 0 beyond it
+        Vector2 Offset;
+        float Softness;
+        Engine::Color Upper;
+        Engine::Color Lower;
+    };
+    void DrawLayer(const Brush& brush, const Layer& layer) const;
+
+    BOOST_DESCRIBE_CLASS(Shape, (Graphic),
+                         (LowerColor, Corner, Slant, Outline, OutlineColor, Shadow, ShadowColor,
+                          ShadowOffset),
+                         (), ())
+};
+
+}  // namespace Engine
