@@ -104,8 +104,13 @@ TEST_F(ServiceLocatorTest, AServiceThatFailsToEndKeepsItsPlace) {
     EXPECT_EQ(Services().Get<IRadio>()->Name(), "old");
     EXPECT_TRUE(Services().Has<IClock>());
 
-    // The next registry begins all the same.
-    ServiceLocator::Renew();
+    // The next registry begins all the same, also from within a task.
+    const auto boot = []() -> Task<> {
+        co_await Engine::NextFrame();
+        ServiceLocator::Renew();
+    };
+    boot().Forget();
+    Frame();
     EXPECT_FALSE(Services().Has<IRadio>());
     EXPECT_THAT(TakeProblems(), ElementsAre(HasSubstr("no signal")));
 }
