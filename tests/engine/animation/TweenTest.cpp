@@ -2,6 +2,7 @@
 
 #include "engine/animation/Sequence.h"
 #include "engine/scene/Register.h"
+#include "engine/scene/Script.h"
 #include "support/EngineTest.h"
 
 namespace Engine {
@@ -258,6 +259,18 @@ TEST_F(TweenTest, CanBeWaitedFor) {
     Pass(0.1f);
     Frame();
     EXPECT_TRUE(isDone);
+}
+
+TEST_F(TweenTest, ScriptsSeeAndSetWhatMoves) {
+    const Task<> put = Script::PlayLine("put Thing/scale 3");
+    const Task<> arrival = Script::PlayLine("until Thing/position 0 5 0");
+    Pass(0.1f);
+    EXPECT_TRUE(put.IsDone() && !put.HasFailed());
+    EXPECT_EQ(Thing.LocalScale(), Vector3(3, 3, 3));
+    EXPECT_FALSE(arrival.IsDone());
+    Tweens::MoveTo(Thing, {0, 5, 0}, 0.2f);
+    Pass(0.4f);
+    EXPECT_TRUE(arrival.IsDone() && !arrival.HasFailed());
 }
 
 }  // namespace
