@@ -1,5 +1,6 @@
 #include "engine/animation/AnimatedProperty.h"
 
+#include <algorithm>
 #include <map>
 
 namespace Engine {
@@ -10,60 +11,73 @@ auto& Properties() {
     return properties;
 }
 
-Object& AsObject(Referable& holder) {
-    return static_cast<Object&>(holder);
+Referable* Itself(Object& object) {
+    return &object;
 }
-const Object& AsObject(const Referable& holder) {
-    return static_cast<const Object&>(holder);
+
+PlainValue Angles() {
+    PlainValue angles;
+    angles.Name = "rotation";
+    angles.Form = ValueForm::Angles;
+    angles.Count = 3;
+    angles.Read = [](const Referable& object, float* numbers) {
+        NumbersOf<Vector3>::Put(static_cast<const Object&>(object).LocalRotation().EulerAngles(),
+                                numbers);
+    };
+    angles.Write = [](Referable& object, const float* numbers) {
+        static_cast<Object&>(object).SetLocalRotation(
+            Quaternion::Euler(NumbersOf<Vector3>::Take(numbers)));
+    };
+    return angles;
 }
 
 template <auto Reads, auto Writes>
-bool RegisterOwn(std::string name, AnimatedForm form) {
-    using Value = std::invoke_result_t<decltype(Reads), const Object&>;
-    return AnimatedProperty::Register({
-        .Name = std::move(name),
-        .Form = form,
-        .Count = NumbersOf<Value>::Count,
-        .FindHolder = [](Object& object) -> Referable* { return &object; },
-        .Read = [](const Referable& holder,
-                   float* numbers) { NumbersOf<Value>::Put((AsObject(holder).*Reads)(), numbers); },
-        .Write =
-            [](Referable& holder, const float* numbers) {
-                (AsObject(holder).*Writes)(NumbersOf<Value>::Take(numbers));
-            },
-    });
+bool RegisterOwn(std::string name) {
+    return AnimatedProperty::Register(PlainValue::Of<Object, Reads, Writes>(std::move(name)),
+                                      &Itself);
 }
 
 const bool areRegistered =
-    RegisterOwn<&Object::LocalPosition, &Object::SetLocalPosition>("position",
-                                                                   AnimatedForm::Numbers) &&
-    RegisterOwn<&Object::LocalScale, &Object::SetLocalScale>("scale", AnimatedForm::Numbers) &&
-    RegisterOwn<&Object::LocalRotation, &Object::SetLocalRotation>("turn", AnimatedForm::Turn) &&
-    RegisterOwn<&Object::IsActive, &Object::SetActive>("active", AnimatedForm::Switch) &&
-    AnimatedProperty::Register({
-        .Name = "rotation",
-        .Form = AnimatedForm::Angles,
-        .Count = 3,
-        .FindHolder = [](Object& object) -> Referable* { return &object; },
-        .Read =
-            [](const Referable& holder, float* numbers) {
-                NumbersOf<Vector3>::Put(AsObject(holder).LocalRotation().EulerAngles(), numbers);
-            },
-        .Write =
-            [](Referable& holder, const float* numbers) {
-                AsObject(holder).SetLocalRotation(
-                    Quaternion::Euler(NumbersOf<Vector3>::Take(numbers)));
-            },
-    });
+    RegisterOwn<&Object::LocalPosition, &Object::SetLocalPosition>("position") &&
+    RegisterOwn<&Object::LocalScale, &Object::SetLocalScale>("scale") &&
+    RegisterOwn<&Object::IsActive, &Object::SetActive>("active") &&
+    AnimatedProperty::Register(Angles(), &Itself) &&
+    // The same without angles, for the clips of models.
+    RegisterOwn<&Object::LocalRotation, &Object::SetLocalRotation>("turn");
 
 }  // namespace
 
-const AnimatedProperty* AnimatedProperty::Find(std::string_view name) {
-    const auto found = Properties().find(name);
-    return found == Properties().end() ? nullptr : &found->second;
+Referable* AnimatedProperty::HolderOn(Object& object) const {
+    if (!_component) return _findHolder(object);
+    for (const Share<Component>& component : object.Components())
+        if (&component->Type() == _component) return component.Get();
+    return nullptr;
 }
 
-bool AnimatedProperty::Register(AnimatedProperty property) {
+const AnimatedProperty* AnimatedProperty::Find(std::string_view name) {
+    const auto known = Properties().find(name);
+    if (known != Properties().end()) return &known->second;
+
+    const std::size_t dot = name.rfind('.');
+    if (dot == std::string_view::npos) return nullptr;
+    const ComponentType* type = ComponentType::Find(name.substr(0, dot));
+    if (!type) return nullptr;
+    const auto value =
+        std::find_if(type->PlainValues.begin(), type->PlainValues.end(),
+                     [&](const PlainValue& plain) { return plain.Name == name.substr(dot + 1); });
+    if (value == type->PlainValues.end()) return nullptr;
+
+    AnimatedProperty property;
+    static_cast<PlainValue&>(property) = *value;
+    property.Name = name;
+    property._component = type;
+    return &Properties().emplace(name, std::move(property)).first->second;
+}
+
+bool AnimatedProperty::Register(PlainValue value, HolderFinder findHolder) {
+    AnimatedProperty property;
+    static_cast<PlainValue&>(property) = std::move(value);
+    property._findHolder = findHolder;
     std::string name = property.Name;
     return Properties().emplace(std::move(name), std::move(property)).second;
 }

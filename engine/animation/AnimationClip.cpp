@@ -40,7 +40,7 @@ float ReadTime(std::string_view text, JsonReader& reader) {
 void ReadKey(ClipTrack& track, float time, const JsonValue& value, JsonReader& reader) {
     const AnimatedProperty& property = *track.Property;
     track.Times.push_back(time);
-    if (property.Form == AnimatedForm::Asset) {
+    if (property.Form == ValueForm::Asset) {
         const std::string address = value.is_null() ? "" : std::string(value.as_string());
         track.Assets.push_back(address.empty() ? nullptr : property.Load(address));
         if (!address.empty() && !track.Assets.back()) reader.Fail("the address of an asset", value);
@@ -98,14 +98,14 @@ void ClipTrack::At(float time, float* numbers) const {
     const std::size_t key = KeyBefore(time);
     const float* a = &Numbers[key * count];
     const bool isHeld = IsStepped || key + 1 == Times.size() || time <= Times[key] ||
-                        Property->Form == AnimatedForm::Switch;
+                        Property->Form == ValueForm::Switch;
     if (isHeld) {
         std::copy_n(a, count, numbers);
         return;
     }
     const float* b = a + count;
     const float t = Ease.At((time - Times[key]) / (Times[key + 1] - Times[key]));
-    if (Property->Form == AnimatedForm::Turn) return Turn(a, b, t, numbers);
+    if (Property->Form == ValueForm::Turn) return Turn(a, b, t, numbers);
     for (std::size_t i = 0; i < count; ++i)
         numbers[i] = a[i] + (b[i] - a[i]) * t;
 }

@@ -125,7 +125,7 @@ void CameraDirector::Show(const CameraShot& view) {
 
     static const AnimatedProperty* const fieldOfView = AnimatedProperty::Find("Camera.FieldOfView");
     if (!fieldOfView) return;
-    if (!_lens) _lens = fieldOfView->FindHolder(object);
+    if (!_lens) _lens = fieldOfView->HolderOn(object);
     if (_lens) fieldOfView->Write(*_lens, &view.FieldOfView);
 }
 

@@ -46,7 +46,7 @@ int ClipMixer::ChannelOf(const ClipTrack& track) {
     Object* object = _root.Get();
     if (!track.Path.empty())
         object = track.IsBone ? object->FindDeep(track.Path) : object->Find(track.Path);
-    Referable* holder = object ? track.Property->FindHolder(*object) : nullptr;
+    Referable* holder = object ? track.Property->HolderOn(*object) : nullptr;
     if (!holder) {
         Log::Warning(fmt::format("{}: a clip moves {}{}{}, which is missing", _root->Path(),
                                  track.Path, track.Path.empty() ? "" : "/", track.Property->Name));
@@ -71,20 +71,20 @@ void ClipMixer::Add(const Share<AnimationClip>& clip, float time, float weight) 
         if (binding.Channels[i] < 0) continue;
         const ClipTrack& track = clip->Tracks[i];
         Channel& channel = _channels[static_cast<std::size_t>(binding.Channels[i])];
-        if (track.Property->Form == AnimatedForm::Asset) {
+        if (track.Property->Form == ValueForm::Asset) {
             channel.Asset = &track.AssetAt(time);
             channel.Weight = 1;
             continue;
         }
         Numbers numbers;
         track.At(time, numbers.data());
-        if (track.Property->Form == AnimatedForm::Switch) {
+        if (track.Property->Form == ValueForm::Switch) {
             channel.Layer = numbers;
             channel.Weight = 1;
             continue;
         }
         if (channel.Weight <= 0) channel.Layer = {};
-        const bool turns = track.Property->Form == AnimatedForm::Turn;
+        const bool turns = track.Property->Form == ValueForm::Turn;
         const float share = turns ? weight * SignFor(channel.Layer.data(), numbers.data()) : weight;
         for (int n = 0; n < track.Property->Count; ++n)
             channel.Layer[static_cast<std::size_t>(n)] +=
@@ -98,13 +98,13 @@ void ClipMixer::EndLayer(float weight) {
         const float sum = std::exchange(channel.Weight, 0.0f);
         if (sum <= 0 || weight <= 0 || !channel.Holder) continue;
         const AnimatedProperty& property = *channel.Property;
-        if (property.Form == AnimatedForm::Asset || property.Form == AnimatedForm::Switch) {
+        if (property.Form == ValueForm::Asset || property.Form == ValueForm::Switch) {
             channel.Pose = channel.Layer;
             channel.IsInPose = true;
             continue;
         }
 
-        if (property.Form == AnimatedForm::Turn)
+        if (property.Form == ValueForm::Turn)
             Normalize(channel.Layer.data());
         else if (sum != 1)
             for (float& number : channel.Layer)
@@ -121,11 +121,11 @@ void ClipMixer::EndLayer(float weight) {
     }
 }
 
-void ClipMixer::Mix(AnimatedForm form, int count, float* to, const float* from, float share) {
-    const float sign = form == AnimatedForm::Turn ? SignFor(to, from) : 1;
+void ClipMixer::Mix(ValueForm form, int count, float* to, const float* from, float share) {
+    const float sign = form == ValueForm::Turn ? SignFor(to, from) : 1;
     for (int i = 0; i < count; ++i)
         to[i] = to[i] * (1 - share) + from[i] * share * sign;
-    if (form == AnimatedForm::Turn) Normalize(to);
+    if (form == ValueForm::Turn) Normalize(to);
 }
 
 void ClipMixer::WritePose() {
@@ -135,8 +135,8 @@ void ClipMixer::WritePose() {
             const Channel& channel = _channels[i];
             const AnimatedProperty& property = *channel.Property;
             if (!channel.IsInPose || !channel.Holder) continue;
-            if ((property.Form == AnimatedForm::Switch) != isSwitching) continue;
-            if (property.Form == AnimatedForm::Asset) {
+            if ((property.Form == ValueForm::Switch) != isSwitching) continue;
+            if (property.Form == ValueForm::Asset) {
                 property.WriteAsset(*channel.Holder, *channel.Asset);
             } else {
                 property.Write(*channel.Holder, channel.Pose.data());

@@ -44,7 +44,7 @@ private:
 
     const Binding& BindingOf(const Share<AnimationClip>& clip);
     int ChannelOf(const ClipTrack& track);
-    static void Mix(AnimatedForm form, int count, float* to, const float* from, float share);
+    static void Mix(ValueForm form, int count, float* to, const float* from, float share);
 
     Ref<Object> _root;
     std::vector<Channel> _channels;

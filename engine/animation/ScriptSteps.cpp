@@ -32,7 +32,7 @@ Task<Place> FindPlace(Script::Words words) {
 
     Place place;
     place.Property = AnimatedProperty::Find(path.substr(slash + 1));
-    if (place.Property && place.Property->Write) place.Holder = place.Property->FindHolder(*object);
+    if (place.Property && place.Property->Write) place.Holder = place.Property->HolderOn(*object);
     if (!place.Holder) throw Error(fmt::format("{} can't be moved", path));
     for (int i = 0; i < place.Property->Count; ++i) {
         const std::size_t word = words.size() > 2 ? static_cast<std::size_t>(i) + 1 : 1;

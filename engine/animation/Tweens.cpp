@@ -85,8 +85,7 @@ template <int Count>
 Tween ToNumbers(Object& object, std::string_view name, const std::array<float, Count>& end,
                 float seconds, TweenOptions options) {
     const AnimatedProperty* property = AnimatedProperty::Find(name);
-    Referable* holder =
-        property && property->Count == Count ? property->FindHolder(object) : nullptr;
+    Referable* holder = property && property->Count == Count ? property->HolderOn(object) : nullptr;
     if (!holder) {
         Log::Warning(
             fmt::format("{} has no \"{}\" of {} numbers to move", object.Path(), name, Count));
@@ -207,8 +206,14 @@ Tween Tweens::FadeTo(Object& object, float opacity, float seconds, TweenOptions 
     return To(object, "CanvasGroup.Opacity", opacity, seconds, std::move(options));
 }
 Tween Tweens::TintTo(Object& object, Color color, float seconds, TweenOptions options) {
-    return ToNumbers<4>(object, "Graphic.Color", {color.R, color.G, color.B, color.A}, seconds,
-                        std::move(options));
+    for (const Share<Component>& component : object.Components()) {
+        const std::string property = component->Type().ShortName + ".Color";
+        if (AnimatedProperty::Find(property))
+            return ToNumbers<4>(object, property, {color.R, color.G, color.B, color.A}, seconds,
+                                std::move(options));
+    }
+    Log::Warning(object.Path() + " has no colour to move");
+    return {};
 }
 Tween Tweens::To(Object& object, std::string_view property, float value, float seconds,
                  TweenOptions options) {

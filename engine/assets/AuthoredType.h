@@ -7,6 +7,7 @@
 #include <typeinfo>
 #include <vector>
 
+#include "engine/assets/PlainValue.h"
 #include "engine/base/Referable.h"
 #include "engine/base/Share.h"
 
@@ -46,6 +47,7 @@ public:
     Share<Referable> (*Create)() = nullptr;
     std::vector<Field> Fields;
     std::vector<Operation> Operations;
+    std::vector<PlainValue> PlainValues;
 
     const Field* FindField(std::string_view name) const;
     /// The one that takes this value; none when there is none. `isNameKnown` tells why.

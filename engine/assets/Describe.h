@@ -48,6 +48,13 @@ AuthoredType::Field DescribeField() {
     };
 }
 
+template <class T, class Member>
+void DescribePlainValue(std::vector<PlainValue>& values) {
+    using Value = std::remove_cvref_t<decltype(std::declval<T&>().*Member::pointer)>;
+    if constexpr (IsPlainValue<Value>)
+        values.push_back(PlainValue::Of<T, Member::pointer>(AuthoredName(Member::name)));
+}
+
 template <class T, class Pointer>
 struct OperationTraits;
 template <class T, class Class, class Result>
@@ -111,6 +118,8 @@ void DescribeType(AuthoredType& type) {
     if constexpr (std::is_default_constructible_v<T>) type.Create = [] { return Share<Referable>(new T()); };
     boost::mp11::mp_for_each<describe_members<T, Data>>(
         [&](auto member) { type.Fields.push_back(DescribeField<T, decltype(member)>()); });
+    boost::mp11::mp_for_each<describe_members<T, mod_public | mod_inherited>>(
+        [&](auto member) { DescribePlainValue<T, decltype(member)>(type.PlainValues); });
     boost::mp11::mp_for_each<describe_members<T, Methods>>(
         [&](auto method) { DescribeOperation<T, decltype(method)>(type.Operations); });
 }

@@ -4,7 +4,6 @@
 #include <cmath>
 #include <vector>
 
-#include "engine/animation/AnimatedProperty.h"
 #include "engine/base/Angle.h"
 #include "engine/input/Screen.h"
 #include "engine/render/Display.h"
@@ -15,7 +14,6 @@ namespace Engine {
 namespace {
 
 REGISTER_COMPONENT(Camera);
-const bool isAnimated = AnimatedProperty::Register<&Camera::FieldOfView>("Camera.FieldOfView");
 
 std::vector<Camera*>& WorkingCameras() {
     static auto& cameras = *new std::vector<Camera*>();

@@ -17,8 +17,6 @@ private:
     BOOST_DESCRIBE_CLASS(Veil, (Component), (Opacity, BlocksTouches), (), ())
 };
 REGISTER_COMPONENT(Veil);
-const bool isAnimated = AnimatedProperty::Register<&Veil::Opacity>("Veil.Opacity") &&
-                        AnimatedProperty::Register<&Veil::BlocksTouches>("Veil.BlocksTouches");
 
 constexpr const char* Popup = R"({
     "States": {

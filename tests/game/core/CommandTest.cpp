@@ -24,7 +24,6 @@ private:
     BOOST_DESCRIBE_CLASS(Curtain, (Component), (Height), (), ())
 };
 REGISTER_COMPONENT(Curtain);
-const bool isAnimated = Engine::AnimatedProperty::Register<&Curtain::Height>("Curtain.Height");
 
 constexpr const char* Controller = R"({ "States": {
     "Idle": { "Curtain.Height": 0 },
