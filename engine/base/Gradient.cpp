@@ -22,8 +22,30 @@ Value ValueAt(const std::vector<Key>& keys, float time, Value fallback) {
 
 }  // namespace
 
+Gradient::Gradient(const std::vector<Color>& colors) {
+    for (std::size_t i = 0; i < colors.size(); ++i) {
+        const float time = colors.size() > 1 ? float(i) / float(colors.size() - 1) : 0;
+        ColorKeys.push_back({time, colors[i]});
+        AlphaKeys.push_back({time, colors[i].A});
+    }
+}
+
 Color Gradient::At(float time) const {
     return ValueAt(ColorKeys, time, Color()).WithAlpha(ValueAt(AlphaKeys, time, 1.0f));
+}
+
+void JsonForm<Gradient>::Read(Gradient& target, const JsonValue& value, JsonReader& reader) {
+    if (value.is_array()) {
+        std::vector<Color> colors;
+        ReadJson(colors, value, reader);
+        target = Gradient(colors);
+        return;
+    }
+    JsonParts::ReadRecord(&target, JsonParts::MembersOf<Gradient>(), value, reader);
+}
+
+void JsonForm<Gradient>::Write(const Gradient& value, JsonWriter& writer) {
+    JsonParts::WriteRecord(&value, JsonParts::MembersOf<Gradient>(), writer);
 }
 
 }  // namespace Engine

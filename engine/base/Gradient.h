@@ -27,11 +27,21 @@ struct Gradient {
     Gradient(Color from, Color to)
         : ColorKeys{{0, from}, {1, to}}, AlphaKeys{{0, from.A}, {1, to.A}} {}
 
+    /// Spread evenly over the time.
+    explicit Gradient(const std::vector<Color>& colors);
+
     bool IsEmpty() const { return ColorKeys.empty() && AlphaKeys.empty(); }
     /// White without keys.
     Color At(float time) const;
 
     BOOST_DESCRIBE_CLASS(Gradient, (), (ColorKeys, AlphaKeys), (), ())
+};
+
+/// ["#FFFFFF80", "#FFFFFF00"] spreads colours evenly; a record gives each key its time.
+template <>
+struct JsonForm<Gradient> {
+    static void Read(Gradient& target, const JsonValue& value, JsonReader& reader);
+    static void Write(const Gradient& value, JsonWriter& writer);
 };
 
 }  // namespace Engine

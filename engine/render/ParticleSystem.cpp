@@ -7,7 +7,7 @@
 #include "engine/base/Time.h"
 #include "engine/render/Detail.h"
 #include "engine/render/Display.h"
-#include "engine/render/SoftDot.h"
+#include "engine/render/EffectMaterials.h"
 #include "engine/render/World.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Register.h"
@@ -111,7 +111,7 @@ float ParticleSystem::SizeOf(const Flying& particle) const {
 void ParticleSystem::Prepare() {
     if (_flying.empty() || _isOnCanvas) return;
     Effects& effects = World::Main().Effects;
-    effects.Begin(Material ? Material : SoftDotMaterial(), GetObject().Layer());
+    effects.Begin(Material ? Material : ParticleMaterial(), GetObject().Layer());
     for (const Flying& particle : _flying) {
         const PackedColor tint = ColorOf(particle);
         const float half = SizeOf(particle) * 0.5f;
@@ -131,8 +131,10 @@ void ParticleSystem::Prepare() {
 
 void ParticleSystem::AddTo(DrawList& list, const Matrix4& toCanvas, float opacity, int clip) const {
     _isOnCanvas = true;
-    const Share<Picture> picture = (Material ? Material : SoftDotMaterial())->ColorPicture();
-    const DrawBatch look{.Texture = Display::Textures().Of(picture, true), .Clip = clip};
+    const Share<Engine::Material>& material = Material ? Material : ParticleMaterial();
+    const float softness = material->Number("_Softness");
+    const DrawBatch look{.Texture = Display::Textures().Of(material->ColorPicture(), true),
+                         .Clip = clip};
     const Matrix4 fromWorld = toCanvas * GetObject().WorldMatrix().InversePose();
     const float scale = fromWorld.Column(0).Length();
     for (const Flying& particle : _flying) {
@@ -148,6 +150,10 @@ void ParticleSystem::AddTo(DrawList& list, const Matrix4& toCanvas, float opacit
             vertex.Position = middle + right * x + up * y;
             vertex.TexCoord = {x * 0.5f + 0.5f, 0.5f - y * 0.5f};
             vertex.Tint = color;
+            // A round box that fades over all of its radius.
+            if (softness > 0)
+                vertex.Edge = {Vector2(x, y) * half, Vector2(half, half) * 0.5f, half * 0.5f,
+                               half * softness};
             return vertex;
         };
         list.AddQuad({corner(-1, -1), corner(-1, 1), corner(1, 1), corner(1, -1)}, look);

@@ -9,8 +9,13 @@ constexpr SurfaceProperty Emission{"_EmissionColor", true, Black};
 
 constexpr SurfaceProperty Plain[] = {BaseColor, Emission};
 constexpr SurfaceProperty Paint[] = {BaseColor, Emission, {"_Gloss", false, {0.6f}}};
-constexpr SurfaceProperty Number[] = {
-    BaseColor, Emission, {"_Gloss", false, {0.6f}}, {"_Tilling", false, {0}}};
+constexpr SurfaceProperty Number[] = {BaseColor,
+                                      Emission,
+                                      {"_Gloss", false, {0.6f}},
+                                      {"_Tilling", false, {0}},
+                                      {"_SerieID", false, {0}}};
+constexpr SurfaceProperty Pack[] = {
+    BaseColor, Emission, {"_Gloss", false, {0.6f}}, {"_UpgradeTransition", false, {0}}};
 constexpr SurfaceProperty Track[] = {BaseColor,
                                      {"_Wetness", false, {0}},
                                      {"_Puddles_Wetness", false, {1}},
@@ -23,7 +28,8 @@ constexpr SurfaceProperty FillLines[] = {
     {"_FillAmountPlayerA", false, {0}},      {"_FillAmountPlayerB", false, {0}},
     {"_FillAmountOpponentA", false, {0}},    {"_FillAmountOpponentB", false, {0}},
     {"_Color1", true, {1, 0.42f, 0.10f, 1}}, {"_Color2", true, {0.36f, 0.62f, 0.95f, 1}}};
-constexpr SurfaceProperty Particle[] = {BaseColor, {"_Glow", false, {0}}};
+constexpr SurfaceProperty Particle[] = {
+    BaseColor, {"_Glow", false, {0}}, {"_Softness", false, {1}}};
 constexpr SurfaceProperty Sky[] = {{"_ZenithColor", true, {0.24f, 0.44f, 0.70f, 1}},
                                    {"_HorizonColor", true, {0.93f, 0.84f, 0.74f, 1}},
                                    {"_GroundColor", true, {0.62f, 0.62f, 0.60f, 1}},
@@ -39,6 +45,8 @@ std::span<const SurfaceProperty> PropertiesOf(Surface surface) {
             return Engine::Paint;
         case Surface::Number:
             return Engine::Number;
+        case Surface::Pack:
+            return Engine::Pack;
         case Surface::Track:
             return Engine::Track;
         case Surface::Screen:

@@ -12,7 +12,8 @@ namespace Engine {
 enum class Surface {
     World,      // matte, coloured by vertex and picture: ground, buildings, trees
     Paint,      // glossy, from a picture: bikes, suits, helmets
-    Number,     // as Paint, from one field out of ten by ten: race numbers
+    Number,     // as Paint, from one field out of ten by ten: race numbers, marks of series
+    Pack,       // as Paint, with a wave of light: booster packs
     Glass,      // see-through and mirroring
     Track,      // asphalt, dry to soaked
     Unlit,      // colours as they are
@@ -22,8 +23,8 @@ enum class Surface {
     Particle,   // smoke, sparks, trails
     Sky,
 };
-BOOST_DESCRIBE_ENUM(Surface, World, Paint, Number, Glass, Track, Unlit, Decal, Screen, FillLines,
-                    Particle, Sky)
+BOOST_DESCRIBE_ENUM(Surface, World, Paint, Number, Pack, Glass, Track, Unlit, Decal, Screen,
+                    FillLines, Particle, Sky)
 
 /// A number or colour that a surface has.
 struct SurfaceProperty {

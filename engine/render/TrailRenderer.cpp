@@ -2,7 +2,7 @@
 
 #include "engine/base/Time.h"
 #include "engine/render/Camera.h"
-#include "engine/render/SoftDot.h"
+#include "engine/render/EffectMaterials.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Register.h"
 
@@ -44,7 +44,7 @@ void TrailRenderer::Prepare() {
     const Camera* camera = Camera::Main();
     if (_points.size() < 2 || !camera) return;
     Effects& effects = World::Main().Effects;
-    effects.Begin(Material ? Material : PlainEffectMaterial(), GetObject().Layer());
+    effects.Begin(Material ? Material : TrailMaterial(), GetObject().Layer());
     const Vector3 viewer = camera->GetObject().Position();
     const double now = Time::GameTime();
 

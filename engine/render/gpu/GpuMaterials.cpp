@@ -23,6 +23,8 @@ std::string_view PackageNameOf(const Material& material) {
             return "paint";
         case Surface::Number:
             return "number";
+        case Surface::Pack:
+            return "pack";
         case Surface::Glass:
             return "glass";
         case Surface::Track:
