@@ -37,6 +37,8 @@ public:
     /// Turns a minute, positive forward.
     float Rpm() const;
     bool IsGrounded() const { return State().IsGrounded; }
+    /// Of the suspension, from 0 to SuspensionDistance, in m.
+    float Extension() const { return State().Extension; }
     /// Of the last step on the ground.
     const WheelContact& Contact() const { return State().Contact; }
     /// What it stands on; none in the air.

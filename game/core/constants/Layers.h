@@ -1,0 +1,18 @@
+#pragma once
+
+#include <cstdint>
+
+/// What objects are to each other: their layers decide what they meet, and what rays see. Files
+/// give the numbers.
+namespace Layers {
+
+inline constexpr int DEFAULT = 0;  // barriers and scenery
+inline constexpr int GROUND = 1;   // what wheels roll on
+inline constexpr int BIKES = 2;    // their solid forms alone: riders look for these
+inline constexpr int GATES = 3;    // what notices those who ride through
+
+constexpr std::uint32_t Mask(int layer) {
+    return 1u << layer;
+}
+
+}  // namespace Layers
