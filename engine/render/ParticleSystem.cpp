@@ -145,15 +145,19 @@ void ParticleSystem::AddTo(DrawList& list, const Matrix4& toCanvas, float opacit
         const float turn = particle.Angle * RadiansPerDegree;
         const Vector3 right = Vector3(std::cos(turn), std::sin(turn), 0) * half;
         const Vector3 up{-right.Y, right.X, 0};
+        // A soft one is a round box that fades over all of its radius; a hard one reaches a pixel
+        // further, for its smooth edge.
+        const float reach = softness > 0 || half <= 0 ? 1 : (half + 1) / half;
+        const DrawEdge edge =
+            softness > 0 ? DrawEdge{{}, Vector2(half, half) * 0.5f, half * 0.5f, half * softness}
+                         : DrawEdge{{}, {half, half}, 0, 0};
         const auto corner = [&](float x, float y) {
             DrawVertex vertex;
-            vertex.Position = middle + right * x + up * y;
+            vertex.Position = middle + (right * x + up * y) * reach;
             vertex.TexCoord = {x * 0.5f + 0.5f, 0.5f - y * 0.5f};
             vertex.Tint = color;
-            // A round box that fades over all of its radius.
-            if (softness > 0)
-                vertex.Edge = {Vector2(x, y) * half, Vector2(half, half) * 0.5f, half * 0.5f,
-                               half * softness};
+            vertex.Edge = edge;
+            vertex.Edge.FromCenter = Vector2(x, y) * (half * reach);
             return vertex;
         };
         list.AddQuad({corner(-1, -1), corner(-1, 1), corner(1, 1), corner(1, -1)}, look);

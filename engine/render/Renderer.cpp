@@ -32,7 +32,7 @@ struct Renderer::Parts {
     filament::Renderer* Renderer;
     filament::SwapChain* Screen = nullptr;
     void* Window = nullptr;
-    TextureSize Size;
+    TextureSize Size{1, 1};
     Gpu::GpuTextures Textures;
     Gpu::GpuMeshes Meshes;
     Gpu::GpuMaterials Materials;
@@ -65,7 +65,7 @@ Renderer::~Renderer() {
 }
 
 void Renderer::SetWindow(void* window, TextureSize size) {
-    _parts->Size = size;
+    if (size != TextureSize()) _parts->Size = size;
     if (window == _parts->Window && (window || _parts->IsWatched)) return;
     if (_parts->Screen) {
         _parts->Engine.destroy(_parts->Screen);

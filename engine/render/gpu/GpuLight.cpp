@@ -52,7 +52,8 @@ LightManager::ShadowOptions ShadowsFor(int mapSize, Vector3 viewer) {
     shadows.shadowFarHint = 100 + 2 * height;
     // Near the ground a bike must not part from its shadow; from above, roofs must not shade
     // themselves.
-    shadows.polygonOffsetSlope = std::min(0.25f + 0.06f * std::max(height - 3, 0.0f), 2.0f);
+    shadows.polygonOffsetSlope = std::min(0.8f + 0.05f * std::max(height - 3, 0.0f), 2.0f);
+    shadows.normalBias = 2;
     return shadows;
 }
 
