@@ -32,6 +32,19 @@ struct ColliderShape {
     Box BoundsAt(const Pose& pose) const;
     /// False when a mesh has no triangle near the region; a guess from its box for all others.
     bool MayTouch(const Pose& pose, const Box& region) const;
+    /// Calls visit(corner) for those of a box or hull, in its own space; round forms have none.
+    template <class Visit>
+    void EachCorner(Visit&& visit) const {
+        if (Form == Kind::Box) {
+            for (const float x : {-Extents.X, Extents.X})
+                for (const float y : {-Extents.Y, Extents.Y})
+                    for (const float z : {-Extents.Z, Extents.Z})
+                        visit(Vector3{x, y, z});
+        } else if (Form == Kind::Hull) {
+            for (const Vector3 corner : Hull->Corners())
+                visit(corner);
+        }
+    }
     /// Where a ray of unit direction enters, seen from outside: what holds the origin is not met.
     bool Raycast(const Pose& pose, Vector3 origin, Vector3 direction, float length,
                  MeshHit& hit) const;

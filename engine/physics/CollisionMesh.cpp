@@ -3,7 +3,7 @@
 namespace Engine {
 namespace {
 
-// Neighbours overlap by this share of their size: a ray along the seam must not fall through.
+// Neighbours overlap by this share of their size: nothing may fall through the seam between them.
 constexpr float Seam = 1e-4f;
 constexpr float FaceReach = 0.01f;  // m
 
@@ -36,6 +36,13 @@ bool MeetsFront(const CollisionMesh::Triangle& triangle, Vector3 origin, Vector3
 
 }  // namespace
 
+bool CollisionMesh::Triangle::IsOverOrUnder(Vector3 point) const {
+    const Vector3 up = Cross(B - A, C - A);
+    const float least = -Seam * up.SquaredLength();
+    return Dot(Cross(B - A, point - A), up) >= least && Dot(Cross(C - B, point - B), up) >= least &&
+           Dot(Cross(A - C, point - C), up) >= least;
+}
+
 CollisionMesh::CollisionMesh(std::span<const Vector3> points,
                              std::span<const std::uint32_t> corners, Vector3 scale) {
     // An odd number of mirrored axes turns a mesh inside out.
@@ -59,17 +66,23 @@ CollisionMesh::CollisionMesh(std::span<const Vector3> points,
         _triangles.push_back(triangles[i]);
 }
 
-Vector3 CollisionMesh::FaceNormalNear(Vector3 point, Vector3 normal) const {
-    const Box region = BoxAround(point, Vector3::One * FaceReach);
+Vector3 CollisionMesh::FaceNormalAt(Vector3 point, Vector3 normal, Vector3 from,
+                                    std::size_t triangle) const {
     Vector3 nearest = normal;
-    float best = 0;
-    Overlapping(region, [&](const Triangle& triangle, std::uint32_t) {
-        if (!Touch(BoxOf(triangle), region)) return;
-        const Vector3 face = triangle.Normal();
-        const float likeness = Dot(face, normal);
-        if (std::abs(likeness) <= best) return;
-        best = std::abs(likeness);
-        nearest = likeness < 0 ? -face : face;
+    float best = -1;
+    const auto compare = [&](const Triangle& face) {
+        const Vector3 front = face.Normal();
+        const float likeness = std::abs(Dot(front, normal));
+        if (likeness <= best) return;
+        best = likeness;
+        nearest = Dot(from - face.A, front) < 0 ? -front : front;
+    };
+    if (triangle < _triangles.size()) compare(_triangles[triangle]);
+    if (best > 0.99f) return nearest;  // within 8 degrees of its own
+
+    const Box region = BoxAround(point, Vector3::One * FaceReach);
+    Overlapping(region, [&](const Triangle& other, std::uint32_t) {
+        if (Touch(BoxOf(other), region)) compare(other);
     });
     return nearest;
 }

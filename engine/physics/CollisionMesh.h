@@ -21,6 +21,8 @@ public:
         Vector3 A, B, C;
 
         Vector3 Normal() const { return Cross(B - A, C - A).Normalized(); }
+        /// Whether a point lies straight over or under it.
+        bool IsOverOrUnder(Vector3 point) const;
     };
 
     CollisionMesh(std::span<const Vector3> points, std::span<const std::uint32_t> corners,
@@ -32,9 +34,10 @@ public:
 
     /// The nearest front along a ray of unit direction.
     bool Raycast(Vector3 origin, Vector3 direction, float length, MeshHit& hit) const;
-    /// The normal of that face at a point which comes closest to `normal`, on either side. What
-    /// slides over the seams between triangles would otherwise be caught by them.
-    Vector3 FaceNormalNear(Vector3 point, Vector3 normal) const;
+    /// For a contact with a triangle: the normal of that face at the point which lies closest along
+    /// the contact's, turned to the side of `from`. What slides over the seams between triangles
+    /// would otherwise be caught by them.
+    Vector3 FaceNormalAt(Vector3 point, Vector3 normal, Vector3 from, std::size_t triangle) const;
     bool HasTrianglesNear(const Box& region) const;
     template <class Visit>
     void Overlapping(const Box& region, Visit&& visit) const {

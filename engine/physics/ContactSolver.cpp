@@ -28,6 +28,10 @@ bool IsMoving(const PhysicsBody& body) {
            body.AngularVelocity.Length() > PhysicsBody::SleepSpeed;
 }
 
+bool IsMesh(const PhysicsCollider& collider) {
+    return collider.Shape.Form == ColliderShape::Kind::Mesh;
+}
+
 bool CanChange(const ColliderPair& pair) {
     const PhysicsBody* second = pair.Second->Body;
     return !pair.First->Body->IsAsleep || (second && !second->IsAsleep);
@@ -59,9 +63,20 @@ private:
         bool HasContacts() const { return Manifold && Manifold->getNumContacts() > 0; }
     };
 
+    // One that reaches through a triangle, or almost.
+    struct Corner {
+        Vector3 Point;
+        Vector3 Normal;  // of the triangle, on the body's side
+        float Height;    // above the triangle, m; mostly below 0
+        std::uint32_t Triangle;
+    };
+
     btCollisionObject& ObjectOf(const PhysicsCollider& collider);
     void FindContacts(Pair& pair);
-    static void Straighten(btManifoldPoint& point, const PhysicsCollider& mesh);
+    void FindCorners(const PhysicsCollider& body, const PhysicsCollider& mesh);
+    void AddCorners(btManifoldResult& result, bool isMeshSecond);
+    static void Straighten(btPersistentManifold& manifold, const PhysicsCollider& mesh,
+                           const PhysicsCollider& other, float sign);
     static void WakeNeighbour(const Pair& pair);
     static void CopyToDouble(const PhysicsBody& body);
     void Release(const Pair& pair);
@@ -78,6 +93,7 @@ private:
     std::vector<btPersistentManifold*> _manifolds;
     std::vector<btCollisionObject*> _doubles;
     btManifoldArray _found;
+    std::vector<Corner> _corners;  // of the present pair
 };
 
 ContactSolver::Bullet::Bullet() {
@@ -162,23 +178,81 @@ void ContactSolver::Bullet::FindContacts(Pair& pair) {
     pair.Algorithm->getAllContactManifolds(_found);
     pair.Manifold = _found.size() > 0 ? _found[0] : nullptr;
     if (!pair.Manifold) return;
+    result.setPersistentManifold(pair.Manifold);
+    if (IsMesh(first) || IsMesh(second)) {
+        FindCorners(IsMesh(second) ? first : second, IsMesh(second) ? second : first);
+        AddCorners(result, IsMesh(second));
+    }
     for (int i = 0; i < pair.Manifold->getNumContacts(); ++i) {
         btManifoldPoint& point = pair.Manifold->getContactPoint(i);
         point.m_combinedFriction = (first.Friction + second.Friction) / 2;
         point.m_combinedRestitution = (first.Bounciness + second.Bounciness) / 2;
-        for (const PhysicsCollider* mesh : {&first, &second})
-            if (mesh->Shape.Form == ColliderShape::Kind::Mesh) Straighten(point, *mesh);
+    }
+    // Bullet's normals point to its own first object, which may be our second.
+    const bool isSwapped = pair.Manifold->getBody0() != &ObjectOf(first);
+    if (IsMesh(second)) Straighten(*pair.Manifold, second, first, isSwapped ? -1 : 1);
+    if (IsMesh(first)) Straighten(*pair.Manifold, first, second, isSwapped ? 1 : -1);
+}
+
+// Bullet finds one contact with each triangle. On a single corner a body would tumble, and sink, so
+// all corners that reach through a triangle count, seen from the side of the body's centre.
+void ContactSolver::Bullet::FindCorners(const PhysicsCollider& body, const PhysicsCollider& mesh) {
+    _corners.clear();
+    const Pose toMesh = mesh.World.Inverse() * body.World;
+    const Box region = Grown(body.Shape.BoundsAt(toMesh), Reach);
+    mesh.Shape.Mesh->Overlapping(region, [&](const CollisionMesh::Triangle& triangle,
+                                             std::uint32_t index) {
+        const Vector3 front = triangle.Normal();
+        const Vector3 side = Dot(toMesh.Position - triangle.A, front) < 0 ? -front : front;
+        body.Shape.EachCorner([&](Vector3 corner) {
+            const Vector3 at = toMesh.ToWorld(corner);
+            const float height = Dot(at - triangle.A, side);
+            if (height > Reach || !triangle.IsOverOrUnder(at)) return;
+            _corners.push_back({mesh.World.ToWorld(at), mesh.World.Rotation * side, height, index});
+        });
+    });
+}
+
+void ContactSolver::Bullet::AddCorners(btManifoldResult& result, bool isMeshSecond) {
+    btPersistentManifold& manifold = *result.getPersistentManifold();
+    // There is room for four. A body that lies on three corners needs no others.
+    for (int i = manifold.getNumContacts(); _corners.size() >= 3 && i-- > 0;) {
+        const btManifoldPoint& point = manifold.getContactPoint(i);
+        const Vector3 at = FromBullet(point.getPositionWorldOnB());
+        const bool isCorner =
+            std::any_of(_corners.begin(), _corners.end(), [&](const Corner& corner) {
+                return Distance(corner.Point, at) < Reach + std::abs(corner.Height);
+            });
+        if (!isCorner) manifold.removeContactPoint(i);
+    }
+    for (const Corner& corner : _corners) {
+        const auto triangle = static_cast<int>(corner.Triangle);
+        if (isMeshSecond) {
+            result.setShapeIdentifiersB(0, triangle);
+            result.addContactPoint(ToBullet(corner.Normal),
+                                   ToBullet(corner.Point - corner.Normal * corner.Height),
+                                   corner.Height);
+        } else {
+            result.setShapeIdentifiersA(0, triangle);
+            result.addContactPoint(ToBullet(-corner.Normal), ToBullet(corner.Point), corner.Height);
+        }
     }
 }
 
-void ContactSolver::Bullet::Straighten(btManifoldPoint& point, const PhysicsCollider& mesh) {
+void ContactSolver::Bullet::Straighten(btPersistentManifold& manifold, const PhysicsCollider& mesh,
+                                       const PhysicsCollider& other, float sign) {
     const Pose toMesh = mesh.World.Inverse();
-    const Vector3 found = toMesh.Rotation * FromBullet(point.m_normalWorldOnB);
-    const Vector3 at = toMesh.ToWorld(FromBullet(point.getPositionWorldOnB()));
-    const btVector3 normal =
-        ToBullet(mesh.World.Rotation * mesh.Shape.Mesh->FaceNormalNear(at, found));
-    point.m_normalWorldOnB = normal;
-    point.m_distance1 = normal.dot(point.getPositionWorldOnA() - point.getPositionWorldOnB());
+    const Vector3 from = toMesh.ToWorld(other.World.Position);
+    for (int i = 0; i < manifold.getNumContacts(); ++i) {
+        btManifoldPoint& point = manifold.getContactPoint(i);
+        const Vector3 found = toMesh.Rotation * FromBullet(point.m_normalWorldOnB);
+        const Vector3 at = toMesh.ToWorld(FromBullet(point.getPositionWorldOnB()));
+        const Vector3 face = mesh.Shape.Mesh->FaceNormalAt(
+            at, found, from, static_cast<std::size_t>(sign > 0 ? point.m_index1 : point.m_index0));
+        const btVector3 normal = ToBullet(mesh.World.Rotation * face * sign);
+        point.m_normalWorldOnB = normal;
+        point.m_distance1 = normal.dot(point.getPositionWorldOnA() - point.getPositionWorldOnB());
+    }
 }
 
 btCollisionObject& ContactSolver::Bullet::ObjectOf(const PhysicsCollider& collider) {
@@ -247,6 +321,8 @@ void ContactSolver::Bullet::Report(std::vector<ContactEvent>& events) {
         const bool wasTouching = pair.IsTouching;
         pair.IsTouching = isPushed || (wasTouching && pair.HasContacts());
         if (!pair.IsTouching && !wasTouching) continue;
+        for (const PhysicsCollider* collider : {first, second})
+            if (collider->Body) collider->Body->IsTouching = true;
         if (!pair.IsTouching) event.Phase = TouchPhase::End;
         const Vector3 other = second->Body ? second->Body->Velocity : Vector3{};
         event.RelativeVelocity = other - first->Body->Velocity;

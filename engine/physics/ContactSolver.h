@@ -16,6 +16,8 @@ struct ColliderPair {
 /// Keeps bodies out of each other and out of what stands. What touches nothing costs nothing here.
 class ContactSolver {
 public:
+    static constexpr float Reach = 0.02f;  // m; contacts are kept up to this distance
+
     ContactSolver();
     ~ContactSolver();
 

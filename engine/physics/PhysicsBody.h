@@ -18,7 +18,9 @@ enum class FrozenAxes { None, Rotation, All };
 /// of mass.
 struct PhysicsBody {
     static constexpr float SleepSpeed = 0.05f;  // m/s, and rad/s
-    static constexpr float SleepDelay = 0.5f;   // s below that speed
+    // rad/s, for what lies on uneven ground and never rests entirely.
+    static constexpr float LyingTurn = 0.2f;
+    static constexpr float SleepDelay = 0.5f;  // s below that speed
 
     // Settings, free to change between steps.
     float Mass = 1;                       // kg
@@ -83,6 +85,7 @@ struct PhysicsBody {
     float StillTime = 0;       // s
     bool IsPlaced = false;     // since the last step
     bool HasMoved = false;     // in the last step
+    bool IsTouching = false;   // something in the last step; wheels don't count
     std::shared_ptr<btRigidBody> Double;  // made when it first comes near something
 
     bool CanMove() const { return !IsKinematic && !IsAsleep; }

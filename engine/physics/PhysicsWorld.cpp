@@ -10,7 +10,6 @@
 namespace Engine {
 namespace {
 
-constexpr float ContactReach = 0.02f;  // m; contacts are kept up to this distance
 // What a fast body may sink into something on its way. Less than any hull is thick, and enough for
 // it to slide along a wall without being stopped at every step.
 constexpr float AllowedDepth = 0.05f;  // m
@@ -59,7 +58,7 @@ void FollowBody(PhysicsBody& body) {
 // Where the next step may take it, whichever way it is pushed.
 Box ReachOf(const PhysicsBody& body) {
     const float way = body.Velocity.Length() + body.AngularVelocity.Length() * body.Radius;
-    return Grown(body.Bounds, way * Time::PhysicsStep + ContactReach);
+    return Grown(body.Bounds, way * Time::PhysicsStep + ContactSolver::Reach);
 }
 
 float SwingOf(const PhysicsBody& body) {
@@ -189,7 +188,7 @@ void PhysicsWorld::Step() {
 void PhysicsWorld::Accelerate(PhysicsBody& body) {
     if (body.IsPlaced) FollowBody(body);
     body.HasMoved = body.IsPlaced;
-    body.IsPlaced = false;
+    body.IsPlaced = body.IsTouching = false;
     body.Before = body.Now;
     if (body.Next.Target && !body.IsKinematic) {
         body.Now = body.Before = *body.Next.Target;
@@ -248,7 +247,7 @@ void PhysicsWorld::FindNeighbours() {
         if (!body->CanMove()) continue;
         for (PhysicsCollider* own : body->Colliders) {
             if (own->IsTrigger) continue;
-            const Box reach = Grown(own->Bounds, ContactReach);
+            const Box reach = Grown(own->Bounds, ContactSolver::Reach);
             _standing.Overlapping(reach, [&](PhysicsCollider& other) {
                 if (own->Meets(other) && other.Shape.MayTouch(other.World, reach))
                     _neighbours.push_back({own, &other});
@@ -257,7 +256,7 @@ void PhysicsWorld::FindNeighbours() {
     }
     for (const BodyPair& pair : _closeBodies) {
         for (PhysicsCollider* first : pair.First->Colliders) {
-            const Box reach = Grown(first->Bounds, ContactReach);
+            const Box reach = Grown(first->Bounds, ContactSolver::Reach);
             for (PhysicsCollider* second : pair.Second->Colliders) {
                 const bool isSolid = !first->IsTrigger && !second->IsTrigger;
                 if (isSolid && first->Meets(*second) && Touch(reach, second->Bounds))
@@ -322,8 +321,9 @@ void PhysicsWorld::Travel(PhysicsBody& body) {
         FollowBody(body);
     }
 
-    const bool isStill = body.Velocity.Length() < PhysicsBody::SleepSpeed &&
-                         body.AngularVelocity.Length() < PhysicsBody::SleepSpeed;
+    const float turn = body.IsTouching ? PhysicsBody::LyingTurn : PhysicsBody::SleepSpeed;
+    const bool isStill =
+        body.Velocity.Length() < PhysicsBody::SleepSpeed && body.AngularVelocity.Length() < turn;
     body.StillTime = isStill ? body.StillTime + Time::PhysicsStep : 0;
     if (body.StillTime >= PhysicsBody::SleepDelay) body.Sleep();
 }

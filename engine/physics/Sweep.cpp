@@ -89,7 +89,7 @@ void EachTriangle(const PhysicsCollider& mesh, const Box& region, const Visit& v
         [&](const CollisionMesh::Triangle& triangle, std::uint32_t) {
             btTriangleShape shape(ToBullet(triangle.A), ToBullet(triangle.B), ToBullet(triangle.C));
             shape.setMargin(0);
-            visit(shape);
+            visit(shape, triangle);
         });
 }
 
@@ -99,6 +99,24 @@ bool MayMeet(const Glide& a, const Glide& b) {
     Box way = a.Collider.Shape.BoundsAt(b.From.Inverse() * a.From);
     if (a.From != a.To || b.From != b.To) way.Add(a.Collider.Shape.BoundsAt(b.To.Inverse() * a.To));
     return Touch(way, b.Collider.Shape.BoundsAt({}));
+}
+
+// A quick no for what slides over a triangle: all the way it sinks no deeper than that through its
+// plane.
+bool StaysOnItsSide(const btConvexShape& form, const Glide& way, const Glide& wayOfMesh,
+                    const CollisionMesh::Triangle& triangle, float depth) {
+    const Vector3 normal = triangle.Normal();
+    // How far the form reaches to the other side of the plane, seen from its front or its back.
+    const auto reach = [&](const Pose& at, const Pose& mesh, Vector3 side) {
+        const Vector3 through = at.Rotation.Inverse() * (mesh.Rotation * -side);
+        const Vector3 lowest = FromBullet(form.localGetSupportingVertex(ToBullet(through)));
+        return -Dot(mesh.ToLocal(at.ToWorld(lowest)) - triangle.A, side);
+    };
+    for (const Vector3 side : {normal, -normal})
+        if (reach(way.From, wayOfMesh.From, side) <= depth &&
+            reach(way.To, wayOfMesh.To, side) <= depth)
+            return true;
+    return false;
 }
 
 bool IsMesh(const PhysicsCollider& collider) {
@@ -116,8 +134,8 @@ bool Overlap(const PhysicsCollider& a, const PhysicsCollider& b) {
     const btTransform atB = ToBullet(b.World);
     if (!IsMesh(b)) return Gap(bench, Convex(a), atA, Convex(b), atB) <= 0;
     bool isTouching = false;
-    EachTriangle(b, a.Bounds, [&](const btTriangleShape& triangle) {
-        isTouching = isTouching || Gap(bench, Convex(a), atA, triangle, atB) <= 0;
+    EachTriangle(b, a.Bounds, [&](const btTriangleShape& form, const auto&) {
+        isTouching = isTouching || Gap(bench, Convex(a), atA, form, atB) <= 0;
     });
     return isTouching;
 }
@@ -132,9 +150,11 @@ float MeetingShare(const Glide& a, const Glide& b, float depth) {
     Box region = a.Collider.Shape.BoundsAt(a.From);
     region.Add(a.Collider.Shape.BoundsAt(a.To));
     float share = 1;
-    EachTriangle(b.Collider, region, [&](const btTriangleShape& triangle) {
-        share = std::min(share, Crossing{bench, form, triangle, a, b}.Meet(depth));
-    });
+    EachTriangle(b.Collider, region,
+                 [&](const btTriangleShape& part, const CollisionMesh::Triangle& triangle) {
+                     if (StaysOnItsSide(form, a, b, triangle, depth)) return;
+                     share = std::min(share, Crossing{bench, form, part, a, b}.Meet(depth));
+                 });
     return share;
 }
 

@@ -148,6 +148,31 @@ TEST(PhysicsWorld, FastBodyStopsAtAThinWall) {
     }
 }
 
+// Alone on large triangles and across the seams of small ones, whichever way they are thrown.
+TEST(PhysicsWorld, ThrownBodiesComeToRestOnTheGround) {
+    for (const float cell : {1.0f, 20.0f}) {
+        PhysicsWorld world;
+        AddGround(world, 60, 0.1f, cell);
+        for (int i = 0; i < 12; ++i) {
+            SCOPED_TRACE(i);
+            const auto turn = static_cast<float>(i * 37);
+            PhysicsBody& body =
+                world.AddBody({.Mass = 200, .Inertia = Vector3{35, 35, 18}, .IsContinuous = true},
+                              {{0, 1.5f, 0}, Quaternion::Euler(turn, turn * 2, turn * 3)});
+            PhysicsCollider& hull =
+                world.AddCollider({.Shape = ColliderShape::Cuboid({0.3f, 0.4f, 1}), .Body = &body});
+            body.SetVelocity(Quaternion::Euler(0, turn, 0) * Vector3{0, 0, 15});
+            Simulate(world, 9);
+            const float height = body.Now.Position.Y - body.Now.Position.Z * 0.1f;
+            EXPECT_TRUE(body.IsAsleep);
+            EXPECT_GT(height, 0.27f);
+            EXPECT_LT(height, 0.45f);
+            world.Remove(hull);
+            world.Remove(body);
+        }
+    }
+}
+
 TEST(PhysicsWorld, ContactsBeginStayAndEnd) {
     PhysicsWorld world;
     PhysicsCollider& floor =
