@@ -224,9 +224,9 @@ void Physics::ShowExactPoses() {
 void Physics::Simulate() {
     State& state = TheState();
     TakeMovesOfObjects();
-    Settle();
     for (RigidBody* body : state.Bodies)
-        body->ApplySettings();
+        body->CopySettings();
+    Settle();
     state.World.Step();
     for (RigidBody* body : state.Bodies)
         body->ShowStep();

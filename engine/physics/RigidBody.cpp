@@ -31,7 +31,7 @@ Pose LocalPlaceOf(const Object& object) {
 void RigidBody::OnEnabled() {
     Component::OnEnabled();
     _body = &Physics::World().AddBody({.Owner = this}, PlaceOf(GetObject()));
-    ApplySettings();
+    Ready();
     LookAbove();
     Show(_body->Now);
     Physics::Join(*this);
@@ -64,11 +64,13 @@ void RigidBody::RefreshColliders() {
 }
 
 PhysicsBody* RigidBody::Ready() {
-    if (_body) ApplySettings();
+    if (!_body) return nullptr;
+    CopySettings();
+    _body->ApplySettings();
     return _body;
 }
 
-void RigidBody::ApplySettings() {
+void RigidBody::CopySettings() {
     PhysicsBody& body = *_body;
     const bool isReleased =
         body.IsKinematic != IsKinematic || body.Frozen != Frozen || body.UsesGravity != UsesGravity;
@@ -84,7 +86,6 @@ void RigidBody::ApplySettings() {
     body.UsesGravity = UsesGravity;
     body.IsKinematic = IsKinematic;
     body.IsContinuous = IsContinuous;
-    body.ApplySettings();
 }
 
 Pose RigidBody::Place() const {

@@ -70,8 +70,9 @@ private:
     friend class Physics;
     friend class WheelCollider;
 
+    // With all that was set here taken over. None while it is not in the world.
     PhysicsBody* Ready();
-    void ApplySettings();
+    void CopySettings();
     void RefreshColliders();
     void TakeMoveOfObject();
     void LookAbove();
