@@ -8,6 +8,7 @@
 
 #include "engine/assets/Model.h"
 #include "engine/base/JsonForms.h"
+#include "engine/base/JsonParse.h"
 #include "engine/base/Log.h"
 
 namespace Engine {

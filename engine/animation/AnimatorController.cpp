@@ -9,6 +9,7 @@
 #include "engine/base/Error.h"
 #include "engine/base/Files.h"
 #include "engine/base/JsonForms.h"
+#include "engine/base/JsonParse.h"
 #include "engine/base/Log.h"
 
 namespace Engine {

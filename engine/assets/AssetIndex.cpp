@@ -6,6 +6,7 @@
 
 #include "engine/base/Files.h"
 #include "engine/base/Json.h"
+#include "engine/base/JsonParse.h"
 
 namespace Engine {
 namespace {

@@ -8,7 +8,7 @@
 #include "engine/assets/AuthoredType.h"
 #include "engine/base/Error.h"
 #include "engine/base/Files.h"
-#include "engine/base/JsonReader.h"
+#include "engine/base/JsonParse.h"
 #include "engine/base/Log.h"
 
 namespace Engine {
@@ -17,12 +17,13 @@ namespace Engine {
 class DataFile {
 public:
     static Assets::Finish Read(const std::filesystem::path& file) {
-        return [content = ParseContent(Files::Read(file), file.string())] { return Make(content); };
+        return [content = std::make_shared<const JsonValue>(
+                    ParseContent(Files::Read(file), file.string()))] { return Make(content); };
     }
 
 private:
-    static Share<Asset> Make(const JsonValue& content) {
-        const JsonValue* name = content.is_object() ? content.get_object().if_contains("Type") : nullptr;
+    static Share<Asset> Make(const std::shared_ptr<const JsonValue>& content) {
+        const JsonValue* name = content->is_object() ? content->get_object().if_contains("Type") : nullptr;
         if (!name || !name->is_string()) throw Error("a data asset begins with its \"Type\"");
         const AuthoredType* type = AuthoredType::Find(std::string_view(name->get_string()));
         const Share<Referable> made = type && type->Create ? type->Create() : nullptr;
@@ -39,10 +40,10 @@ private:
 
 void DataAsset::OnLoaded() {
     // Its address leads here by now, so that records may refer to each other in rings.
-    const boost::json::value content = std::move(_content);
+    const auto content = std::move(_content);
     JsonReader reader;
     reader.RejectsUnknownMembers = true;
-    for (const auto& [key, value] : content.get_object()) {
+    for (const auto& [key, value] : content->get_object()) {
         if (key == "Type") continue;
         try {
             const AuthoredType::Field* field = _type->FindField(key);

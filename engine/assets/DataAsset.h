@@ -1,7 +1,8 @@
 #pragma once
 
 #include <boost/describe/class.hpp>
-#include <boost/json/value.hpp>
+#include <boost/json/fwd.hpp>
+#include <memory>
 #include <string_view>
 
 #include "engine/assets/Asset.h"
@@ -26,7 +27,7 @@ private:
     void OnLoaded() final;
 
     const AuthoredType* _type = nullptr;
-    boost::json::value _content;
+    std::shared_ptr<const boost::json::value> _content;  // until it is read
 
     BOOST_DESCRIBE_CLASS(DataAsset, (), (), (), ())
 };

@@ -14,9 +14,10 @@ template <std::derived_from<Asset> T>
 struct JsonForm<Share<T>> {
     static void Read(Share<T>& target, const JsonValue& value, JsonReader& reader) {
         target = nullptr;
-        if (value.is_null()) return;
-        if (!value.is_string()) reader.Fail("an address", value);
-        target = Assets::Get<T>(std::string_view(value.get_string()));
+        std::string address;
+        JsonParts::ReadText(address, value, reader);
+        if (address.empty()) return;
+        target = Assets::Get<T>(address);
         if (!target) reader.Fail("the address of a " + std::string(T::Kind), value);
     }
     static void Write(const Share<T>& value, JsonWriter& writer) {
@@ -30,9 +31,10 @@ template <std::derived_from<DataAsset> T>
 struct JsonForm<Ref<T>> {
     static void Read(Ref<T>& target, const JsonValue& value, JsonReader& reader) {
         target = nullptr;
-        if (value.is_null()) return;
-        if (!value.is_string()) reader.Fail("an address", value);
-        target = dynamic_cast<T*>(Assets::Get<DataAsset>(std::string_view(value.get_string())).Get());
+        std::string address;
+        JsonParts::ReadText(address, value, reader);
+        if (address.empty()) return;
+        target = dynamic_cast<T*>(Assets::Get<DataAsset>(address).Get());
         if (!target) reader.Fail("the address of a " + ShortTypeName<T>(), value);
     }
     static void Write(const Ref<T>& value, JsonWriter& writer) {

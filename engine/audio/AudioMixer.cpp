@@ -7,6 +7,7 @@
 
 #include "engine/assets/RegisterData.h"
 #include "engine/base/Error.h"
+#include "engine/base/JsonParse.h"
 
 namespace Engine {
 

@@ -2,16 +2,17 @@
 
 // Reading and writing records, from the one description that their classes carry.
 
-#include <boost/describe/members.hpp>
-#include <boost/mp11/algorithm.hpp>
 #include <concepts>
 #include <limits>
 #include <memory>
 #include <optional>
 #include <span>
 #include <string>
+#include <string_view>
 #include <vector>
 
+#include "engine/base/JsonParse.h"
+#include "engine/base/JsonParts.h"
 #include "engine/base/JsonReader.h"
 #include "engine/base/JsonWriter.h"
 #include "engine/base/OrderedMap.h"
@@ -19,38 +20,28 @@
 
 namespace Engine {
 
-/// Specialise to give a type a form of its own:
-///     static void Read(T& target, const JsonValue& value, JsonReader& reader);
-///     static void Write(const T& value, JsonWriter& writer);
+/// In place: members that `value` lacks stay as they are.
 template <class T>
-struct JsonForm;
-
-/// One class that a polymorphic place may hold.
-template <class Base>
-struct JsonKind {
-    std::string_view Name;  // as in the row's "Type", in exact letter case
-    const std::type_info* Info;
-    std::unique_ptr<Base> (*Read)(const JsonValue& value, JsonReader& reader);
-    void (*Write)(const Base& value, JsonWriter& writer);
-};
-/// Specialise with `static std::span<const JsonKind<Base>> Table();`. It is closed: no text from outside ever
-/// names a class.
-template <class Base>
-struct JsonKinds;
-
+void ReadJson(T& target, const JsonValue& value, JsonReader& reader) {
+    reader.Read(&target, JsonTypeOf<T>(), value);
+}
 template <class T>
-void ReadJson(T& target, const JsonValue& value, JsonReader& reader);
-template <class T>
-void WriteJson(const T& value, JsonWriter& writer);
+void WriteJson(const T& value, JsonWriter& writer) {
+    JsonParts::Write<T>(&value, writer);
+}
 
-/// Throws when the text is broken. Empty text and null leave a fresh T.
+/// Throws when the text is broken or a value does not fit. Empty text and null leave a fresh T; to
+/// tell them from a record of defaults, ask for an optional one.
+template <class T>
+T FromJson(std::string_view text, JsonReader& reader, std::string_view source = "") {
+    T target{};
+    JsonParts::ReadDocument(&target, JsonTypeOf<T>(), text, source, reader);
+    return target;
+}
 template <class T>
 T FromJson(std::string_view text, std::string_view source = "") {
-    T target{};
     JsonReader reader;
-    const JsonValue value = ParseJson(text, source);
-    if (!value.is_null()) ReadJson(target, value, reader);
-    return target;
+    return FromJson<T>(text, reader, source);
 }
 
 template <class T>
@@ -60,80 +51,107 @@ std::string ToJson(const T& value) {
     return writer.Take();
 }
 
-namespace JsonParts {
-
-std::int64_t ReadInteger(const JsonValue& value, JsonReader& reader, std::int64_t min, std::int64_t max);
-std::uint64_t ReadUnsigned(const JsonValue& value, JsonReader& reader);
-double ReadNumber(const JsonValue& value, JsonReader& reader);
-float ReadFloat(const JsonValue& value, JsonReader& reader);
-bool ReadFlag(const JsonValue& value, JsonReader& reader);
-void ReadText(std::string& target, const JsonValue& value, JsonReader& reader);
-std::int64_t ReadEnum(const JsonValue& value, JsonReader& reader, std::span<const EnumEntry> entries);
-std::int64_t ReadEnum(std::string_view text, JsonReader& reader, std::span<const EnumEntry> entries);
-
-struct Member {
-    std::string_view Name;
-    void (*Read)(void* record, const JsonValue& value, JsonReader& reader);
-    void (*Write)(const void* record, JsonWriter& writer);
-};
-void ReadRecord(void* record, std::span<const Member> members, const JsonValue& value, JsonReader& reader);
-void WriteRecord(const void* record, std::span<const Member> members, JsonWriter& writer);
-
+/// How a T stands in JSON. Described classes do so as they are; specialise this to give a type a
+/// form of its own. One that is only ever read needs no Write.
+///     static void Read(T& target, const JsonValue& value, JsonReader& reader);
+///     static void Write(const T& value, JsonWriter& writer);
 template <class T>
-std::span<const Member> MembersOf() {
-    using namespace boost::describe;
-    static const std::vector<Member> members = [] {
-        std::vector<Member> list;
-        boost::mp11::mp_for_each<describe_members<T, mod_any_access | mod_inherited>>([&](auto member) {
-            using D = decltype(member);
-            list.push_back({D::name,
-                            [](void* record, const JsonValue& value, JsonReader& reader) {
-                                ReadJson(static_cast<T*>(record)->*D::pointer, value, reader);
-                            },
-                            [](const void* record, JsonWriter& writer) {
-                                WriteJson(static_cast<const T*>(record)->*D::pointer, writer);
-                            }});
-        });
-        return list;
-    }();
-    return members;
-}
+struct JsonForm {
+    static_assert(DescribedClass<T>,
+                  "list its members with BOOST_DESCRIBE_CLASS, or specialise JsonForm");
 
-template <class T>
-concept HasForm = requires { sizeof(JsonForm<T>); };
-template <class T>
-concept HasKinds = requires { sizeof(JsonKinds<T>); };
-template <class T>
-concept IsDescribed = boost::describe::has_describe_members<T>::value;
-
-template <class K>
-void ReadKey(K& key, std::string_view text, JsonReader& reader) {
-    if constexpr (std::is_enum_v<K>) {
-        key = static_cast<K>(ReadEnum(text, reader, EnumEntries<K>()));
-    } else if constexpr (std::integral<K>) {
-        key = static_cast<K>(ReadInteger(JsonValue(text), reader, std::numeric_limits<K>::min(),
-                                         static_cast<std::int64_t>(std::numeric_limits<K>::max())));
-    } else {
-        key = K(text);
+    static void Read(T& target, const JsonValue& value, JsonReader& reader) {
+        JsonParts::ReadRecord(&target, JsonParts::MemberTable<T>, value, reader);
     }
-}
-template <class K>
-std::string KeyText(const K& key) {
-    if constexpr (std::is_enum_v<K>) return EnumName(key);
-    else if constexpr (std::integral<K>) return std::to_string(key);
-    else return std::string(key);
-}
-
-template <class T>
-struct Container {
-    static constexpr bool IsKnown = false;
+    static void Write(const T& value, JsonWriter& writer) {
+        JsonParts::WriteRecord(&value, JsonParts::MemberTable<T>, writer);
+    }
 };
 
+/// Free-form.
+template <>
+struct JsonForm<JsonValue> {
+    static void Read(JsonValue& target, const JsonValue& value, JsonReader& reader);
+    static void Write(const JsonValue& value, JsonWriter& writer) { writer.Write(value); }
+};
+
+/// Null empties it. Where that must stay apart from "", use an optional text.
+template <>
+struct JsonForm<std::string> {
+    static void Read(std::string& target, const JsonValue& value, JsonReader& reader) {
+        JsonParts::ReadText(target, value, reader);
+    }
+    static void Write(const std::string& value, JsonWriter& writer) {
+        writer.Write(std::string_view(value));
+    }
+};
+
+template <>
+struct JsonForm<bool> {
+    static void Read(bool& target, const JsonValue& value, JsonReader& reader) {
+        JsonParts::ReadFlag(target, value, reader);
+    }
+    static void Write(bool value, JsonWriter& writer) { writer.Write(value); }
+};
+
+template <std::signed_integral T>
+struct JsonForm<T> {
+    static void Read(T& target, const JsonValue& value, JsonReader& reader) {
+        std::int64_t number = target;
+        JsonParts::ReadInteger(number, std::numeric_limits<T>::min(), std::numeric_limits<T>::max(),
+                               value, reader);
+        target = static_cast<T>(number);
+    }
+    static void Write(T value, JsonWriter& writer) {
+        writer.Write(static_cast<std::int64_t>(value));
+    }
+};
+
+template <std::unsigned_integral T>
+struct JsonForm<T> {
+    static void Read(T& target, const JsonValue& value, JsonReader& reader) {
+        std::uint64_t number = target;
+        JsonParts::ReadUnsigned(number, std::numeric_limits<T>::max(), value, reader);
+        target = static_cast<T>(number);
+    }
+    static void Write(T value, JsonWriter& writer) {
+        writer.Write(static_cast<std::uint64_t>(value));
+    }
+};
+
+template <std::floating_point T>
+struct JsonForm<T> {
+    static void Read(T& target, const JsonValue& value, JsonReader& reader) {
+        double number = target;
+        JsonParts::ReadNumber(number, std::numeric_limits<T>::max(), value, reader);
+        target = static_cast<T>(number);
+    }
+    static void Write(T value, JsonWriter& writer) { writer.Write(value); }
+};
+
+/// Read by name in any letter case, or by number; written as a number.
+template <class E>
+    requires std::is_enum_v<E>
+struct JsonForm<E> {
+    using Number = std::underlying_type_t<E>;
+    static_assert(std::in_range<std::int64_t>(std::numeric_limits<Number>::max()));
+
+    static void Read(E& target, const JsonValue& value, JsonReader& reader) {
+        auto number = static_cast<std::int64_t>(target);
+        JsonParts::ReadEnum(number, EnumEntries<E>(), std::numeric_limits<Number>::min(),
+                            std::numeric_limits<Number>::max(), value, reader);
+        target = static_cast<E>(number);
+    }
+    static void Write(E value, JsonWriter& writer) {
+        writer.Write(static_cast<std::int64_t>(value));
+    }
+};
+
+/// Null is no value.
 template <class T>
-struct Container<std::optional<T>> {
-    static constexpr bool IsKnown = true;
+struct JsonForm<std::optional<T>> {
     static void Read(std::optional<T>& target, const JsonValue& value, JsonReader& reader) {
-        if (value.is_null()) return target.reset();
+        if (JsonParts::IsNull(value)) return target.reset();
         if (!target) target.emplace();
         ReadJson(*target, value, reader);
     }
@@ -143,175 +161,170 @@ struct Container<std::optional<T>> {
     }
 };
 
+/// Replaced as a whole.
 template <class T>
-struct Container<std::vector<T>> {
-    static constexpr bool IsKnown = true;
+struct JsonForm<std::vector<T>> {
     static void Read(std::vector<T>& target, const JsonValue& value, JsonReader& reader) {
         target.clear();
-        if (value.is_null()) return;
-        if (!value.is_array()) reader.Fail("a list", value);
-        target.reserve(value.get_array().size());
-        for (const JsonValue& element : value.get_array()) {
-            const JsonReader::Step step(reader, target.size());
-            T item{};
-            ReadJson(item, element, reader);
-            target.push_back(std::move(item));
-        }
+        JsonParts::ReadList(&target, Add, JsonTypeOf<T>(), value, reader);
     }
     static void Write(const std::vector<T>& values, JsonWriter& writer) {
         writer.BeginArray();
-        for (const auto& value : values) {
-            WriteJson(static_cast<const T&>(value), writer);
-            writer.Comma();
-        }
+        for (const T& value : values)
+            WriteJson(value, writer);
         writer.EndArray();
     }
+
+private:
+    static void* Add(void* list, std::size_t index, std::size_t count) {
+        auto& values = *static_cast<std::vector<T>*>(list);
+        if (index == 0) values.reserve(count);
+        return &values.emplace_back();
+    }
+};
+template <>
+struct JsonForm<std::vector<bool>> {
+    static void Read(std::vector<bool>& target, const JsonValue& value, JsonReader& reader);
+    static void Write(const std::vector<bool>& values, JsonWriter& writer);
 };
 
 template <class T, std::size_t N>
-struct Container<std::array<T, N>> {
-    static constexpr bool IsKnown = true;
+struct JsonForm<std::array<T, N>> {
     static void Read(std::array<T, N>& target, const JsonValue& value, JsonReader& reader) {
-        if (value.is_null()) return;
-        if (!value.is_array() || value.get_array().size() != N)
+        if (!JsonParts::IsNull(value) && JsonParts::CountElements(value) != N)
             reader.Fail("a list of " + std::to_string(N), value);
-        for (std::size_t i = 0; i < N; ++i) {
-            const JsonReader::Step step(reader, i);
-            ReadJson(target[i], value.get_array()[i], reader);
-        }
+        JsonParts::ReadList(&target, At, JsonTypeOf<T>(), value, reader);
     }
     static void Write(const std::array<T, N>& values, JsonWriter& writer) {
         writer.BeginArray();
-        for (const T& value : values) {
+        for (const T& value : values)
             WriteJson(value, writer);
-            writer.Comma();
-        }
         writer.EndArray();
+    }
+
+private:
+    static void* At(void* list, std::size_t index, std::size_t count) {
+        return &(*static_cast<std::array<T, N>*>(list))[index];
     }
 };
 
-template <class K, class V>
-struct Container<OrderedMap<K, V>> {
-    static constexpr bool IsKnown = true;
-    // Filled in place: what the text doesn't name stays.
-    static void Read(OrderedMap<K, V>& target, const JsonValue& value, JsonReader& reader) {
-        if (value.is_null()) return;
-        if (!value.is_object()) reader.Fail("a record", value);
-        for (const auto& [name, element] : value.get_object()) {
-            const JsonReader::Step step(reader, std::string_view(name));
-            K key{};
-            ReadKey(key, name, reader);
-            ReadJson(target[key], element, reader);
+/// A map's key as the name of a member.
+template <class K>
+struct JsonKey {
+    static std::optional<K> Parse(std::string_view text) {
+        if constexpr (std::is_enum_v<K>) {
+            return Fit<std::underlying_type_t<K>>(JsonParts::ParseEnum(text, EnumEntries<K>()));
+        } else if constexpr (std::signed_integral<K>) {
+            return Fit<K>(JsonParts::ParseInteger(text));
+        } else if constexpr (std::unsigned_integral<K>) {
+            return Fit<K>(JsonParts::ParseUnsigned(text));
+        } else {
+            return K(text);
         }
+    }
+    static std::string Text(const K& key) {
+        if constexpr (std::is_enum_v<K>) {
+            return EnumName(key);
+        } else if constexpr (std::integral<K>) {
+            return std::to_string(key);
+        } else {
+            return std::string(key);
+        }
+    }
+
+private:
+    template <class Number, class N>
+    static std::optional<K> Fit(std::optional<N> number) {
+        if (!number || !std::in_range<Number>(*number)) return std::nullopt;
+        return static_cast<K>(*number);
+    }
+};
+
+/// Filled in place and in the text's order; the value of a key that was there is replaced.
+template <class K, class V>
+struct JsonForm<OrderedMap<K, V>> {
+    static void Read(OrderedMap<K, V>& target, const JsonValue& value, JsonReader& reader) {
+        if (JsonParts::IsNull(value)) return target.Clear();
+        JsonParts::ReadMap(&target, Add, JsonTypeOf<V>(), value, reader);
     }
     static void Write(const OrderedMap<K, V>& map, JsonWriter& writer) {
         writer.BeginObject();
         for (const auto& [key, value] : map) {
-            writer.Member(KeyText(key));
+            writer.Member(JsonKey<K>::Text(key));
             WriteJson(value, writer);
-            writer.Comma();
         }
         writer.EndObject();
     }
+
+private:
+    static void* Add(void* map, std::string_view text) {
+        const std::optional<K> key = JsonKey<K>::Parse(text);
+        if (!key) return nullptr;
+        V& value = (*static_cast<OrderedMap<K, V>*>(map))[*key];
+        value = V();
+        return &value;
+    }
 };
 
-template <class T>
-struct Container<std::unique_ptr<T>> {
-    static constexpr bool IsKnown = true;
-    static void Read(std::unique_ptr<T>& target, const JsonValue& value, JsonReader& reader) {
-        if (value.is_null()) return target.reset();
-        if constexpr (HasKinds<T>) {
-            const JsonValue* type = value.is_object() ? value.get_object().if_contains("Type") : nullptr;
-            const std::string_view name = type && type->is_string() ? std::string_view(type->get_string()) : "";
+/// One class that a row can become.
+template <class Base>
+struct JsonKind {
+    std::string_view Name;  // as in the row's "Type", in exact letter case
+    const std::type_info* Info;
+    std::unique_ptr<Base> (*Make)();
+    void* (*Record)(Base& row);
+    std::span<const JsonParts::Member> Members;
+};
+template <class T, class Base>
+JsonKind<Base> MakeJsonKind(std::string_view name) {
+    return {name, &typeid(T), []() -> std::unique_ptr<Base> { return std::make_unique<T>(); },
+            [](Base& row) -> void* { return &static_cast<T&>(row); }, JsonParts::MemberTable<T>};
+}
+
+/// Specialise this for a class whose rows choose their own class by their "Type". The table is
+/// closed: no text from outside ever names a class.
+///     static constexpr std::string_view Name = "Reward";  // for messages
+///     static std::span<const JsonKind<Reward>> Table();
+template <class Base>
+struct JsonKinds;
+
+/// Null is no record.
+template <class Pointer, class T>
+struct JsonPointerForm {
+    static constexpr bool HasKinds = requires { JsonKinds<T>::Table(); };
+
+    static void Read(Pointer& target, const JsonValue& value, JsonReader& reader) {
+        if (JsonParts::IsNull(value)) return target.reset();
+        if constexpr (HasKinds) {
+            const std::string_view type = JsonParts::ReadRowType(value, reader);
             for (const JsonKind<T>& kind : JsonKinds<T>::Table()) {
-                if (kind.Name != name) continue;
-                target = kind.Read(value, reader);
-                return;
+                if (kind.Name != type) continue;
+                target = kind.Make();
+                return JsonParts::ReadRow(kind.Record(*target), kind.Members, value, reader);
             }
-            reader.Fail("a known \"Type\"", type ? *type : value);
+            reader.Fail("Unknown " + std::string(JsonKinds<T>::Name) +
+                        " Type: " + std::string(type));
         } else {
-            target = std::make_unique<T>();
+            if (!target) target = std::make_unique<T>();
             ReadJson(*target, value, reader);
         }
     }
-    static void Write(const std::unique_ptr<T>& value, JsonWriter& writer) {
+    static void Write(const Pointer& value, JsonWriter& writer) {
         if (!value) return writer.Null();
-        if constexpr (HasKinds<T>) {
+        if constexpr (HasKinds) {
+            T& row = *value;
             for (const JsonKind<T>& kind : JsonKinds<T>::Table())
-                if (*kind.Info == typeid(*value)) return kind.Write(*value, writer);
+                if (*kind.Info == typeid(row))
+                    return JsonParts::WriteRow(kind.Name, kind.Record(row), kind.Members, writer);
+            JsonParts::FailWriting(typeid(row));
+        } else {
+            WriteJson(*value, writer);
         }
-        WriteJson(*value, writer);
     }
 };
-
-}  // namespace JsonParts
-
-/// A row of a JsonKinds table. The class lists "Type" among its members if the row is to be written back.
-template <class T, class Base>
-JsonKind<Base> MakeJsonKind(std::string_view name) {
-    return {name, &typeid(T),
-            [](const JsonValue& value, JsonReader& reader) -> std::unique_ptr<Base> {
-                auto row = std::make_unique<T>();
-                ReadJson(*row, value, reader);
-                return row;
-            },
-            [](const Base& value, JsonWriter& writer) { WriteJson(static_cast<const T&>(value), writer); }};
-}
-
 template <class T>
-void ReadJson(T& target, const JsonValue& value, JsonReader& reader) {
-    using namespace JsonParts;
-    if (reader.TryConvert(target, value)) return;
-    if constexpr (HasForm<T>) {
-        JsonForm<T>::Read(target, value, reader);
-    } else if constexpr (std::is_same_v<T, JsonValue>) {
-        target = value;
-    } else if constexpr (Container<T>::IsKnown) {
-        Container<T>::Read(target, value, reader);
-    } else if constexpr (std::is_same_v<T, std::string>) {
-        ReadText(target, value, reader);
-    } else if (value.is_null()) {
-        return;  // plain values and records keep their defaults
-    } else if constexpr (std::is_same_v<T, bool>) {
-        target = ReadFlag(value, reader);
-    } else if constexpr (std::is_same_v<T, std::uint64_t>) {
-        target = ReadUnsigned(value, reader);
-    } else if constexpr (std::integral<T>) {
-        target = static_cast<T>(
-            ReadInteger(value, reader, std::numeric_limits<T>::min(), std::numeric_limits<T>::max()));
-    } else if constexpr (std::is_same_v<T, float>) {
-        target = ReadFloat(value, reader);
-    } else if constexpr (std::is_same_v<T, double>) {
-        target = ReadNumber(value, reader);
-    } else if constexpr (std::is_enum_v<T>) {
-        target = static_cast<T>(ReadEnum(value, reader, EnumEntries<T>()));
-    } else {
-        static_assert(IsDescribed<T>, "list its members with BOOST_DESCRIBE_CLASS, or specialise JsonForm");
-        ReadRecord(&target, MembersOf<T>(), value, reader);
-    }
-}
-
+struct JsonForm<std::unique_ptr<T>> : JsonPointerForm<std::unique_ptr<T>, T> {};
 template <class T>
-void WriteJson(const T& value, JsonWriter& writer) {
-    using namespace JsonParts;
-    if constexpr (HasForm<T>) {
-        JsonForm<T>::Write(value, writer);
-    } else if constexpr (std::is_same_v<T, JsonValue>) {
-        writer.Write(value);
-    } else if constexpr (Container<T>::IsKnown) {
-        Container<T>::Write(value, writer);
-    } else if constexpr (std::is_same_v<T, std::string>) {
-        writer.Write(std::string_view(value));
-    } else if constexpr (std::is_same_v<T, bool> || std::floating_point<T>) {
-        writer.Write(value);
-    } else if constexpr (std::unsigned_integral<T>) {
-        writer.Write(static_cast<std::uint64_t>(value));
-    } else if constexpr (std::integral<T> || std::is_enum_v<T>) {
-        writer.Write(static_cast<std::int64_t>(value));
-    } else {
-        static_assert(IsDescribed<T>, "list its members with BOOST_DESCRIBE_CLASS, or specialise JsonForm");
-        WriteRecord(&value, MembersOf<T>(), writer);
-    }
-}
+struct JsonForm<std::shared_ptr<T>> : JsonPointerForm<std::shared_ptr<T>, T> {};
 
 }  // namespace Engine

@@ -1,76 +1,70 @@
 #include "engine/base/JsonForms.h"
 
+#include "engine/base/JsonParse.h"
+
 namespace Engine {
 namespace {
 
-void ReadNumbers(std::span<float* const> targets, std::string_view names, const JsonValue& value,
-                 JsonReader& reader) {
-    if (value.is_null()) return;
-    for (std::size_t i = 0; i < targets.size(); ++i) {
-        const JsonValue* part = nullptr;
-        if (value.is_array() && value.get_array().size() == targets.size()) part = &value.get_array()[i];
-        if (value.is_object()) part = value.get_object().if_contains(names.substr(i, 1));
-        if (!part && !value.is_object()) reader.Fail(std::to_string(targets.size()) + " numbers", value);
-        if (part) *targets[i] = JsonParts::ReadFloat(*part, reader);
-    }
+template <class T, float T::* Member>
+constexpr JsonParts::Member Part(std::string_view name) {
+    return {name, [](void* record) -> void* { return &(static_cast<T*>(record)->*Member); },
+            &JsonParts::TypeTable<float>};
 }
 
-void WriteNumbers(std::initializer_list<float> values, JsonWriter& writer) {
-    writer.BeginArray();
-    for (const float value : values) {
-        writer.Write(value);
-        writer.Comma();
-    }
-    writer.EndArray();
+constexpr JsonParts::Member Vector2Parts[] = {Part<Vector2, &Vector2::X>("x"),
+                                              Part<Vector2, &Vector2::Y>("y")};
+constexpr JsonParts::Member Vector3Parts[] = {Part<Vector3, &Vector3::X>("x"),
+                                              Part<Vector3, &Vector3::Y>("y"),
+                                              Part<Vector3, &Vector3::Z>("z")};
+constexpr JsonParts::Member ColorParts[] = {
+    Part<Color, &Color::R>("r"), Part<Color, &Color::G>("g"), Part<Color, &Color::B>("b"),
+    Part<Color, &Color::A>("a")};
+
+void ReadVector(void* vector, std::span<const JsonParts::Member> parts, const JsonValue& value,
+                JsonReader& reader) {
+    if (!value.is_array()) return JsonParts::ReadRecord(vector, parts, value, reader);
+    const auto& numbers = value.get_array();
+    if (numbers.size() != parts.size())
+        reader.Fail(std::to_string(parts.size()) + " numbers", value);
+    for (std::size_t i = 0; i < parts.size(); ++i)
+        reader.ReadElement(i, parts[i].Of(vector), *parts[i].Type, numbers[i]);
 }
 
 }  // namespace
 
 void JsonForm<Vector2>::Read(Vector2& target, const JsonValue& value, JsonReader& reader) {
-    float* const parts[] = {&target.X, &target.Y};
-    ReadNumbers(parts, "xy", value, reader);
+    ReadVector(&target, Vector2Parts, value, reader);
 }
 void JsonForm<Vector2>::Write(const Vector2& value, JsonWriter& writer) {
-    WriteNumbers({value.X, value.Y}, writer);
+    WriteJson(std::array{value.X, value.Y}, writer);
 }
 
 void JsonForm<Vector3>::Read(Vector3& target, const JsonValue& value, JsonReader& reader) {
-    float* const parts[] = {&target.X, &target.Y, &target.Z};
-    ReadNumbers(parts, "xyz", value, reader);
+    ReadVector(&target, Vector3Parts, value, reader);
 }
 void JsonForm<Vector3>::Write(const Vector3& value, JsonWriter& writer) {
-    WriteNumbers({value.X, value.Y, value.Z}, writer);
+    WriteJson(std::array{value.X, value.Y, value.Z}, writer);
 }
 
 void JsonForm<Color>::Read(Color& target, const JsonValue& value, JsonReader& reader) {
-    if (!value.is_string()) {
-        float* const parts[] = {&target.R, &target.G, &target.B, &target.A};
-        return ReadNumbers(parts, "rgba", value, reader);
-    }
-    const auto color = Color::FromText(std::string_view(value.get_string()));
+    if (!value.is_string()) return JsonParts::ReadRecord(&target, ColorParts, value, reader);
+    const std::optional<Color> color = Color::FromText(std::string_view(value.get_string()));
     if (!color) reader.Fail("a colour's name or #RRGGBB", value);
     target = *color;
 }
 void JsonForm<Color>::Write(const Color& value, JsonWriter& writer) {
-    writer.BeginObject();
-    for (const auto& [name, share] : {std::pair("r", value.R), {"g", value.G}, {"b", value.B}, {"a", value.A}}) {
-        writer.Member(name);
-        writer.Write(share);
-        writer.Comma();
-    }
-    writer.EndObject();
+    JsonParts::WriteRecord(&value, ColorParts, writer);
 }
 
 void JsonForm<DateTime>::Read(DateTime& target, const JsonValue& value, JsonReader& reader) {
     if (value.is_null()) return;
-    const auto instant = value.is_string()
-                             ? DateTime::Parse(std::string_view(value.get_string()), DateTimeKind::Unspecified)
-                             : std::nullopt;
+    const std::string_view text = value.is_string() ? std::string_view(value.get_string()) : "";
+    const auto instant = DateTime::Parse(text, DateTimeKind::Unspecified);
     if (!instant) reader.Fail("a date and time", value);
     target = *instant;
 }
 void JsonForm<DateTime>::Write(const DateTime& value, JsonWriter& writer) {
-    writer.Write(std::string_view(value.ToIso()));
+    writer.Write(value.ToIso());
 }
 
 }  // namespace Engine

@@ -1,15 +1,20 @@
 #pragma once
 
-#include <boost/json/value.hpp>
+#include <boost/json/fwd.hpp>
+#include <cstddef>
 #include <functional>
 #include <string>
 #include <string_view>
-#include <typeindex>
+#include <utility>
 #include <vector>
 
-#include "engine/base/JsonParse.h"
-
 namespace Engine {
+
+/// A value that keeps the order of its members. To look inside, include "engine/base/JsonParse.h".
+using JsonValue = boost::json::value;
+struct JsonType;
+template <class T>
+const JsonType& JsonTypeOf();
 
 /// What one read carries: its rules, and where it is, for messages.
 class JsonReader {
@@ -18,51 +23,62 @@ public:
     bool RejectsUnknownMembers = false;
     /// For forms that need to know where they stand, as references in scene files do.
     const void* Context = nullptr;
+    /// When set, it hears of each member or element that can't be read, and the read goes on behind
+    /// that one. Otherwise the first failure ends the read.
+    std::function<void(const std::string& problem)> Report;
 
-    /// Reads every T by this function instead, wherever it stands.
+    /// Reads every T by this function instead, wherever it stands. The function may leave what it
+    /// does not change to JsonForm<T>::Read.
     template <class T>
-    void Convert(std::function<void(T&, const JsonValue&)> read) {
-        _converters.push_back({typeid(T), [read = std::move(read)](void* target, const JsonValue& value) {
-                                   read(*static_cast<T*>(target), value);
-                               }});
-    }
-    template <class T>
-    bool TryConvert(T& target, const JsonValue& value) const {
-        return !_converters.empty() && TryConvert(typeid(T), &target, value);
+    void Convert(std::function<void(T&, const JsonValue&, JsonReader&)> read) {
+        _converters.emplace_back(
+            &JsonTypeOf<T>(),
+            [read = std::move(read)](void* target, const JsonValue& value, JsonReader& reader) {
+                read(*static_cast<T*>(target), value, reader);
+            });
     }
 
-    /// "Rider.Stats[3].Speed: expected a whole number, found a text".
+    void Read(void* target, const JsonType& type, const JsonValue& value);
+    void ReadMember(std::string_view name, void* target, const JsonType& type,
+                    const JsonValue& value);
+    void ReadElement(std::size_t index, void* target, const JsonType& type, const JsonValue& value);
+
+    /// Fails, or reports and returns, so that the caller can go on behind the mistake.
+    void Complain(std::string_view problem);
+    /// "Riders[3].Speed: expected a whole number, found a text".
     [[noreturn]] void Fail(std::string_view expected, const JsonValue& found) const;
     [[noreturn]] void Fail(std::string_view problem) const;
 
     /// A member or an element that is being read.
     class Step {
     public:
-        Step(JsonReader& reader, std::string_view name) : _reader(reader), _above(reader._step), _name(name) {
-            reader._step = this;
-        }
-        Step(JsonReader& reader, std::size_t index) : Step(reader, "") { _index = index; }
+        Step(JsonReader& reader, std::string_view name) : Step(reader, name, 0) {}
+        Step(JsonReader& reader, std::size_t index) : Step(reader, "", index) {}
         Step(const Step&) = delete;
         ~Step() { _reader._step = _above; }
 
     private:
         friend class JsonReader;
+        Step(JsonReader& reader, std::string_view name, std::size_t index)
+            : _reader(reader), _above(reader._step), _name(name), _index(index) {
+            reader._step = this;
+        }
+
         JsonReader& _reader;
-        Step* _above;
+        const Step* _above;
         std::string_view _name;
-        std::size_t _index = 0;
+        std::size_t _index;
     };
 
 private:
-    bool TryConvert(std::type_index type, void* target, const JsonValue& value) const;
+    using Converter = std::function<void(void*, const JsonValue&, JsonReader&)>;
+
+    template <class Work>
+    void Guard(const Work& work);
     std::string Place() const;
 
-    struct Converter {
-        std::type_index Type;
-        std::function<void(void*, const JsonValue&)> Read;
-    };
-    std::vector<Converter> _converters;
-    Step* _step = nullptr;
+    std::vector<std::pair<const JsonType*, Converter>> _converters;
+    const Step* _step = nullptr;
 };
 
 }  // namespace Engine

@@ -3,38 +3,47 @@
 #include <cstdint>
 #include <string>
 #include <string_view>
+#include <utility>
 
-#include "engine/base/JsonParse.h"
+#include "engine/base/JsonReader.h"
 
 namespace Engine {
 
-/// Puts compact JSON together.
+/// Puts compact JSON together, commas included.
 class JsonWriter {
 public:
-    void Null() { _text += "null"; }
-    void Write(bool value) { _text += value ? "true" : "false"; }
+    void Null() { Append("null"); }
+    void Write(bool value) { Append(value ? "true" : "false"); }
     void Write(std::int64_t value);
     void Write(std::uint64_t value);
-    /// The shortest form that reads back, always with a point or an exponent.
+    // The shortest form that reads back, always with a point or an exponent. JSON has no numbers
+    // for these, so they are texts: "NaN", "Infinity", "-Infinity".
     void Write(float value);
     void Write(double value);
     void Write(std::string_view value);
+    void Write(const char* value) { Write(std::string_view(value)); }
     void Write(const JsonValue& value);
 
-    void BeginObject() { _text += '{'; }
+    void BeginObject() { Begin('{'); }
+    /// Its value comes next.
     void Member(std::string_view name);
     void EndObject() { End('}'); }
-    void BeginArray() { _text += '['; }
-    /// After each element.
-    void Comma() { _text += ','; }
+    void BeginArray() { Begin('['); }
     void EndArray() { End(']'); }
 
     std::string Take() { return std::move(_text); }
 
 private:
+    void Append(std::string_view value);
+    void Begin(char bracket);
     void End(char bracket);
+    void Separate();
+    template <class T>
+    void WriteFraction(T value);
+    void Quote(std::string_view text);
 
     std::string _text;
+    bool _isFirst = true;  // nothing stands before the next value that a comma would part it from
 };
 
 }  // namespace Engine

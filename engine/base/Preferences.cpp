@@ -9,6 +9,7 @@
 #include "engine/base/Error.h"
 #include "engine/base/Files.h"
 #include "engine/base/Json.h"
+#include "engine/base/JsonParse.h"
 #include "engine/base/Log.h"
 
 namespace Engine {
@@ -75,7 +76,6 @@ void Preferences::Flush() {
     for (const auto& [key, value] : _values) {
         writer.Member(key);
         std::visit([&](const auto& plain) { WriteJson(plain, writer); }, value);
-        writer.Comma();
     }
     writer.EndObject();
     try {

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <boost/core/demangle.hpp>
-#include <cctype>
 
 namespace Engine {
 
@@ -24,11 +23,14 @@ std::string ShortTypeName(const std::type_info& type) {
 }
 
 const EnumEntry* FindEnumEntry(std::span<const EnumEntry> entries, std::string_view name) {
-    const auto isSameLetter = [](unsigned char a, unsigned char b) { return std::tolower(a) == std::tolower(b); };
-    for (const EnumEntry& entry : entries)
-        if (std::equal(entry.Name.begin(), entry.Name.end(), name.begin(), name.end(), isSameLetter))
-            return &entry;
-    return nullptr;
+    const auto lower = [](char c) { return c >= 'A' && c <= 'Z' ? static_cast<char>(c + 32) : c; };
+    const auto isSame = [&](const EnumEntry& entry) {
+        return std::ranges::equal(entry.Name, name, {}, lower, lower);
+    };
+    // Two names may differ by their case alone.
+    auto found = std::ranges::find(entries, name, &EnumEntry::Name);
+    if (found == entries.end()) found = std::ranges::find_if(entries, isSame);
+    return found == entries.end() ? nullptr : &*found;
 }
 
 }  // namespace Engine

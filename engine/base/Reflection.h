@@ -1,14 +1,17 @@
 #pragma once
 
+#include <array>
 #include <boost/describe/class.hpp>
 #include <boost/describe/enum.hpp>
 #include <boost/describe/enumerators.hpp>
+#include <boost/describe/members.hpp>
 #include <boost/mp11/algorithm.hpp>
 #include <cstdint>
 #include <optional>
 #include <span>
 #include <string>
 #include <string_view>
+#include <type_traits>
 #include <typeinfo>
 #include <vector>
 
@@ -28,21 +31,38 @@ std::string ShortTypeName() {
     return ShortTypeName(typeid(T));
 }
 
+template <class T>
+concept DescribedClass = boost::describe::has_describe_members<std::remove_const_t<T>>::value &&
+                         !std::is_union_v<std::remove_const_t<T>>;
+
+/// The descriptors of all data members, private ones included, those of the bases first.
+template <DescribedClass T>
+using DataMembers =
+    boost::describe::describe_members<std::remove_const_t<T>, boost::describe::mod_any_access |
+                                                                  boost::describe::mod_inherited>;
+
+/// Calls visit(name, member) for each of them.
+template <DescribedClass T, class Visit>
+void ForEachMember(T& object, const Visit& visit) {
+    boost::mp11::mp_for_each<DataMembers<T>>(
+        [&](auto member) { visit(std::string_view(member.name), object.*member.pointer); });
+}
+
 struct EnumEntry {
     std::string_view Name;
     std::int64_t Value;
 };
 
+template <class E>
+inline constexpr auto EnumTable = []<template <class...> class List, class... D>(List<D...>) {
+    return std::array<EnumEntry, sizeof...(D)>{
+        EnumEntry{D::name, static_cast<std::int64_t>(D::value)}...};
+}(boost::describe::describe_enumerators<E>());
+
 /// The names and values of a described enumeration, in their order.
 template <class E>
 std::span<const EnumEntry> EnumEntries() {
-    static const std::vector<EnumEntry> entries = [] {
-        std::vector<EnumEntry> list;
-        boost::mp11::mp_for_each<boost::describe::describe_enumerators<E>>(
-            [&](auto entry) { list.push_back({entry.name, static_cast<std::int64_t>(entry.value)}); });
-        return list;
-    }();
-    return entries;
+    return EnumTable<E>;
 }
 
 template <class E>
@@ -53,6 +73,7 @@ std::vector<E> EnumValues() {
     return values;
 }
 
+/// In any letter case; null when there is none.
 const EnumEntry* FindEnumEntry(std::span<const EnumEntry> entries, std::string_view name);
 
 /// The value's name, or its number when it has none.

@@ -4,6 +4,7 @@
 #include "engine/assets/DataReference.h"
 #include "engine/base/Files.h"
 #include "engine/base/Json.h"
+#include "engine/base/JsonParse.h"
 
 namespace Engine {
 namespace {

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/base/JsonParse.h"
+
 namespace Engine {
 
 std::optional<float> PropertyValues::Number(std::string_view name) const {

@@ -1,5 +1,7 @@
 #include "engine/scene/AuthoredReference.h"
 
+#include "engine/base/JsonParse.h"
+
 namespace Engine::AuthoredParts {
 
 const Authoring& PlaceOf(const JsonReader& reader) {

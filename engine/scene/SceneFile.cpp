@@ -10,6 +10,7 @@
 #include "engine/base/Error.h"
 #include "engine/base/Files.h"
 #include "engine/base/JsonForms.h"
+#include "engine/base/JsonParse.h"
 #include "engine/scene/AuthoredCall.h"
 #include "engine/scene/Authoring.h"
 #include "engine/scene/ComponentType.h"

@@ -5,6 +5,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/base/Background.h"
 #include "engine/base/Json.h"
+#include "engine/base/JsonParse.h"
 #include "engine/base/Error.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Lifecycle.h"

@@ -2,6 +2,7 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/base/Json.h"
+#include "engine/base/JsonParse.h"
 #include "engine/scene/Lifecycle.h"
 #include "engine/scene/SceneFile.h"
 

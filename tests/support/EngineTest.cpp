@@ -1,6 +1,6 @@
 #include "support/EngineTest.h"
 
-#include "engine/base/Json.h"
+#include "engine/base/JsonParse.h"
 
 namespace Engine {
 

@@ -2,6 +2,7 @@
 #include <fmt/format.h>
 
 #include "engine/base/Files.h"
+#include "engine/base/JsonParse.h"
 #include "engine/base/Time.h"
 #include "engine/scene/FrameLoop.h"
 #include "engine/scene/Lifecycle.h"
