@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/assets/RegisterData.h"
 #include "engine/scene/ComponentType.h"
 #include "engine/scene/Copier.h"
 #include "engine/scene/Lifecycle.h"
@@ -198,5 +199,11 @@ void Object::MarkChildrenMoved() {
     for (const Share<Object>& child : _children)
         child->MarkMoved();
 }
+
+namespace {
+
+REGISTER_DATA(Object);
+
+}  // namespace
 
 }  // namespace Engine

@@ -170,6 +170,9 @@ private:
     int _layer = 0;
     bool _active = true;
     bool _isActiveInScene = false;
+
+    // What events in files may ask of it.
+    BOOST_DESCRIBE_CLASS(Object, (), (SetActive, Destroy), (), ())
 };
 
 }  // namespace Engine

@@ -41,10 +41,10 @@ public:
 
     Share<Object> Build(const JsonValue& content) {
         Share<Object> root = BuildObject(content, nullptr);
-        for (const Step& step : _steps)
-            Apply(step);
         for (const SceneFile::Finisher finish : Finishers())
             finish(*root);
+        for (const Step& step : _steps)
+            Apply(step);
         return root;
     }
 

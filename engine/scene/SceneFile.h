@@ -36,7 +36,7 @@ public:
     /// A key in lower case that stands for a component with its values, such as "rect".
     using KeyReader = void (*)(Object& object, const boost::json::value& value, JsonReader& reader);
     static bool RegisterKey(std::string name, KeyReader read);
-    /// Completes what a file has left out, once all its objects stand.
+    /// Completes what a file has left out, once all its objects stand and before they get their values.
     using Finisher = void (*)(Object& root);
     static bool RegisterFinisher(Finisher finish);
 };

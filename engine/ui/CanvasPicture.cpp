@@ -74,6 +74,7 @@ CanvasPicture::Written CanvasPicture::Now(const ElementTree& tree,
     now.Pose = element.Object->PoseVersion();
     now.Shape = element.Rect ? element.Rect->Version() : 0;
     now.Look = item.Graphic ? item.Graphic->Look() : 0;
+    if (element.Gradient) now.Look = LookHash::Of(now.Look, element.Gradient->Look());
     return now;
 }
 
@@ -141,7 +142,12 @@ void CanvasPicture::Draw(const ElementTree& tree, const ElementTree::Item& item,
     if (setting.PressedBy >= 0)
         toCanvas = _presses[static_cast<std::size_t>(setting.PressedBy)] * toCanvas;
     if (item.Part) return item.Part->AddTo(list, toCanvas, setting.Opacity, setting.Clip);
-    item.Graphic->Draw({list, toCanvas, setting.Opacity, setting.Clip});
+    const Brush brush{list, toCanvas, setting.Opacity, setting.Clip};
+    const GradientEffect* gradient = tree.Elements()[place].Gradient;
+    if (!gradient) return item.Graphic->Draw(brush);
+    DrawList plain;
+    item.Graphic->Draw({plain, toCanvas, setting.Opacity, setting.Clip});
+    gradient->Paint(plain, brush, item.Graphic->Rect().Rect());
 }
 
 // How the indices from `firstIndex` on are drawn. The first of them may continue an earlier batch.

@@ -1,20 +1,13 @@
 #include "engine/ui/Control.h"
 
-#include <cmath>
-
-#include "engine/base/Time.h"
 #include "engine/ui/ElementTree.h"
 #include "engine/ui/PointerEvents.h"
+#include "engine/ui/Settle.h"
 
 namespace Engine {
 namespace {
 
-constexpr float SettlingTime = 0.045f;  // seconds in which two thirds of the way are done
-
-float Approach(float from, float to) {
-    if (std::abs(to - from) < 0.004f) return to;
-    return to + (from - to) * std::exp(-Time::UnscaledFrameTime() / SettlingTime);
-}
+constexpr float SettlingTime = 0.045f;  // seconds
 
 }  // namespace
 
@@ -39,8 +32,8 @@ void Control::OnEnabled() {
 }
 
 void Control::OnLate() {
-    _press = Approach(_press, IsHeld() ? 1 : 0);
-    _lock = Approach(_lock, IsInteractable ? 0 : 1);
+    _press = Settle(_press, IsHeld() ? 1 : 0, SettlingTime);
+    _lock = Settle(_lock, IsInteractable ? 0 : 1, SettlingTime);
 }
 
 void Control::OnDisabled() {

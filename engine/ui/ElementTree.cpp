@@ -7,7 +7,7 @@
 namespace Engine {
 namespace {
 
-enum class Role { None, Rect, Graphic, Group, Mask, Control, Part };
+enum class Role { None, Rect, Graphic, Group, Mask, Control, Gradient, Part };
 
 Role FindRole(const Component& component) {
     if (dynamic_cast<const RectTransform*>(&component)) return Role::Rect;
@@ -15,6 +15,7 @@ Role FindRole(const Component& component) {
     if (dynamic_cast<const CanvasGroup*>(&component)) return Role::Group;
     if (dynamic_cast<const Mask*>(&component)) return Role::Mask;
     if (dynamic_cast<const Control*>(&component)) return Role::Control;
+    if (dynamic_cast<const GradientEffect*>(&component)) return Role::Gradient;
     if (dynamic_cast<const ICanvasPart*>(&component)) return Role::Part;
     return Role::None;
 }
@@ -52,7 +53,7 @@ bool ElementTree::IsCurrent() const {
 void ElementTree::Add(const Object& object, int parent) {
     const int place = static_cast<int>(_elements.size());
     _elements.push_back(
-        {&object, parent, object.ArrangementVersion(), nullptr, nullptr, nullptr, nullptr});
+        {.Object = &object, .Parent = parent, .Arrangement = object.ArrangementVersion()});
     AddParts(object, place);
     for (const Share<Object>& child : object.Children())
         if (child->IsActive()) Add(*child, place);
@@ -67,6 +68,8 @@ void ElementTree::AddParts(const Object& object, int place) {
         if (role == Role::Group) element.Group = static_cast<const CanvasGroup*>(component.Get());
         if (role == Role::Mask) element.Mask = static_cast<const Mask*>(component.Get());
         if (role == Role::Control) element.Control = static_cast<const Control*>(component.Get());
+        if (role == Role::Gradient)
+            element.Gradient = static_cast<const GradientEffect*>(component.Get());
         if (role == Role::Graphic)
             _items.push_back(
                 {static_cast<Graphic*>(component.Get()), nullptr, component.Get(), place});

@@ -4,6 +4,7 @@
 
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Control.h"
+#include "engine/ui/GradientEffect.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/Mask.h"
 
@@ -20,6 +21,7 @@ public:
         const CanvasGroup* Group;
         const Mask* Mask;
         const Control* Control;
+        const GradientEffect* Gradient;
         RectTransform* Rect;  // none for a body among the elements
     };
     struct Item {

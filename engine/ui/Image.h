@@ -1,5 +1,7 @@
 #pragma once
 
+#include <boost/describe/enum.hpp>
+
 #include "engine/assets/DataReference.h"
 #include "engine/assets/Picture.h"
 #include "engine/ui/Graphic.h"

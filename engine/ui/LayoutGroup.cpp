@@ -38,7 +38,7 @@ void LayoutGroup::MarkChanged() {
 }
 
 std::size_t LayoutGroup::Look() const {
-    return LookHash::Of(Padding, Align, CountsScale);
+    return LookHash::Of(Padding, Align, FillsRoom, CountsScale);
 }
 
 std::vector<LayoutGroup::Child> LayoutGroup::Children(Axis axis) const {
@@ -58,6 +58,7 @@ std::vector<LayoutGroup::Child> LayoutGroup::Children(Axis axis) const {
         } else if (object->Get<IContentSize>()) {
             child.Length = Layout::WantedSize(*rect, axis);
         }
+        if (FillsRoom && share == 0) child.Share = 1;
         children.push_back(child);
     }
     return children;
@@ -152,7 +153,7 @@ void LineLayout::Arrange(Axis axis) {
 }
 
 std::size_t GridLayout::Look() const {
-    return LookHash::Of(LayoutGroup::Look(), CellSize, Spacing, Columns, FillsWidth);
+    return LookHash::Of(LayoutGroup::Look(), CellSize, Spacing, Columns);
 }
 
 int GridLayout::ColumnCount() const {
@@ -174,7 +175,7 @@ void GridLayout::Arrange(Axis axis) {
     const std::vector<Child> children = Children(axis);
     const int columns = ColumnCount();
     float cell = Along(CellSize, axis);
-    if (axis == Axis::X && FillsWidth)
+    if (axis == Axis::X && FillsRoom)
         cell = (Room(axis) - Spacing.X * static_cast<float>(columns - 1)) /
                static_cast<float>(columns);
 

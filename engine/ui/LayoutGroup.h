@@ -15,6 +15,8 @@ public:
     Insets Padding;
     /// Where the children stand when there is room to spare.
     Placing Align{{0, 1}};
+    /// Every child fills the group across and shares its room along, as if its size were "100%".
+    bool FillsRoom = false;
     /// Whether the size that a child takes up follows its scale.
     bool CountsScale = false;
 
@@ -53,7 +55,7 @@ private:
     std::uint32_t _arrangement = 0;
     std::size_t _look = 0;
 
-    BOOST_DESCRIBE_CLASS(LayoutGroup, (Component), (Padding, Align, CountsScale), (), ())
+    BOOST_DESCRIBE_CLASS(LayoutGroup, (Component), (Padding, Align, FillsRoom, CountsScale), (), ())
 };
 
 /// A row or a column.
@@ -90,15 +92,13 @@ private:
     BOOST_DESCRIBE_CLASS(VerticalLayout, (LineLayout), (), (), ())
 };
 
-/// Cells of one size, row by row.
+/// Cells of one size, row by row. Where they fill the room, columns share the width.
 class GridLayout final : public LayoutGroup {
 public:
     Vector2 CellSize{100, 100};
     Vector2 Spacing;
     /// 0: as many as there is room for.
     int Columns = 0;
-    /// The columns share the width; only the height of CellSize counts then.
-    bool FillsWidth = false;
 
     float ContentSize(Axis axis) override;
     void Arrange(Axis axis) override;
@@ -109,8 +109,7 @@ protected:
 private:
     int ColumnCount() const;
 
-    BOOST_DESCRIBE_CLASS(GridLayout, (LayoutGroup), (CellSize, Spacing, Columns, FillsWidth), (),
-                         ())
+    BOOST_DESCRIBE_CLASS(GridLayout, (LayoutGroup), (CellSize, Spacing, Columns), (), ())
 };
 
 }  // namespace Engine

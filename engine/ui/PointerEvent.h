@@ -32,6 +32,12 @@ public:
     virtual ~IPointerClick() = default;
     virtual void OnPointerClick(const PointerEvent& event) = 0;
 };
+/// A finger was put down where it could drag this, whoever hears of the press itself.
+class IPressBelow {
+public:
+    virtual ~IPressBelow() = default;
+    virtual void OnPressBelow(const PointerEvent& event) = 0;
+};
 class IDragStart {
 public:
     virtual ~IDragStart() = default;

@@ -82,6 +82,7 @@ void Begin(const Touch& touch) {
                 .Click = FindHandler<IPointerClick>(hit),
                 .Drag = FindHandler<IDragStart, IDrag, IDragEnd>(hit)};
     Presses().push_back(press);
+    Tell(press.Drag, &IPressBelow::OnPressBelow, press.Event);
     Tell(press.Down, &IPointerDown::OnPointerDown, press.Event);
 }
 

@@ -28,6 +28,9 @@ constexpr FontData FONTS[] = {
      .File = "truetype/roboto/unhinted/RobotoTTF/Roboto-MediumItalic.ttf",
      .Bold = "GameDisplay-MediumExpanded SDF",
      .Fallbacks = BOLD_FALLBACKS},
+    // Shows an icon for its name: "settings", "arrow_back".
+    {.Name = "Icons",
+     .File = "truetype/material-design-icons-iconfont/MaterialIcons-Regular.ttf"},
     {.Name = "Arabic", .File = "truetype/noto/NotoSansArabic-Regular.ttf"},
     {.Name = "Arabic Bold", .File = "truetype/noto/NotoSansArabic-Bold.ttf"},
     {.Name = "CJK", .File = "opentype/noto/NotoSansCJK-Regular.ttc"},

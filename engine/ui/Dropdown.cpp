@@ -1,0 +1,130 @@
+#include "engine/ui/Dropdown.h"
+
+#include <algorithm>
+
+#include "engine/scene/Register.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+
+namespace Engine {
+namespace {
+
+void ShowOption(Object& object, const DropdownOption& option) {
+    if (Object* text = object.Find("Text"))
+        if (auto* label = text->Get<Label>()) label->Text = option.Text;
+    Object* icon = object.Find("Icon");
+    if (!icon) return;
+    icon->SetActive(static_cast<bool>(option.Icon));
+    if (auto* image = icon->Get<Image>()) image->Sprite = option.Icon;
+}
+
+Object& TopOf(Object& element) {
+    Object* top = &element;
+    for (Object* above = &element; above; above = above->Parent())
+        if (above->Get<Canvas>()) top = above;
+    return *top;
+}
+
+}  // namespace
+
+void Dropdown::SetOptions(std::vector<DropdownOption> options) {
+    _options = std::move(options);
+    SetSilently(_index);
+}
+
+void Dropdown::Add(DropdownOption option) {
+    _options.push_back(std::move(option));
+    Show();
+}
+
+void Dropdown::SetIndex(int index) {
+    const int before = _index;
+    SetSilently(index);
+    if (_index != before) Changed.Raise(_index);
+}
+
+void Dropdown::SetSilently(int index) {
+    _index = std::clamp(index, 0, std::max(static_cast<int>(_options.size()) - 1, 0));
+    Show();
+}
+
+void Dropdown::Show() {
+    if (_shown)
+        ShowOption(*_shown, _options.empty() ? DropdownOption{}
+                                             : _options[static_cast<std::size_t>(_index)]);
+}
+
+bool Dropdown::IsOpen() const {
+    return _list && _list->IsActive();
+}
+
+void Dropdown::OnPointerClick(const PointerEvent&) {
+    if (IsInteractable) Open();
+}
+
+void Dropdown::Open() {
+    if (!_list || !_panel || !_row || IsOpen() || _options.empty()) return;
+    Fill();
+    // Above all that stands on the canvas, and back to this when it closes.
+    _list->SetParent(&TopOf(GetObject()), KeepPose::Local);
+    _list->MoveLast();
+    RectTransform::Of(*_list).StretchToFill();
+    _list->SetActive(true);
+    Layout::Rebuild(*_panel);
+
+    const auto& own = *GetObject().Get<RectTransform>();
+    const float scale = GetObject().Scale().X / _panel->GetObject().Scale().X;
+    _panel->SetWidth(own.Size().X * scale);
+    _panel->SetPivot({0.5f, 1});
+    const Vector3 below = own.WorldCorners()[0];
+    const Vector3 right = own.WorldCorners()[3];
+    _panel->GetObject().SetPosition((below + right) * 0.5f);
+    // Where there is no room below, it reaches up as far as it must.
+    const float missing = RectTransform::Of(*_list).Rect().Min.Y -
+                          _panel->GetObject().LocalPosition().Y + _panel->Size().Y;
+    if (missing > 0) _panel->SetAnchoredPosition(_panel->AnchoredPosition() + Vector2{0, missing});
+}
+
+void Dropdown::Close() {
+    if (!IsOpen()) return;
+    _list->SetActive(false);
+    _list->SetParent(&GetObject(), KeepPose::Local);
+}
+
+void Dropdown::Fill() {
+    Object& rows = *_row->Parent();
+    const std::vector<Share<Object>> old = rows.Children();
+    for (const Share<Object>& row : old)
+        if (row.Get() != _row.Get()) row->Destroy();
+    for (int i = 0; i < static_cast<int>(_options.size()); ++i) {
+        Object& row = _row->Copy(rows);
+        row.SetName("Option " + std::to_string(i));
+        ShowOption(row, _options[static_cast<std::size_t>(i)]);
+        if (Object* mark = row.Find("Mark")) mark->SetActive(i == _index);
+        row.GetOrAdd<Button>().Clicked.Add(*this, [this, i] {
+            Close();
+            SetIndex(i);
+        });
+        row.SetActive(true);
+    }
+}
+
+void Dropdown::OnEnabled() {
+    Control::OnEnabled();
+    SetSilently(_index);
+}
+
+void Dropdown::OnDisabled() {
+    Control::OnDisabled();
+    Close();
+}
+
+namespace {
+
+REGISTER_COMPONENT(Dropdown);
+
+}  // namespace
+
+}  // namespace Engine

@@ -1,0 +1,60 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/assets/DataReference.h"
+#include "engine/assets/Event.h"
+#include "engine/assets/Picture.h"
+#include "engine/ui/Control.h"
+#include "engine/ui/RectTransform.h"
+
+namespace Engine {
+
+struct DropdownOption {
+    std::string Text;
+    Share<Picture> Icon;
+
+    BOOST_DESCRIBE_CLASS(DropdownOption, (), (Text, Icon), (), ())
+};
+
+/// One of several options, chosen from a list that opens over everything else.
+class Dropdown final : public Control, public IPointerClick {
+public:
+    /// With the place of the new option.
+    Event<int> Changed;
+
+    const std::vector<DropdownOption>& Options() const { return _options; }
+    /// Tells nobody. The place is kept as far as there is one.
+    void SetOptions(std::vector<DropdownOption> options);
+    void Add(DropdownOption option);
+    void Clear() { SetOptions({}); }
+
+    int Index() const { return _index; }
+    /// A place beyond the list is the last one.
+    void SetIndex(int index);
+    void SetSilently(int index);
+
+    void Open();
+    void Close();
+    bool IsOpen() const;
+
+    void OnPointerClick(const PointerEvent& event) override;
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+private:
+    void Show();
+    void Fill();
+
+    std::vector<DropdownOption> _options;
+    int _index = 0;
+    Ref<Object> _shown;  // shows the chosen option, as the rows do
+    Ref<Object> _list;   // covers the screen while it is open; a press beside the panel closes it
+    Ref<RectTransform> _panel;  // in it, placed below this
+    Ref<Object> _row;           // copied for each option; its "Text" and "Icon" show it
+
+    BOOST_DESCRIBE_CLASS(Dropdown, (Control), (Changed, SetIndex, SetSilently, Open, Close), (),
+                         (_options, _index, _shown, _list, _panel, _row))
+};
+
+}  // namespace Engine

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/base/Gradient.h"
+#include "engine/scene/Component.h"
+#include "engine/ui/Brush.h"
+
+namespace Engine {
+
+/// Lays a gradient over the graphics of its object, texts included: it multiplies their colours.
+class GradientEffect final : public Component {
+public:
+    Gradient Colors{{1, 1, 1, 1}, {0, 0, 0, 1}};
+    /// From left to right, not from top to bottom.
+    bool IsHorizontal = false;
+
+    void SetColors(Color first, Color second) { Colors = Gradient(first, second); }
+    void SetSecondColor(Color second) { SetColors(Colors.At(0), second); }
+
+    /// Writes what a graphic has drawn into the brush's list, coloured. `rect` is the graphic's.
+    void Paint(const DrawList& plain, const Brush& brush, const Rect& rect) const;
+    std::size_t Look() const;
+
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+private:
+    BOOST_DESCRIBE_CLASS(GradientEffect, (Component), (Colors, IsHorizontal, SetSecondColor), (),
+                         ())
+};
+
+}  // namespace Engine

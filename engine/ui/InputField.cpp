@@ -1,0 +1,139 @@
+#include "engine/ui/InputField.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/base/Time.h"
+#include "engine/base/Utf8.h"
+#include "engine/scene/Register.h"
+#include "engine/ui/Canvas.h"
+
+namespace Engine {
+namespace {
+
+constexpr double BlinkSeconds = 1.0;
+
+int CountCharacters(std::string_view text) {
+    int count = 0;
+    for (; !text.empty(); ++count)
+        TakeCharacter(text);
+    return count;
+}
+
+std::size_t ByteOf(std::string_view text, int character) {
+    std::string_view rest = text;
+    for (int i = 0; i < character && !rest.empty(); ++i)
+        TakeCharacter(rest);
+    return text.size() - rest.size();
+}
+
+}  // namespace
+
+void InputField::SetText(std::string text) {
+    if (CharacterLimit > 0) text = CutToUnits(text, static_cast<std::size_t>(CharacterLimit));
+    if (text == _text) return;
+    _text = std::move(text);
+    _place = std::min(_place, CountCharacters(_text));
+    Show();
+    Changed.Raise(_text);
+}
+
+void InputField::OnCreated() {
+    Keyboard::Typed().Add(*this, [this](const std::string& text) { Type(text); });
+    Keyboard::Pressed().Add(*this, [this](Key key) { Press(key); });
+}
+
+void InputField::OnEnabled() {
+    Control::OnEnabled();
+    Show();
+}
+
+void InputField::OnDisabled() {
+    Control::OnDisabled();
+    if (_isEditing) Selection::Clear();
+}
+
+void InputField::OnPointerClick(const PointerEvent& event) {
+    if (!IsInteractable) return;
+    Activate();
+    if (!_label) return;
+    const RectTransform& rect = _label->Rect();
+    const Vector2 inRect = Canvas::ToLocal(rect, event.Position) - rect.Rect().Min;
+    _place =
+        _text.empty() ? 0 : _label->Layout().CharacterAt(inRect - _label->Padding.BottomLeft());
+    Show();
+}
+
+void InputField::OnSelected() {
+    _isEditing = true;
+    _place = CountCharacters(_text);
+    Show();
+}
+
+void InputField::OnDeselected() {
+    if (!_isEditing) return;
+    _isEditing = false;
+    Show();
+    Ended.Raise(_text);
+}
+
+void InputField::Type(const std::string& text) {
+    if (_isEditing) Replace(_place, _place, text);
+}
+
+void InputField::Press(Key key) {
+    if (!_isEditing) return;
+    const int end = CountCharacters(_text);
+    if (key == Key::Enter || key == Key::Escape) return Selection::Clear();
+    if (key == Key::Backspace && _place > 0) return Replace(_place - 1, _place, "");
+    if (key == Key::Delete && _place < end) return Replace(_place, _place + 1, "");
+    if (key == Key::Left) _place = std::max(_place - 1, 0);
+    if (key == Key::Right) _place = std::min(_place + 1, end);
+    if (key == Key::Home) _place = 0;
+    if (key == Key::End) _place = end;
+    Show();
+}
+
+void InputField::Replace(int first, int last, std::string_view text) {
+    const std::size_t begin = ByteOf(_text, first);
+    const std::size_t end = ByteOf(_text, last);
+    std::string next = _text.substr(0, begin);
+    next += text;
+    next += _text.substr(end);
+    _place = first + CountCharacters(text);
+    SetText(std::move(next));
+}
+
+void InputField::Show() {
+    _caretSince = Time::RealTime();
+    if (_label) _label->Text = _text;
+    if (_placeholder) _placeholder->SetActive(_text.empty());
+    OnLate();
+}
+
+void InputField::OnLate() {
+    Control::OnLate();
+    if (!_caret || !_label) return;
+    const double shown = std::fmod(Time::RealTime() - _caretSince, BlinkSeconds);
+    _caret->GetObject().SetActive(_isEditing && shown < BlinkSeconds / 2);
+    if (!_caret->GetObject().IsActive()) return;
+    // An empty text has no lines that could tell where it begins.
+    const TextCaret caret = _label->Layout().CaretAt(_place);
+    const float height = _text.empty() ? _label->Size * 1.2f : caret.Height;
+    const Vector2 box = _label->Rect().Size();
+    const float bottom =
+        _text.empty() ? (box.Y - height) / 2 : caret.Bottom.Y + _label->Padding.Bottom;
+    _caret->SetAnchors({0, 0}, {0, 0});
+    _caret->SetPivot({0.5f, 0});
+    _caret->SetHeight(height);
+    _caret->SetAnchoredPosition(
+        {(_text.empty() ? 0 : caret.Bottom.X) + _label->Padding.Left, bottom});
+}
+
+namespace {
+
+REGISTER_COMPONENT(InputField);
+
+}  // namespace
+
+}  // namespace Engine

@@ -1,0 +1,86 @@
+#include "engine/ui/Slider.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/scene/Register.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Settle.h"
+
+namespace Engine {
+
+float Slider::Allowed(float value) const {
+    if (std::isnan(value)) return _minimum;
+    if (_step > 0) value = _minimum + std::round((value - _minimum) / _step) * _step;
+    return std::clamp(value, std::min(_minimum, _maximum), std::max(_minimum, _maximum));
+}
+
+void Slider::SetLimits(float minimum, float maximum) {
+    _minimum = minimum;
+    _maximum = maximum;
+    SetValue(_value);
+}
+
+void Slider::SetValue(float value) {
+    const float before = _value;
+    SetSilently(value);
+    if (_value != before) Changed.Raise(_value);
+}
+
+void Slider::SetSilently(float value) {
+    _value = Allowed(value);
+}
+
+float Slider::NormalisedValue() const {
+    return _maximum == _minimum ? 0 : (_value - _minimum) / (_maximum - _minimum);
+}
+
+void Slider::OnPointerDown(const PointerEvent& event) {
+    Control::OnPointerDown(event);
+    Follow(event);
+}
+
+void Slider::Follow(const PointerEvent& event) {
+    if (!IsInteractable) return;
+    // The handle's middle moves between the middles of its end places.
+    const auto& rect = *GetObject().Get<RectTransform>();
+    const float margin = _handle ? _handle->Size().X / 2 : 0;
+    const Rect track = rect.Rect();
+    const float room = track.Size().X - 2 * margin;
+    if (room <= 0) return;
+    const float place = Canvas::ToLocal(rect, event.Position).X - track.Min.X - margin;
+    SetNormalisedValue(std::clamp(place / room, 0.0f, 1.0f));
+    _shown = NormalisedValue();
+    Show();
+}
+
+void Slider::OnEnabled() {
+    Control::OnEnabled();
+    _value = Allowed(_value);
+    _shown = NormalisedValue();
+    Show();
+}
+
+void Slider::OnLate() {
+    Control::OnLate();
+    const float share = NormalisedValue();
+    if (share == _shown) return;
+    _shown = _seconds > 0 ? Settle(_shown, share, _seconds / 3) : share;
+    Show();
+}
+
+void Slider::Show() {
+    if (_fill) _fill->SetAnchors(_fill->AnchorMin(), {_shown, _fill->AnchorMax().Y});
+    if (!_handle) return;
+    _handle->SetAnchors({_shown, 0.5f}, {_shown, 0.5f});
+    _handle->SetPivot({_shown, 0.5f});
+    _handle->SetAnchoredPosition({});
+}
+
+namespace {
+
+REGISTER_COMPONENT(Slider);
+
+}  // namespace
+
+}  // namespace Engine

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "engine/assets/Event.h"
+#include "engine/ui/Control.h"
+#include "engine/ui/RectTransform.h"
+
+namespace Engine {
+
+/// A value between two limits, shown as a bar and set with a finger. A bar that only shows
+/// something has graphics that take no touches.
+class Slider final : public Control, public IDragStart, public IDrag, public IDragEnd {
+public:
+    Event<float> Changed;
+
+    float Minimum() const { return _minimum; }
+    float Maximum() const { return _maximum; }
+    /// Keeps the value within them.
+    void SetLimits(float minimum, float maximum);
+
+    float Value() const { return _value; }
+    void SetValue(float value);
+    void SetSilently(float value);
+    /// From 0 to 1.
+    float NormalisedValue() const;
+    void SetNormalisedValue(float share) { SetValue(_minimum + share * (_maximum - _minimum)); }
+
+    void OnPointerDown(const PointerEvent& event) override;
+    void OnDragStart(const PointerEvent&) override {}
+    void OnDrag(const PointerEvent& event) override { Follow(event); }
+    void OnDragEnd(const PointerEvent&) override {}
+    void OnEnabled() override;
+    void OnLate() override;
+
+private:
+    float Allowed(float value) const;
+    void Follow(const PointerEvent& event);
+    void Show();
+
+    float _minimum = 0;
+    float _maximum = 1;
+    float _value = 0;
+    float _step = 0;           // between values that it can have; 0: all
+    float _seconds = 0;        // in which a new value is reached for the eye
+    Ref<RectTransform> _fill;  // reaches from the left end to the value
+    Ref<RectTransform> _handle;
+    float _shown = 0;
+
+    BOOST_DESCRIBE_CLASS(Slider, (Control), (Changed, SetValue, SetSilently, SetNormalisedValue),
+                         (), (_minimum, _maximum, _value, _step, _seconds, _fill, _handle))
+};
+
+}  // namespace Engine

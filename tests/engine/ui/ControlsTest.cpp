@@ -1,0 +1,194 @@
+#include "engine/input/Touches.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Dropdown.h"
+#include "engine/ui/InputField.h"
+#include "engine/ui/ScrollView.h"
+#include "engine/ui/Slider.h"
+#include "engine/ui/Toggle.h"
+#include "support/EngineTest.h"
+
+namespace Engine {
+namespace {
+
+/// The screen is 540 × 960 pixels, the canvas twice as many units.
+class ControlsTest : public EngineTest {
+protected:
+    Object& BuildOnCanvas(const std::string& elements) {
+        Object& canvas =
+            Build(R"({ "name": "Canvas", "Canvas": {}, "children": [)" + elements + "] }");
+        Frame();
+        return canvas;
+    }
+    void Drag(Vector2 from, Vector2 to, int frames = 1) {
+        Touches::Press(1, from);
+        Frame();
+        for (int i = 1; i <= frames; ++i) {
+            Touches::Move(
+                1, from + (to - from) * (static_cast<float>(i) / static_cast<float>(frames)));
+            Frame();
+        }
+        Touches::Release(1);
+        Frame();
+    }
+    void Tap(Vector2 place) { Drag(place, place); }
+};
+
+constexpr const char* List =
+    R"json({ "name": "List", "rect": { "at": "bottom", "size": ["100%", 1000] }, "Shape": {},
+    "ScrollView": { "Content": "Rows" }, "children": [
+        { "name": "Rows", "rect": { "at": "top", "size": ["100%", 3000] } } ] })json";
+
+TEST_F(ControlsTest, AListFollowsTheFingerCoastsAndStops) {
+    Object& canvas = BuildOnCanvas(List);
+    ScrollView& view = *canvas.Find("List")->Get<ScrollView>();
+    RectTransform& rows = *view.Content;
+    int heard = 0;
+    view.Changed.Add([&](Vector2) { ++heard; });
+    EXPECT_EQ(view.NormalisedPosition(), Vector2(1, 1));
+
+    Touches::Press(1, {100, 100});
+    Frame();
+    Touches::Move(1, {100, 110});  // the drag begins here
+    Frame();
+    Touches::Move(1, {100, 160});
+    Frame();
+    EXPECT_FLOAT_EQ(rows.AnchoredPosition().Y, 100);
+    EXPECT_FLOAT_EQ(view.NormalisedPosition().Y, 0.95f);
+    EXPECT_EQ(heard, 1);
+    Touches::Release(1);
+    Frame();
+
+    view.Velocity = {0, 500};
+    FrameLoop::RunFor(1);
+    EXPECT_NEAR(view.Velocity.Y, 50, 1);
+    Touches::Press(1, {100, 100});
+    Frame();
+    EXPECT_EQ(view.Velocity, Vector2());
+    Touches::Release(1);
+    Frame();
+
+    heard = 0;
+    view.SetVerticalPosition(0);
+    EXPECT_EQ(heard, 1);
+    EXPECT_FLOAT_EQ(rows.AnchoredPosition().Y, 2000);
+    rows.SetAnchoredPosition({0, 1000});
+    Frame();
+    EXPECT_EQ(heard, 2);
+    EXPECT_FLOAT_EQ(view.NormalisedPosition().Y, 0.5f);
+    view.SetEnabled(false);
+    view.SetVerticalPosition(1);
+    EXPECT_EQ(heard, 2);
+    EXPECT_FLOAT_EQ(rows.AnchoredPosition().Y, 0);
+}
+
+TEST_F(ControlsTest, BeyondItsEndsAListDoesWhatItsMovementSays) {
+    const struct {
+        ScrollMovement Movement;
+        bool GivesWay;
+        bool ComesBack;
+    } cases[] = {{ScrollMovement::Elastic, true, true},
+                 {ScrollMovement::Clamped, false, true},
+                 {ScrollMovement::Unrestricted, true, false}};
+    for (const auto& c : cases) {
+        SCOPED_TRACE(EnumName(c.Movement));
+        Object& canvas = BuildOnCanvas(List);
+        ScrollView& view = *canvas.Find("List")->Get<ScrollView>();
+        view.Movement = c.Movement;
+        Touches::Press(1, {100, 400});
+        Frame();
+        Touches::Move(1, {100, 390});
+        Frame();
+        Touches::Move(1, {100, 200});
+        Frame();
+        EXPECT_EQ(view.Content->AnchoredPosition().Y < -50, c.GivesWay);
+        Touches::Release(1);
+        Frame();
+        FrameLoop::RunFor(2);
+        EXPECT_EQ(view.Content->AnchoredPosition().Y == 0, c.ComesBack);
+        canvas.DestroyNow();
+    }
+}
+
+TEST_F(ControlsTest, ASliderTakesTheFingersPlaceAndTellsOfChanges) {
+    Object& canvas = BuildOnCanvas(
+        R"({ "name": "S", "rect": { "at": "bottom left", "size": [1000, 100] }, "Shape": {},
+        "Slider": { "Minimum": 10, "Maximum": 20, "Step": 2, "Value": 13, "Fill": "Fill" }, "children": [ { "name": "Fill" } ] })");
+    Slider& slider = *canvas.Find("S")->Get<Slider>();
+    std::vector<float> heard;
+    slider.Changed.Add([&](float value) { heard.push_back(value); });
+    EXPECT_FLOAT_EQ(slider.Value(), 14);
+    Drag({100, 20}, {300, 20}, 2);
+    EXPECT_EQ(heard, (std::vector<float>{12, 14, 16}));
+    EXPECT_FLOAT_EQ(canvas.Find("S/Fill")->Get<RectTransform>()->Size().X, 600);
+    slider.SetSilently(99);
+    EXPECT_FLOAT_EQ(slider.Value(), 20);
+    slider.SetLimits(0, 0);
+    EXPECT_FLOAT_EQ(slider.NormalisedValue(), 0);
+    EXPECT_EQ(heard.size(), 4u);
+}
+
+TEST_F(ControlsTest, OfSeveralChoicesOneIsOn) {
+    Object& canvas = BuildOnCanvas(
+        R"({ "name": "A", "rect": { "at": "bottom left", "size": 200 }, "Shape": {}, "Toggle": { "IsChoice": true, "IsOn": true } },
+        { "name": "B", "rect": { "at": "bottom right", "size": 200 }, "Shape": {}, "Toggle": { "IsChoice": true } },
+        { "name": "C", "rect": { "at": "top left", "size": 200 }, "Shape": {}, "Toggle": {} })");
+    const auto isOn = [&](const char* name) { return canvas.Find(name)->Get<Toggle>()->IsOn(); };
+    Tap({500, 10});
+    Tap({500, 10});
+    Tap({10, 950});
+    EXPECT_FALSE(isOn("A"));
+    EXPECT_TRUE(isOn("B"));
+    EXPECT_TRUE(isOn("C"));
+}
+
+TEST_F(ControlsTest, AFieldTakesWhatIsTypedUntilThePlayerTurnsAway) {
+    Object& canvas = BuildOnCanvas(R"({ "name": "Elsewhere", "Shape": {} },
+        { "name": "F", "rect": { "at": "bottom", "size": [1000, 100] }, "Shape": {}, "InputField": { "CharacterLimit": 5, "Label": "Text" },
+          "children": [ { "name": "Text", "Label": { "HasTags": false } } ] })");
+    InputField& field = *canvas.Find("F")->Get<InputField>();
+    std::string changes, ends;
+    field.Changed.Add([&](const std::string& text) { changes += text + "|"; });
+    field.Ended.Add([&](const std::string& text) { ends += text + "|"; });
+
+    Keyboard::Typed().Raise("unheard");
+    Tap({100, 20});
+    Keyboard::Typed().Raise("aé");
+    Keyboard::Pressed().Raise(Key::Left);
+    Keyboard::Typed().Raise("x");
+    Keyboard::Pressed().Raise(Key::Delete);
+    Keyboard::Typed().Raise("\U0001D400\U0001D400");  // two units each: the second doesn't fit
+    EXPECT_EQ(changes, "aé|axé|ax|ax\U0001D400|");
+    EXPECT_EQ(canvas.Find("F/Text")->Get<Label>()->Text, field.Text());
+    Tap({100, 900});
+    Tap({100, 20});
+    Keyboard::Pressed().Raise(Key::Enter);
+    EXPECT_EQ(ends, "ax\U0001D400|ax\U0001D400|");
+    field.SetText("b");
+    Keyboard::Typed().Raise("unheard");
+    EXPECT_EQ(field.Text(), "b");
+}
+
+TEST_F(ControlsTest, ADropdownTellsOnlyWhatThePlayerChose) {
+    Object& canvas =
+        BuildOnCanvas(R"({ "name": "D", "rect": { "at": "top", "size": [600, 100] }, "Shape": {},
+        "Dropdown": { "List": "List", "Panel": "List/Panel", "Row": "List/Panel/Row", "Options": [ { "Text": "a" }, { "Text": "b" }, { "Text": "c" } ] },
+        "children": [ { "name": "List", "active": false, "children": [
+            { "name": "Panel", "rect": { "size": [600, "fit"] }, "VerticalLayout": {}, "children": [
+                { "name": "Row", "active": false, "rect": { "size": [600, 100] }, "Shape": {}, "children": [ { "name": "Text", "Label": {} } ] } ] } ] } ] })");
+    Dropdown& dropdown = *canvas.Find("D")->Get<Dropdown>();
+    std::string heard;
+    dropdown.Changed.Add([&](int index) { heard += std::to_string(index); });
+    dropdown.SetSilently(7);
+    EXPECT_EQ(dropdown.Index(), 2);
+    dropdown.SetOptions({{.Text = "x"}, {.Text = "y"}});
+    EXPECT_EQ(dropdown.Index(), 1);
+    EXPECT_EQ(heard, "");
+    Tap({270, 950});
+    ASSERT_TRUE(dropdown.IsOpen());
+    Tap({270, 890});  // the first row, below the 50 pixels of the control
+    EXPECT_EQ(heard, "0");
+    EXPECT_FALSE(dropdown.IsOpen());
+}
+
+}  // namespace
+}  // namespace Engine
