@@ -1,5 +1,7 @@
 #include "engine/assets/Mesh.h"
 
+#include "engine/base/Quaternion.h"
+
 namespace Engine {
 
 const Box& Mesh::Bounds() const {
@@ -50,6 +52,31 @@ void Mesh::AddBox(Vector3 center, Vector3 size, PackedColor color) {
     AddQuad(at(1, -1, -1), at(1, 1, -1), at(1, 1, 1), at(1, -1, 1), color);
     AddQuad(at(-1, 1, -1), at(-1, 1, 1), at(1, 1, 1), at(1, 1, -1), color);
     AddQuad(at(-1, -1, 1), at(-1, -1, -1), at(1, -1, -1), at(1, -1, 1), color);
+}
+
+void Mesh::AddBall(Vector3 center, float radius, PackedColor color) {
+    constexpr int Around = 32, Down = 16;
+    if (Parts.empty()) Parts.push_back({});
+    const auto first = std::uint32_t(Positions.size());
+    for (int y = 0; y <= Down; ++y)
+        for (int x = 0; x <= Around; ++x) {
+            const Vector2 share{float(x) / Around, float(y) / Down};
+            const Vector3 way =
+                Quaternion::Euler(share.Y * 180 - 90, share.X * 360, 0) * Vector3::Forward;
+            Positions.push_back(center + way * radius);
+            Normals.push_back(way);
+            TexCoords.push_back({1 - share.X, share.Y});  // it grows to the left, seen from outside
+            Colors.push_back(color);
+        }
+    for (int y = 0; y < Down; ++y)
+        for (int x = 0; x < Around; ++x) {
+            const std::uint32_t corner = first + std::uint32_t(y * (Around + 1) + x),
+                                below = corner + Around + 1;
+            Indices.insert(Indices.end(),
+                           {corner, below, corner + 1, corner + 1, below, below + 1});
+        }
+    Parts.back().IndexCount = std::uint32_t(Indices.size()) - Parts.back().FirstIndex;
+    RecomputeBounds();
 }
 
 }  // namespace Engine

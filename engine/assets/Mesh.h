@@ -44,9 +44,10 @@ public:
     /// Smooth across every vertex that triangles share.
     void RecomputeNormals();
 
-    /// A flat quad or box, for tools, tests and placeholders. `size` is measured across.
+    /// Simple bodies, for stages, tests and placeholders. `size` is measured across.
     void AddQuad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, PackedColor color);
     void AddBox(Vector3 center, Vector3 size, PackedColor color);
+    void AddBall(Vector3 center, float radius, PackedColor color);
 
 private:
     mutable Box _bounds;

@@ -2,6 +2,8 @@
 
 #include <fmt/format.h>
 
+#include <unordered_map>
+
 #include "engine/base/Log.h"
 #include "engine/render/Display.h"
 #include "engine/render/ModelMaterials.h"
@@ -23,14 +25,37 @@ std::vector<Share<Material>> MaterialsFor(const Mesh& mesh, const Share<Model>& 
     return materials;
 }
 
-/// Where a mesh is missing.
-const Share<Mesh>& PlainBox() {
-    static const auto& box = *new Share<Mesh>([] {
-        Share<Mesh> mesh = MakeShare<Mesh>();
-        mesh->AddBox({0, 0.5f, 0}, Vector3::One, Color{0.7f, 0.7f, 0.72f, 1});
-        return mesh;
-    }());
-    return box;
+Share<Mesh> Make(SimpleMesh form) {
+    Share<Mesh> mesh = MakeShare<Mesh>();
+    const PackedColor white;
+    const auto addFace = [&](Vector3 right, Vector3 up, Vector3 corner) {
+        mesh->AddQuad(corner, corner + up, corner + up + right, corner + right, white);
+        mesh->TexCoords = {{0, 1}, {0, 0}, {1, 0}, {1, 1}};
+    };
+    switch (form) {
+        case SimpleMesh::None:
+            break;
+        case SimpleMesh::Box:
+            mesh->AddBox({0, 0.5f, 0}, Vector3::One, white);
+            break;
+        case SimpleMesh::Floor:
+            addFace(Vector3::Right, Vector3::Forward, {-0.5f, 0, -0.5f});
+            break;
+        case SimpleMesh::Wall:
+            addFace(Vector3::Right, Vector3::Up, {-0.5f, 0, 0});
+            break;
+        case SimpleMesh::Ball:
+            mesh->AddBall({0, 0.5f, 0}, 0.5f, white);
+            break;
+    }
+    return mesh;
+}
+
+const Share<Mesh>& MeshOf(SimpleMesh form) {
+    static auto& meshes = *new std::unordered_map<SimpleMesh, Share<Mesh>>();
+    Share<Mesh>& mesh = meshes[form];
+    if (!mesh) mesh = Make(form);
+    return mesh;
 }
 
 }  // namespace
@@ -46,7 +71,7 @@ void MeshRenderer::SetModel(Share<Model> model, std::string node) {
     if (found < 0 || _model->Nodes[found].Mesh < 0) {
         Log::Warning(fmt::format("{}: the model {} has no mesh {}", GetObject().Path(),
                                  _model->Address(), _node));
-        _figure.Mesh = PlainBox();
+        _figure.Mesh = MeshOf(SimpleMesh::Box);
         return;
     }
     _figure.Mesh = _model->Meshes[_model->Nodes[found].Mesh];
@@ -85,7 +110,11 @@ Box MeshRenderer::WorldBoundsBelow(const Object& object) {
 
 void MeshRenderer::OnCreated() {
     if (!_materials.empty()) _figure.Materials = _materials;
-    if (_model && !_figure.Mesh) SetModel(_model, _node);
+    if (_figure.Mesh) return;
+    if (_model)
+        SetModel(_model, _node);
+    else if (_form != SimpleMesh::None)
+        _figure.Mesh = MeshOf(_form);
 }
 
 void MeshRenderer::OnEnabled() {

@@ -11,6 +11,11 @@
 
 namespace Engine {
 
+/// A body that needs no model: a metre across and standing on its object, for stages and
+/// placeholders.
+enum class SimpleMesh { None, Box, Floor, Wall, Ball };
+BOOST_DESCRIBE_ENUM(SimpleMesh, None, Box, Floor, Wall, Ball)
+
 /// Shows a mesh where its object stands. Under a canvas the mesh is drawn with that, in sibling
 /// order.
 class MeshRenderer : public Component, public DrawnPart, public ICanvasPart {
@@ -65,12 +70,14 @@ private:
     bool _hasOwnMaterials = false;
     mutable bool _isOnCanvas = false;
 
-    Share<Model> _model;  // authored, with the next two
+    // Authored.
+    SimpleMesh _form = SimpleMesh::None;
+    Share<Model> _model;
     std::string _node;
     std::vector<Share<Material>> _materials;  // in place of the model's
 
     BOOST_DESCRIBE_CLASS(MeshRenderer, (Component), (CastsShadow, TakesShadow), (),
-                         (_model, _node, _materials))
+                         (_form, _model, _node, _materials))
 };
 
 }  // namespace Engine
