@@ -41,11 +41,11 @@ void JsonForm<Gradient>::Read(Gradient& target, const JsonValue& value, JsonRead
         target = Gradient(colors);
         return;
     }
-    JsonParts::ReadRecord(&target, JsonParts::MembersOf<Gradient>(), value, reader);
+    JsonParts::ReadRecord(&target, JsonParts::MemberTable<Gradient>, value, reader);
 }
 
 void JsonForm<Gradient>::Write(const Gradient& value, JsonWriter& writer) {
-    JsonParts::WriteRecord(&value, JsonParts::MembersOf<Gradient>(), writer);
+    JsonParts::WriteRecord(&value, JsonParts::MemberTable<Gradient>, writer);
 }
 
 }  // namespace Engine
