@@ -36,10 +36,12 @@ void BikeController::OnPhysics() {
     if (_pendingCrash) return CrashOut();
 
     // A bike that was put to sleep has not hit anything.
-    const bool wasStopped = RB().IsAsleep();
+    if (RB().IsAsleep()) _knowsPrevVelocity = false;
     CarController::OnPhysics();
-    const Engine::Vector3 jolt = wasStopped ? Engine::Vector3{} : _prevVelocity - _localVelocity;
+    const Engine::Vector3 jolt =
+        _knowsPrevVelocity ? _prevVelocity - _localVelocity : Engine::Vector3{};
     _prevVelocity = _localVelocity;
+    _knowsPrevVelocity = true;
     if (FrontWheel().IsDead() || RearWheel().IsDead()) return;
 
     const Engine::Quaternion rotation = RB().Rotation();
@@ -174,13 +176,13 @@ void BikeController::SetPaused(bool isPaused) {
 
 void BikeController::Stop() {
     RB().Sleep();
-    _prevVelocity = {};
+    _knowsPrevVelocity = false;
 }
 
 void BikeController::Recover() {
     _inCrash = _pendingCrash = false;
     BlockControl = _isPaused;
-    _prevVelocity = {};
+    _knowsPrevVelocity = false;
     for (const Engine::Ref<Wheel>& wheel : Wheels)
         if (!wheel->IsInitialized()) wheel->Initialize();
 }

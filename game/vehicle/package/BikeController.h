@@ -56,7 +56,8 @@ private:
     bool _inCrash = false;
     bool _pendingCrash = false;
     bool _isPaused = false;
-    Engine::Vector3 _prevVelocity;  // in its own space
+    Engine::Vector3 _prevVelocity;    // in its own space
+    bool _knowsPrevVelocity = false;  // not after someone else has stopped or placed it
     float _additionalPitchAngular = 0;
     float _additionalYawAngular = 0;
     Engine::Quaternion _handlebarAwakeRotation;

@@ -24,6 +24,11 @@ constexpr float SecondsPerMinute = 60;
 constexpr float ViewFollowShare = 0.3f;  // of the way, each frame
 constexpr float AntiRollFactor = 3;
 
+// A light wheel on a strong engine needs short steps, or it spins at every start.
+constexpr float SlowSpeed = 5;  // m/s
+constexpr int SlowSubSteps = 12;
+constexpr int FastSubSteps = 8;
+
 constexpr Engine::FrictionCurve WreckFriction{.ExtremumSlip = 1,
                                               .ExtremumValue = 0.2f,
                                               .AsymptoteSlip = 2,
@@ -47,7 +52,7 @@ void Wheel::Initialize() {
         _collider = GetObject().Get<Engine::WheelCollider>();
         _forwardFriction = _collider->ForwardFriction();
         _sidewaysFriction = _collider->SidewaysFriction();
-        _collider->SetSubSteps(5, 3, 8);
+        _collider->SetSubSteps(SlowSpeed, SlowSubSteps, FastSubSteps);
         InitDamageObject();
         Engine::Object* view = GetObject().FindDeep("View");
         SetView(view ? view : WheelView.Get());

@@ -5,7 +5,7 @@
 namespace Zelvic {
 
 /// Does as he is told.
-struct TestRider : ICarControl {
+struct TestRider final : ICarControl {
     float Throttle = 0;
     float Brake = 0;
     float Steering = 0;

@@ -1,0 +1,70 @@
+#include <benchmark/benchmark.h>
+
+#include "engine/assets/Assets.h"
+#include "engine/base/Time.h"
+#include "engine/physics/MeshCollider.h"
+#include "engine/scene/FrameLoop.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/Template.h"
+#include "game/core/constants/Layers.h"
+#include "game/vehicle/package/BikeController.h"
+#include "game/vehicle/package/CarComponent.h"
+
+namespace Zelvic {
+namespace {
+
+constexpr int BikeCount = 22;
+
+/// Rides in circles at 40 m/s.
+struct CirclingRider final : ICarControl {
+    Engine::Ref<BikeController> Bike;
+
+    float Acceleration() const override { return Bike->CurrentSpeed() < 40 ? 0.8f : 0; }
+    float BrakeReverse() const override { return 0; }
+    float Horizontal() const override { return 0.5f; }
+    float Pitch() const override { return 0; }
+    bool HandBrake() const override { return false; }
+    bool Boost() const override { return false; }
+};
+
+void AddGround() {
+    constexpr float half = 1000;  // m
+    constexpr float cell = 8;     // m
+    const auto plain = Engine::MakeShare<Engine::Mesh>();
+    for (float x = -half; x < half; x += cell)
+        for (float z = -half; z < half; z += cell)
+            plain->AddQuad({x, 0, z}, {x, 0, z + cell}, {x + cell, 0, z + cell}, {x + cell, 0, z},
+                           {});
+    Engine::Object& ground = Engine::Object::Create("Ground");
+    ground.SetLayer(Layers::GROUND);
+    ground.Add<Engine::MeshCollider>().SetMesh(plain);
+}
+
+// A frame of one physics step, with the bikes' whole set-up but nobody to steer by the track.
+void FrameOfTwentyTwoRaceBikes(benchmark::State& state) {
+    std::vector<std::string> problems;
+    Engine::Assets::Open(Engine::AssetIndex::Scan(CONTENT_FOLDER, problems));
+    Engine::Scenes::Reset();
+    AddGround();
+    Engine::Object& race = Engine::Object::Create("Race");
+    const auto original = Engine::Assets::Get<Engine::Template>("vehicle/RaceBike");
+    std::vector<CirclingRider> riders(BikeCount);
+    for (int i = 0; i < BikeCount; ++i) {
+        BikeController& bike = original->Copy<BikeController>(race);
+        bike.SetPosition({static_cast<float>(i) * 10, 0, 0});
+        bike.HorizontalTargetControl = 0.5f;
+        riders[i].Bike = &bike;
+        bike.CarControl = &riders[i];
+        bike.GetObject().Get<CarComponent>()->Initialize().Forget("Bike");
+    }
+    for (int i = 0; i < 500; ++i)
+        Engine::FrameLoop::RunFrame(Engine::Time::PhysicsStep);
+    for (auto _ : state)
+        Engine::FrameLoop::RunFrame(Engine::Time::PhysicsStep);
+    state.counters["m/s"] = riders[0].Bike->CurrentSpeed();
+    Engine::Scenes::Reset();
+}
+BENCHMARK(FrameOfTwentyTwoRaceBikes)->Unit(benchmark::kMicrosecond);
+
+}  // namespace
+}  // namespace Zelvic
