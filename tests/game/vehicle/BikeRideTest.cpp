@@ -47,8 +47,8 @@ protected:
     }
     /// Degrees to the right.
     float Lean() const {
-        const Engine::Vector3 right = Bike->Rotation() * Engine::Vector3::Right;
-        return -std::asin(right.Y) * Engine::DegreesPerRadian;
+        const float height = (Bike->Rotation() * Engine::Vector3::Right).Y;
+        return -std::asin(std::clamp(height, -1.0f, 1.0f)) * Engine::DegreesPerRadian;
     }
 
     TestRider Rider;
