@@ -1,3 +1,5 @@
+#include <boost/json/value.hpp>
+
 #include "engine/assets/Assets.h"
 #include "engine/base/JsonParse.h"
 #include "engine/assets/DataAsset.h"
