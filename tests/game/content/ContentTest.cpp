@@ -3,6 +3,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/base/JsonParse.h"
 #include "engine/assets/DataAsset.h"
+#include "engine/base/JsonParse.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/LocalizedText.h"
