@@ -14,3 +14,10 @@
 vec3 sunLight() {
     return frameUniforms.lightColorIntensity.rgb * frameUniforms.lightColorIntensity.w;
 }
+
+// What a smooth surface mirrors: haze at the horizon, the sky above it, the ground below.
+vec3 mirroredWorld(float up) {
+    vec3 above = sqrt(AMBIENT_LIGHT + AMBIENT_FROM_ABOVE) * 1.2;
+    vec3 below = sqrt(max(AMBIENT_LIGHT - AMBIENT_FROM_ABOVE, 0.0));
+    return up > 0.0 ? mix(FOG_COLOR, above, min(up * 1.7, 1.0)) : mix(FOG_COLOR, below, min(up * -6.0, 1.0));
+}
