@@ -1,59 +1,9 @@
-#include "TestRider.h"
-#include "engine/assets/Assets.h"
-#include "engine/base/Angle.h"
-#include "engine/physics/MeshCollider.h"
-#include "engine/scene/Template.h"
-#include "game/core/constants/Layers.h"
-#include "game/vehicle/package/BikeController.h"
-#include "game/vehicle/package/CarComponent.h"
-#include "game/vehicle/package/Wheel.h"
-#include "support/EngineTest.h"
+#include "BikeTest.h"
 
 namespace Zelvic {
 namespace {
 
-/// The game's own bike on endless plain ground.
-class BikeRideTest : public Engine::EngineTest {
-protected:
-    BikeRideTest() {
-        Engine::Assets::Open(Engine::AssetIndex::Scan("content", Problems));
-        constexpr float half = 1000;  // m
-        constexpr float cell = 20;    // m
-        const auto plain = Engine::MakeShare<Engine::Mesh>();
-        for (float x = -half; x < half; x += cell)
-            for (float z = -half; z < half; z += cell)
-                plain->AddQuad({x, 0, z}, {x, 0, z + cell}, {x + cell, 0, z + cell},
-                               {x + cell, 0, z}, {});
-        Engine::Object& ground = Engine::Object::Create("Ground");
-        ground.SetLayer(Layers::GROUND);
-        ground.Add<Engine::MeshCollider>().SetMesh(plain);
-
-        const auto original = Engine::Assets::Get<Engine::Template>("vehicle/RaceBike");
-        Bike = &original->Copy<BikeController>(Engine::Object::Create("Race"));
-        Bike->CarControl = &Rider;
-        Bike->GetObject().Get<CarComponent>()->Initialize().Forget("Bike");
-        Ride(0.5f);
-    }
-
-    void Ride(float seconds) {
-        for (float time = 0; time < seconds; time += Engine::Time::PhysicsStep)
-            Frame();
-    }
-    /// At once, and without a jolt.
-    void RollAt(Engine::Vector3 velocity) {
-        Bike->Recover();
-        Bike->RB().SetVelocity(velocity);
-        Frame();
-    }
-    /// Degrees to the right.
-    float Lean() const {
-        const float height = (Bike->Rotation() * Engine::Vector3::Right).Y;
-        return -std::asin(std::clamp(height, -1.0f, 1.0f)) * Engine::DegreesPerRadian;
-    }
-
-    TestRider Rider;
-    Engine::Ref<BikeController> Bike;
-};
+class BikeRideTest : public BikeTest {};
 
 TEST_F(BikeRideTest, ItShiftsUpToItsTopSpeedAndBrakesStraight) {
     std::vector<int> gears;
