@@ -41,6 +41,7 @@ public:
     Engine::Signal<> OnCrashAction;
 
     void OnCreated() override;
+    void OnStarted() override;
     void OnPhysics() override;
     void OnLate() override;
 

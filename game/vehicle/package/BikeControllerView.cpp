@@ -1,6 +1,6 @@
 // What is seen of a motorcycle: its handlebar turns, and its forks follow the wheels.
 
-#include "engine/scene/Object.h"
+#include "engine/render/MeshRenderer.h"
 #include "game/vehicle/package/BikeController.h"
 #include "game/vehicle/package/Wheel.h"
 
@@ -25,12 +25,21 @@ Engine::Object* JoinWheels(Engine::Object& fork) {
 }  // namespace
 
 void BikeController::TakeParts(Engine::Object& body) {
+    BaseViews.clear();
+    for (Engine::MeshRenderer* renderer : body.GetAllBelow<Engine::MeshRenderer>(true))
+        if (renderer->GetObject().Name().starts_with("Body")) BaseViews.emplace_back(renderer);
     Handlebar = body.FindDeep("Handlebar");
     FrontFork = body.FindDeep("FrontFork");
     RearFork = body.FindDeep("RearFork");
     if (FrontFork) FrontWheel().SetView(JoinWheels(*FrontFork));
     if (RearFork) RearWheel().SetView(JoinWheels(*RearFork));
     RememberParts();
+}
+
+void BikeController::OnStarted() {
+    CarController::OnStarted();
+    // A model may stand below it from the beginning.
+    if (!Handlebar) TakeParts(GetObject());
 }
 
 void BikeController::RememberParts() {

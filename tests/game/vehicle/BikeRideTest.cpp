@@ -45,8 +45,11 @@ TEST_F(BikeRideTest, FullSteeringAtAnySpeedHoldsTheRoad) {
         Bike->RB().SetPlace({});
         RollAt({0, 0, speed});
         Rider.Steering = Bike->HorizontalTargetControl = 1;
+        Rider.Throttle = 1;
         Ride(1.5f);
+        EXPECT_LT(std::abs(Bike->VelocityAngle()), 16);
         Rider.Steering = Bike->HorizontalTargetControl = -1;
+        Rider.Throttle = 0;
         Ride(3);
         EXPECT_FALSE(Bike->InCrash());
         EXPECT_TRUE(Bike->FrontWheel().IsGrounded() && Bike->RearWheel().IsGrounded());
