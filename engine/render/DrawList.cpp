@@ -2,6 +2,11 @@
 
 namespace Engine {
 
+std::uint64_t DrawList::NextId() {
+    static std::uint64_t last = 0;
+    return ++last;
+}
+
 void DrawList::AddQuad(const DrawVertex (&corners)[4], const DrawBatch& look) {
     if (Batches.empty() || !Batches.back().LooksLike(look)) {
         Batches.push_back(look);

@@ -78,6 +78,8 @@ struct DrawList {
     std::vector<DrawClip> Clips;
     /// Count up after every change; a list that stays the same is not sent to the screen again.
     std::uint64_t Revision = 0;
+    /// Tells it from lists that stood at the same address before.
+    std::uint64_t Id = NextId();
 
     void Clear() {
         Vertices.clear();
@@ -88,6 +90,9 @@ struct DrawList {
     }
     /// Continues the last batch, or begins one where something changes. `corners` go round.
     void AddQuad(const DrawVertex (&corners)[4], const DrawBatch& look);
+
+private:
+    static std::uint64_t NextId();
 };
 
 /// Takes the canvases of a frame, the lowest first. The list may change or go after the call.

@@ -108,8 +108,15 @@ void Renderer::Show(World& world, PictureFile* read) {
     Parts& parts = *_parts;
     parts.World.Follow(world, parts.Size, parts.IsWatched && parts.Screen);
     parts.Canvases.Finish(parts.World.Pictures(), parts.Size);
-    if (!parts.Screen) return;
-    const Color behind = world.Fog.Shade;
+    if (parts.Screen)
+        DrawFrame(world.Fog.Shade, read);
+    else
+        parts.Engine.flushAndWait();  // or all that was sent piles up until there is a window again
+    parts.Textures.DestroyFreed();
+}
+
+void Renderer::DrawFrame(Color behind, PictureFile* read) {
+    Parts& parts = *_parts;
     parts.Renderer->setClearOptions(
         {.clearColor = {behind.R, behind.G, behind.B, 1}, .clear = true, .discard = true});
     // It answers false when the driver lags behind. The frame is then left out, unless somebody

@@ -38,6 +38,7 @@ public:
 private:
     struct Parts;
     void Show(World& world, PictureFile* read);
+    void DrawFrame(Color behind, PictureFile* read);
     void Read(PictureFile& picture);
 
     std::unique_ptr<Parts> _parts;

@@ -12,6 +12,7 @@ REGISTER_COMPONENT(SkinnedMeshRenderer);
 
 void SkinnedMeshRenderer::Prepare() {
     MeshRenderer::Prepare();
+    if (!Figure().IsShown && !Figure().CastsShadow) return;
     const int node = ShownNode();
     const int skin = node < 0 ? -1 : ShownModel()->Nodes[node].Skin;
     if (skin < 0) return;

@@ -113,16 +113,18 @@ void GpuCanvases::Add(const DrawList& list, const Matrix4& toClip) {
             material.setParameter("masks", rows.data(), rows.size());
             material.setParameter("maskCount", count);
         }
-        AddBatch(package, buffers, batch.FirstIndex, batch.IndexCount, &material);
+        _batches.push_back({buffers, batch.FirstIndex, batch.IndexCount, &material});
     }
 }
 
 std::size_t GpuCanvases::FillBuffers(const DrawList& list) {
     if (_usedBuffers == _buffers.size()) _buffers.emplace_back();
     Buffers& buffers = _buffers[_usedBuffers];
-    if (buffers.List == &list && buffers.Revision == list.Revision && buffers.Vertices)
+    if (buffers.List == &list && buffers.ListId == list.Id && buffers.Revision == list.Revision &&
+        buffers.Vertices)
         return _usedBuffers++;
     buffers.List = &list;
+    buffers.ListId = list.Id;
     buffers.Revision = list.Revision;
 
     if (buffers.VertexRoom < list.Vertices.size()) {
@@ -160,11 +162,6 @@ std::size_t GpuCanvases::FillBuffers(const DrawList& list) {
     return _usedBuffers++;
 }
 
-void GpuCanvases::AddBatch(std::string_view package, std::size_t buffers, std::uint32_t firstIndex,
-                           std::uint32_t indexCount, filament::MaterialInstance* material) {
-    _batches.push_back({package, buffers, firstIndex, indexCount, material});
-}
-
 filament::MaterialInstance& GpuCanvases::Take(std::string_view package) {
     auto pool = std::ranges::find(_pools, package, &Pool::Package);
     if (pool == _pools.end()) pool = _pools.insert(pool, Pool{package});
@@ -197,7 +194,7 @@ void GpuCanvases::Finish(const std::vector<GpuWorld::Shown>& pictures, TextureSi
                                   _textures.SamplerOf(batch.Texture));
             material.setParameter("pixel",
                                   filament::math::float2(1.0f / size.Width, 1.0f / size.Height));
-            AddBatch(package, buffers, batch.FirstIndex, batch.IndexCount, &material);
+            _batches.push_back({buffers, batch.FirstIndex, batch.IndexCount, &material});
         }
     }
     _batches.insert(_batches.end(), canvases.begin(), canvases.end());

@@ -38,6 +38,7 @@ private:
     /// still the same list.
     struct Buffers {
         const DrawList* List = nullptr;
+        std::uint64_t ListId = 0;
         std::uint64_t Revision = 0;
         filament::VertexBuffer* Vertices = nullptr;
         filament::IndexBuffer* Indices = nullptr;
@@ -45,7 +46,6 @@ private:
         std::size_t IndexRoom = 0;
     };
     struct Batch {
-        std::string_view Package;
         std::size_t Buffers;
         std::uint32_t FirstIndex;
         std::uint32_t IndexCount;
@@ -59,8 +59,6 @@ private:
     };
 
     std::size_t FillBuffers(const DrawList& list);
-    void AddBatch(std::string_view package, std::size_t buffers, std::uint32_t firstIndex,
-                  std::uint32_t indexCount, filament::MaterialInstance* material);
     filament::MaterialInstance& Take(std::string_view package);
     void Build();
 

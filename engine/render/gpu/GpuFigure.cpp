@@ -63,6 +63,13 @@ void GpuFigure::Follow(const Figure& figure, std::uint8_t seenBy, bool isInShado
     if (_mesh->IsSkinned()) FollowBones(figure);
 }
 
+void GpuFigure::Hide() {
+    if (!_isBuilt || _seenBy == 0) return;
+    auto& renderables = _engine.getRenderableManager();
+    renderables.setLayerMask(renderables.getInstance(_entity), 0xff, 0);
+    _seenBy = 0;
+}
+
 void GpuFigure::Build(const Figure& figure, GpuMeshes& meshes, GpuMaterials& materials) {
     _mesh = figure.Mesh;
     _meshRevision = _mesh->Revision;

@@ -29,6 +29,9 @@ public:
     void Follow(const Figure& figure, std::uint8_t seenBy, bool isInShadowMap, GpuMeshes& meshes,
                 GpuMaterials& materials);
 
+    /// Until it is followed again.
+    void Hide();
+
     std::uint64_t LastFrame = 0;
 
 private:

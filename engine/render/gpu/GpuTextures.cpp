@@ -51,6 +51,7 @@ GpuTextures::GpuTextures(filament::Engine& engine) : _engine(engine) {
 }
 
 GpuTextures::~GpuTextures() {
+    DestroyFreed();
     for (const Entry& entry : _entries)
         if (entry.Texture) _engine.destroy(entry.Texture);
 }
@@ -101,9 +102,15 @@ void GpuTextures::Upload(const Entry& entry, int x, int y, TextureSize size,
 void GpuTextures::Free(TextureId texture) {
     if (!EntryOf(texture)) return;
     Entry& entry = _entries[std::size_t(texture)];
-    _engine.destroy(entry.Texture);
+    _freed.push_back(entry.Texture);
     entry = {};
     ++_generation;
+}
+
+void GpuTextures::DestroyFreed() {
+    for (filament::Texture* texture : _freed)
+        _engine.destroy(texture);
+    _freed.clear();
 }
 
 TextureSize GpuTextures::SizeOf(TextureId texture) const {

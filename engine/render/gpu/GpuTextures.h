@@ -37,6 +37,8 @@ public:
     filament::Texture* Find(TextureId texture) const;
     filament::TextureSampler SamplerOf(TextureId texture) const;
     void FreeUnusedPictures();
+    /// After a frame: what was freed may have been in it.
+    void DestroyFreed();
     /// One texel of zeros.
     TextureId Clear() const { return _clear; }
 
@@ -60,6 +62,7 @@ private:
 
     filament::Engine& _engine;
     std::vector<Entry> _entries;  // by id
+    std::vector<filament::Texture*> _freed;
     std::unordered_map<const Picture*, Kept> _pictures;
     TextureId _white;
     TextureId _clear;

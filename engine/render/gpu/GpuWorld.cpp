@@ -143,26 +143,32 @@ std::uint8_t GpuWorld::ViewsOf(int layer) const {
 }
 
 void GpuWorld::FollowFigures(World& world, bool isWatched) {
+    constexpr float WidestAspect = 1.8f;  // a figure is then rather seen too early
     std::vector<Matrix4> toClip;
     for (const View* view : _shownViews)
-        toClip.push_back(
-            view->ToClip(1));  // wider than any portrait view: a figure is seen too early
+        toClip.push_back(view->ToClip(WidestAspect));
     const Vector3 viewer = _shownViews.empty() ? Vector3() : _shownViews.front()->Place.Position();
+
     for (Figure* figure = world.Figures.First(); figure; figure = world.Figures.After(*figure)) {
-        if (!figure->Mesh || figure->Mesh->Indices.empty()) continue;
-        if (!figure->IsShown && !figure->CastsShadow) continue;
-        const std::uint8_t seenBy = ViewsOf(figure->Layer);
-        std::unique_ptr<GpuFigure>& shown = _figures[figure->Id()];
-        if (!shown) shown = std::make_unique<GpuFigure>(_engine, *_scene);
+        const bool isDrawn = figure->Mesh && !figure->Mesh->Indices.empty();
         const Box bounds = figure->WorldBounds();
+        const std::uint8_t seenBy = ViewsOf(figure->Layer);
+        bool isSeen = false;
+        for (std::size_t i = 0; i < toClip.size() && !isSeen; ++i)
+            isSeen = figure->IsShown && (seenBy >> i & 1) && IsInside(toClip[i], bounds);
+        figure->IsSeen = isSeen || !isWatched;
+        if (!isDrawn || (!figure->IsShown && !figure->CastsShadow)) continue;
+
         const bool isInShadowMap =
             !_shownViews.empty() && DistanceTo(bounds, viewer) < ShadowReach(viewer);
-        shown->Follow(*figure, seenBy, isInShadowMap, _meshes, _materials);
+        std::unique_ptr<GpuFigure>& shown = _figures[figure->Id()];
+        if (!shown) shown = std::make_unique<GpuFigure>(_engine, *_scene);
         shown->LastFrame = _frame;
-
-        figure->IsSeen = !isWatched;
-        for (std::size_t i = 0; i < toClip.size() && !figure->IsSeen; ++i)
-            figure->IsSeen = (seenBy >> i & 1) && IsInside(toClip[i], bounds);
+        // What nobody sees may stay as it was, which saves sending its bones.
+        if (isSeen || isInShadowMap || !isWatched)
+            shown->Follow(*figure, seenBy, isInShadowMap, _meshes, _materials);
+        else
+            shown->Hide();
     }
     std::erase_if(_figures, [&](const auto& entry) { return entry.second->LastFrame != _frame; });
 }
