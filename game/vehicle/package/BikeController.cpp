@@ -7,6 +7,7 @@
 #include "engine/base/Time.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/scene/Register.h"
+#include "game/core/utils/MathExtensions.h"
 #include "game/vehicle/package/Wheel.h"
 
 namespace Zelvic {
@@ -15,14 +16,13 @@ REGISTER_COMPONENT(BikeController);
 
 namespace {
 
+using Orvane::Utils::Clamp;
+
 constexpr int CrashDraws = 5;             // one hard jolt in so many throws the rider
 constexpr float ReverseAcceleration = 5;  // m/s²
 constexpr float HoldingTorque = -0.001f;  // N m, wakes a wheel without driving it
+constexpr float VisibleOffset = 0.0005f;  // m
 constexpr Engine::Vector3 CenterOfMassWhileCrashing{0, 0.5f, 0.1f};  // m from where it belongs
-
-float Clamp01(float value) {
-    return std::clamp(value, 0.0f, 1.0f);
-}
 
 }  // namespace
 
@@ -93,12 +93,12 @@ void BikeController::ShiftWeight(Engine::Vector3 up, int contacts) {
         const float share = height / Bike.MaxHeightDiffWheelsForChangeCom;
         const bool isForward = Pitch() > 0;
         const Engine::Object& target = isForward ? *FrontComPosition : *RearComPosition;
-        center = Engine::Lerp(target.LocalPosition(), center, Clamp01(isForward ? -share : share));
+        center = Engine::Lerp(target.LocalPosition(), center, Clamp(isForward ? -share : share));
     }
     RB().CenterOfMass = center;
 
     if (contacts > 1 || CurrentSpeed() <= Bike.MinSpeedForIntervention) return;
-    const float share = Clamp01(CurrentSpeed() / std::max(Bike.DownforceSpeedScale, 0.0001f));
+    const float share = Clamp(CurrentSpeed() / std::max(Bike.DownforceSpeedScale, 0.0001f));
     RB().AddAcceleration(-up * (Bike.DownforceBase * share));
 }
 
@@ -132,6 +132,8 @@ void BikeController::Balance(Engine::Quaternion rotation, Engine::Vector3 up,
     const float offset = -std::clamp(lean / 90, -1.0f, 1.0f) * Bike.WheelOffsetInMaxRoll;
     for (const Engine::Ref<Wheel>& wheel : Wheels) {
         const Engine::Vector3 place = wheel->GetObject().LocalPosition();
+        // What nobody can see is not worth telling the physics.
+        if (std::abs(offset - place.X) < VisibleOffset) continue;
         wheel->GetObject().SetLocalPosition({offset, place.Y, place.Z});
     }
 }

@@ -39,7 +39,7 @@ void BikeController::TakeParts(Engine::Object& body) {
 void BikeController::OnStarted() {
     CarController::OnStarted();
     // A model may stand below it from the beginning.
-    if (!Handlebar) TakeParts(GetObject());
+    if (!Handlebar && GetObject().FindDeep("Handlebar")) TakeParts(GetObject());
 }
 
 void BikeController::RememberParts() {

@@ -4,11 +4,14 @@
 
 #include "engine/base/Random.h"
 #include "engine/base/Time.h"
+#include "game/core/utils/MathExtensions.h"
 #include "game/vehicle/package/CarController.h"
 #include "game/vehicle/package/Wheel.h"
 
 namespace Zelvic {
 namespace {
+
+using Orvane::Utils::Clamp;
 
 constexpr float ThrottleThatStarts = 0.5f;
 constexpr float FreeRevs = 1000;         // turns a minute above the present ones, without load
@@ -17,13 +20,9 @@ constexpr float OverRevAllowance = 400;  // turns a minute of the engine beyond 
 constexpr float SlippingSlip = 0.9f;     // normalised
 constexpr float ThousandTurns = 0.001f;
 
-float Clamp01(float value) {
-    return std::clamp(value, 0.0f, 1.0f);
-}
-
 /// Goes a share of the way to the target that depends on the time.
 float Approach(float value, float target, float rate) {
-    return value + (target - value) * Clamp01(rate * Engine::Time::PhysicsStep);
+    return value + (target - value) * Clamp(rate * Engine::Time::PhysicsStep);
 }
 
 }  // namespace
@@ -95,7 +94,7 @@ void CarController::UpdateTractionControl(float throttle) {
     for (const Engine::Ref<Wheel>& wheel : _driveWheels)
         slip += wheel->ForwardSlipNormalized();
     slip /= static_cast<float>(_driveWheels.size());
-    _tcsMultiplier = Clamp01(2 * (2 - (Steer.TCS * 0.5f + slip)));
+    _tcsMultiplier = Clamp(2 * (2 - (Steer.TCS * 0.5f + slip)));
 }
 
 float CarController::DriveWheelRPM() const {
@@ -147,7 +146,7 @@ void CarController::UpdateRevs() {
 
 void CarController::UpdateTurbo() {
     if (!Engine.EnableTurbo) return;
-    const float revs = Clamp01(_engineRPM / Engine.CutOffRPM);
+    const float revs = Clamp(_engineRPM / Engine.CutOffRPM);
     const float target = _changeGearTimer > 0 || _currentAcceleration < 0.2f ? 0 : revs;
     _currentTurbo = Approach(
         _currentTurbo, target,
@@ -161,7 +160,7 @@ float CarController::CurrentMotorTorque() const {
     if (Steer.TCS > 0) torque *= _tcsMultiplier;
     const float limit = Engine.CurrentSpeedLimit();
     // All of it up to half the limit, nothing at the limit.
-    return limit > 0 ? torque * Clamp01((limit - CurrentSpeed()) / (limit * 0.5f)) : torque;
+    return limit > 0 ? torque * Clamp((limit - CurrentSpeed()) / (limit * 0.5f)) : torque;
 }
 
 void CarController::SetGear(int gear) {

@@ -3,11 +3,14 @@
 #include <algorithm>
 
 #include "engine/base/Time.h"
+#include "game/core/utils/MathExtensions.h"
 #include "game/vehicle/package/CarController.h"
 #include "game/vehicle/package/Wheel.h"
 
 namespace Zelvic {
 namespace {
+
+using Orvane::Utils::Clamp;
 
 constexpr float BurnoutSpeed = 5;          // m/s
 constexpr float BurnoutYaw = 5;            // a factor on the help
@@ -15,10 +18,6 @@ constexpr float MinAngleForHelp = 0.001f;  // degrees
 constexpr float MaxAngleForResistance = 150;
 constexpr float FullResistanceAngle = 60;
 constexpr float DriftLimitRate = 10;  // each second
-
-float Clamp01(float value) {
-    return std::clamp(value, 0.0f, 1.0f);
-}
 
 }  // namespace
 
@@ -85,12 +84,12 @@ void CarController::HelpYaw() {
     const float angle = VelocityAngle();
     const float yaw = turn.Y;
     const float control = _horizontalControl *
-                          Clamp01(CurrentSpeed() / Steer.MaxSpeedForMaxAngularHelp) *
+                          Clamp(CurrentSpeed() / Steer.MaxSpeedForMaxAngularHelp) *
                           Engine::Time::PhysicsStep;
     float added = 0;
     if (_horizontalControl * angle >= 0 && std::abs(angle) < MaxAngleForResistance)
         added = control * Steer.DriftResistanceCurve.At(angle < 0 ? yaw : -yaw) *
-                Clamp01(std::abs(angle) / FullResistanceAngle);
+                Clamp(std::abs(angle) / FullResistanceAngle);
     if (_inHandBrake) added += control * Steer.HandBrakeAngularHelpCurve.At(-std::abs(yaw));
 
     const float limit = Steer.DriftLimitAngle;
@@ -98,8 +97,8 @@ void CarController::HelpYaw() {
         const auto grounded = std::count_if(Wheels.begin(), Wheels.end(),
                                             [](const auto& wheel) { return wheel->IsGrounded(); });
         const float share = static_cast<float>(grounded) / static_cast<float>(Wheels.size());
-        const float kept = Clamp01((std::abs(angle) - limit) / (limit * 0.5f - limit));
-        turn.Y += (yaw * kept - yaw) * Clamp01(Engine::Time::PhysicsStep * share * DriftLimitRate);
+        const float kept = Clamp((std::abs(angle) - limit) / (limit * 0.5f - limit));
+        turn.Y += (yaw * kept - yaw) * Clamp(Engine::Time::PhysicsStep * share * DriftLimitRate);
     }
     turn.Y += added;
     if (turn.Y != yaw) RB().SetAngularVelocity(turn);

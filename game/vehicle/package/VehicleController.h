@@ -18,9 +18,7 @@ namespace Zelvic {
 class Wheel;
 
 /// What every vehicle has, however it is driven: wheels, a body and a heading.
-class VehicleController : public Engine::Component,
-                          public Engine::IContactListener,
-                          public Engine::ITriggerListener {
+class VehicleController : public Engine::Component, public Engine::IContactListener {
 public:
     std::string VehicleName;
     std::vector<Engine::Ref<Wheel>> Wheels;  // a bike has two, the front one first

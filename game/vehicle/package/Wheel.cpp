@@ -9,6 +9,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/physics/RigidBody.h"
 #include "engine/scene/Register.h"
+#include "game/core/utils/MathExtensions.h"
 #include "game/vehicle/package/GroundDetection.h"
 #include "game/vehicle/package/VehicleController.h"
 
@@ -150,7 +151,7 @@ void Wheel::OnPhysics() {
 
     // Brakes take hold gradually and let go at once.
     const float brake = _collider->BrakeTorque();
-    const float share = std::clamp(_brakeSpeed * Engine::Time::PhysicsStep, 0.0f, 1.0f);
+    const float share = Orvane::Utils::Clamp(_brakeSpeed * Engine::Time::PhysicsStep);
     _collider->SetBrakeTorque(_brakeTorque > brake ? brake + (_brakeTorque - brake) * share
                                                    : _brakeTorque);
 
