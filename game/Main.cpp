@@ -6,6 +6,7 @@
 
 #include "engine/base/DataFolder.h"
 #include "engine/scene/Application.h"
+#include "game/race/ride/Ride.h"
 
 namespace {
 
@@ -17,6 +18,10 @@ constexpr std::string_view Usage = R"(./play [OPTIONS]
   --data DIR       keep the player's files here
   --seed N         the same random numbers every time
   --speed N        a window's time runs N times as fast
+
+  --ride CIRCUIT   a race by itself, then how it went: Harrowfell, PortCorvane or Qasira
+  --bikes N        that ride in it (22)
+  --laps N         that they ride (3)
 )";
 
 [[noreturn]] void Complain(const std::string& problem) {
@@ -24,9 +29,15 @@ constexpr std::string_view Usage = R"(./play [OPTIONS]
     std::exit(2);
 }
 
+void TellHowTheRideWent(const Orvane::Race::RideReport& report) {
+    fmt::print("{}\n{}\n", report.Table(), Engine::ToJson(report));
+    Engine::Application::Quit();
+}
+
 Engine::StartOptions ReadOptions(int count, char** words) {
-    Engine::StartOptions options{
-        .DataFolder = Engine::DataFolder::UsualFor("gridvane"), .ContentFolder = CONTENT_FOLDER, .AssetIndex = ASSET_INDEX};
+    Engine::StartOptions options{.DataFolder = Engine::DataFolder::UsualFor("gridvane"),
+                                 .ContentFolder = CONTENT_FOLDER,
+                                 .AssetIndex = ASSET_INDEX};
     for (int i = 1; i < count; ++i) {
         const std::string_view word = words[i];
         const auto value = [&]() -> std::string {
@@ -37,7 +48,8 @@ Engine::StartOptions ReadOptions(int count, char** words) {
             const std::string text = value();
             char* end = nullptr;
             const double read = std::strtod(text.c_str(), &end);
-            if (text.empty() || *end) Complain(fmt::format("{} needs a number, not \"{}\"", word, text));
+            if (text.empty() || *end)
+                Complain(fmt::format("{} needs a number, not \"{}\"", word, text));
             return read;
         };
         if (word == "--scene") {
@@ -52,6 +64,14 @@ Engine::StartOptions ReadOptions(int count, char** words) {
             options.Seed = static_cast<int>(number());
         } else if (word == "--speed") {
             options.Speed = number();
+        } else if (word == "--ride") {
+            Orvane::Race::Ride::Options.Circuit = value();
+            Orvane::Race::Ride::OnEnded().Add(&TellHowTheRideWent);
+            options.Scene = Orvane::Race::Ride::Scene;
+        } else if (word == "--bikes") {
+            Orvane::Race::Ride::Options.Bikes = static_cast<int>(number());
+        } else if (word == "--laps") {
+            Orvane::Race::Ride::Options.Laps = static_cast<int>(number());
         } else if (word == "--help") {
             fmt::print("{}", Usage);
             std::exit(0);

@@ -43,6 +43,11 @@ inline float AbsClamp(float value, float minValue, float maxValue) {
     return Clamp(std::abs(value), minValue, maxValue);
 }
 
+/// Nearer to the goal by one step, and never beyond it.
+inline float MoveTowards(float value, float goal, float step) {
+    return std::abs(goal - value) <= step ? goal : value + std::copysign(step, goal - value);
+}
+
 /// The nearest whole number, halves to the even one.
 int ToInt(float value);
 /// A share from 0 to 1 in a byte, and back.

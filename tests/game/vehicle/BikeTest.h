@@ -6,8 +6,7 @@
 #include "engine/physics/MeshCollider.h"
 #include "engine/scene/Template.h"
 #include "game/core/constants/Layers.h"
-#include "game/vehicle/package/BikeController.h"
-#include "game/vehicle/package/CarComponent.h"
+#include "game/vehicle/BikeControllerComponent.h"
 #include "game/vehicle/package/Wheel.h"
 #include "support/EngineTest.h"
 
@@ -30,10 +29,12 @@ protected:
         ground.Add<Engine::MeshCollider>().SetMesh(plain);
 
         const auto original = Engine::Assets::Get<Engine::Template>("vehicle/RaceBike");
-        Bike = &original->Copy<BikeController>(Engine::Object::Create("Race"));
-        Bike->CarControl = &Rider;
-        Bike->GetObject().Get<CarComponent>()->Initialize().Forget("Bike");
+        Bike = &original->Copy<Orvane::Vehicle::BikeControllerComponent>(
+            Engine::Object::Create("Race"));
+        Bike->InitializeAllComponents().Forget("Bike");
         Ride(0.5f);
+        Bike->CarControl = &Rider;
+        TakeProblems();  // there is no line to follow
     }
 
     void Ride(float seconds) {
@@ -53,7 +54,7 @@ protected:
     }
 
     TestRider Rider;
-    Engine::Ref<BikeController> Bike;
+    Engine::Ref<Orvane::Vehicle::BikeControllerComponent> Bike;
 };
 
 }  // namespace Zelvic

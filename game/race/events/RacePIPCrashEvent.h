@@ -1,0 +1,13 @@
+#pragma once
+
+#include "game/vehicle/RacingVehicle.h"
+
+namespace Orvane::Race {
+
+/// A rider fell out of the race, which is worth a picture within the picture.
+struct RacePIPCrashEvent {
+    Engine::Ref<Engine::Object> Target;
+    Engine::Ref<Vehicle::RacingVehicle> RacingVehicle;
+};
+
+}  // namespace Orvane::Race

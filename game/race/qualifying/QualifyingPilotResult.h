@@ -1,0 +1,18 @@
+#pragma once
+
+#include <vector>
+
+#include "game/cards/Pilot.h"
+#include "game/competition/ParticipantType.h"
+
+namespace Orvane::Race {
+
+/// One rider's qualifying lap.
+struct QualifyingPilotResult : Engine::Counted {
+    Engine::Share<Orvane::Pilot> Pilot;
+    Parties::ParticipantType ParticipantType = Parties::ParticipantType::OPPONENT;
+    std::vector<float> MicroSectorTimes;  // s since the lap's start
+    float TotalTime = 0;
+};
+
+}  // namespace Orvane::Race

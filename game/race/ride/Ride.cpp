@@ -1,0 +1,156 @@
+#include "game/race/ride/Ride.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <ctime>
+
+#include "engine/base/Join.h"
+#include "engine/base/Log.h"
+#include "engine/base/Random.h"
+#include "engine/base/Waits.h"
+#include "engine/scene/Application.h"
+#include "engine/scene/Register.h"
+#include "game/competition/IPartyService.h"
+#include "game/core/events/EventBus.h"
+#include "game/core/service/ServiceLocator.h"
+#include "game/race/events/RaceStartedEvent.h"
+
+namespace Orvane::Race {
+
+REGISTER_COMPONENT(Ride);
+
+namespace {
+
+using namespace std::chrono_literals;
+
+constexpr float SlowestPace = 0.97f;   // of the best rider's
+constexpr double LongestLap = 3;       // times the ideal one, before the ride is given up
+constexpr double SettlingSeconds = 2;  // on the grid
+
+constexpr std::string_view Teams[] = {"Brightforge", "Dunmarrow", "Emberline",  "Hollowpine",
+                                      "Larkspire",   "Northgale", "Oskfell",    "Pellwick",
+                                      "Quillmoor",   "Saltreach", "Tidewarden", "Vantrell"};
+
+class RideParty final : public Parties::IPartyService {
+public:
+    explicit RideParty(Engine::Share<Parties::Party> party) : _party(std::move(party)) {}
+    Engine::Share<Parties::Party> Current() const override { return _party; }
+
+private:
+    Engine::Share<Parties::Party> _party;
+};
+
+/// Of the whole process, so that a busy machine does not count.
+double SecondsOfWork() {
+    return static_cast<double>(std::clock()) / CLOCKS_PER_SEC;
+}
+
+}  // namespace
+
+Engine::Signal<const RideReport&>& Ride::OnEnded() {
+    static auto& ended = *new Engine::Signal<const RideReport&>();
+    return ended;
+}
+
+void Ride::OnStarted() {
+    Begin().Forget("the ride");
+}
+
+Engine::Task<> Ride::Begin() {
+    BuildCircuit();
+    MakeParty();
+    std::vector<Engine::Task<>> tasks;
+    for (const Parties::Participant& participant : _party->Participants)
+        for (const auto& pilot : {participant.Team.PilotA, participant.Team.PilotB})
+            if (pilot) tasks.push_back(AddBike(*pilot, _bikes.size()).InitializeAllComponents());
+    co_await Engine::AllOf(std::move(tasks));
+
+    _race->StopVehicles();
+    std::vector<Engine::Ref<Vehicle::RacingVehicle>> order;
+    for (const Engine::Ref<Vehicle::BikeControllerComponent>& bike : _bikes) {
+        order.emplace_back(&bike->RacingVehicle());
+        // Alone on the track, a rider shows what all can do.
+        const float pace = Engine::Random::Shared().Float(SlowestPace, 1);
+        if (_bikes.size() > 1) _paces.push_back(std::make_unique<RidePace>(*bike, pace));
+    }
+    _race->SetupGridStart(order, _circuit->GridPlaces());
+    for (double waited = 0; waited < SettlingSeconds; waited += Engine::Time::FrameTime())
+        co_await Engine::NextFrame(DestructionToken());
+
+    _states.RaceState->Start();
+    _race->StartRace(*_party);
+    EventBus<RaceStartedEvent>::Raise();
+    _race->StartPositioningService();
+    _watch->Begin(_bikes);
+    _startOfWork = SecondsOfWork();
+    _isRunning = true;
+}
+
+void Ride::BuildCircuit() {
+    _race = &GetObject().Add<RaceManager>();
+    _watch = &GetObject().Add<RideWatch>();
+    _states.RaceState = Engine::MakeShare<State>();
+    _grounds->Initialize(GetObject());
+    _circuit = &Engine::Object::Create("Circuit", GetObject()).Add<Circuit>();
+    _circuit->Build(Options.Circuit);
+}
+
+void Ride::MakeParty() {
+    _party = Engine::MakeShare<Parties::Party>();
+    _party->LapCount = Options.Laps;
+    _party->TrackLength = _circuit->Data().RealLength;
+    for (int i = 0; i < Options.Bikes; ++i) {
+        const std::string_view team = Teams[(i / 2) % std::size(Teams)];
+        const auto pilot = Engine::MakeShare<Pilot>();
+        pilot->NumberID = i + 1;
+        pilot->DisplayName = fmt::format("{} {}", team, i % 2 ? 'B' : 'A');
+        pilot->LiveryName = team;
+        if (i % 2 == 0) {
+            _party->Participants.push_back({.Name = std::string(team), .Team = {.PilotA = pilot}});
+        } else {
+            _party->Participants.back().Team.PilotB = pilot;
+        }
+    }
+    Service::ServiceLocator::Current().RegisterOrReplace<Parties::IPartyService>(
+        Engine::MakeShare<RideParty>(_party));
+}
+
+Vehicle::BikeControllerComponent& Ride::AddBike(Pilot& pilot, std::size_t place) {
+    const std::vector<Engine::Pose> grid = _circuit->GridPlaces();
+    Engine::Object& object = _bike->Copy(GetObject());
+    object.SetName(pilot.DisplayName);
+    auto& bike = *object.Get<Vehicle::BikeControllerComponent>();
+    bike.RB().SetPlace(grid[place % grid.size()]);
+    pilot.SetBikeController(bike);
+    bike.RacingVehicle().Pilot = Engine::Share(&pilot);
+    _race->AddVehicle(bike.RacingVehicle());
+    _bikes.emplace_back(&bike);
+    return bike;
+}
+
+void Ride::OnFrame() {
+    if (!_isRunning) return;
+    const double longest = _circuit->Data().IdealLapTime * LongestLap * (Options.Laps + 1);
+    if (_watch->IsOver() || _watch->Seconds() > longest) End();
+}
+
+void Ride::End() {
+    _isRunning = false;
+    OnEnded().Raise(Report());
+}
+
+RideReport Ride::Report() const {
+    return {.Circuit = Options.Circuit,
+            .Seed = Engine::Application::Options().Seed.value_or(0),
+            .IdealLapTime = _circuit->Data().IdealLapTime,
+            .SimulatedTime = _watch->Seconds(),
+            .RealTimeFactor = _watch->Seconds() / (SecondsOfWork() - _startOfWork),
+            .Bikes = _watch->Lines()};
+}
+
+void Ride::OnDestroyed() {
+    if (_circuit) _grounds->Release();
+}
+
+}  // namespace Orvane::Race

@@ -1,0 +1,114 @@
+#include "game/race/ride/RideWatch.h"
+
+#include <algorithm>
+
+#include "engine/base/Angle.h"
+#include "engine/base/Time.h"
+#include "engine/scene/Register.h"
+
+namespace Orvane::Race {
+
+REGISTER_COMPONENT(RideWatch);
+
+namespace {
+
+constexpr float KmhPerMeterPerSecond = 3.6f;
+constexpr float StandardGravity = 9.81f;     // m/s²
+constexpr int StepsBetweenLooks = 5;         // at who is ahead
+constexpr int LooksForAnOvertake = 30;       // 3 s
+constexpr float SidewaysGSmoothing = 0.08f;  // a step, so that a bump is no bend
+
+const Vehicle::RacingVehicle& RaceOf(const Engine::Ref<Vehicle::BikeControllerComponent>& bike) {
+    return bike->RacingVehicle();
+}
+
+}  // namespace
+
+void RideWatch::Begin(const std::vector<Engine::Ref<Vehicle::BikeControllerComponent>>& bikes) {
+    _watched.resize(bikes.size());
+    _pairs.resize(bikes.size() * bikes.size());
+    for (std::size_t i = 0; i < bikes.size(); ++i) {
+        _watched[i].Bike = bikes[i];
+        Vehicle::RacingVehicle& race = bikes[i]->RacingVehicle();
+        _watched[i].Line.Rider = race.Pilot->DisplayName;
+        race.OnLapCompleted.Add(
+            *this, [this, i](Vehicle::RacingVehicle&) { OnLapCompleted(_watched[i]); });
+        bikes[i]->OnCrashAction.Add(*this, [this, i] { ++_watched[i].Line.Crashes; });
+    }
+}
+
+void RideWatch::OnLapCompleted(Watched& watched) {
+    const auto lap = static_cast<float>(_seconds - watched.LapStart);
+    watched.LapStart = _seconds;
+    watched.Line.BestLap = watched.Line.Laps++ == 0 ? lap : std::min(watched.Line.BestLap, lap);
+}
+
+void RideWatch::OnPhysics() {
+    if (_watched.empty()) return;
+    _seconds += Engine::Time::PhysicsStep;
+    for (Watched& watched : _watched)
+        Look(watched);
+    if (++_steps % StepsBetweenLooks == 0) CountOvertakes();
+}
+
+void RideWatch::Look(Watched& watched) {
+    Vehicle::BikeControllerComponent& bike = *watched.Bike;
+    if (RaceOf(watched.Bike).IsFinished()) return;
+    watched.RaceTime += Engine::Time::PhysicsStep;
+    if (!bike.VehicleIsOnTrack()) watched.OffTrackTime += Engine::Time::PhysicsStep;
+
+    RideLine& line = watched.Line;
+    line.TopSpeed = std::max(line.TopSpeed, bike.CurrentSpeed() * KmhPerMeterPerSecond);
+    const float upright = (bike.Rotation() * Engine::Vector3::Up).Y;
+    const float lean = std::acos(std::clamp(upright, -1.0f, 1.0f)) * Engine::DegreesPerRadian;
+    line.PeakLean = std::max(line.PeakLean, lean);
+    const float pressed =
+        bike.CurrentSpeed() * std::abs(bike.RB().AngularVelocity().Y) / StandardGravity;
+    watched.SidewaysG += (pressed - watched.SidewaysG) * SidewaysGSmoothing;
+    line.PeakSidewaysG = std::max(line.PeakSidewaysG, watched.SidewaysG);
+}
+
+// Whoever gets ahead after the first lap and stays there has overtaken.
+void RideWatch::CountOvertakes() {
+    for (std::size_t i = 0; i < _watched.size(); ++i) {
+        for (std::size_t j = i + 1; j < _watched.size(); ++j) {
+            const Vehicle::RacingVehicle& first = RaceOf(_watched[i].Bike);
+            const Vehicle::RacingVehicle& second = RaceOf(_watched[j].Bike);
+            Pair& pair = _pairs[i * _watched.size() + j];
+            const bool isFirstAhead = first.ProgressDistance() > second.ProgressDistance();
+            const bool isRace = !first.IsFinished() && !second.IsFinished() &&
+                                std::min(first.CurrentLap(), second.CurrentLap()) > 1;
+            if (!isRace || isFirstAhead == pair.IsFirstAhead) {
+                pair.StepsSwapped = 0;
+                if (!isRace) pair.IsFirstAhead = isFirstAhead;
+                continue;
+            }
+            if (++pair.StepsSwapped < LooksForAnOvertake) continue;
+            pair = {.IsFirstAhead = isFirstAhead};
+            ++_watched[isFirstAhead ? i : j].Line.Overtakes;
+        }
+    }
+}
+
+bool RideWatch::IsOver() const {
+    return std::all_of(_watched.begin(), _watched.end(),
+                       [](const Watched& watched) { return RaceOf(watched.Bike).IsFinished(); });
+}
+
+std::vector<RideLine> RideWatch::Lines() const {
+    std::vector<RideLine> lines;
+    for (const Watched& watched : _watched) {
+        const Vehicle::RacingVehicle& race = RaceOf(watched.Bike);
+        RideLine line = watched.Line;
+        line.Position = race.IsFinished() ? race.RaceResultPosition() : race.CurrentPosition();
+        line.End = race.IsDNF() ? "out" : race.IsFinished() ? "finished" : "riding";
+        if (watched.RaceTime > 0)
+            line.OffTrackShare = static_cast<float>(watched.OffTrackTime / watched.RaceTime);
+        lines.push_back(std::move(line));
+    }
+    std::stable_sort(lines.begin(), lines.end(),
+                     [](const RideLine& a, const RideLine& b) { return a.Position < b.Position; });
+    return lines;
+}
+
+}  // namespace Orvane::Race

@@ -1,0 +1,54 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/scene/Component.h"
+#include "game/race/ride/RideReport.h"
+#include "game/vehicle/BikeControllerComponent.h"
+
+namespace Orvane::Race {
+
+/// Looks on while bikes race, and counts.
+class RideWatch : public Engine::Component {
+public:
+    /// After all bikes, which have then made their step.
+    static constexpr int Order = 1000;
+
+    /// From their start on.
+    void Begin(const std::vector<Engine::Ref<Vehicle::BikeControllerComponent>>& bikes);
+    /// In the order of their positions.
+    std::vector<RideLine> Lines() const;
+    double Seconds() const { return _seconds; }
+    /// Everybody has finished or fallen out.
+    bool IsOver() const;
+
+    void OnPhysics() override;
+
+private:
+    struct Watched {
+        Engine::Ref<Vehicle::BikeControllerComponent> Bike;
+        RideLine Line;
+        double LapStart = 0;  // s
+        double OffTrackTime = 0;
+        double RaceTime = 0;
+        float SidewaysG = 0;
+    };
+    /// Two riders: who counts as ahead, and since when it is the other one.
+    struct Pair {
+        bool IsFirstAhead = true;
+        int StepsSwapped = 0;
+    };
+
+    void Look(Watched& watched);
+    void CountOvertakes();
+    void OnLapCompleted(Watched& watched);
+
+    std::vector<Watched> _watched;
+    std::vector<Pair> _pairs;
+    double _seconds = 0;
+    int _steps = 0;
+
+    BOOST_DESCRIBE_CLASS(RideWatch, (Component), (), (), ())
+};
+
+}  // namespace Orvane::Race

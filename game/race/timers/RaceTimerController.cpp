@@ -1,0 +1,47 @@
+#include "game/race/timers/RaceTimerController.h"
+
+#include <algorithm>
+
+#include "engine/base/Time.h"
+#include "engine/scene/Register.h"
+#include "game/vehicle/package/AIPath.h"
+
+namespace Orvane::Race {
+
+REGISTER_COMPONENT(RaceTimerController);
+
+void RaceTimerController::StartTimer(float trackLength) {
+    _started = true;
+    const Zelvic::AIPath* line = Zelvic::AIPath::FirstPath();
+    _trackSizeFactor = line && line->Length() > 0 ? trackLength / line->Length() : 1;
+}
+
+void RaceTimerController::UpdateTimers(float delta) {
+    const float scaled = _trackSizeFactor * delta;
+    for (const Engine::Share<RaceTimerData>& timer : _vehicleTimers)
+        timer->UpdateTimer(scaled);
+    _generalTimer += scaled;
+}
+
+void RaceTimerController::RegisterTimer(const Engine::Share<RaceTimerData>& timer) {
+    if (std::find(_vehicleTimers.begin(), _vehicleTimers.end(), timer) != _vehicleTimers.end())
+        return;
+    timer->InitTimer();
+    _vehicleTimers.push_back(timer);
+}
+
+void RaceTimerController::UnregisterTimer(const Engine::Share<RaceTimerData>& timer) {
+    std::erase(_vehicleTimers, timer);
+}
+
+void RaceTimerController::ResetAndStartAllTimers() {
+    _generalTimer = 0;
+    for (const Engine::Share<RaceTimerData>& timer : _vehicleTimers)
+        timer->InitTimer();
+}
+
+void RaceTimerController::OnFrame() {
+    if (_started) UpdateTimers(Engine::Time::FrameTime());
+}
+
+}  // namespace Orvane::Race

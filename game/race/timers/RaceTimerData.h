@@ -1,0 +1,39 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/base/Counted.h"
+
+namespace Orvane::Race {
+
+/// One rider's lap times, in seconds of the real circuit. The running lap stands last.
+class RaceTimerData : public Engine::Counted {
+public:
+    /// Back to the begin of the first lap.
+    void InitTimer();
+    void UpdateTimer(float seconds);
+    void ActiveTimer() { _isTimerActive = true; }
+    void StopTimer() { _isTimerActive = false; }
+    /// At the end of a lap.
+    void StoreAndResetTimer();
+    /// For a rider whose race is cut short: laps of equal length.
+    void ForceFinish(float forcedTotalTime, int totalLaps);
+
+    int CurrentLap() const { return _lapIndex + 1; }
+    void SetCurrentLap(int lap) { _lapIndex = lap - 1; }
+    const std::vector<float>& LapTimers() const { return _lapTimers; }
+
+    // -1 while there is no such lap.
+    float CurrentLapTime() const;
+    float BestTimer() const;
+    int BestTimerIndex() const;
+    float PenultimateLapTime() const;
+    float TotalTime() const;
+
+private:
+    std::vector<float> _lapTimers;
+    int _lapIndex = 0;
+    bool _isTimerActive = false;
+};
+
+}  // namespace Orvane::Race

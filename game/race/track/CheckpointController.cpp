@@ -1,0 +1,90 @@
+#include "game/race/track/CheckpointController.h"
+
+#include <fmt/format.h>
+
+#include "engine/base/Log.h"
+#include "engine/scene/Register.h"
+#include "game/core/events/EventBus.h"
+#include "game/core/service/ServiceLocator.h"
+#include "game/race/events/RaceStartedEvent.h"
+
+namespace Orvane::Race {
+
+REGISTER_COMPONENT(CheckpointController);
+
+void CheckpointController::OnStarted() {
+    for (Checkpoint* checkpoint : GetObject().GetAllBelow<Checkpoint>())
+        _checkpoints.emplace_back(checkpoint);
+    if (_checkpoints.empty()) return Engine::Log::Error("No _checkpoints found in the scene.");
+
+    for (const Engine::Ref<Checkpoint>& checkpoint : _checkpoints)
+        checkpoint->EnableVisualForPlayer(checkpoint == _checkpoints.front());
+    EventBus<RaceStartedEvent>::Register(*this, [this] {
+        if (!IsWorking()) return;
+        StartRace();
+        InitPositioningService();
+    });
+}
+
+void CheckpointController::StartRace() {
+    if (_checkpoints.empty())
+        return Engine::Log::Error("Cannot start race: No _checkpoints available.");
+    _raceStarted = true;
+}
+
+void CheckpointController::InitPositioningService() {
+    _positioningService = Service::ServiceLocator::Current().Get<IRacePositioningService>();
+}
+
+void CheckpointController::CheckpointTriggered(Vehicle::RacingVehicle& vehicle,
+                                               Checkpoint& checkpoint) {
+    if (!_raceStarted)
+        return Engine::Log::Warning("Checkpoint triggered but the race has not started.");
+    if (vehicle.IsFinished()) return;
+    const int index = vehicle.NextCheckpointIndex();
+    if (GetCheckpoint(index) != &checkpoint)
+        return Engine::Log::Warning("Wrong checkpoint triggered.");
+
+    OnCheckpointReached.Raise(vehicle, index);
+    vehicle.RegisterCheckpointTime();
+    vehicle.SetNextCheckpointIndex(index + 1);
+    if (vehicle.IsPlayer) ShowToPlayer(vehicle, checkpoint, index);
+
+    const int total = static_cast<int>(_checkpoints.size());
+    const int last = _lastPlayerCheckpoint;
+    if (last >= 0 && last < total - 1 && _checkpoints[last] == &checkpoint && _positioningService)
+        _positioningService->PointUpdate(last);
+
+    if (index + 1 >= total) vehicle.OnCompleteLap();
+    if (!vehicle.IsFinished()) return;
+    OnVehicleFinishedRace.Raise(vehicle);
+    if (vehicle.IsPlayer) OnRaceFinished.Raise();
+}
+
+void CheckpointController::ShowToPlayer(const Vehicle::RacingVehicle& player, Checkpoint& passed,
+                                        int index) {
+    passed.DisableVisual();
+    passed.OnPlayerEntered.Raise();
+    if (index + 1 < static_cast<int>(_checkpoints.size()))
+        _checkpoints[index + 1]->EnableVisualForPlayer(true);
+    _lastPlayerCheckpoint = index;
+    passed.OnEnableFinishLine.Raise(player.CurrentLap() + 1, true);
+}
+
+Checkpoint* CheckpointController::GetCheckpoint(int index) const {
+    if (index >= 0 && index < static_cast<int>(_checkpoints.size()))
+        return _checkpoints[index].Get();
+    Engine::Log::Error(fmt::format("Checkpoint index {} is out of bounds.", index));
+    return nullptr;
+}
+
+Checkpoint* CheckpointController::GetNextCheckpointForVehicle(
+    const Vehicle::RacingVehicle& vehicle) const {
+    const int index = vehicle.NextCheckpointIndex();
+    if (index >= 0 && index < static_cast<int>(_checkpoints.size()))
+        return _checkpoints[index].Get();
+    Engine::Log::Error(fmt::format("Next checkpoint index {} is out of bounds.", index));
+    return nullptr;
+}
+
+}  // namespace Orvane::Race

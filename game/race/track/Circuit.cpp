@@ -1,0 +1,125 @@
+#include "game/race/track/Circuit.h"
+
+#include <fmt/format.h>
+
+#include "engine/assets/Assets.h"
+#include "engine/physics/BoxCollider.h"
+#include "engine/physics/MeshCollider.h"
+#include "engine/scene/Application.h"
+#include "engine/scene/Register.h"
+#include "game/core/constants/Layers.h"
+#include "game/race/track/CheckpointController.h"
+#include "game/race/track/ChildColliderForwarder.h"
+#include "game/race/track/RacePitstopTrigger.h"
+#include "game/vehicle/package/AIPath.h"
+#include "game/vehicle/package/TerrainGroundEntity.h"
+
+using Engine::Object;
+using Engine::Vector3;
+
+namespace Orvane::Race {
+
+REGISTER_COMPONENT(Circuit);
+
+namespace {
+
+constexpr float GateHeight = 10;  // m, half of it below the road
+constexpr float GateDepth = 0.5f;
+
+Object& CreateSleeping(std::string name, Object& parent) {
+    Object& object = Object::Create(std::move(name), parent);
+    object.SetActive(false);
+    return object;
+}
+
+/// Below `parent`, an upright trigger across the way. It wakes once its owner is complete.
+template <class Gate>
+Object& AddGate(const Gate& gate, Object& parent) {
+    Object& object = CreateSleeping("Gate", parent);
+    object.SetLayer(Layers::GATES);
+    object.SetPosition(gate.Position);
+    object.SetRotation(Engine::Quaternion::Euler(0, gate.Heading, 0));
+    auto& collider = object.Add<Engine::BoxCollider>();
+    collider.SetTrigger(true);
+    collider.SetSize({gate.Width, GateHeight, GateDepth});
+    return object;
+}
+
+}  // namespace
+
+void Circuit::OnCreated() {
+    if (!_name.empty()) Build(_name);
+}
+
+void Circuit::Build(std::string name) {
+    _name = std::move(name);
+    _data = Vehicle::CircuitData::Read(Engine::Application::Options().ContentFolder / "circuits" /
+                                       _name / "Circuit.json");
+    AddSolids();
+    for (const Vehicle::CircuitLine& line : _data.Lines)
+        AddLine(line);
+    AddCheckpoints();
+    AddLineGates();
+}
+
+void Circuit::AddSolids() {
+    const auto model =
+        Engine::Assets::Get<Engine::Model>(fmt::format("circuits/{}/Collision", _name));
+    if (!model) return;
+    for (const bool isGround : {true, false}) {
+        const std::string name = isGround ? "Ground" : "Barriers";
+        const int node = model->FindNode(name);
+        if (node < 0) throw Engine::Error(fmt::format("{} has no node \"{}\"", _name, name));
+        Object& object = CreateSleeping(name, GetObject());
+        object.SetLayer(isGround ? Layers::GROUND : Layers::DEFAULT);
+        object.Add<Engine::MeshCollider>().SetMesh(model->Meshes[model->Nodes[node].Mesh]);
+        if (isGround) object.Add<Zelvic::TerrainGroundEntity>().SetMap(_data.GroundTypes);
+        object.SetActive(true);
+    }
+}
+
+void Circuit::AddLine(const Vehicle::CircuitLine& line) {
+    Object& object = CreateSleeping(line.Name, GetObject());
+    auto& path = object.Add<Zelvic::AIPath>();
+    path.IsPerfectPath = line.IsPerfectPath;
+    path.LoopedPath = line.LoopedPath;
+    path.MaxSpeedLimit = line.MaxSpeedLimit;
+    path.Waypoints.reserve(line.Waypoints.size());
+    for (const Vehicle::CircuitWaypoint& waypoint : line.Waypoints) {
+        Object& point = Object::Create(fmt::format("Waypoint-{}", path.Waypoints.size()), object);
+        point.SetPosition(waypoint.Position);
+        path.Waypoints.push_back(
+            {&point, waypoint.OvertakeZoneLeft, waypoint.OvertakeZoneRight, waypoint.SpeedLimit});
+    }
+    object.SetActive(true);
+}
+
+void Circuit::AddCheckpoints() {
+    Object& checkpoints = CreateSleeping("Checkpoints", GetObject());
+    checkpoints.Add<CheckpointController>();
+    for (const Vehicle::CircuitGate& gate : _data.Checkpoints) {
+        Object& checkpoint = Object::Create("Checkpoint", checkpoints);
+        checkpoint.Add<Checkpoint>();
+        Object& trigger = AddGate(gate, checkpoint);
+        trigger.Add<ChildColliderForwarder>();
+        trigger.SetActive(true);
+    }
+    checkpoints.SetActive(true);
+}
+
+void Circuit::AddLineGates() {
+    for (const Vehicle::CircuitLineGate& gate : _data.LineGates) {
+        Object& trigger = AddGate(gate, GetObject());
+        trigger.Add<RacePitstopTrigger>().SetPathName(gate.Line);
+        trigger.SetActive(true);
+    }
+}
+
+std::vector<Engine::Pose> Circuit::GridPlaces() const {
+    std::vector<Engine::Pose> places;
+    for (const Vehicle::CircuitSpot& spot : _data.Grid)
+        places.push_back({spot.Position, Engine::Quaternion::Euler(0, spot.Heading, 0)});
+    return places;
+}
+
+}  // namespace Orvane::Race

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/assets/Model.h"
+#include "engine/base/Pose.h"
+#include "engine/scene/Component.h"
+#include "game/vehicle/CircuitData.h"
+
+namespace Orvane::Race {
+
+/// Puts a circuit of content/circuits below its object: the ground and its types, barriers, lines,
+/// checkpoints and the gates to other lines.
+class Circuit : public Engine::Component {
+public:
+    /// For one that is put together by code; once.
+    void Build(std::string name);
+    const Vehicle::CircuitData& Data() const { return _data; }
+    std::vector<Engine::Pose> GridPlaces() const;
+
+    void OnCreated() override;
+
+private:
+    void AddSolids();
+    void AddLine(const Vehicle::CircuitLine& line);
+    void AddCheckpoints();
+    void AddLineGates();
+
+    std::string _name;
+    Vehicle::CircuitData _data;
+
+    BOOST_DESCRIBE_CLASS(Circuit, (Component), (), (), (_name))
+};
+
+}  // namespace Orvane::Race

@@ -1,0 +1,104 @@
+#pragma once
+
+#include <array>
+#include <memory>
+
+#include "game/race/model/PilotRaceProperties.h"
+#include "game/race/model/RaceCrashVehicle.h"
+#include "game/race/model/RacePaceVehicle.h"
+#include "game/race/model/RaceTires.h"
+#include "game/race/model/VehicleRaceProperties.h"
+#include "game/race_presentation/BikeTrail.h"
+#include "game/vehicle/CarInputWeights.h"
+#include "game/vehicle/IVehicleControllerComponent.h"
+#include "game/vehicle/RacingVehicle.h"
+#include "game/vehicle/VehicleControlInput.h"
+#include "game/vehicle/VehicleVisibility.h"
+#include "game/vehicle/ai/AIFollowSpline.h"
+#include "game/vehicle/ai/AIOvertake.h"
+#include "game/vehicle/ai/AISensor.h"
+#include "game/vehicle/package/BikeController.h"
+#include "game/vehicle/package/ICarComponent.h"
+
+namespace Orvane::Vehicle {
+
+/// A bike that races: the machine, its rider of the computer and all that a race knows of him. It
+/// decides in which order they act in each step.
+class BikeControllerComponent : public Zelvic::BikeController,
+                                public Zelvic::ICarComponent,
+                                public IVehicleControllerComponent {
+public:
+    Engine::Share<Zelvic::RaceAIConfigAsset> AIConfigAsset;
+    CarInputWeights FollowSplineWeights;
+    std::vector<Engine::Ref<Engine::Object>> VisibleElements;
+
+    float AerodynamicDragCoefficient = 0.7f;
+    float FrontalArea = 0.6f;  // m²
+    float RollingResistanceCoefficient = 0.015f;
+
+    /// Once, after the rider and the looks are there: sets up everything below this object.
+    Engine::Task<> InitializeAllComponents();
+    bool IsInitialized() const override { return _isInitialized; }
+    Engine::Task<> Initialize() override;
+
+    // Each is made when it is first asked for and lives as long as the bike.
+    Vehicle::RacingVehicle& RacingVehicle() const;
+    AI::AIFollowSpline& FollowSpline() override;
+    AI::AIOvertake& OvertakeControl() override;
+    AI::AISensor& Sensor() override;
+    Race::RacePaceVehicle& RacePaceVehicle() override { return _racePaceVehicle; }
+    Race::RaceTires& RaceTires();
+    Race::RaceCrashVehicle& RaceCrashVehicle();
+    const Vehicle::VehicleVisibility& VehicleVisibility();
+    Race::PilotRaceProperties& PilotRaceProperties() { return _pilotRaceProperties; }
+    Race::VehicleRaceProperties& VehicleRaceProperties() { return _vehicleRaceProperties; }
+    Vehicle::VehicleControlInput& VehicleControlInput() override { return _controlInput; }
+    const Zelvic::RaceAIConfigAsset& AIConfig() override;
+    Race::BikeTrail* BikeTrail() const { return _bikeTrail.Get(); }
+
+    bool VehicleWasGrounded() const { return _vehicleWasGrounded; }
+    /// None of its wheels stands beside the track.
+    bool VehicleIsOnTrack() const { return _vehicleIsOnTrack; }
+    /// On level ground, in m/s: where drive and drag are equal in the best gear.
+    float CalculateMaxTheoreticalSpeed() const;
+
+    Engine::Signal<bool> BrakeLightAction;  // in each frame
+    Engine::Signal<bool> OnGroundedStateChanged;
+
+    void OnPhysics() override;
+    void OnFrame() override;
+    void OnDestroyed() override;
+
+private:
+    void InitializeAIComponents();
+    void MeasureBounds();
+    void FeelGround();
+    float TopSpeedInGear(float ratio, float radius) const;
+
+    // Before the parts, which keep references to it and leave it last.
+    Vehicle::VehicleControlInput _controlInput;
+    mutable std::unique_ptr<Vehicle::RacingVehicle> _racingVehicle;
+    std::unique_ptr<AI::AIFollowSpline> _followSpline;
+    std::unique_ptr<AI::AIOvertake> _overtakeControl;
+    std::unique_ptr<AI::AISensor> _sensor;
+    Race::RacePaceVehicle _racePaceVehicle;
+    Race::PilotRaceProperties _pilotRaceProperties;
+    Race::VehicleRaceProperties _vehicleRaceProperties;
+    std::unique_ptr<Race::RaceTires> _raceTires;
+    std::unique_ptr<Race::RaceCrashVehicle> _raceCrashVehicle;
+    std::unique_ptr<Vehicle::VehicleVisibility> _vehicleVisibility;
+    Engine::Ref<Race::BikeTrail> _bikeTrail;
+
+    float _defaultLinearDamping = 0.05f;
+    float _previousProgress = 0;  // m
+    bool _isInitialized = false;
+    bool _vehicleWasGrounded = false;
+    bool _vehicleIsOnTrack = true;
+
+    BOOST_DESCRIBE_CLASS(BikeControllerComponent, (BikeController),
+                         (AIConfigAsset, FollowSplineWeights, VisibleElements,
+                          AerodynamicDragCoefficient, FrontalArea, RollingResistanceCoefficient),
+                         (), ())
+};
+
+}  // namespace Orvane::Vehicle

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/scene/Object.h"
+
+namespace Orvane::Vehicle {
+
+class BikeControllerComponent;
+
+/// Shows or hides all that is to be seen of a bike.
+class VehicleVisibility {
+public:
+    explicit VehicleVisibility(const BikeControllerComponent& bike);
+    void UpdateVehicleVisibility(bool isVisible) const;
+
+private:
+    std::vector<Engine::Ref<Engine::Object>> _elements;
+};
+
+}  // namespace Orvane::Vehicle

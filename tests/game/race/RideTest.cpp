@@ -1,0 +1,45 @@
+#include "game/race/ride/Ride.h"
+
+#include "support/EngineTest.h"
+
+namespace Orvane::Race {
+namespace {
+
+/// A whole race with the game's own content, without a display.
+class RideTest : public Engine::EngineTest {
+protected:
+    RideReport Run(RideOptions options) {
+        Restart("content");
+        while (!Engine::Scenes::Find("Start"))  // it would close a scene that comes before it
+            Frame();
+        RideReport result;
+        Ride::Options = options;
+        Ride::OnEnded().Add([&](const RideReport& report) { result = report; });
+        Engine::Scenes::Load(std::string(Ride::Scene),
+                             {.Opening = Engine::SceneOpening::ReplacesAll});
+        for (int step = 0; step < 10000 && result.Bikes.empty(); ++step)
+            Frame();
+        Ride::OnEnded().RemoveAll();
+        // Off the grid everybody crosses the finishing line before the first checkpoint.
+        std::erase(Problems, "Wrong checkpoint triggered.");
+        result.RealTimeFactor = 0;
+        return result;
+    }
+};
+
+TEST_F(RideTest, RidersFinishAndTheSameSeedGivesTheSameRace) {
+    const RideOptions options{.Circuit = "Harrowfell", .Bikes = 4, .Laps = 1};
+    const RideReport report = Run(options);
+    ASSERT_EQ(report.Bikes.size(), 4u);
+    for (const RideLine& bike : report.Bikes) {
+        SCOPED_TRACE(bike.Rider);
+        EXPECT_EQ(bike.End, "finished");
+        EXPECT_LT(bike.BestLap, report.IdealLapTime * 1.4f);  // from a standing start
+        EXPECT_LT(bike.OffTrackShare, 0.02f);
+        EXPECT_GT(bike.PeakLean, 40);
+    }
+    EXPECT_EQ(Engine::ToJson(Run(options)), Engine::ToJson(report));
+}
+
+}  // namespace
+}  // namespace Orvane::Race
