@@ -6,7 +6,6 @@
 
 #include "engine/base/Angle.h"
 #include "engine/input/Screen.h"
-#include "engine/render/Display.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Register.h"
 
@@ -51,12 +50,11 @@ void Camera::Prepare() {
     _view.ViewportMin = ViewportMin;
     _view.ViewportMax = ViewportMax;
     _view.Order = DrawOrder;
-    _view.Target = Target;
+    _view.Target = Target ? Target->Texture() : TextureId::None;
 }
 
 float Camera::Aspect() const {
-    const TextureSize target = Display::Textures().SizeOf(Target);
-    if (target != TextureSize()) return float(target.Width) / float(target.Height);
+    if (Target) return float(Target->Width) / float(std::max(Target->Height, 1));
     const Vector2 size = Screen::Size() * (ViewportMax - ViewportMin);
     return size.Y > 0 ? size.X / size.Y : 1;
 }

@@ -1,6 +1,8 @@
 #pragma once
 
+#include "engine/base/Ref.h"
 #include "engine/render/DrawnPart.h"
+#include "engine/render/RenderTexture.h"
 #include "engine/render/World.h"
 #include "engine/scene/Component.h"
 
@@ -15,8 +17,8 @@ public:
     int CullingMask = -1;       // a bit a layer: 0 draws nothing, -1 everything
     Vector2 ViewportMin{0, 0};  // shares of the screen, from the bottom left
     Vector2 ViewportMax{1, 1};
-    int DrawOrder = 0;                   // later ones are drawn over earlier ones
-    TextureId Target = TextureId::None;  // instead of the screen; see Display::CreateTarget
+    int DrawOrder = 0;          // later ones are drawn over earlier ones
+    Ref<RenderTexture> Target;  // instead of the screen
 
     /// The working one whose object is tagged "MainCamera", else the first that works.
     static Camera* Main();
@@ -38,7 +40,8 @@ private:
     View _view;
 
     BOOST_DESCRIBE_CLASS(Camera, (Component),
-                         (FieldOfView, Near, Far, CullingMask, ViewportMin, ViewportMax, DrawOrder),
+                         (FieldOfView, Near, Far, CullingMask, ViewportMin, ViewportMax, DrawOrder,
+                          Target),
                          (), ())
 };
 

@@ -5,6 +5,7 @@
 #include "engine/base/Angle.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Detail.h"
+#include "engine/render/EffectMaterials.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Register.h"
 
@@ -50,6 +51,26 @@ void LodGroup::Prepare() {
     while (level + 1 < _levels.size() && wanted < _levels[level].Height)
         ++level;
     Show(level, height > CloseHeight);
+    if (Detail::Current().ShadowMapSize == 0) AddSoftShadow();
+}
+
+// Without real shadows, a dark spot keeps things on the ground. What has levels of detail moves
+// about; the rest does without.
+void LodGroup::AddSoftShadow() const {
+    constexpr float Lift = 0.03f;  // metres, so that the ground does not cover it
+    const Object& object = GetObject();
+    const Vector3 along = object.Forward() * (_size * 0.55f);
+    const Vector3 aside = Cross(Vector3::Up, object.Forward()).Normalized() * (_size * 0.3f);
+    const Vector3 middle = object.Position() + Vector3::Up * Lift;
+    const auto corner = [&](float x, float y) {
+        return EffectVertex{.Position = middle + aside * x + along * y,
+                            .TexCoord = {x * 0.5f + 0.5f, y * 0.5f + 0.5f},
+                            .Tint = Color{0, 0, 0, 0.45f},
+                            .Offset = {}};
+    };
+    Effects& effects = World::Main().Effects;
+    effects.Begin(ParticleMaterial(), object.Layer());
+    effects.AddQuad({corner(-1, -1), corner(-1, 1), corner(1, 1), corner(1, -1)});
 }
 
 void LodGroup::Show(std::size_t level, bool isClose) {

@@ -29,6 +29,7 @@ public:
 
 private:
     void Show(std::size_t level, bool isClose);
+    void AddSoftShadow() const;
 
     std::vector<LodLevel> _levels;
     float _size = 0;  // metres across, worked out once

@@ -7,12 +7,12 @@
 namespace Engine {
 
 std::size_t RawImage::Look() const {
-    return LookHash::Of(Color, Texture);
+    return LookHash::Of(Color, Shown());
 }
 
 void RawImage::Draw(const Brush& brush) {
-    if (Texture == TextureId::None) return;
-    PictureBox{.Box = Rect().Rect(), .Color = Color, .Texture = Texture}.Draw(brush);
+    if (Shown() == TextureId::None) return;
+    PictureBox{.Box = Rect().Rect(), .Color = Color, .Texture = Shown()}.Draw(brush);
 }
 
 namespace {

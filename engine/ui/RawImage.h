@@ -1,20 +1,23 @@
 #pragma once
 
-#include "engine/render/Textures.h"
+#include "engine/render/RenderTexture.h"
 #include "engine/ui/Graphic.h"
 
 namespace Engine {
 
-/// Any texture, such as one that a camera draws into.
+/// Any texture, or what a camera draws.
 class RawImage final : public Graphic {
 public:
     TextureId Texture = TextureId::None;
+    Ref<RenderTexture> Source;  // wins over Texture
 
     void Draw(const Brush& brush) override;
     std::size_t Look() const override;
 
 private:
-    BOOST_DESCRIBE_CLASS(RawImage, (Graphic), (), (), ())
+    TextureId Shown() const { return Source ? Source->Texture() : Texture; }
+
+    BOOST_DESCRIBE_CLASS(RawImage, (Graphic), (Source), (), ())
 };
 
 }  // namespace Engine

@@ -89,6 +89,9 @@ void GpuView::Follow(const View& view, TextureSize screen, std::uint8_t layer,
     _camera->setModelMatrix(model);
     _camera->setProjection(view.FieldOfView, double(port.width) / port.height, view.Near, view.Far,
                            Camera::Fov::VERTICAL);
+    // The driver keeps what it draws with the lowest row first, pictures have the highest first.
+    _camera->setScaling(filament::math::double2{1, hasTarget ? -1 : 1});
+    _view->setFrontFaceWindingInverted(hasTarget);
 }
 
 void GpuView::DrawInto(TextureId picture, TextureSize size) {
