@@ -106,6 +106,7 @@ void AIFollowSpline::ResetCurrentHorizontalOffset() {
 }
 
 Zelvic::RoutePoint AIFollowSpline::CurrentRoutePoint() const {
+    if (!_path) return {};
     return _path->GetRoutePoint(_racingVehicle.ProgressDistance());
 }
 
