@@ -131,6 +131,11 @@ const Canvas* Canvas::Around(const Object& element) {
     return canvas;
 }
 
+Camera* Canvas::CameraOf(const Object* element) {
+    const Canvas* canvas = element ? Around(*element) : nullptr;
+    return canvas ? canvas->Camera.Get() : nullptr;
+}
+
 Vector2 Canvas::ToLocal(const RectTransform& rect, Vector2 screenPoint) {
     const Canvas* canvas = Around(rect.GetObject());
     return canvas ? canvas->Through(screenPoint).MeetsPlaneOf(rect.GetObject()) : Vector2{};

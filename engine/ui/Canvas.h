@@ -31,6 +31,9 @@ public:
     /// Where a point of the element's own space is seen.
     static Vector2 ToScreen(const RectTransform& rect, Vector2 localPoint);
 
+    /// None for an element of a canvas that lies on the screen.
+    static Engine::Camera* CameraOf(const Object* element);
+
     /// Sizes and layout of everything that is marked, now.
     static void UpdateAll();
     /// Hands all canvases over, the lowest first.

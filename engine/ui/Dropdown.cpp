@@ -82,7 +82,8 @@ void Dropdown::Open() {
     const Vector3 right = own.WorldCorners()[3];
     _panel->GetObject().SetPosition((below + right) * 0.5f);
     // Where there is no room below, it reaches up as far as it must.
-    const float missing = RectTransform::Of(*_list).Rect().Min.Y -
+    constexpr float Margin = 24;
+    const float missing = Margin + RectTransform::Of(*_list).Rect().Min.Y -
                           _panel->GetObject().LocalPosition().Y + _panel->Size().Y;
     if (missing > 0) _panel->SetAnchoredPosition(_panel->AnchoredPosition() + Vector2{0, missing});
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/base/Vector2.h"
+#include "engine/render/Camera.h"
 
 namespace Engine {
 
@@ -10,6 +10,8 @@ struct PointerEvent {
     Vector2 Position;
     Vector2 Movement;  // since the last event of this finger
     Vector2 PressPosition;
+    /// Of the canvas that was pressed; none for one that lies on the screen.
+    Ref<Engine::Camera> Camera;
 };
 
 // Components that take part are told by these. An event goes to the nearest object, from the one

@@ -77,7 +77,7 @@ void Begin(const Touch& touch) {
     Object* hit = ObjectAt(touch.Position);
     Selection::PressedAt(hit);
     Press press{.Id = touch.Id,
-                .Event = {touch.Id, touch.Position, {}, touch.Position},
+                .Event = {touch.Id, touch.Position, {}, touch.Position, Canvas::CameraOf(hit)},
                 .Down = FindHandler<IPointerDown, IPointerUp>(hit),
                 .Click = FindHandler<IPointerClick>(hit),
                 .Drag = FindHandler<IDragStart, IDrag, IDragEnd>(hit)};

@@ -1,6 +1,8 @@
 #include "engine/ui/RectTransform.h"
 
+#include "engine/animation/AnimatedProperty.h"
 #include "engine/scene/Register.h"
+#include "engine/ui/ElementTree.h"
 #include "engine/ui/Layout.h"
 
 namespace Engine {
@@ -91,9 +93,23 @@ void RectTransform::Changed() {
         if (auto* rect = child->Get<RectTransform>()) rect->Follow();
 }
 
+void RectTransform::OnEnabled() {
+    ElementTree::PartsChanged();
+}
+void RectTransform::OnDisabled() {
+    ElementTree::PartsChanged();
+}
+
 namespace {
 
 REGISTER_COMPONENT(RectTransform);
+
+[[maybe_unused]] const bool areAnimated =
+    AnimatedProperty::Register<RectTransform, &RectTransform::AnchoredPosition,
+                               &RectTransform::SetAnchoredPosition>(
+        "RectTransform.AnchoredPosition") &&
+    AnimatedProperty::Register<RectTransform, &RectTransform::Size, &RectTransform::SetSize>(
+        "RectTransform.Size");
 
 }  // namespace
 

@@ -69,6 +69,8 @@ public:
     static RectTransform& Of(Object& object) { return object.GetOrAdd<RectTransform>(); }
 
     void OnCreated() override { Follow(); }
+    void OnEnabled() override;
+    void OnDisabled() override;
     void OnParentChanged() override { Follow(); }
 
 private:

@@ -1,12 +1,11 @@
 #!/usr/bin/env python3
-"""Draws the icons that texts show among their letters: content/pictures/TextIcons.png.
+"""Draws the pictures of the interface that are no shapes, into content/pictures.
 
-Each icon is a list of layers, the lowest first: a shape as the distance to its outline, and its colours
+TextIcons.png holds the icons that texts show among their letters. Each icon is a list of layers, the lowest first: a shape as the distance to its outline, and its colours
 at the top and at the bottom. Places are shares of the icon, y down. Needs nothing but Python.
 """
 import math
 import struct
-import sys
 import zlib
 from pathlib import Path
 
@@ -203,10 +202,7 @@ def write_png(path, width, height, rows):
                      chunk(b"IDAT", zlib.compress(raw, 9)) + chunk(b"IEND", b""))
 
 
-def main():
-    content = Path(__file__).resolve().parents[2] / "content"
-    path = Path(sys.argv[1]) if len(sys.argv) > 1 else content / "pictures" / "TextIcons.png"
-    path.parent.mkdir(parents=True, exist_ok=True)
+def draw_text_icons(folder):
     margin = 3  # pixels, so that icons don't touch their neighbours
     rows = []
     for y in range(ROWS * CELL):
@@ -217,7 +213,39 @@ def main():
             px, py = (x % CELL + 0.5 - margin) / scale, (y % CELL + 0.5 - margin) / scale
             row += pixel(ICONS[index], px, py) if index < len(ICONS) else b"\0\0\0\0"
         rows.append(bytes(row))
-    write_png(path, COLUMNS * CELL, ROWS * CELL, rows)
+    write_png(folder / "TextIcons.png", COLUMNS * CELL, ROWS * CELL, rows)
+
+
+def draw_white(folder, name, size, opacity):
+    """A white picture by its opacity at each place, in shares from the middle."""
+    rows = []
+    for y in range(size):
+        row = bytearray()
+        for x in range(size):
+            share = opacity((x + 0.5) / size * 2 - 1, (y + 0.5) / size * 2 - 1)
+            row += bytes((255, 255, 255, round(255 * max(0.0, min(1.0, share)))))
+        rows.append(bytes(row))
+    write_png(folder / name, size, size, rows)
+
+
+def spinner(x, y):
+    """A ring that fades out against the clock."""
+    ring = 0.5 + (0.10 - abs(math.hypot(x, y) - 0.82)) * 64
+    turn = math.atan2(x, -y) / (2 * math.pi) % 1
+    return min(ring, 1) * turn
+
+
+def glow(x, y):
+    return max(0.0, 1 - math.hypot(x, y)) ** 2
+
+
+def main():
+    folder = Path(__file__).resolve().parents[2] / "content" / "pictures"
+    folder.mkdir(parents=True, exist_ok=True)
+    draw_text_icons(folder)
+    draw_white(folder, "Spinner.png", 128, spinner)
+    draw_white(folder, "Glow.png", 64, glow)
+    draw_white(folder, "White.png", 4, lambda x, y: 1)
 
 
 main()
