@@ -120,7 +120,10 @@ void Canvas::DrawAll(ICanvasPainter& target) {
         // Layout may have switched something on or off.
         const bool isNew = canvas->_tree.Refresh(canvas->GetObject());
         const bool isTreeNew = std::exchange(canvas->_isTreeNew, false) || isNew;
-        target.Draw(canvas->_picture.Update(canvas->_tree, isTreeNew), canvas->ToClip());
+        const DrawList& list = canvas->Camera ? canvas->_picture.Update(canvas->_tree, isTreeNew)
+                                              : canvas->_picture.Update(canvas->_tree, isTreeNew,
+                                                                        {{0, 0}, Screen::Size()});
+        target.Draw(list, canvas->ToClip());
     }
 }
 

@@ -1,6 +1,7 @@
 #include "engine/ui/CanvasPicture.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/ui/LookHash.h"
 
@@ -17,7 +18,8 @@ bool IsSame(const std::vector<DrawClip>& a, const std::vector<DrawClip>& b) {
 
 }  // namespace
 
-const DrawList& CanvasPicture::Update(const ElementTree& tree, bool isTreeNew) {
+const DrawList& CanvasPicture::Update(const ElementTree& tree, bool isTreeNew, const Rect& view) {
+    _view = view;
     const bool areClipsNew = UpdateSettings(tree);
     if (isTreeNew || !UpdateChanged(tree)) {
         WriteAll(tree);
@@ -70,7 +72,8 @@ CanvasPicture::Written CanvasPicture::Now(const ElementTree& tree,
     const ElementTree::Element& element = tree.Elements()[place];
     Written now;
     now.Setting = _settings[place];
-    if (!IsShown(tree, item)) return now;
+    now.IsShown = IsShown(tree, item);
+    if (!now.IsShown) return now;
     now.Pose = element.Object->PoseVersion();
     now.Shape = element.Rect ? element.Rect->Version() : 0;
     now.Look = item.Graphic ? item.Graphic->Look() : 0;
@@ -84,7 +87,32 @@ bool CanvasPicture::IsShown(const ElementTree& tree, const ElementTree::Item& it
     if (_settings[place].Opacity <= 0) return false;
     if (item.Part) return item.Component->IsWorking();
     if (!element.Rect || item.Graphic->Color.A <= 0) return false;
-    return !element.Mask || element.Mask->ShowsOwnGraphic;
+    if (element.Mask && !element.Mask->ShowsOwnGraphic) return false;
+    return IsInView(element, _settings[place]);
+}
+
+bool CanvasPicture::IsInView(const ElementTree::Element& element, const Setting& setting) const {
+    // Shadows and texts may reach beyond their rectangle.
+    constexpr float Reach = 300;
+    const Rect rect = element.Rect->Rect();
+    const Vector2 half = rect.Size() * 0.5f + Vector2{Reach, Reach};
+    const Matrix4& world = element.Object->WorldMatrix();
+    Vector3 middle = world.TransformPoint({rect.Center().X, rect.Center().Y, 0});
+    Vector3 across = world.Column(0) * half.X;
+    Vector3 up = world.Column(1) * half.Y;
+    const auto overlaps = [&](Vector2 min, Vector2 max) {
+        const Vector2 reach{std::abs(across.X) + std::abs(up.X),
+                            std::abs(across.Y) + std::abs(up.Y)};
+        return middle.X + reach.X >= min.X && middle.X - reach.X <= max.X &&
+               middle.Y + reach.Y >= min.Y && middle.Y - reach.Y <= max.Y;
+    };
+    if (!overlaps(_view.Min, _view.Max)) return false;
+    if (setting.Clip < 0) return true;
+    const DrawClip& clip = _clips[static_cast<std::size_t>(setting.Clip)];
+    middle = clip.FromCanvas.TransformPoint(middle);
+    across = clip.FromCanvas.TransformVector(across);
+    up = clip.FromCanvas.TransformVector(up);
+    return overlaps(clip.Min, clip.Max);
 }
 
 bool CanvasPicture::UpdateChanged(const ElementTree& tree) {
@@ -92,13 +120,14 @@ bool CanvasPicture::UpdateChanged(const ElementTree& tree) {
         const ElementTree::Item& item = tree.Items()[i];
         Written& written = _written[i];
         Written now = Now(tree, item);
-        const bool isSame = now.Pose == written.Pose && now.Shape == written.Shape &&
-                            now.Look == written.Look && now.Setting == written.Setting;
+        const bool isSame = now.IsShown == written.IsShown && now.Pose == written.Pose &&
+                            now.Shape == written.Shape && now.Look == written.Look &&
+                            now.Setting == written.Setting;
         // A body tells nobody of its changes.
         if (isSame && !item.Part) continue;
 
         _scratch.Clear();
-        if (IsShown(tree, item)) Draw(tree, item, _scratch);
+        if (now.IsShown) Draw(tree, item, _scratch);
         const bool hasRoom = _scratch.Vertices.size() == written.VertexCount &&
                              _scratch.Indices.size() == written.IndexCount &&
                              BatchesOf(_scratch, 0, 0) == written.Batches;
@@ -107,6 +136,7 @@ bool CanvasPicture::UpdateChanged(const ElementTree& tree) {
                   _list.Vertices.begin() + written.FirstVertex);
         for (std::uint32_t k = 0; k < written.IndexCount; ++k)
             _list.Indices[written.FirstIndex + k] = _scratch.Indices[k] + written.FirstVertex;
+        written.IsShown = now.IsShown;
         written.Pose = now.Pose;
         written.Shape = now.Shape;
         written.Look = now.Look;
@@ -126,7 +156,7 @@ void CanvasPicture::WriteAll(const ElementTree& tree) {
         written.FirstVertex = static_cast<std::uint32_t>(_list.Vertices.size());
         written.FirstIndex = static_cast<std::uint32_t>(_list.Indices.size());
         const std::size_t lastBatch = _list.Batches.size();
-        if (IsShown(tree, item)) Draw(tree, item, _list);
+        if (written.IsShown) Draw(tree, item, _list);
         written.VertexCount =
             static_cast<std::uint32_t>(_list.Vertices.size()) - written.FirstVertex;
         written.IndexCount = static_cast<std::uint32_t>(_list.Indices.size()) - written.FirstIndex;

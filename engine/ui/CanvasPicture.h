@@ -9,9 +9,12 @@ namespace Engine {
 /// more or less room.
 class CanvasPicture {
 public:
-    const DrawList& Update(const ElementTree& tree, bool isTreeNew);
+    /// What lies far outside `view`, a part of the canvas, or outside its masks is left out.
+    const DrawList& Update(const ElementTree& tree, bool isTreeNew, const Rect& view = Everywhere);
 
 private:
+    static constexpr Rect Everywhere{{-1e9f, -1e9f}, {1e9f, 1e9f}};
+
     /// What an element passes on to all below it.
     struct Setting {
         float Opacity = 1;
@@ -22,6 +25,7 @@ private:
     };
     /// Where a graphic stands in the list, and what it looked like.
     struct Written {
+        bool IsShown = false;
         std::uint32_t Pose = 0;
         std::uint32_t Shape = 0;
         std::size_t Look = 0;
@@ -38,11 +42,13 @@ private:
     bool UpdateChanged(const ElementTree& tree);
     void WriteAll(const ElementTree& tree);
     bool IsShown(const ElementTree& tree, const ElementTree::Item& item) const;
+    bool IsInView(const ElementTree::Element& element, const Setting& setting) const;
     Written Now(const ElementTree& tree, const ElementTree::Item& item) const;
     void Draw(const ElementTree& tree, const ElementTree::Item& item, DrawList& list) const;
     static std::size_t BatchesOf(const DrawList& list, std::size_t firstBatch,
                                  std::uint32_t firstIndex);
 
+    Rect _view = Everywhere;
     std::vector<Setting> _settings;  // one an element
     std::vector<Written> _written;   // one an item
     std::vector<DrawClip> _clips;

@@ -1,6 +1,7 @@
 #include "engine/ui/Dropdown.h"
 
 #include <algorithm>
+#include <array>
 
 #include "engine/scene/Register.h"
 #include "engine/ui/Button.h"
@@ -74,18 +75,21 @@ void Dropdown::Open() {
     _list->SetActive(true);
     Layout::Rebuild(*_panel);
 
-    const auto& own = *GetObject().Get<RectTransform>();
-    const float scale = GetObject().Scale().X / _panel->GetObject().Scale().X;
-    _panel->SetWidth(own.Size().X * scale);
-    _panel->SetPivot({0.5f, 1});
-    const Vector3 below = own.WorldCorners()[0];
-    const Vector3 right = own.WorldCorners()[3];
-    _panel->GetObject().SetPosition((below + right) * 0.5f);
-    // Where there is no room below, it reaches up as far as it must.
+    // Below this, or above it where there is more room.
     constexpr float Margin = 24;
-    const float missing = Margin + RectTransform::Of(*_list).Rect().Min.Y -
-                          _panel->GetObject().LocalPosition().Y + _panel->Size().Y;
-    if (missing > 0) _panel->SetAnchoredPosition(_panel->AnchoredPosition() + Vector2{0, missing});
+    const auto& own = *GetObject().Get<RectTransform>();
+    const std::array<Vector3, 4> corners = own.WorldCorners();
+    const Rect screen = RectTransform::Of(*_list).Rect();
+    const auto heightOf = [&](int corner) {
+        return _list->ToLocal(corners[static_cast<std::size_t>(corner)]).Y;
+    };
+    const float roomBelow = heightOf(0) - screen.Min.Y - Margin;
+    const float roomAbove = screen.Max.Y - heightOf(1) - Margin;
+    const bool opensDown = _panel->Size().Y <= roomBelow || roomBelow >= roomAbove;
+    _panel->SetWidth(own.Size().X * GetObject().Scale().X / _panel->GetObject().Scale().X);
+    _panel->SetPivot({0.5f, opensDown ? 1.0f : 0.0f});
+    _panel->GetObject().SetPosition(opensDown ? (corners[0] + corners[3]) * 0.5f
+                                              : (corners[1] + corners[2]) * 0.5f);
 }
 
 void Dropdown::Close() {

@@ -51,6 +51,15 @@ TEST_F(CanvasTest, ThePictureIsTheSameHoweverItCameAbout) {
              panel.SetLocalPosition({1, 2, 0});
          }},
         {"shown", [&] { panel.Get<CanvasGroup>()->Opacity = 1; }},
+        {"far outside its mask",
+         [&] {
+             panel.Get<Mask>()->SetEnabled(true);
+             text.SetLocalPosition({0, 900, 0});
+         }},
+        {"back in it",
+         [&] {
+             text.SetLocalPosition({0, 0, 0});
+         }},
         {"gone", [&] { text.Destroy(); }},
     };
     Frame();
