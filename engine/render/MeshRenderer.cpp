@@ -97,6 +97,11 @@ void MeshRenderer::SetMaterials(std::vector<Share<Material>> materials) {
     _hasOwnMaterials = true;
 }
 
+void MeshRenderer::SetOverrides(PropertyValues overrides) {
+    _overrides = overrides;
+    _figure.Overrides = std::move(overrides);
+}
+
 Box MeshRenderer::WorldBounds() const {
     return _figure.Mesh ? _figure.Mesh->Bounds().In(GetObject().WorldMatrix()) : Box();
 }
@@ -110,6 +115,7 @@ Box MeshRenderer::WorldBoundsBelow(const Object& object) {
 
 void MeshRenderer::OnCreated() {
     if (!_materials.empty()) _figure.Materials = _materials;
+    _figure.Overrides = _overrides;
     if (_figure.Mesh) return;
     if (_model)
         SetModel(_model, _node);

@@ -37,7 +37,7 @@ public:
 
     /// Values that win over those of the materials and leave them as they are.
     const PropertyValues& Overrides() const { return _figure.Overrides; }
-    void SetOverrides(PropertyValues overrides) { _figure.Overrides = std::move(overrides); }
+    void SetOverrides(PropertyValues overrides);
 
     /// Some camera showed it in the last frame. Always true when nothing is drawn at all.
     bool IsSeen() const { return _figure.IsSeen; }
@@ -75,9 +75,10 @@ private:
     Share<Model> _model;
     std::string _node;
     std::vector<Share<Material>> _materials;  // in place of the model's
+    PropertyValues _overrides;
 
     BOOST_DESCRIBE_CLASS(MeshRenderer, (Component), (CastsShadow, TakesShadow), (),
-                         (_form, _model, _node, _materials))
+                         (_form, _model, _node, _materials, _overrides))
 };
 
 }  // namespace Engine

@@ -19,7 +19,12 @@ std::optional<Color> PropertyValues::Shade(std::string_view name) const {
 void PropertyValues::Clear() {
     if (_entries.empty()) return;
     _entries.clear();
-    ++_revision;
+    _revision = NextRevision();
+}
+
+std::uint32_t PropertyValues::NextRevision() {
+    static std::uint32_t last = 0;
+    return ++last;
 }
 
 const PropertyValues::Entry* PropertyValues::Find(std::string_view name) const {
@@ -36,7 +41,7 @@ void PropertyValues::Set(std::string_view name, Color value, bool isColor) {
         entry->Value = value;
         entry->IsColor = isColor;
     }
-    ++_revision;
+    _revision = NextRevision();
 }
 
 void JsonForm<PropertyValues>::Read(PropertyValues& target, const JsonValue& value,

@@ -30,15 +30,16 @@ public:
     void Clear();
 
     const std::vector<Entry>& All() const { return _entries; }
-    /// Grows with every change of a value.
+    /// Another one after every change. Two sets share one only if the values are the same.
     std::uint32_t Revision() const { return _revision; }
 
 private:
     const Entry* Find(std::string_view name) const;
     void Set(std::string_view name, Color value, bool isColor);
+    static std::uint32_t NextRevision();
 
     std::vector<Entry> _entries;  // few, so a plain search is the fastest
-    std::uint32_t _revision = 1;
+    std::uint32_t _revision = 0;
 };
 
 /// A record of numbers and colours: { "_Gloss": 0.5, "_BaseColor": "#C0392B" }

@@ -25,5 +25,14 @@ TEST(Material, ACopyGoesItsOwnWay) {
     EXPECT_EQ(copy->Name, "Livery");
 }
 
+TEST(PropertyValues, AFreshBlockIsNeverTakenForTheLastOne) {
+    PropertyValues dim, bright;  // as game code makes one for every frame
+    dim.Set("_EmissionColor", Color{0.2f, 0.2f, 0.2f, 1});
+    bright.Set("_EmissionColor", Color{1, 1, 1, 1});
+    EXPECT_NE(dim.Revision(), bright.Revision());
+    const PropertyValues copy = bright;
+    EXPECT_EQ(copy.Revision(), bright.Revision());
+}
+
 }  // namespace
 }  // namespace Engine
