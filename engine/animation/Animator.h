@@ -43,6 +43,9 @@ public:
 
     /// Cuts to a state, at a time in lengths. It is current from the next update on.
     void Play(NameId state, int layer = EveryLayer, float time = 0);
+    /// For buttons and other events in files: "/Popup/Animator.PlayState('Open')".
+    void PlayState(const std::string& state) { Play(state); }
+    void PullTrigger(const std::string& trigger) { SetTrigger(trigger); }
     /// Moves on by hand. With 0 it applies at once what was played.
     void Update(float seconds);
     /// Shows one moment of any clip. It stays as long as nothing else moves the object.
@@ -107,7 +110,7 @@ private:
     bool _keepsTriggers = false;
     bool _wasSwitchedOff = false;
 
-    BOOST_DESCRIBE_CLASS(Animator, (Component), (Speed, Clock, Rebind), (), (_controller))
+    BOOST_DESCRIBE_CLASS(Animator, (Component), (Speed, Clock, Rebind, PlayState, PullTrigger), (), (_controller))
 };
 
 }  // namespace Engine

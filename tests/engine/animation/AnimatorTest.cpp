@@ -3,6 +3,7 @@
 #include "engine/animation/Tweens.h"
 #include "engine/assets/Model.h"
 #include "engine/scene/Register.h"
+#include "engine/scene/Script.h"
 #include "support/EngineTest.h"
 
 namespace Engine {
@@ -224,6 +225,19 @@ TEST_F(AnimatorTest, ReportsWhatAFileGetsWrong) {
     EXPECT_EQ(TakeProblems().size(), 1u) << "the missing object";
     animator.Play("Nowhere");
     EXPECT_EQ(TakeProblems().size(), 1u);
+}
+
+TEST_F(AnimatorTest, APopupOpensAndClosesByTaps) {
+    Restart("content");
+    Scenes::Load("gallery/Movement", {.Opening = SceneOpening::ReplacesAll});
+    for (const char* step : {"tap Movements/Popup", "until Movement/Popup/CanvasGroup.Opacity 1",
+                             "tap Panel/Close", "gone Panel/Close"}) {
+        SCOPED_TRACE(step);
+        const Task<> played = Script::PlayLine(step);
+        for (int i = 0; i < 200 && !played.IsDone(); ++i)
+            Frame();
+        EXPECT_TRUE(played.IsDone() && !played.HasFailed());
+    }
 }
 
 TEST_F(AnimatorTest, PlaysTheClipsOfAModel) {
