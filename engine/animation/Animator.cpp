@@ -65,7 +65,9 @@ void Animator::Restart() {
     _parameters.clear();
     if (!_controller) return;
     for (const AnimatorLayer& source : _controller->Layers)
-        _layers.push_back({.Weight = source.Weight});
+        _layers.push_back(
+            {.Start = std::max(source.FindState(StartState), 0), .Weight = source.Weight});
+    if (!StartState.empty() && !HasState(StartState)) WarnOfMissing("state", StartState);
     for (const AnimatorParameter& parameter : _controller->Parameters)
         _parameters.push_back(parameter.Start);
 }
@@ -120,7 +122,7 @@ void Animator::Advance(std::size_t index, float seconds) {
     Layer& layer = _layers[index];
     if (source.States.empty()) return;
     if (layer.Next || layer.Now.State < 0) {
-        layer.Now = layer.Next.value_or(Playing{0, 0});
+        layer.Now = layer.Next.value_or(Playing{layer.Start, 0});
         layer.Next.reset();
         layer.Before = {};
     } else {
@@ -284,8 +286,10 @@ AnimatorStateInfo Animator::CurrentState(int layer) const {
     if (layer < 0 || layer >= LayerCount()) return {};
     const AnimatorLayer& source = _controller->Layers[static_cast<std::size_t>(layer)];
     if (source.States.empty()) return {};
-    const Playing& now = _layers[static_cast<std::size_t>(layer)].Now;
-    const AnimatorState& state = source.States[static_cast<std::size_t>(std::max(now.State, 0))];
+    const Layer& run = _layers[static_cast<std::size_t>(layer)];
+    const Playing& now = run.Now;
+    const int current = now.State >= 0 ? now.State : run.Start;
+    const AnimatorState& state = source.States[static_cast<std::size_t>(current)];
     return {state.Id, static_cast<float>(now.Time), Length(state), state.Speed, state.IsLooping};
 }
 

@@ -33,6 +33,8 @@ public:
 
     float Speed = 1;
     AnimatorClock Clock = AnimatorClock::Game;
+    /// Where it starts; empty: in the first state of each layer.
+    std::string StartState;
 
     const Share<AnimatorController>& Controller() const { return _controller; }
     void SetController(Share<AnimatorController> controller);
@@ -77,6 +79,7 @@ private:
         double Time = 0;
     };
     struct Layer {
+        int Start = 0;
         Playing Now;
         Playing Before;  // fades out
         std::optional<Playing> Next;
@@ -110,7 +113,9 @@ private:
     bool _keepsTriggers = false;
     bool _wasSwitchedOff = false;
 
-    BOOST_DESCRIBE_CLASS(Animator, (Component), (Speed, Clock, Rebind, PlayState, PullTrigger), (), (_controller))
+    BOOST_DESCRIBE_CLASS(Animator, (Component),
+                         (Speed, Clock, StartState, Rebind, PlayState, PullTrigger), (),
+                         (_controller))
 };
 
 }  // namespace Engine

@@ -2,6 +2,8 @@
 
 #include <fmt/format.h>
 
+#include <optional>
+
 #include "engine/base/Error.h"
 #include "engine/base/Waits.h"
 #include "engine/input/Keyboard.h"
@@ -21,16 +23,19 @@ bool IsMetAt(const Object& object, Vector2 point, const Graphic*& met) {
     return met && (&met->GetObject() == &object || met->GetObject().IsBelow(object));
 }
 
-// The middle of an object, once a finger reaches it there.
+// The middle of an object, once it stands still and a finger reaches it there.
 Task<Vector2> Reach(std::string path) {
     const double start = Time::RealTime();
+    std::optional<Vector2> before;
     while (true) {
         Object* object = co_await Script::Find(path);
         const auto* rect = object->Get<RectTransform>();
         if (!rect) throw Error(fmt::format("{} is no element of the interface", object->Path()));
         const Vector2 middle = Canvas::ToScreen(*rect, rect->Rect().Center());
         const Graphic* met = nullptr;
-        if (IsMetAt(*object, middle, met)) co_return middle;
+        const bool isStill = before && (*before - middle).Length() < 1;
+        if (IsMetAt(*object, middle, met) && isStill) co_return middle;
+        before = middle;
         if (Time::RealTime() - start > LongestWait) {
             throw Error(fmt::format("{} at {:.0f}, {:.0f} can't be touched: there is {}",
                                     object->Path(), middle.X, middle.Y,

@@ -71,13 +71,18 @@ TEST_F(AnimatorTest, OpensAndClosesAPopup) {
     EXPECT_FALSE(Thing->IsActive());
     EXPECT_EQ(Cover->Opacity, 0);
 
-    // Off, it hears nothing; on again, it starts from the beginning.
+    // Off, it hears nothing; on again, it starts from the beginning, or where it is told.
     animator.SetTrigger("Open");
     animator.Play("Open");
     Thing->SetActive(true);
     Pass(1);
     EXPECT_EQ(animator.CurrentState().Id, NameId("Closed"));
     EXPECT_TRUE(Thing->IsActive());
+    animator.StartState = "Open";
+    Thing->SetActive(false);
+    Thing->SetActive(true);
+    Pass(1);
+    EXPECT_EQ(animator.CurrentState().Id, NameId("Open"));
 }
 
 TEST_F(AnimatorTest, TriggersWaitOnlyWhereTheyCanBeUsed) {
@@ -229,9 +234,12 @@ TEST_F(AnimatorTest, ReportsWhatAFileGetsWrong) {
 
 TEST_F(AnimatorTest, APopupOpensAndClosesByTaps) {
     Restart("content");
+    Pass(3);  // its first scene takes the place of all others
     Scenes::Load("gallery/Movement", {.Opening = SceneOpening::ReplacesAll});
-    for (const char* step : {"tap Movements/Popup", "until Movement/Popup/CanvasGroup.Opacity 1",
-                             "tap Panel/Close", "gone Panel/Close"}) {
+    for (const char* step :
+         {"tap Movements/OpenPopup", "until Movement/Popup/CanvasGroup.Opacity 1",
+          "tap Buttons/Close", "until Movement/Popup/CanvasGroup.Opacity 0", "gone Buttons/Close",
+          "tap Movements/OpenPopup", "find Buttons/Close"}) {
         SCOPED_TRACE(step);
         const Task<> played = Script::PlayLine(step);
         for (int i = 0; i < 200 && !played.IsDone(); ++i)
