@@ -5,9 +5,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/base/Log.h"
-#include "engine/base/Time.h"
-#include "engine/scene/FrameLoop.h"
+#include "engine/animation/Working.h"
 #include "engine/scene/Register.h"
 
 namespace Engine {
@@ -23,16 +21,10 @@ LinkedList<Animator>& Working() {
 }
 
 void AdvanceAll(bool inPhysics) {
-    LinkedList<Animator> due;
-    due.Append(Working());
-    // Each goes back before its turn: it may switch off itself or others, and these leave by
-    // themselves.
-    while (Animator* animator = due.First()) {
-        Working().Add(*animator);
-        if ((animator->Clock == AnimatorClock::Physics) != inPhysics) continue;
-        const bool isUnscaled = animator->Clock == AnimatorClock::Unscaled;
-        animator->Update(isUnscaled ? Time::UnscaledFrameTime() : Time::FrameTime());
-    }
+    ForEachWorking(Working(), [&](Animator& animator) {
+        if ((animator.Clock == AnimatorClock::Physics) != inPhysics) return;
+        animator.Update(MovementTime(animator.Clock == AnimatorClock::Unscaled));
+    });
 }
 
 const bool run =

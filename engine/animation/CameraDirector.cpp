@@ -1,7 +1,7 @@
 #include "engine/animation/CameraDirector.h"
 
 #include "engine/animation/AnimatedProperty.h"
-#include "engine/base/Time.h"
+#include "engine/animation/Working.h"
 #include "engine/scene/Register.h"
 
 namespace Engine {
@@ -108,7 +108,7 @@ void CameraDirector::OnLate() {
         Switch(*next);
     } else {
         // Screens switch cameras while the game's time stands still.
-        _blended += Time::UnscaledFrameTime();
+        _blended += MovementTime(true);
     }
     _live.Update();
     if (!IsBlending()) return Show(_live.Shot);

@@ -2,9 +2,7 @@
 
 #include <array>
 
-#include "engine/base/Log.h"
-#include "engine/scene/FrameLoop.h"
-#include "engine/scene/Object.h"
+#include "engine/animation/Working.h"
 
 namespace Engine {
 namespace {
@@ -32,20 +30,7 @@ void Played::OnEnabled() {
 }
 
 void Played::AdvanceAll(PlayedOrder turn) {
-    LinkedList<Played> due;
-    due.Append(Working(turn));
-    // Each goes back before its turn: it may switch off itself or others, and these leave by
-    // themselves.
-    while (Played* played = due.First()) {
-        Working(turn).Add(*played);
-        if (!played->IsWorking()) continue;
-        const Share<Played> keeps(played);
-        try {
-            played->Advance();
-        } catch (...) {
-            Log::Exception(played->GetObject().Path());
-        }
-    }
+    ForEachWorking(Working(turn), [](Played& played) { played.Advance(); });
 }
 
 }  // namespace Engine

@@ -4,8 +4,7 @@
 #include <cmath>
 #include <limits>
 
-#include "engine/base/Log.h"
-#include "engine/base/Time.h"
+#include "engine/animation/Working.h"
 
 namespace Engine {
 
@@ -30,7 +29,7 @@ Task<> TweenWork::Done() {
 }
 
 void TweenWork::Advance() {
-    GoTo(_elapsed + (_options.IsUnscaled ? Time::UnscaledFrameTime() : Time::FrameTime()));
+    GoTo(_elapsed + MovementTime(_options.IsUnscaled));
 }
 
 float TweenWork::Way(double rounds, bool isAtEnd) {
