@@ -261,23 +261,27 @@ TEST_F(AnimatorTest, PlaysTheClipsOfAModel) {
         nodes.back()->SetLocalRotation(node.Rotation);
     }
     Animator& animator = rider.Add<Animator>();
-    animator.SetController(AnimatorController::Read(ParseContent(R"({ "States": {
-        "Ride": { "Clip": "models/rider/Rider#Ride", "Loops": true },
-        "Celebrate": { "Clip": "models/rider/Rider#Celebrate" } } })"),
-                                                    "test"));
+    animator.SetController(Assets::Get<AnimatorController>("animators/Rider"));
     const Object& head = *rider.FindDeep("Head");
     const Object& hand = *rider.FindDeep("Hand_R");
-    Pass(2);
+    animator.SetTrigger("Go");
+    Pass(10);
     EXPECT_GT(head.Position().Y, 1);
     const Vector3 riding = hand.Position();
-    animator.Play("Celebrate");
-    Pass(30);
-    EXPECT_GT(hand.Position().Y, riding.Y + 0.2f);
 
+    const float middle = head.Position().X;
+    animator.SetLayerWeight(1, 1);
+    animator.SetNumber("MoveX", 1);
+    Pass(1);
+    EXPECT_GT(head.Position().X, middle + 0.05f) << "leans to the right";
+    animator.SetLayerWeight(1, 0);
+
+    animator.SetTrigger("Victory");
+    Pass(15);
+    EXPECT_GT(hand.Position().Y, riding.Y + 0.2f);
     animator.ReplaceClip("Celebrate", AnimationClip::OfModel("models/rider/Rider#Ride"));
     Pass(1);
     EXPECT_LT(Distance(hand.Position(), riding), 0.05f);
-    EXPECT_EQ(animator.Clips().size(), 1u + 1u);
 }
 
 }  // namespace
