@@ -56,23 +56,25 @@ void BikeController::OnPhysics() {
         return;
     }
 
-    int contacts = 0;
-    const Engine::Vector3 normal = GroundNormal(up, contacts);
+    const int contacts = FeelGround();
     if (CarControl) ShiftWeight(up, contacts);
     if (CurrentGear() == -1) DriveBack(rotation);
-    Balance(rotation, up, normal);
+    Balance(rotation, up);
 }
 
-// The mean below the wheels; in the air, the bike's own up.
-Engine::Vector3 BikeController::GroundNormal(Engine::Vector3 up, int& contacts) const {
-    if (!VehicleIsGrounded()) return up;
+// Counts the wheels that stand on it. In the air the last ground still tells how far the bike
+// leans: otherwise a hop in a bend would roll it over.
+int BikeController::FeelGround() {
+    if (!VehicleIsGrounded()) return 0;
+    int contacts = 0;
     Engine::Vector3 sum;
     for (const Engine::Ref<Wheel>& wheel : Wheels) {
         if (!wheel->IsGrounded()) continue;
         sum += wheel->Hit().Normal;
         ++contacts;
     }
-    return sum.Normalized();
+    _groundNormal = sum.Normalized();
+    return contacts;
 }
 
 void BikeController::ShiftWeight(Engine::Vector3 up, int contacts) {
@@ -113,11 +115,10 @@ void BikeController::DriveBack(Engine::Quaternion rotation) {
 
 // Replaces the roll by one toward the lean that is asked for, and lets the wheels follow the tyres'
 // round profile.
-void BikeController::Balance(Engine::Quaternion rotation, Engine::Vector3 up,
-                             Engine::Vector3 normal) {
+void BikeController::Balance(Engine::Quaternion rotation, Engine::Vector3 up) {
     const Engine::Vector3 forward = rotation * Engine::Vector3::Forward;
-    const float lean =
-        std::atan2(Dot(forward, Cross(normal, up)), Dot(normal, up)) * Engine::DegreesPerRadian;
+    const float lean = std::atan2(Dot(forward, Cross(_groundNormal, up)), Dot(_groundNormal, up)) *
+                       Engine::DegreesPerRadian;
     const float asked = -HorizontalTargetControl * Bike.SpeedRollAngle.At(CurrentSpeed());
     const float missing = std::clamp(asked, -Bike.BikeMaxRoll, Bike.BikeMaxRoll) - lean;
     const float rate = Bike.RollAngularLimit.At(std::abs(missing));

@@ -46,10 +46,10 @@ public:
     void OnLate() override;
 
 private:
-    Engine::Vector3 GroundNormal(Engine::Vector3 up, int& contacts) const;
+    int FeelGround();
     void ShiftWeight(Engine::Vector3 up, int contacts);
     void DriveBack(Engine::Quaternion rotation);
-    void Balance(Engine::Quaternion rotation, Engine::Vector3 up, Engine::Vector3 normal);
+    void Balance(Engine::Quaternion rotation, Engine::Vector3 up);
     void RememberParts();
     Engine::Quaternion AimOfRearFork(Engine::Vector3 axle) const;
     Engine::Vector3 AxleOf(const Wheel& wheel) const;
@@ -59,6 +59,7 @@ private:
     bool _isPaused = false;
     Engine::Vector3 _prevVelocity;    // in its own space
     bool _knowsPrevVelocity = false;  // not after someone else has stopped or placed it
+    Engine::Vector3 _groundNormal = Engine::Vector3::Up;
     float _additionalPitchAngular = 0;
     float _additionalYawAngular = 0;
     Engine::Quaternion _handlebarAwakeRotation;
