@@ -1,5 +1,6 @@
 #include "engine/base/Background.h"
 
+#include <algorithm>
 #include <condition_variable>
 #include <deque>
 #include <mutex>
@@ -7,17 +8,16 @@
 #include <vector>
 
 namespace Engine {
-namespace {
 
 constexpr int ThreadCount = 3;
 
-class Pool {
+class BackgroundPool {
 public:
-    void Add(std::function<std::function<void()>()> job) {
+    void Add(Background::Job work, std::shared_ptr<Background::Line> line) {
         const std::lock_guard lock(_mutex);
         while (_threads.size() < ThreadCount)
             _threads.emplace_back([this] { Work(); });
-        _jobs.push_back(std::move(job));
+        _jobs.push_back({std::move(work), std::move(line)});
         ++_unfinished;
         _hasJob.notify_one();
     }
@@ -30,7 +30,7 @@ public:
 
     void Stop() {
         std::vector<std::thread> threads;
-        std::deque<std::function<std::function<void()>()>> dropped;
+        std::deque<Job> dropped;
         {
             const std::lock_guard lock(_mutex);
             _mustStop = true;
@@ -47,20 +47,33 @@ public:
     }
 
 private:
+    struct Job {
+        Background::Job Work;
+        std::shared_ptr<Background::Line> Line;  // null when it stands in none
+    };
+
+    std::deque<Job>::iterator FirstReady() {
+        return std::ranges::find_if(_jobs,
+                                    [](const Job& job) { return !job.Line || !job.Line->_isBusy; });
+    }
     void Work() {
         std::unique_lock lock(_mutex);
         while (true) {
-            _hasJob.wait(lock, [&] { return _mustStop || !_jobs.empty(); });
+            _hasJob.wait(lock, [&] { return _mustStop || FirstReady() != _jobs.end(); });
             if (_mustStop) return;
-            auto job = std::move(_jobs.front());
-            _jobs.pop_front();
+            const auto ready = FirstReady();
+            Job job = std::move(*ready);
+            _jobs.erase(ready);
+            if (job.Line) job.Line->_isBusy = true;
             lock.unlock();
-            std::function<void()> delivery = job();
+            std::function<void()> delivery = job.Work();
             lock.lock();
+            // This thread looks for the line's next piece itself.
+            if (job.Line) job.Line->_isBusy = false;
             // The job holds counts that only the main thread may touch: it goes there to be let go
             // of.
             _finished.push_back(
-                [job = std::move(job), delivery = std::move(delivery)] { delivery(); });
+                [work = std::move(job.Work), delivery = std::move(delivery)] { delivery(); });
             --_unfinished;
             _hasFinished.notify_all();
         }
@@ -69,23 +82,25 @@ private:
     std::mutex _mutex;
     std::condition_variable _hasJob;
     std::condition_variable _hasFinished;
-    std::deque<std::function<std::function<void()>()>> _jobs;
+    std::deque<Job> _jobs;
     std::vector<std::function<void()>> _finished;
     std::vector<std::thread> _threads;
     int _unfinished = 0;
     bool _mustStop = false;
 };
 
-Pool& ThePool() {
+namespace {
+
+BackgroundPool& ThePool() {
     // Never destroyed: Stop ends the threads, and a static destructor must find nothing left to do.
-    static auto& pool = *new Pool();
+    static auto& pool = *new BackgroundPool();
     return pool;
 }
 
 }  // namespace
 
-void Background::Start(Job job) {
-    ThePool().Add(std::move(job));
+void Background::Start(Job job, std::shared_ptr<Line> line) {
+    ThePool().Add(std::move(job), std::move(line));
 }
 
 void Background::DeliverFinished(bool waitsForAll) {

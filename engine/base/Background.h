@@ -11,12 +11,18 @@ namespace Engine {
 /// comes back on the main thread when the task loop turns.
 class Background {
 public:
+    /// Work that shares a line is done piece by piece, in the order of the calls.
+    class Line {
+        friend class BackgroundPool;
+        bool _isBusy = false;
+    };
+
     /// Runs `work` elsewhere and gives its result, or what it threw.
     template <class Work, class Result = std::invoke_result_t<Work>>
-    static Task<Result> Run(Work work) {
+    static Task<Result> Run(Work work, std::shared_ptr<Line> line = nullptr) {
         auto promise = std::make_shared<Promise<Result>>();
         Task<Result> task = promise->Task();
-        Start([promise, work = std::move(work)]() mutable -> std::function<void()> {
+        Job job = [promise, work = std::move(work)]() mutable -> std::function<void()> {
             try {
                 if constexpr (std::is_void_v<Result>) {
                     work();
@@ -28,7 +34,8 @@ public:
             } catch (...) {
                 return [promise, failure = std::current_exception()] { promise->Fail(failure); };
             }
-        });
+        };
+        Start(std::move(job), std::move(line));
         return task;
     }
 
@@ -38,9 +45,10 @@ public:
     static void Stop();
 
 private:
+    friend class BackgroundPool;
     // Runs on another thread; what it returns runs on the main one.
     using Job = std::function<std::function<void()>()>;
-    static void Start(Job job);
+    static void Start(Job job, std::shared_ptr<Line> line);
 };
 
 }  // namespace Engine

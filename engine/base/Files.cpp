@@ -53,6 +53,9 @@ public:
             if (written < 0 && errno != EINTR) Fail(_what, _path);
         }
     }
+    void HideFromOthers() {
+        if (fchmod(_number, 0600) != 0) Fail(_what, _path);
+    }
     void Flush() {
         const bool isFlushed = fsync(_number) == 0;
         // Some file systems flush files but no folders, and say so.
@@ -69,6 +72,25 @@ Path FolderOf(const Path& file) {
     return file.has_parent_path() ? file.parent_path() : Path(".");
 }
 
+void Replace(const Path& file, std::string_view content, bool isSecret) {
+    Path fresh = file;
+    fresh += ".new";
+    try {
+        {
+            Handle handle(fresh, O_WRONLY | O_CREAT | O_TRUNC, "write");
+            if (isSecret) handle.HideFromOthers();
+            handle.WriteAll(content);
+            // Before the renaming, or the new name may outlive a power cut without the content.
+            handle.Flush();
+        }
+        if (rename(fresh.c_str(), file.c_str()) != 0) Fail("replace", file);
+    } catch (...) {
+        unlink(fresh.c_str());
+        throw;
+    }
+    Handle(FolderOf(file), O_RDONLY | O_DIRECTORY, "flush").Flush();
+}
+
 }  // namespace
 
 bool Exists(const Path& path) {
@@ -81,21 +103,11 @@ std::string Read(const Path& file) {
 }
 
 void Write(const Path& file, std::string_view content) {
-    Path fresh = file;
-    fresh += ".new";
-    try {
-        {
-            Handle handle(fresh, O_WRONLY | O_CREAT | O_TRUNC, "write");
-            handle.WriteAll(content);
-            // Before the renaming, or the new name may outlive a power cut without the content.
-            handle.Flush();
-        }
-        if (rename(fresh.c_str(), file.c_str()) != 0) Fail("replace", file);
-    } catch (...) {
-        unlink(fresh.c_str());
-        throw;
-    }
-    Handle(FolderOf(file), O_RDONLY | O_DIRECTORY, "flush").Flush();
+    Replace(file, content, false);
+}
+
+void WriteSecret(const Path& file, std::string_view content) {
+    Replace(file, content, true);
 }
 
 void Append(const Path& file, std::string_view content) {

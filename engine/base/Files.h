@@ -18,6 +18,8 @@ std::string Read(const Path& file);
 /// Either the new content stands in the file afterwards or the old one still does, even if the
 /// machine stops in between.
 void Write(const Path& file, std::string_view content);
+/// The same for a file that only this user may read.
+void WriteSecret(const Path& file, std::string_view content);
 /// Makes the file when it is missing.
 void Append(const Path& file, std::string_view content);
 void Empty(const Path& file);

@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <thread>
+
 #include "engine/base/Background.h"
 #include "engine/base/Join.h"
 #include "engine/base/Log.h"
@@ -142,6 +144,24 @@ TEST_F(TaskTest, BackgroundWorkComesBackInTheTurn) {
     EXPECT_FALSE(text.IsDone());
     EXPECT_EQ(TaskLoop::Main().RunUntilDone(text), "read");
     EXPECT_THROW(TaskLoop::Main().RunUntilDone(broken), Error);
+}
+
+TEST_F(TaskTest, BackgroundWorkOfOneLineIsDoneInOrder) {
+    const auto line = std::make_shared<Background::Line>();
+    std::string order;
+    Task<> last;
+    for (char letter = 'a'; letter <= 'z'; ++letter) {
+        last = Background::Run(
+            [&order, letter] {
+                const std::size_t length = order.size();
+                std::this_thread::yield();
+                order.resize(length);
+                order += letter;
+            },
+            line);
+    }
+    TaskLoop::Main().RunUntilDone(last);
+    EXPECT_EQ(order, "abcdefghijklmnopqrstuvwxyz");
 }
 
 TEST_F(TaskTest, TheFirstOfSeveralWinsAndTheOthersRunOn) {

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "engine/cloud/Backend.h"
+#include "engine/cloud/local/LocalLeaderboards.h"
+#include "engine/cloud/local/LocalStore.h"
+#include "engine/cloud/local/PlatformCodes.h"
+
+namespace Engine::Cloud {
+
+/// "Cloud" in settings.json. Relative paths start at the data folder.
+struct LocalBackendSettings {
+    std::string Store = "Cloud/Store.db";  // players meet when their games name the same file
+    std::string ConfigFolder;              // texts that replace those that come with the game
+    Switches::Table Misbehaviour;          // by the name of a call, or "Any"
+    bool IsOffline = false;
+
+    BOOST_DESCRIBE_CLASS(LocalBackendSettings, (), (Store, ConfigFolder, Misbehaviour, IsOffline),
+                         (), ())
+};
+
+/// Stands in for the cloud with a file on this machine: accounts, saves and standings are real, but
+/// only games that share the file meet in it.
+class LocalBackend {
+public:
+    /// Of this process, for tests and for whoever fills the store.
+    static LocalBackend& Current();
+
+    LocalBackend() = default;
+    explicit LocalBackend(const LocalBackendSettings& settings);
+
+    Backend Parts() const;
+    Cloud::Switches& Switches() const { return _store->Switches; }
+    /// By these the games platform vouches for its player.
+    const Share<PlatformCodes>& Codes() const { return _codes; }
+    Task<> WriteBoardRules(std::vector<BoardRules> boards) const {
+        return LocalLeaderboards(_store).WriteRules(std::move(boards));
+    }
+
+private:
+    Share<LocalStore> _store;
+    Share<PlatformCodes> _codes;
+    LocalBackendSettings _settings;
+};
+
+}  // namespace Engine::Cloud

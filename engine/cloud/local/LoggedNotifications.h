@@ -1,0 +1,54 @@
+#pragma once
+
+#include <boost/describe/class.hpp>
+#include <filesystem>
+#include <vector>
+
+#include "engine/base/Task.h"
+#include "engine/cloud/ILocalNotifications.h"
+
+namespace Engine::Cloud {
+
+/// Keeps reminders in a file and writes them into the log when their time has come. Those that came
+/// due while the game was closed are written at its next start.
+class LoggedNotifications : public ILocalNotifications {
+public:
+    /// `answer` is what a request for permission leads to.
+    LoggedNotifications(std::filesystem::path file, NotificationPermission answer);
+
+    void RegisterChannel(const NotificationChannel&) override {}
+    NotificationPermission Permission() const override { return _schedule.Permission; }
+    std::shared_ptr<const NotificationPermission> RequestPermission() override;
+    int Send(const LocalNotification& notification, const std::string& channelId) override;
+    void Cancel(int id) override;
+    void CancelAll() override;
+
+    /// Shows what is due, now and from time to time. Runs until the process ends.
+    Task<> Watch();
+
+private:
+    struct Entry {
+        int Id = 0;
+        std::string Title;
+        std::string Text;
+        std::int64_t Time = 0;  // UTC, in steps of 100 ns
+
+        BOOST_DESCRIBE_CLASS(Entry, (), (Id, Title, Text, Time), (), ())
+    };
+    struct Schedule {
+        int LastId = 0;
+        NotificationPermission Permission = NotificationPermission::NotRequested;
+        std::vector<Entry> Entries;
+
+        BOOST_DESCRIBE_CLASS(Schedule, (), (LastId, Permission, Entries), (), ())
+    };
+
+    void ShowDue();
+    void Save() const;
+
+    std::filesystem::path _file;
+    NotificationPermission _answer;
+    Schedule _schedule;
+};
+
+}  // namespace Engine::Cloud

@@ -1,0 +1,36 @@
+#include "engine/cloud/local/Switches.h"
+
+#include "engine/base/Random.h"
+#include "engine/device/Device.h"
+
+namespace Engine::Cloud {
+
+Area AreaOf(Call call) {
+    if (call <= Call::SignOut) return Area::Accounts;
+    if (call == Call::FetchConfig) return Area::Configuration;
+    return call <= Call::FindPlayers ? Area::PlayerData : Area::Leaderboards;
+}
+
+Switches::Plan Switches::Next(Call call) {
+    Plan plan;
+    for (const Call entry : {call, Call::Any}) {
+        Misbehaviour* found = _table.Find(entry);
+        if (!found) continue;
+        if (found->Failures > 0 && !plan.Failure) {
+            --found->Failures;
+            plan.Failure = std::make_exception_ptr(Failure(AreaOf(call), found->Failure));
+        }
+        if (found->LongestDelay > 0 && plan.Delay.count() == 0) {
+            const float seconds = Random::Shared().Float(found->ShortestDelay, found->LongestDelay);
+            plan.Delay = std::chrono::milliseconds(static_cast<int>(seconds * 1000));
+        }
+    }
+    const bool needsNetwork = call != Call::Initialise && call != Call::SignOut;
+    if (needsNetwork && Device::Current().Network == Network::None) {
+        plan.Failure = std::make_exception_ptr(
+            Failure(AreaOf(call), {.Message = "there is no network", .Code = "network"}));
+    }
+    return plan;
+}
+
+}  // namespace Engine::Cloud

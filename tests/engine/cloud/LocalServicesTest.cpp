@@ -1,0 +1,78 @@
+#include <gmock/gmock.h>
+
+#include "engine/cloud/IGamesPlatform.h"
+#include "engine/cloud/local/LocalGamesPlatform.h"
+#include "engine/cloud/local/LoggedNotifications.h"
+#include "support/CloudTest.h"
+
+namespace Engine::Cloud {
+namespace {
+
+using LocalServicesTest = CloudTest;
+
+TEST_F(LocalServicesTest, ThePlatformVouchesForWhoeverTheSettingsName) {
+    IGamesPlatform& nobody = *IGamesPlatform::Current();
+    EXPECT_EQ(Wait(nobody.SignIn()), PlatformSignIn::Cancelled);
+    EXPECT_EQ(ReasonOf(nobody.ServerCode(true)), "another failure");
+
+    const auto platform =
+        MakeShare<LocalGamesPlatform>(LocalPlatformUser{PlatformSignIn::Success, "Ada", "ada-1"},
+                                      LocalBackend::Current().Codes());
+    EXPECT_EQ(platform->DisplayName(), "");
+    EXPECT_EQ(Wait(platform->SignIn()), PlatformSignIn::Success);
+    EXPECT_EQ(platform->DisplayName(), "Ada");
+    Wait(Own().Accounts->SignInWithPlatform(Wait(platform->ServerCode(true))));
+    const std::string player = Own().Accounts->PlayerId();
+    Wait(Own().Accounts->SignOut(true));
+    Wait(Own().Accounts->SignInWithPlatform(Wait(platform->ServerCode(true))));
+    EXPECT_EQ(Own().Accounts->PlayerId(), player);
+}
+
+TEST_F(LocalServicesTest, RemindersAreShownOnceAtTheirTimeOrAtTheNextStart) {
+    std::vector<std::string> shown;
+    Subscription listener = Log::Written().Add([&](const LogLine& line) {
+        if (line.Text.starts_with("Notification: ")) shown.push_back(line.Text.substr(14));
+    });
+    const auto file = DataFolder::Path() / "Reminders.json";
+    const auto start = [&] {
+        auto notifications = MakeShare<LoggedNotifications>(file, NotificationPermission::Allowed);
+        notifications->Watch().Forget();
+        return notifications;
+    };
+    const auto in = [](const char* title, double hours) {
+        return LocalNotification{title, "!", DateTime::LocalNow() + TimeSpan::FromHours(hours)};
+    };
+    const auto wait = [this](double hours) {
+        Time::Skip(hours * 3600);
+        Frame(), Frame();
+    };
+
+    const auto first = start();
+    EXPECT_EQ(first->Permission(), NotificationPermission::NotRequested);
+    EXPECT_EQ(*first->RequestPermission(), NotificationPermission::Allowed);
+    const int soon = first->Send(in("soon", 1), "channel");
+    const int never = first->Send(in("never", 1), "channel");
+    const int late = first->Send(in("late", 5), "channel");
+    first->Cancel(never);
+    first->Cancel(12345);
+    wait(0.5);
+    EXPECT_TRUE(shown.empty());
+    wait(1);
+    wait(1);
+    EXPECT_THAT(shown, testing::ElementsAre("soon: !"));
+
+    // Closed while one comes due.
+    TaskFrame::StopAll();
+    wait(5);
+    const auto second = start();
+    EXPECT_THAT(shown, testing::ElementsAre("soon: !", "late: !"));
+    EXPECT_EQ(second->Permission(), NotificationPermission::Allowed);
+    EXPECT_GT(second->Send(in("next", 1), "channel"), std::max({soon, never, late}));
+    second->CancelAll();
+    wait(2);
+    EXPECT_EQ(shown.size(), 2);
+    listener.Remove();
+}
+
+}  // namespace
+}  // namespace Engine::Cloud
