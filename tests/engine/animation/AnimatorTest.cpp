@@ -2,6 +2,7 @@
 
 #include "engine/animation/Tweens.h"
 #include "engine/assets/Model.h"
+#include "engine/assets/Picture.h"
 #include "engine/scene/Register.h"
 #include "engine/scene/Script.h"
 #include "support/EngineTest.h"
@@ -13,9 +14,10 @@ class Veil : public Component {
 public:
     float Opacity = 1;
     bool BlocksTouches = true;
+    Share<Picture> Cloth;
 
 private:
-    BOOST_DESCRIBE_CLASS(Veil, (Component), (Opacity, BlocksTouches), (), ())
+    BOOST_DESCRIBE_CLASS(Veil, (Component), (Opacity, BlocksTouches, Cloth), (), ())
 };
 REGISTER_COMPONENT(Veil);
 
@@ -230,6 +232,17 @@ TEST_F(AnimatorTest, ReportsWhatAFileGetsWrong) {
     EXPECT_EQ(TakeProblems().size(), 1u) << "the missing object";
     animator.Play("Nowhere");
     EXPECT_EQ(TakeProblems().size(), 1u);
+}
+
+TEST_F(AnimatorTest, ChangesPicturesAtTheirTime) {
+    Restart("content");
+    Pass(3);  // its first scene takes the place of all others
+    Make(R"({ "States": { "Show": { "Veil.Cloth": {
+        "0": "models/bike/Numbers", "0.1": null, "0.2": "models/bike/Numbers" } } } })");
+    for (const bool isThere : {true, true, false, false, true}) {
+        Pass(1);
+        EXPECT_EQ(Cover->Cloth.Get() != nullptr, isThere);
+    }
 }
 
 TEST_F(AnimatorTest, APopupOpensAndClosesByTaps) {
