@@ -8,6 +8,7 @@
 #include "engine/cloud/local/LocalPlayerData.h"
 #include "engine/cloud/local/LocalRemoteConfig.h"
 #include "engine/cloud/local/LoggedNotifications.h"
+#include "engine/cloud/local/TestAds.h"
 #include "engine/device/Device.h"
 #include "engine/scene/Application.h"
 
@@ -17,9 +18,10 @@ namespace {
 struct Settings {
     LocalBackendSettings Cloud;
     LocalPlatformUser GamesPlatform;
+    TestAdSettings Ads;
     NotificationPermission NotificationAnswer = NotificationPermission::Allowed;
 
-    BOOST_DESCRIBE_CLASS(Settings, (), (Cloud, GamesPlatform, NotificationAnswer), (), ())
+    BOOST_DESCRIBE_CLASS(Settings, (), (Cloud, GamesPlatform, Ads, NotificationAnswer), (), ())
 };
 
 [[maybe_unused]] const bool starts = Application::AddStartHook(0, "Cloud", [] {
@@ -30,6 +32,8 @@ struct Settings {
     Backend::Current() = LocalBackend::Current().Parts();
     IGamesPlatform::Current() =
         MakeShare<LocalGamesPlatform>(settings.GamesPlatform, LocalBackend::Current().Codes());
+
+    IAds::Current() = MakeShare<TestAds>(settings.Ads);
 
     const auto notifications = MakeShare<LoggedNotifications>(
         DataFolder::Path() / "Notifications.json", settings.NotificationAnswer);

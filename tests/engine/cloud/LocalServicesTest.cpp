@@ -3,6 +3,8 @@
 #include "engine/cloud/IGamesPlatform.h"
 #include "engine/cloud/local/LocalGamesPlatform.h"
 #include "engine/cloud/local/LoggedNotifications.h"
+#include "engine/cloud/local/TestAds.h"
+#include "engine/ui/Button.h"
 #include "support/CloudTest.h"
 
 namespace Engine::Cloud {
@@ -26,6 +28,47 @@ TEST_F(LocalServicesTest, ThePlatformVouchesForWhoeverTheSettingsName) {
     Wait(Own().Accounts->SignOut(true));
     Wait(Own().Accounts->SignInWithPlatform(Wait(platform->ServerCode(true))));
     EXPECT_EQ(Own().Accounts->PlayerId(), player);
+}
+
+TEST_F(LocalServicesTest, AnAdvertisementRewardsThoseWhoWatchItToTheEnd) {
+    Restart(std::filesystem::current_path() / "content");
+    const struct {
+        const char* Name;
+        TestAdSettings Settings;
+        bool IsClosedEarly;
+        const char* Heard;
+    } cases[] = {
+        {"watched", {}, false, "started loaded reward hidden "},
+        {"closed early", {}, true, "started loaded hidden "},
+        {"never ready", {.IsNeverReady = true}, false, "started failed "},
+        {"fails", {.FailsToShow = true}, false, "started loaded failed "},
+        {"never starts", {.NeverStarts = true}, false, "loaded reward hidden "},
+    };
+    for (const auto& c : cases) {
+        SCOPED_TRACE(c.Name);
+        std::string heard;
+        const auto ads = MakeShare<TestAds>(c.Settings);
+        ads->Started.Add([&] { heard += "started "; });
+        ads->Loaded.Add([&](const std::string&) { heard += "loaded "; });
+        ads->RewardReceived.Add([&](const std::string&) { heard += "reward "; });
+        ads->Hidden.Add([&](const std::string&) { heard += "hidden "; });
+        ads->DisplayFailed.Add([&](const std::string&, const std::string&) { heard += "failed "; });
+        ads->Start();
+        ads->Start();
+        ads->Load("drinks");
+        Frame();
+        EXPECT_EQ(ads->IsReady("drinks"), !c.Settings.IsNeverReady);
+        EXPECT_FALSE(ads->IsReady("gold"));
+        ads->Show("drinks");
+        for (int i = 0; i < 10; ++i)
+            Frame();
+        if (c.IsClosedEarly) Scenes::Surviving().Roots()[0]->GetAllBelow<Button>()[0]->Click();
+        for (int i = 0; i < 300; ++i)
+            Frame();
+        EXPECT_EQ(heard, c.Heard);
+        EXPECT_FALSE(ads->IsReady("drinks"));
+    }
+    EXPECT_TRUE(Scenes::Surviving().Roots().empty());
 }
 
 TEST_F(LocalServicesTest, RemindersAreShownOnceAtTheirTimeOrAtTheNextStart) {
