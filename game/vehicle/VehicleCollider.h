@@ -4,8 +4,8 @@
 
 namespace Orvane::Vehicle {
 
-/// The solid form of a bike, beside this. While it leans through bends it would touch the road, so
-/// it then passes through the ground; a fallen one lies on it.
+/// The whole solid form of a bike, beside this. In a bend it would touch the road and lift its
+/// neighbours, so it counts only once the bike has fallen.
 class VehicleCollider : public Engine::Component {
 public:
     void AdjustExclusionLayers();
