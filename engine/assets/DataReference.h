@@ -18,7 +18,10 @@ struct JsonForm<Share<T>> {
         JsonParts::ReadText(address, value, reader);
         if (address.empty()) return;
         target = Assets::Get<T>(address);
-        if (!target) reader.Fail("the address of a " + std::string(T::Kind), value);
+        if (target) return;
+        // Something plain shows where a picture is missing.
+        if constexpr (requires { T::Placeholder(); }) target = T::Placeholder();
+        reader.Fail("the address of a " + std::string(T::Kind), value);
     }
     static void Write(const Share<T>& value, JsonWriter& writer) {
         if (!value) return writer.Null();

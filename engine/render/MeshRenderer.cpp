@@ -64,6 +64,11 @@ void MeshRenderer::SetMesh(Share<Engine::Mesh> mesh) {
     _figure.Mesh = std::move(mesh);
 }
 
+void MeshRenderer::SetForm(SimpleMesh form) {
+    _form = form;
+    _figure.Mesh = MeshOf(form);
+}
+
 void MeshRenderer::SetModel(Share<Model> model, std::string node) {
     _model = std::move(model);
     _node = std::move(node);
@@ -119,8 +124,8 @@ void MeshRenderer::OnCreated() {
     if (_figure.Mesh) return;
     if (_model)
         SetModel(_model, _node);
-    else if (_form != SimpleMesh::None)
-        _figure.Mesh = MeshOf(_form);
+    else if (_form != SimpleMesh::None || !_node.empty())
+        SetForm(_form == SimpleMesh::None ? SimpleMesh::Box : _form);  // the model is missing
 }
 
 void MeshRenderer::OnEnabled() {

@@ -25,6 +25,7 @@ public:
 
     const Share<Engine::Mesh>& Mesh() const { return _figure.Mesh; }
     void SetMesh(Share<Engine::Mesh> mesh);
+    void SetForm(SimpleMesh form);
     /// The mesh of a model's node, with the model's materials where none are set.
     void SetModel(Share<Model> model, std::string node);
 

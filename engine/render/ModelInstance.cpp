@@ -37,6 +37,11 @@ void ModelInstance::OnCreated() {
     if (_model && !_isBuilt) Build(_model);
 }
 
+void ModelInstance::OnStarted() {
+    // The log says by now why there is none.
+    if (!_isBuilt) GetObject().GetOrAdd<MeshRenderer>().SetForm(SimpleMesh::Box);
+}
+
 void ModelInstance::Build(Share<Model> model) {
     _model = std::move(model);
     _isBuilt = true;

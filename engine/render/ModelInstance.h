@@ -17,6 +17,7 @@ public:
     void Build(Share<Model> model);
 
     void OnCreated() override;
+    void OnStarted() override;
 
 private:
     void AddLevels();

@@ -61,6 +61,13 @@ TEST_F(RenderComponentsTest, AModelBecomesObjectsOnceAlsoInCopies) {
         << "inactive ones count";
 }
 
+TEST_F(RenderComponentsTest, SomethingPlainStandsWhereAModelIsMissing) {
+    Object& bike = Build(R"({ "name": "Bike", "ModelInstance": { "Model": "models/None" } })");
+    EXPECT_EQ(TakeProblems().size(), 2u) << "the asset, and who wanted it";
+    Frame();
+    EXPECT_FALSE(MeshRenderer::WorldBoundsBelow(bike).IsEmpty());
+}
+
 TEST_F(RenderComponentsTest, ParticlesStayWhereTheyWereEmitted) {
     ParticleSystem& smoke = Object::Create("Smoke").Add<ParticleSystem>();
     smoke.PlaysAtStart = false;

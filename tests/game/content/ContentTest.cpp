@@ -5,6 +5,7 @@
 #include "engine/assets/DataAsset.h"
 #include "engine/base/JsonParse.h"
 #include "engine/base/Log.h"
+#include "engine/render/Material.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/LocalizedText.h"
 #include "support/EngineTest.h"
@@ -36,6 +37,8 @@ TEST_F(ContentTest, EveryTemplateSceneAndRecordIsSound) {
         SCOPED_TRACE(record.File);
         if (record.Kind == DataAsset::Kind) {
             EXPECT_TRUE(Assets::Get<DataAsset>(record.Address));
+        } else if (record.Kind == Material::Kind) {
+            EXPECT_TRUE(Assets::Get<Material>(record.Address));
         } else if (record.Kind == Template::Kind) {
             const Share<Template> found = Assets::Get<Template>(record.Address);
             if (found) CheckTexts(record.File, found->Original());
