@@ -31,7 +31,11 @@ void Open() {
     if (Application::Options().IsHeadless) return;
     Window* window = Window::Main();
     if (!window) return;
-    TheState().Renderer = std::make_unique<Renderer>(Renderer::Display::Window);
+    try {
+        TheState().Renderer = std::make_unique<Renderer>(Renderer::Display::Window);
+    } catch (...) {
+        return Log::Exception("opening the display");  // the game goes on unseen
+    }
     Application::AddEndHook([] { TheState().Renderer.reset(); });
 }
 
