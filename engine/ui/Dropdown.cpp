@@ -90,6 +90,8 @@ void Dropdown::Open() {
     _panel->SetPivot({0.5f, opensDown ? 1.0f : 0.0f});
     _panel->GetObject().SetPosition(opensDown ? (corners[0] + corners[3]) * 0.5f
                                               : (corners[1] + corners[2]) * 0.5f);
+    constexpr float Gap = 8;
+    _panel->SetAnchoredPosition(_panel->AnchoredPosition() + Vector2{0, opensDown ? -Gap : Gap});
 }
 
 void Dropdown::Close() {

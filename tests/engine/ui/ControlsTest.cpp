@@ -185,7 +185,7 @@ TEST_F(ControlsTest, ADropdownTellsOnlyWhatThePlayerChose) {
     EXPECT_EQ(heard, "");
     Tap({270, 950});
     ASSERT_TRUE(dropdown.IsOpen());
-    Tap({270, 890});  // the first row, below the 50 pixels of the control
+    Tap({270, 880});  // the first row, below the control and a gap
     EXPECT_EQ(heard, "0");
     EXPECT_FALSE(dropdown.IsOpen());
 }
