@@ -2,26 +2,38 @@
 
 #include <algorithm>
 #include <cmath>
+#include <vector>
 
 #include "engine/scene/Register.h"
 #include "engine/ui/LookHash.h"
 
 namespace Engine {
 
+void JsonForm<ShapeFill>::Read(ShapeFill& target, const JsonValue& value, JsonReader& reader) {
+    std::vector<Color> colors(1);
+    if (value.is_array())
+        ReadJson(colors, value, reader);
+    else
+        ReadJson(colors[0], value, reader);
+    if (colors.empty() || colors.size() > 2) reader.Fail("one or two colours", value);
+    target = {colors.front(), colors.back()};
+}
+void JsonForm<ShapeFill>::Write(const ShapeFill& value, JsonWriter& writer) {
+    WriteJson(std::vector<Color>{value.Upper, value.Lower}, writer);
+}
+
 std::size_t Shape::Look() const {
-    return LookHash::Of(Color, LowerColor, Corner, Slant, Outline, OutlineColor, Shadow,
+    return LookHash::Of(Color, Fill.Upper, Fill.Lower, Corner, Slant, Outline, OutlineColor, Shadow,
                         ShadowColor, ShadowOffset);
 }
 
 void Shape::Draw(const Brush& brush) {
-    const bool isPlain = LowerColor == Engine::Color{0, 0, 0, 0};
-    const Engine::Color lower = isPlain ? Color : LowerColor.WithAlpha(LowerColor.A * Color.A);
-    if (Shadow > 0) {
-        const Engine::Color shade = ShadowColor.WithAlpha(ShadowColor.A * Color.A);
-        DrawLayer(brush, {0, ShadowOffset, Shadow, shade, shade});
-    }
-    if (Outline > 0) DrawLayer(brush, {0, {}, 0, OutlineColor, OutlineColor});
-    DrawLayer(brush, {Outline, {}, 0, Color, lower});
+    const auto faded = [&](Engine::Color color) { return color.WithAlpha(color.A * Color.A); };
+    if (Shadow > 0)
+        DrawLayer(brush, {0, ShadowOffset, Shadow, faded(ShadowColor), faded(ShadowColor)});
+    if (Outline > 0) DrawLayer(brush, {0, {}, 0, faded(OutlineColor), faded(OutlineColor)});
+    const bool isSeen = Fill.Upper.A > 0 || Fill.Lower.A > 0;
+    if (isSeen) DrawLayer(brush, {Outline, {}, 0, Fill.Upper * Color, Fill.Lower * Color});
 }
 
 void Shape::DrawLayer(const Brush& brush, const Layer& layer) const {

@@ -1,14 +1,26 @@
 #pragma once
 
+#include "engine/base/JsonForms.h"
 #include "engine/ui/Graphic.h"
 
 namespace Engine {
 
+/// One colour, or two that run into each other. Files write "accent", or ["accent", "accentLow"].
+struct ShapeFill {
+    Color Upper;
+    Color Lower;
+};
+template <>
+struct JsonForm<ShapeFill> {
+    static void Read(ShapeFill& target, const JsonValue& value, JsonReader& reader);
+    static void Write(const ShapeFill& value, JsonWriter& writer);
+};
+
 /// A plain area with a sharp outline at any size: panels, buttons, bars, lines and dots.
 class Shape final : public Graphic {
 public:
-    /// At the lower edge; Color is at the upper one. Clear black stands for Color.
-    Engine::Color LowerColor{0, 0, 0, 0};
+    /// Its own colours. Color, white unless somebody dims or fades it, multiplies them.
+    ShapeFill Fill;
     /// Radius of the corners. More than there is room for makes round ends.
     float Corner = 0;
     /// How far the upper edge leans to the right, as a share of the height. It stays in its
@@ -37,7 +49,7 @@ private:
     void DrawLayer(const Brush& brush, const Layer& layer) const;
 
     BOOST_DESCRIBE_CLASS(Shape, (Graphic),
-                         (LowerColor, Corner, Slant, Outline, OutlineColor, Shadow, ShadowColor,
+                         (Fill, Corner, Slant, Outline, OutlineColor, Shadow, ShadowColor,
                           ShadowOffset),
                          (), ())
 };
