@@ -22,6 +22,10 @@ namespace {
 
 constexpr float AirDensity = 1.225f;  // kg/m³
 constexpr int SpeedSearchSteps = 50;
+constexpr float MostSidewaysAcceleration = 35;  // m/s²
+constexpr float SlowestHeldSpeed = 10;          // m/s
+constexpr float SlowestRide = 1;                // m/s
+constexpr float LongestStop = 4;                // s
 
 Zelvic::FloatProvider DriveOf(const Race::RaceTire& tire) {
     return Zelvic::FloatProvider::Of<&Race::RaceTire::GetMaxTorqueMultiplier>(tire);
@@ -140,11 +144,13 @@ void BikeControllerComponent::MeasureBounds() {
 void BikeControllerComponent::OnPhysics() {
     if (!_isInitialized) return;
     BikeController::OnPhysics();
+    if (!InCrash()) HoldHeading();
     _raceCrashVehicle->Update();
     if (_sensor) _sensor->UpdateSensor();
     FeelGround();
     _racingVehicle->UpdateProgressDistance();
     _followSpline->UpdateFollowSpline();
+    LeaveWalls();
 
     const float progress = std::max(_racingVehicle->ProgressDistance(), 0.0f);
     if (VehicleIsGrounded()) _raceTires->UpdateTires(std::max(progress - _previousProgress, 0.0f));
@@ -153,6 +159,34 @@ void BikeControllerComponent::OnPhysics() {
     VehicleIsDrifting =
         std::any_of(Wheels.begin(), Wheels.end(),
                     [](const Engine::Ref<Zelvic::Wheel>& wheel) { return wheel->HasSideSlip(); });
+}
+
+// Handlebars touch in every race. A rider does not let that turn his bike faster than its tyres
+// could.
+void BikeControllerComponent::HoldHeading() {
+    const float fastest = MostSidewaysAcceleration / std::max(CurrentSpeed(), SlowestHeldSpeed);
+    Vector3 turn = RB().AngularVelocity();
+    if (std::abs(turn.Y) <= fastest) return;
+    turn.Y = std::copysign(fastest, turn.Y);
+    RB().SetAngularVelocity(turn);
+}
+
+// A rider of the computer can't ride backward. When a wall holds him, he goes on beside the line.
+void BikeControllerComponent::LeaveWalls() {
+    const bool isStuck = _followSpline->IsStarted() && !InCrash() && !IsPaused() &&
+                         _followSpline->Acceleration() > 0 && CurrentSpeed() < SlowestRide;
+    _stuckTime = isStuck ? _stuckTime + Engine::Time::PhysicsStep : 0;
+    if (_stuckTime < LongestStop) return;
+
+    _stuckTime = 0;
+    const Zelvic::RoutePoint point = _racingVehicle->ProgressPoint();
+    const float beside = std::clamp(_followSpline->VehicleOffset(), -point.OvertakeZoneLeft,
+                                    point.OvertakeZoneRight);
+    Stop();
+    RB().SetPlace({point.Position + Cross(Vector3::Up, point.Direction) * beside,
+                   Engine::Quaternion::LookRotation(point.Direction)});
+    RB().WakeUp();
+    _followSpline->StartFollowSpline();
 }
 
 void BikeControllerComponent::FeelGround() {

@@ -73,6 +73,8 @@ private:
     void InitializeAIComponents();
     void MeasureBounds();
     void FeelGround();
+    void HoldHeading();
+    void LeaveWalls();
     float TopSpeedInGear(float ratio, float radius) const;
 
     // Before the parts, which keep references to it and leave it last.
@@ -91,6 +93,7 @@ private:
 
     float _defaultLinearDamping = 0.05f;
     float _previousProgress = 0;  // m
+    float _stuckTime = 0;         // s
     bool _isInitialized = false;
     bool _vehicleWasGrounded = false;
     bool _vehicleIsOnTrack = true;

@@ -14,6 +14,7 @@
 #include "game/competition/IPartyService.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/core/utils/ListExtensions.h"
 #include "game/race/events/RaceStartedEvent.h"
 
 namespace Orvane::Race {
@@ -24,7 +25,7 @@ namespace {
 
 using namespace std::chrono_literals;
 
-constexpr float SlowestPace = 0.97f;   // of the best rider's
+constexpr float PaceSpread = 0.03f;    // of the best rider's speed
 constexpr double LongestLap = 3;       // times the ideal one, before the ride is given up
 constexpr double SettlingSeconds = 2;  // on the grid
 
@@ -68,12 +69,9 @@ Engine::Task<> Ride::Begin() {
 
     _race->StopVehicles();
     std::vector<Engine::Ref<Vehicle::RacingVehicle>> order;
-    for (const Engine::Ref<Vehicle::BikeControllerComponent>& bike : _bikes) {
+    for (const Engine::Ref<Vehicle::BikeControllerComponent>& bike : _bikes)
         order.emplace_back(&bike->RacingVehicle());
-        // Alone on the track, a rider shows what all can do.
-        const float pace = Engine::Random::Shared().Float(SlowestPace, 1);
-        if (_bikes.size() > 1) _paces.push_back(std::make_unique<RidePace>(*bike, pace));
-    }
+    SpreadPaces();
     _race->SetupGridStart(order, _circuit->GridPlaces());
     for (double waited = 0; waited < SettlingSeconds; waited += Engine::Time::FrameTime())
         co_await Engine::NextFrame(DestructionToken());
@@ -85,6 +83,16 @@ Engine::Task<> Ride::Begin() {
     _watch->Begin(_bikes);
     _startOfWork = SecondsOfWork();
     _isRunning = true;
+}
+
+// Evenly from the slowest to the best, who is somewhere on the grid.
+void Ride::SpreadPaces() {
+    std::vector<float> paces;
+    for (std::size_t i = 0; i < _bikes.size(); ++i)
+        paces.push_back(1 - static_cast<float>(i) / static_cast<float>(_bikes.size()) * PaceSpread);
+    Utils::Shuffle(paces);
+    for (std::size_t i = 0; i < _bikes.size(); ++i)
+        _paces.push_back(std::make_unique<RidePace>(*_bikes[i], paces[i]));
 }
 
 void Ride::BuildCircuit() {

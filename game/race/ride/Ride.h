@@ -34,6 +34,7 @@ private:
     Engine::Task<> Begin();
     void BuildCircuit();
     void MakeParty();
+    void SpreadPaces();
     Vehicle::BikeControllerComponent& AddBike(Pilot& pilot, std::size_t place);
     void End();
     RideReport Report() const;

@@ -18,6 +18,7 @@ constexpr float KmhPerMeterPerSecond = 3.6f;
 constexpr float LeastSkilledSpeed = 0.9f;     // of the limit
 constexpr float LeastSkilledSight = 0.5f;     // of the distance that he looks ahead
 constexpr float CalmOffsetSpeedShare = 0.4f;  // of the speed across the track, with nobody ahead
+constexpr float FarthestAim = 2.5f;           // m across the track from where he is
 constexpr float OffsetShareAfterTouch = 0.75f;
 
 float Between(float from, float to, float share) {
@@ -206,6 +207,9 @@ void AIFollowSpline::ChooseOffset() {
                                  : config.ChangeHorizontalOffsetSpeed * CalmOffsetSpeedShare;
     _currentHorizontalOffset = Utils::MoveTowards(_currentHorizontalOffset, TargetOffset,
                                                   speed * Engine::Time::PhysicsStep);
+    // Whoever was pushed wide comes back bit by bit instead of shooting across.
+    _currentHorizontalOffset =
+        Clamp(_currentHorizontalOffset, _vehicleOffset - FarthestAim, _vehicleOffset + FarthestAim);
     _currentHorizontalOffset = Clamp(_currentHorizontalOffset, left, right);
 }
 
