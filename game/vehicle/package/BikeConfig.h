@@ -30,13 +30,14 @@ struct BikeConfig {
     float DownforceSpeedScale = 30;     // m/s at which all of it is there
 
     Engine::Event<> OnBikeCrash;
+    Engine::Event<> OnBikeRecovered;  // from a crash
 
     BOOST_DESCRIBE_CLASS(BikeConfig, (),
                          (SpeedRollAngle, RollAngularLimit, BikeMaxRoll, WheelOffsetInMaxRoll,
                           MaxHeightDiffWheelsForChangeCom, MaxPitchAngularInAir, MaxYawAngularInAir,
                           MaxReverseSpeedForCrash, MaxSqrGForceForCrash, MaxTiltAngleForCrash,
                           CrashTorqueForce, TargetReverseSpeed, MinSpeedForIntervention,
-                          DownforceBase, DownforceSpeedScale, OnBikeCrash),
+                          DownforceBase, DownforceSpeedScale, OnBikeCrash, OnBikeRecovered),
                          (), ())
 };
 

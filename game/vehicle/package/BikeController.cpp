@@ -183,6 +183,7 @@ void BikeController::Stop() {
 }
 
 void BikeController::Recover() {
+    if (_inCrash) Bike.OnBikeRecovered.Raise();
     _inCrash = _pendingCrash = false;
     BlockControl = _isPaused;
     _knowsPrevVelocity = false;

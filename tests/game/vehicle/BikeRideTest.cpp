@@ -102,7 +102,11 @@ TEST_F(BikeRideTest, AFallenBikeLiesOnTheGroundAndRidesAgainAfterAReset) {
     EXPECT_GT(std::abs(Lean()), 60);
     EXPECT_GT(Bike->Position().Y, 0);
 
+    const auto& wholeForm = *Bike->GetObject().Find("Wreck")->Get<Engine::Collider>();
+    EXPECT_EQ(wholeForm.ExcludedLayers(), 0u);
+
     Bike->ResetVehicle();
+    EXPECT_EQ(wholeForm.ExcludedLayers(), ~0u);
     Ride(4);
     EXPECT_GT(Bike->CurrentSpeed(), 15);
     EXPECT_NEAR(Lean(), 0, 1);
