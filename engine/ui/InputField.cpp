@@ -108,6 +108,7 @@ void InputField::Show() {
     _caretSince = Time::RealTime();
     if (_label) _label->Text = _text;
     if (_placeholder) _placeholder->SetActive(_text.empty());
+    if (_focus) _focus->SetActive(_isEditing);
     OnLate();
 }
 

@@ -42,13 +42,14 @@ private:
     std::string _text;
     Ref<Label> _label;
     Ref<Object> _placeholder;   // seen while there is no text
+    Ref<Object> _focus;         // seen while it takes what is typed
     Ref<RectTransform> _caret;  // below the label
     int _place = 0;             // of the caret, in characters
     double _caretSince = 0;
     bool _isEditing = false;
 
     BOOST_DESCRIBE_CLASS(InputField, (Control), (CharacterLimit, Changed, Ended, SetText, Activate),
-                         (), (_text, _label, _placeholder, _caret))
+                         (), (_text, _label, _placeholder, _focus, _caret))
 };
 
 }  // namespace Engine

@@ -28,6 +28,12 @@ std::vector<Press>& Presses() {
     return presses;
 }
 
+Press* FindPress(int id) {
+    for (Press& press : Presses())
+        if (press.Id == id) return &press;
+    return nullptr;
+}
+
 // Locked objects are passed over; what stands above the lock hears the event.
 Object* SkipLocked(Object* object) {
     for (Object* above = object; above; above = above->Parent()) {
@@ -116,26 +122,22 @@ void PointerEvents::Run() {
     const std::vector<Touch> touches = Touches::All();
     for (const Touch& touch : touches) {
         if (touch.HasBegun) Begin(touch);
-        std::vector<Press>& presses = Presses();
-        for (std::size_t i = 0; i < presses.size(); ++i) {
-            if (presses[i].Id != touch.Id) continue;
-            Press press = presses[i];
+        // Whoever hears of an event may change what is pressed.
+        if (Press* found = FindPress(touch.Id)) {
+            Press press = *found;
             Move(press, touch);
-            if (touch.IsPressed) {
-                presses[i] = press;
-            } else {
-                presses.erase(presses.begin() + static_cast<std::ptrdiff_t>(i));
-                End(press);
-            }
-            break;
+            found = FindPress(touch.Id);
+            if (found && touch.IsPressed) *found = press;
+            if (touch.IsPressed) continue;
+            std::erase_if(Presses(), [&](const Press& other) { return other.Id == touch.Id; });
+            End(press);
         }
     }
 }
 
 bool PointerEvents::IsDraggingOther(int pointerId, const Object& object) {
-    for (const Press& press : Presses())
-        if (press.Id == pointerId) return press.IsDragging && press.Drag != &object;
-    return false;
+    const Press* press = FindPress(pointerId);
+    return press && press->IsDragging && press->Drag != &object;
 }
 
 void PointerEvents::Reset() {

@@ -239,12 +239,21 @@ def glow(x, y):
     return max(0.0, 1 - math.hypot(x, y)) ** 2
 
 
+def ring(x, y):
+    """The edge of a box with round corners: stretched between them, it marks what is chosen."""
+    half, radius, width = 1.0, 0.62, 0.17
+    dx, dy = abs(x) - half + radius, abs(y) - half + radius
+    outside = math.hypot(max(dx, 0), max(dy, 0)) + min(max(dx, dy), 0) - radius
+    return min(0.5 - outside * 32, 0.5 + (outside + width) * 32)
+
+
 def main():
     folder = Path(__file__).resolve().parents[2] / "content" / "pictures"
     folder.mkdir(parents=True, exist_ok=True)
     draw_text_icons(folder)
     draw_white(folder, "Spinner.png", 128, spinner)
     draw_white(folder, "Glow.png", 64, glow)
+    draw_white(folder, "Ring.png", 64, ring)
     draw_white(folder, "White.png", 4, lambda x, y: 1)
 
 
