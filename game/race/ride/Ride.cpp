@@ -5,10 +5,12 @@
 #include <algorithm>
 #include <ctime>
 
+#include "engine/assets/Assets.h"
 #include "engine/base/Join.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/base/Waits.h"
+#include "engine/render/ModelInstance.h"
 #include "engine/scene/Application.h"
 #include "engine/scene/Register.h"
 #include "game/competition/IPartyService.h"
@@ -16,6 +18,8 @@
 #include "game/core/service/ServiceLocator.h"
 #include "game/core/utils/ListExtensions.h"
 #include "game/race/events/RaceStartedEvent.h"
+#include "game/race/ride/RidePosture.h"
+#include "game/vehicle/visuals/VisualLoader.h"
 
 namespace Orvane::Race {
 
@@ -102,6 +106,11 @@ void Ride::BuildCircuit() {
     _grounds->Initialize(GetObject());
     _circuit = &Engine::Object::Create("Circuit", GetObject()).Add<Circuit>();
     _circuit->Build(Options.Circuit);
+    if (Engine::Application::Options().IsHeadless) return;
+    Engine::Object::Create("View", GetObject())
+        .Add<Engine::ModelInstance>()
+        .Build(Engine::Assets::Get<Engine::Model>(
+            fmt::format("circuits/{}/Circuit", Options.Circuit)));
 }
 
 void Ride::MakeParty() {
@@ -133,8 +142,19 @@ Vehicle::BikeControllerComponent& Ride::AddBike(Pilot& pilot, std::size_t place)
     pilot.SetBikeController(bike);
     bike.RacingVehicle().Pilot = Engine::Share(&pilot);
     _race->AddVehicle(bike.RacingVehicle());
+    if (!Engine::Application::Options().IsHeadless) Dress(bike, pilot);
     _bikes.emplace_back(&bike);
     return bike;
+}
+
+void Ride::Dress(Vehicle::BikeControllerComponent& bike, const Pilot& pilot) {
+    using Vehicle::VisualLoader;
+    Engine::Object& object = bike.GetObject();
+    Engine::Object& body = VisualLoader::LoadBike(object, pilot.LiveryName, pilot.NumberID);
+    Engine::Object& rider = VisualLoader::LoadRider(object, pilot.LiveryName, pilot.NumberID);
+    bike.TakeParts(body);
+    bike.VisibleElements = {&body, &rider};
+    rider.Add<RidePosture>().Follow(bike);
 }
 
 void Ride::OnFrame() {

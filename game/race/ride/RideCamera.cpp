@@ -1,0 +1,48 @@
+#include "game/race/ride/RideCamera.h"
+
+#include "engine/base/Time.h"
+#include "engine/scene/Register.h"
+#include "game/race/RaceManager.h"
+
+using Engine::Vector3;
+
+namespace Orvane::Race {
+
+REGISTER_COMPONENT(RideCamera);
+
+namespace {
+
+constexpr float TurnRate = 4;   // of what is missing, each second
+constexpr float LookAhead = 5;  // m
+constexpr float LookHeight = 0.9f;
+
+}  // namespace
+
+const Vehicle::RacingVehicle* RideCamera::Rider() const {
+    const RaceManager* race = RaceManager::Instance();
+    if (!race) return nullptr;
+    int place = 0;
+    for (const Engine::Ref<Vehicle::RacingVehicle>& vehicle : race->AllVehicles())
+        if (vehicle && !vehicle->IsFinished() && ++place == _place) return vehicle.Get();
+    return _followed.Get();
+}
+
+void RideCamera::OnLate() {
+    const Vehicle::RacingVehicle* rider = Rider();
+    if (!rider) return;
+    const Engine::Object& bike = rider->Controller().GetObject();
+    const Vector3 forward = bike.Forward();
+    const Vector3 ahead = Vector3{forward.X, 0, forward.Z}.Normalized();
+    const bool isNew = _followed != rider;
+    _followed = const_cast<Vehicle::RacingVehicle*>(rider);
+    const float share = isNew ? 1 : std::min(1.0f, TurnRate * Engine::Time::FrameTime());
+    _direction = Lerp(_direction, ahead, share).Normalized();
+
+    const Vector3 place = bike.Position();
+    const Vector3 eye = place - _direction * _distance + Vector3::Up * _height;
+    const Vector3 goal = place + _direction * LookAhead + Vector3::Up * LookHeight;
+    GetObject().SetPosition(eye);
+    GetObject().SetRotation(Engine::Quaternion::LookRotation(goal - eye));
+}
+
+}  // namespace Orvane::Race
