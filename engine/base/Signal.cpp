@@ -22,7 +22,9 @@ SignalSlot* SignalSlots::FindLast(const void* target,
                                   const std::array<std::byte, 2 * sizeof(void*)>& method) const {
     for (auto slot = _slots.rbegin(); slot != _slots.rend(); ++slot) {
         const bool isSame = (*slot)->Target == target && (*slot)->Method == method;
-        if (isSame && (*slot)->RemovedAt == 0) return slot->Get();
+        // An owner that has ended may have left its place in memory to this one.
+        const bool isSubscribed = (*slot)->RemovedAt == 0 && !(*slot)->HasOwnerEnded;
+        if (isSame && isSubscribed) return slot->Get();
     }
     return nullptr;
 }

@@ -45,6 +45,15 @@ TEST(Signal, RemovesTheLastEqualHandler) {
     EXPECT_EQ(heard, "m1.");
 }
 
+TEST(Signal, AnOwnerInThePlaceOfAnEndedOneIsAnother) {
+    Signal<int> signal;
+    std::string heard;
+    std::optional<Listener> listener(std::in_place, &heard);
+    signal.Add(*listener, &Listener::Hear);
+    listener.emplace(&heard);
+    EXPECT_FALSE(signal.Has(*listener, &Listener::Hear));
+}
+
 TEST(Signal, ARaiseWalksOverWhatWasThereWhenItBegan) {
     Signal<> signal;
     std::string heard;
