@@ -7,6 +7,7 @@
 #include "engine/base/Signal.h"
 #include "engine/device/Links.h"
 #include "engine/device/Quality.h"
+#include "engine/device/ShareSheet.h"
 
 namespace Engine {
 
@@ -48,6 +49,8 @@ struct Device {
     Signal<const std::string&> LinkOpened;
     /// Opens a web page or a mail outside the game.
     std::function<void(const std::string& link)> OpenLink = OpenOnDesktop;
+    /// Lets the player send something to somebody.
+    std::function<void(const SharedItem& item)> Share = ShareThroughOutbox;
 
     /// "en-US"
     std::string LanguageCode() const { return Language + "-" + Country; }

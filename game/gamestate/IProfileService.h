@@ -1,14 +1,58 @@
 #pragma once
 
+#include <optional>
+#include <string>
+
 #include "game/core/service/IService.h"
+#include "game/gamestate/ProfileValue.h"
 
 namespace Orvane::GameStateSystem {
 
-/// Keeps the player's records.
+/// Keeps the player's records by key. Ask the registry for it at each use: the end of the tutorial
+/// replaces it. Public data can be read by other players; a store may decide by itself which keys
+/// are public.
 class IProfileService : public Service::IService {
 public:
-    /// Writes now what it still holds back.
+    /// The store may wait for more to write, unless it is to flush. The task ends when the value is
+    /// written, or at once while saving is suspended.
+    Engine::Task<> SaveData(std::string key, ProfileValue data, bool publicData = false,
+                            bool flushImmediately = false) {
+        ProfileValues values;
+        values.Set(std::move(key), std::move(data));
+        return SaveData(std::move(values), publicData, flushImmediately);
+    }
+    virtual Engine::Task<> SaveData(ProfileValues data, bool publicData = false,
+                                    bool flushImmediately = false) = 0;
+
+    /// None when there is no such value. One that can't be read fails the task.
+    template <class T>
+    Engine::Task<std::optional<T>> LoadData(std::string key, bool publicData = false) {
+        return Read<T>(key, LoadText(key, publicData));
+    }
+    template <class T>
+    Engine::Task<std::optional<T>> LoadPublicDataOfPlayer(std::string key, std::string playerID) {
+        return Read<T>(key, LoadPublicText(key, std::move(playerID)));
+    }
+
+    virtual Engine::Task<> DeleteAllData() = 0;
+    /// Writes now what it still holds back, also while saving is suspended.
     virtual Engine::Task<> ForceSave() = 0;
+    /// Held values wait for the next save after the suspension, or for ForceSave.
+    virtual void SuspendSave(bool isSuspended) = 0;
+
+protected:
+    virtual Engine::Task<std::optional<std::string>> LoadText(std::string key, bool publicData) = 0;
+    virtual Engine::Task<std::optional<std::string>> LoadPublicText(std::string key,
+                                                                    std::string playerID) = 0;
+
+private:
+    template <class T>
+    static Engine::Task<std::optional<T>> Read(std::string key,
+                                               Engine::Task<std::optional<std::string>> load) {
+        const std::optional<std::string> text = co_await load;
+        if (!text) co_return std::nullopt;
+        co_return Engine::FromJson<T>(*text, key);
+    }
 };
 
 }  // namespace Orvane::GameStateSystem

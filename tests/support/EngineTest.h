@@ -28,8 +28,9 @@ protected:
         EXPECT_EQ(Problems, std::vector<std::string>{});
     }
 
-    /// With the game's own content, or with a folder that the test has written.
-    void Restart(const std::filesystem::path& content) {
+    /// With the game's own content, or with a folder that the test has written. A scene that is named
+    /// here opens instead of the first one.
+    void Restart(const std::filesystem::path& content, std::string scene = "") {
         static int number = 0;
         _dataFolder = std::filesystem::temp_directory_path() /
                       ("engine-test-" + std::to_string(getpid()) + "-" + std::to_string(++number));
@@ -41,6 +42,7 @@ protected:
         });
         Application::Start({.DataFolder = _dataFolder,
                             .ContentFolder = content.empty() ? _dataFolder / "content" : content,
+                            .Scene = std::move(scene),
                             .Seed = 1,
                             .IsHeadless = true});
     }

@@ -6,7 +6,7 @@
 #include "engine/base/Waits.h"
 #include "engine/scene/Register.h"
 #include "game/core/service/Reboot.h"
-#include "game/gamestate/IProfileService.h"
+#include "game/gamestate/OfflineProfileService.h"
 #include "support/EngineTest.h"
 
 namespace Orvane::Service {
@@ -136,7 +136,7 @@ TEST_F(ServiceLocatorTest, ASceneComponentMayServeAndOutlivesItsScene) {
     EXPECT_EQ(Services().Get<IRadio>()->Name(), "Stage");
 }
 
-class Store : public GameStateSystem::IProfileService {
+class Store : public GameStateSystem::OfflineProfileService {
 public:
     explicit Store(Ending ending) : _ending(ending) {}
     Task<> ForceSave() override {

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/scene/Register.h"
-#include "game/boot/scenes/ISceneLoadingService.h"
+#include "game/boot/scenes/SceneLoadingService.h"
 #include "game/core/service/ServiceLocator.h"
 #include "support/EngineTest.h"
 
@@ -22,7 +22,7 @@ using TriggerTest = Engine::EngineTest;
 
 TEST_F(TriggerTest, EachCallsAtItsMoment) {
     auto& services = Service::ServiceLocator::Current();
-    const auto loading = Engine::MakeShare<SceneLoading::ISceneLoadingService>();
+    const auto loading = Engine::MakeShare<SceneLoading::SceneLoadingService>();
     services.RegisterOrReplace<SceneLoading::ISceneLoadingService>(loading);
 
     Engine::Object& root = Build(R"json({ "name": "Root", "TriggerDiary": {}, "children": [

@@ -9,14 +9,10 @@ namespace {
 class RideTest : public Engine::EngineTest {
 protected:
     RideReport Run(RideOptions options) {
-        Restart("content");
-        while (!Engine::Scenes::Find("Start"))  // it would close a scene that comes before it
-            Frame();
         RideReport result;
         Ride::Options = options;
         Ride::OnEnded().Add([&](const RideReport& report) { result = report; });
-        Engine::Scenes::Load(std::string(Ride::Scene),
-                             {.Opening = Engine::SceneOpening::ReplacesAll});
+        Restart("content", std::string(Ride::Scene));
         for (int step = 0; step < 10000 && result.Bikes.empty(); ++step)
             Frame();
         Ride::OnEnded().RemoveAll();

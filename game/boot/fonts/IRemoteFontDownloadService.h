@@ -1,0 +1,16 @@
+#pragma once
+
+#include <string>
+
+#include "game/core/service/IService.h"
+
+namespace Orvane {
+
+/// Sees to it that texts of a language can be shown.
+class IRemoteFontDownloadService : public Service::IService {
+public:
+    /// False when they can't.
+    virtual Engine::Task<bool> EnsureFontDownloadedAndLoadedAsync(std::string languageCode) = 0;
+};
+
+}  // namespace Orvane

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/LocalizedText.h"
+#include "engine/ui/Slider.h"
+#include "game/boot/loading_screen/BlackScreenType.h"
+#include "game/core/commands/PlayAnimationCommand.h"
+#include "game/core/utils/Singleton.h"
+
+namespace Orvane {
+
+/// Covers the screen while scenes are loaded and set up, and tells how far they are. It also owns
+/// the black cover that hides a change of scenes; anybody may ask for that.
+class LoadingScreen : public Utils::Singleton<LoadingScreen> {
+public:
+    /// Follows the scene loading service from here on.
+    void Initialize();
+    /// A key of a text, and how far the start is, from 0 to 1.
+    void UpdateTexts(const std::string& loadingStep, float loadingProgress);
+    /// Where the bar stands when the first of the coming scenes begins to load.
+    void SetLoadingSceneStartingProgress(float progress) {
+        _loadingSceneStartingProgress = progress;
+    }
+
+    /// Ends when an animated cover has come or gone; a plain one fades by itself. The same wish
+    /// again changes nothing, and a cover goes only in the way in which it came.
+    static Engine::Task<> FadeToBlack(bool fadeIn, BlackScreenType blackScreenType,
+                                      Engine::CancellationToken token = {});
+    static Engine::Signal<>& OnFadeTimerFinished();
+
+    /// While off, the bar shows only what UpdateTexts says.
+    static inline bool CanLoadBar = false;
+
+    void OnDestroyed() override;
+
+protected:
+    void AwakeSingleton() override;
+
+private:
+    void ShowLoading(bool isShown, bool exitRace);
+    void HideLoading();
+    void OnTriggerLoadingScene();
+
+    Engine::Ref<Engine::CanvasGroup> _contentLoadingScreen;
+    Engine::Ref<Engine::Slider> _slider;
+    Engine::Ref<Engine::LocalizedText> _loadingText;
+    Engine::Ref<Engine::Label> _loadingPercentageText;
+    Engine::Ref<PlayAnimationCommand> _animatedScreenAnimationCommand;  // plays "SHOW" and "HIDE"
+    Engine::Ref<Engine::CanvasGroup> _fadeScreen;
+    float _fadeDuration = 0.5f;      // seconds
+    float _blackScreenTimeOut = 20;  // seconds after which a cover goes by itself
+
+    float _loadingSceneStartingProgress = 0;
+
+    BOOST_DESCRIBE_CLASS(LoadingScreen, (Utils::Singleton<LoadingScreen>), (), (),
+                         (_contentLoadingScreen, _slider, _loadingText, _loadingPercentageText,
+                          _animatedScreenAnimationCommand, _fadeScreen, _fadeDuration,
+                          _blackScreenTimeOut))
+};
+
+}  // namespace Orvane

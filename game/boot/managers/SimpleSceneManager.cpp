@@ -1,0 +1,9 @@
+#include "game/boot/managers/SimpleSceneManager.h"
+
+#include "engine/scene/Register.h"
+
+namespace Orvane {
+
+REGISTER_COMPONENT(SimpleSceneManager);
+
+}  // namespace Orvane

@@ -1,0 +1,113 @@
+#include "game/boot/managers/SystemLoadingManager.h"
+
+#include <algorithm>
+
+#include "engine/assets/Localisation.h"
+#include "engine/base/Error.h"
+#include "engine/base/Join.h"
+#include "engine/base/Log.h"
+#include "engine/device/Device.h"
+#include "engine/scene/Application.h"
+#include "engine/scene/Register.h"
+#include "game/boot/analytics/IAnalyticsService.h"
+#include "game/boot/connectivity/ConnectivityRetryRequestEvent.h"
+#include "game/boot/loading_screen/LoadingScreen.h"
+#include "game/core/debugger/OrvaneLogger.h"
+#include "game/core/service/Reboot.h"
+#include "game/core/service/ServiceLocator.h"
+#include "game/economy/ChallengesService.h"
+#include "game/menu/onboarding/OnboardingUtils.h"
+
+namespace Orvane {
+
+using namespace Engine;
+using Debugger::OrvaneLogger;
+using GameStateSystem::IGameStateService;
+using Service::ServiceLocator;
+
+REGISTER_COMPONENT(SystemLoadingManager);
+
+namespace {
+
+void ShowStep(const char* log, const char* text, float progress) {
+    OrvaneLogger::Log(std::string("[SYSTEM] ") + log);
+    LoadingScreen* screen = LoadingScreen::Instance();
+    if (!screen) throw InvalidOperation("there is no loading screen");
+    screen->UpdateTexts(text, progress);
+}
+
+}  // namespace
+
+void SystemLoadingManager::OnLoadingComplete() {
+    if (!std::exchange(_initialized, true)) FinishStart().Forget("[SYSTEM]");
+}
+
+Task<> SystemLoadingManager::FinishStart() {
+    if (const std::exception_ptr failure = co_await FailureOf(LoadEverything()))
+        co_await HandleFailure(failure);
+}
+
+Task<> SystemLoadingManager::LoadEverything() {
+    co_await RegisterServices();
+    // A restart may have closed this scene meanwhile.
+    DestructionToken().ThrowIfCancelled();
+
+    ShowStep("Initializing local databases", "Loading.LocalDatabases", 0.43f);
+    OnboardingUtils::Initialize(*_onboardingDatabase);
+    ShowStep("Applying localization settings", "Loading.ApplyLocalization", 0.44f);
+    ApplySettings();
+    SessionStartAnalytics();
+
+    constexpr float Half = 0.5f;  // the bar goes on from here while the next scenes load
+    OnSetupCompleted();
+    LoadingScreen::CanLoadBar = true;
+    ShowStep("Opening the first screen", "Loading.Scenes", Half);
+    LoadingScreen::Instance()->SetLoadingSceneStartingProgress(Half);
+    const bool hasRaced = OnboardingUtils::IsStepCompleted(*_raceFinishedStep);
+    co_await (hasRaced ? _sceneBundleLoader : _onboardingSceneBundleLoader)->LoadScenesAsync();
+}
+
+Task<> SystemLoadingManager::RegisterServices() {
+    ServiceLocator& services = ServiceLocator::Current();
+    ShowStep("Registering challenge service", "Loading.Challenges", 0.41f);
+    co_await services.RegisterOrReplaceAsync<Challenges::IChallengesService>(
+        MakeShare<Challenges::ChallengesService>());
+    ShowStep("Registering services that require serialized data", "Loading.Services", 0.42f);
+    co_await services.RegisterOrReplaceAsync<IGameStateService>(
+        Share<IGameStateService>(_gameStateService.Get()));
+}
+
+void SystemLoadingManager::ApplySettings() {
+    LocalSave::LocalData& settings = *_gameStateService->State().LocalData;
+    settings.InitializeLanguage();
+    const int last = static_cast<int>(Localisation::Locales().size()) - 1;
+    Localisation::Select(std::clamp(settings.CurrentLanguage, 0, last));
+    Device::Current().TargetFrameRate = settings.TargetFPS;
+}
+
+void SystemLoadingManager::SessionStartAnalytics() {
+    const GameStateSystem::GameState& state = _gameStateService->State();
+    IAnalyticsService::Parameters parameters;
+    parameters.Set("FPS", std::int64_t(Device::Current().TargetFrameRate));
+    parameters.Set("Quality", std::int64_t(Device::Current().Quality.Level()));
+    parameters.Set("DaysStreak", std::int64_t(state.Player->DaysStreak));
+    parameters.Set("BoostersOpened", std::int64_t(state.Stats->BoosterOpened));
+    parameters.Set("RacePlayed", std::int64_t(state.Stats->SprintsDuelPlayed));
+    parameters.Set("Wins", std::int64_t(state.Stats->SprintsDuelWins));
+    ServiceLocator::Current().Get<IAnalyticsService>()->LogEvent("SessionStart", parameters);
+}
+
+Task<> SystemLoadingManager::HandleFailure(std::exception_ptr failure) {
+    DestructionToken().ThrowIfCancelled();
+    Log::Error("[SYSTEM] Error during system loading: " + Describe(failure));
+    if (co_await RetryRequest::AskAfterBootFailure()) {
+        Log::Error("[SYSTEM] User chose to retry boot. Reloading boot scene.");
+        co_await Service::Reboot(Service::PendingSaves::Flush);
+    } else {
+        DestructionToken().ThrowIfCancelled();
+        Log::Error("[SYSTEM] User chose not to retry boot. Quitting application.");
+        Application::Quit();
+    }
+}
+
+}  // namespace Orvane

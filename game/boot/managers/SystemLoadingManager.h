@@ -1,0 +1,37 @@
+#pragma once
+
+#include "game/boot/managers/BaseSceneManager.h"
+#include "game/boot/scenes/SceneBundleLoader.h"
+#include "game/gamestate/SceneGameStateService.h"
+#include "game/menu/onboarding/OnboardingStepAsset.h"
+
+namespace Orvane {
+
+/// Finishes the start of the game in the system scene, which stays open, and then opens the menu,
+/// or the tutorial until its first race has been ridden.
+class SystemLoadingManager : public BaseSceneManager {
+protected:
+    void OnLoadingComplete() override;
+
+private:
+    Engine::Task<> FinishStart();
+    Engine::Task<> LoadEverything();
+    Engine::Task<> RegisterServices();
+    void ApplySettings();
+    void SessionStartAnalytics();
+    Engine::Task<> HandleFailure(std::exception_ptr failure);
+
+    Engine::Ref<SceneLoading::SceneBundleLoader> _sceneBundleLoader;
+    Engine::Ref<SceneLoading::SceneBundleLoader> _onboardingSceneBundleLoader;
+    Engine::Ref<OnboardingStepAsset> _raceFinishedStep;
+    Engine::Ref<GameStateSystem::SceneGameStateService> _gameStateService;
+    Engine::Ref<OnboardingDatabase> _onboardingDatabase;
+
+    bool _initialized = false;
+
+    BOOST_DESCRIBE_CLASS(SystemLoadingManager, (BaseSceneManager), (), (),
+                         (_sceneBundleLoader, _onboardingSceneBundleLoader, _raceFinishedStep,
+                          _gameStateService, _onboardingDatabase))
+};
+
+}  // namespace Orvane

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "game/boot/loading_screen/BlackScreenType.h"
+#include "game/boot/scenes/ISceneLoadingService.h"
+
+namespace Orvane::SceneLoading {
+
+/// Loads its own scenes, behind the black cover if asked to. The loading screen takes the cover
+/// away once they are set up.
+class SceneLoader : public Engine::Component {
+public:
+    void LoadScene();
+    Engine::Task<ISceneLoadingService::LoadedScenes> LoadScenesAsync();
+
+private:
+    bool HasScenes() const;
+    Engine::Task<> LoadBehindCover();
+    Engine::Task<> Cover() const;
+    BatchOptions Options() const;
+
+    LoadMode _loadMode = LoadMode::SINGLE;
+    bool _showLoadingScreen = true;
+    bool _activeOnLoad = true;
+    bool _showFadeScreen = false;
+    BlackScreenType _blackScreenType = BlackScreenType::ANIMATED;
+    SceneList _scenes;
+
+    BOOST_DESCRIBE_CLASS(SceneLoader, (Component), (LoadScene), (),
+                         (_loadMode, _showLoadingScreen, _activeOnLoad, _showFadeScreen,
+                          _blackScreenType, _scenes))
+};
+
+}  // namespace Orvane::SceneLoading

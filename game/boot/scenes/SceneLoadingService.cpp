@@ -1,0 +1,168 @@
+#include "game/boot/scenes/SceneLoadingService.h"
+
+#include <fmt/format.h>
+#include <fmt/ranges.h>
+
+#include <algorithm>
+
+#include "engine/base/Log.h"
+#include "engine/base/Reflection.h"
+#include "engine/scene/Scenes.h"
+#include "game/core/debugger/OrvaneLogger.h"
+#include "game/core/service/Reboot.h"
+
+namespace Orvane::SceneLoading {
+
+using namespace Engine;
+using Debugger::OrvaneLogger;
+
+namespace {
+
+std::string Addresses(const SceneList& scenes) {
+    std::vector<std::string_view> addresses;
+    for (const SceneReference& scene : scenes)
+        addresses.push_back(scene.Address);
+    return fmt::format("{}", fmt::join(addresses, " - "));
+}
+
+}  // namespace
+
+float SceneLoadingService::PercentLoadedScenes() const {
+    if (_sceneSetupAndLoad == 0) return 0;
+    const auto done = static_cast<float>(_loadedScenes.size() + _setupCompletedScenes.size());
+    return done / (2 * static_cast<float>(_sceneSetupAndLoad));
+}
+
+void SceneLoadingService::TriggerOnSetupComplete(const Object& object) {
+    const std::string name = object.Scene() ? object.Scene()->Name() : "";
+    OrvaneLogger::Log("[SCENE LOADING SERVICE] Setup completed for scene: " + name);
+    Entry entry = Find(name);
+    if (std::ranges::find(_setupCompletedScenes, entry) != _setupCompletedScenes.end()) return;
+
+    _setupCompletedScenes.push_back(std::move(entry));
+    OnTriggerSetupComplete.Raise();
+    if (_setupCompletedScenes.size() < _loadedScenes.size()) return;
+    Log::Info(
+        "<color=cyan>[SCENE LOADING SERVICE] All loaded scenes have completed setup. Triggering "
+        "OnSetupComplete event.</color>");
+    OnSetupComplete.Raise();
+}
+
+void SceneLoadingService::TriggerOnLoadingComplete() {
+    Log::Info("<color=cyan>[SCENE LOADING SERVICE] Triggering OnLoadingComplete event.</color>");
+    OnLoadingComplete.Raise();
+}
+
+void SceneLoadingService::LoadScenes(SceneList scenes, BatchOptions options) {
+    LoadInBackground(std::move(scenes), options).Forget("loading scenes");
+}
+
+Task<> SceneLoadingService::LoadInBackground(SceneList scenes, BatchOptions options) {
+    if (!scenes.empty())
+        OrvaneLogger::Log(
+            fmt::format("[SCENE LOADING SERVICE] Loading {} scene(s) ({}) with mode {}",
+                        scenes.size(), Addresses(scenes), EnumName(options.Mode)));
+    const bool isEmpty = scenes.empty();
+    co_await LoadBatch(std::move(scenes), options);
+    if (!isEmpty && options.ActiveOnLoad) OnLoadingComplete.Raise();
+}
+
+Task<SceneLoadingService::LoadedScenes> SceneLoadingService::LoadScenesAsync(SceneList scenes,
+                                                                             BatchOptions options) {
+    const bool isEmpty = scenes.empty();
+    co_await LoadBatch(std::move(scenes), options);
+    if (isEmpty) co_return LoadedScenes();
+    OnLoadingComplete.Raise();
+    co_return _loadedScenes;
+}
+
+Task<> SceneLoadingService::LoadBatch(SceneList scenes, BatchOptions options) {
+    if (scenes.empty()) {
+        Log::Warning("No scenes to load.");
+        co_return;
+    }
+    if (options.Mode == LoadMode::SINGLE) {
+        _loadedScenes.clear();
+        _setupCompletedScenes.clear();
+        _sceneSetupAndLoad = 0;
+    }
+    _sceneSetupAndLoad += static_cast<int>(scenes.size());
+    OnStartLoading.Raise(options.ShowLoadingScreen, options.ExitRace);
+
+    for (const SceneReference& scene : scenes) {
+        OrvaneLogger::Log("[SCENE LOADING SERVICE] Starting to load scene: " + scene.Address);
+        const bool replacesAll = options.Mode == LoadMode::SINGLE && scene == scenes.front();
+        const Entry entry = Scenes::Load(
+            scene.Address,
+            {.Opening = replacesAll ? SceneOpening::ReplacesAll : SceneOpening::Additional,
+             .BecomesActive = replacesAll});
+        co_await entry->Done();
+        _loadedScenes.push_back(entry);
+        OnTriggerLoadingComplete.Raise();
+    }
+}
+
+void SceneLoadingService::UnloadScene(std::string sceneName) {
+    if (sceneName.empty())
+        return Log::Warning("[SCENE LOADING SERVICE] Scene name is null or empty.");
+    OrvaneLogger::Log("[SCENE LOADING SERVICE] Unloading scene: " + sceneName);
+    if (const Entry entry = Find(sceneName)) return Scenes::Unload(*entry).Forget("an unload");
+    Log::Error(fmt::format("[SCENE LOADING SERVICE] Scene {} is not loaded. Unloading failed.",
+                           sceneName));
+}
+
+Task<> SceneLoadingService::UnloadSceneAsync(std::string sceneName) {
+    if (sceneName.empty()) {
+        Log::Warning("[SCENE LOADING SERVICE] Scene name is null or empty.");
+        co_return;
+    }
+    OrvaneLogger::Log("[SCENE LOADING SERVICE] Unloading scene asynchronously: " + sceneName);
+    if (Scene* scene = Scenes::Find(sceneName)) {
+        co_await Scenes::Unload(scene);
+    } else {
+        Log::Error(
+            fmt::format("[SCENE LOADING SERVICE] Scene {} is not loaded. Unloading failed. There "
+                        "is no open scene of this name.",
+                        sceneName));
+    }
+}
+
+Task<> SceneLoadingService::RebootSceneAsync() {
+    return Service::Reboot(Service::PendingSaves::Flush);
+}
+
+Task<> SceneLoadingService::OnRegistered() {
+    Scenes::Unloaded().Add(*this, &SceneLoadingService::OnSceneUnloaded);
+    co_return;
+}
+
+Task<> SceneLoadingService::OnUnregistered() {
+    Scenes::Unloaded().Remove(*this, &SceneLoadingService::OnSceneUnloaded);
+    UnloadAllScenes();
+    _loadedScenes.clear();
+    _setupCompletedScenes.clear();
+    OnStartLoading.RemoveAll();
+    OnLoadingComplete.RemoveAll();
+    OnSetupComplete.RemoveAll();
+    co_return;
+}
+
+void SceneLoadingService::OnSceneUnloaded() {
+    // It is closed by now, so its entry no longer leads to it.
+    const auto isGone = [](const Entry& entry) { return entry && !entry->Scene(); };
+    std::erase_if(_loadedScenes, isGone);
+    std::erase_if(_setupCompletedScenes, isGone);
+}
+
+void SceneLoadingService::UnloadAllScenes() {
+    for (auto entry = _loadedScenes.rbegin(); entry != _loadedScenes.rend(); ++entry)
+        if ((*entry)->Scene()) Scenes::Unload(**entry).Forget("an unload");
+}
+
+SceneLoadingService::Entry SceneLoadingService::Find(std::string_view sceneName) const {
+    for (const Entry& entry : _loadedScenes)
+        if (entry->Scene() && entry->Scene()->Name() == sceneName) return entry;
+    return nullptr;
+}
+
+}  // namespace Orvane::SceneLoading

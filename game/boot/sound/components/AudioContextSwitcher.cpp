@@ -1,0 +1,20 @@
+#include "game/boot/sound/components/AudioContextSwitcher.h"
+
+#include "engine/scene/Register.h"
+#include "game/boot/sound/ISoundService.h"
+#include "game/core/service/ServiceLocator.h"
+
+namespace Orvane {
+
+REGISTER_COMPONENT(AudioContextSwitcher);
+
+void AudioContextSwitcher::OnCreated() {
+    if (_switchOnAwake) SwitchContext();
+}
+
+Engine::Task<> AudioContextSwitcher::SwitchContextAsync() {
+    const auto sound = Service::ServiceLocator::Current().Get<Sound::ISoundService>();
+    if (sound) co_await sound->SwitchContextAsync(_newContext, _contextsToPreserve);
+}
+
+}  // namespace Orvane

@@ -1,0 +1,9 @@
+#pragma once
+
+#include "game/cards/IBoosterDeliveryService.h"
+
+namespace Orvane::Boosters {
+
+class BoosterDeliveryService : public IBoosterDeliveryService {};
+
+}  // namespace Orvane::Boosters

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "game/gamestate/IGameStateService.h"
+#include "game/gamestate/IProfileService.h"
+#include "game/gamestate/local/ISaveLoadService.h"
+
+namespace Orvane::GameStateSystem {
+
+/// Loads the records when it is registered, and destroys itself when it is unregistered.
+class SceneGameStateService : public Engine::Component, public IGameStateService {
+public:
+    GameState& State() override { return _state; }
+    Engine::Task<> PlayerSave() override;
+    Engine::Task<> StatsSave() override;
+    void LocalSave() override { _saveLoadService->Save(); }
+
+    void OnCreated() override;
+    Engine::Task<> OnRegistered() override;
+    Engine::Task<> OnUnregistered() override;
+
+private:
+    GameState _state;
+    Engine::Share<LocalSave::ISaveLoadService> _saveLoadService;
+
+    BOOST_DESCRIBE_CLASS(SceneGameStateService, (Component), (), (), ())
+};
+
+}  // namespace Orvane::GameStateSystem

@@ -1,0 +1,188 @@
+#include "engine/assets/Assets.h"
+#include "engine/base/DataFolder.h"
+#include "engine/base/Files.h"
+#include "engine/base/TaskLoop.h"
+#include "engine/device/Device.h"
+#include "game/boot/AppVersion.h"
+#include "game/boot/analytics/OfflineAnalyticsService.h"
+#include "game/boot/balancing/BalancingData.h"
+#include "game/boot/connectivity/ConnectivityRetryPopupDisplayer.h"
+#include "game/boot/loading_screen/LoadingScreen.h"
+#include "game/boot/online/NoOnlineServices.h"
+#include "game/boot/remote/OfflineRemoteDataService.h"
+#include "game/boot/scenes/ISceneLoadingService.h"
+#include "game/core/events/EventBus.h"
+#include "game/core/service/Reboot.h"
+#include "game/core/service/ServiceLocator.h"
+#include "game/gamestate/OfflineProfileService.h"
+#include "game/social/OfflineFriendService.h"
+#include "support/EngineTest.h"
+
+namespace Orvane {
+namespace {
+
+using namespace Engine;
+using Service::ServiceLocator;
+
+/// A cloud that answers from this machine, and fails where it is told to.
+class FakeCloud : public IOnlineServices {
+public:
+    Task<> Initialize(std::string) override { return {}; }
+    Task<bool> TryAuth(bool) override { co_return SignsIn; }
+    bool IsSignedIn() const override { return SignsIn; }
+    Share<IRemoteDataService> MakeRemoteData() override {
+        const auto remote = MakeShare<OfflineRemoteDataService>();
+        remote->IsOffline = false;
+        return remote;
+    }
+    Share<GameStateSystem::IProfileService> MakeProfile() override {
+        if (!HasProfiles) throw Error("no profiles today");
+        return MakeShare<GameStateSystem::OfflineProfileService>();
+    }
+    Share<IAnalyticsService> MakeAnalytics() override {
+        return MakeShare<OfflineAnalyticsService>();
+    }
+    Share<IFriendService> MakeFriends() override { return MakeShare<OfflineFriendService>(); }
+
+    bool SignsIn = true;
+    bool HasProfiles = true;
+};
+
+class GameStartTest : public EngineTest {
+protected:
+    GameStartTest() { Restart(std::filesystem::current_path() / "content"); }
+    ~GameStartTest() override {
+        IOnlineServices::Current() = MakeShare<NoOnlineServices>();
+        Device::Current() = {};
+        TakeProblems();  // each test looks at those that matter to it
+    }
+
+    static void CompleteTutorial() {
+        Files::Write(DataFolder::Path() / "GameData.json",
+                     R"({"CompletedOnboardingSteps":["ONBOARDING_COMPLETED"]})");
+    }
+    bool RunUntil(const std::function<bool()>& isSo, double seconds = 20) {
+        for (double passed = 0; passed < seconds; passed += Time::PhysicsStep) {
+            if (isSo()) return true;
+            Frame();
+        }
+        return false;
+    }
+    bool ReachesMenu() {
+        return RunUntil([] { return Scenes::Find("FirstMenu") && Scenes::Find("SystemScene"); }) &&
+               RunUntil([] {
+                   const auto scenes =
+                       ServiceLocator::Current().Get<SceneLoading::ISceneLoadingService>();
+                   return scenes && scenes->Loaded().size() == 2 && scenes->AllSceneIsSetup();
+               });
+    }
+    static ConnectivityRetryPopupDisplayer* OpenPopup() {
+        return Scenes::FindFirst<ConnectivityRetryPopupDisplayer>();
+    }
+    int CountErrors(std::string_view part) {
+        int count = 0;
+        for (const std::string& problem : Problems)
+            count += problem.find(part) != std::string::npos;
+        return count;
+    }
+};
+
+TEST_F(GameStartTest, ANewPlayerReachesTheMenuOffline) {
+    ASSERT_TRUE(ReachesMenu());
+    EXPECT_TRUE(ServiceLocator::Current().Get<IRemoteDataService>()->IsOffline);
+    EXPECT_FALSE(OpenPopup());
+    EXPECT_GT(BalancingData::Get().attackDuration, 0);
+    EXPECT_EQ(CountErrors("rror"), 0);
+}
+
+TEST_F(GameStartTest, ThreeFailedAttemptsAskThePlayerAndARetryBeginsAnew) {
+    dynamic_cast<NoOnlineServices&>(*IOnlineServices::Current()).FailingStarts = 3;
+    ASSERT_TRUE(RunUntil([] { return OpenPopup() != nullptr; }));
+    EXPECT_EQ(CountErrors("[BOOT] Sequence failed at attempt"), 3);
+    EXPECT_EQ(EventBus<ConnectivityRetryRequestEvent>::CountListeners(), 1u);
+    OpenPopup()->Retry();
+    EXPECT_TRUE(ReachesMenu());
+    EXPECT_FALSE(OpenPopup());
+}
+
+TEST_F(GameStartTest, AfterTheTutorialThePlayerIsSignedIn) {
+    CompleteTutorial();
+    IOnlineServices::Current() = MakeShare<FakeCloud>();
+    ASSERT_TRUE(ReachesMenu());
+    EXPECT_FALSE(ServiceLocator::Current().Get<IRemoteDataService>()->IsOffline);
+}
+
+TEST_F(GameStartTest, AFailedSignInAsksAndASecondTryMaySucceed) {
+    CompleteTutorial();
+    const auto cloud = MakeShare<FakeCloud>();
+    cloud->SignsIn = false;
+    IOnlineServices::Current() = cloud;
+    ASSERT_TRUE(RunUntil([] { return OpenPopup() != nullptr; }));
+    cloud->SignsIn = true;
+    OpenPopup()->Retry();
+    EXPECT_TRUE(ReachesMenu());
+}
+
+TEST_F(GameStartTest, AMissingServiceIsReplacedByTheOfflineOne) {
+    CompleteTutorial();
+    const auto cloud = MakeShare<FakeCloud>();
+    cloud->HasProfiles = false;
+    IOnlineServices::Current() = cloud;
+    ASSERT_TRUE(RunUntil([] { return OpenPopup() != nullptr; }));
+    EXPECT_TRUE(ServiceLocator::Current().Has<GameStateSystem::IProfileService>());
+    OpenPopup()->GetObject().Destroy();  // declines
+    EXPECT_TRUE(ReachesMenu());
+}
+
+TEST_F(GameStartTest, ARestartInTheMiddleOfAStartLeavesOneGame) {
+    ASSERT_TRUE(RunUntil([] { return ServiceLocator::Current().Has<IRemoteDataService>(); }));
+    Service::Reboot(Service::PendingSaves::Flush).Forget();
+    EXPECT_TRUE(ReachesMenu());
+    EXPECT_EQ(Scenes::Open().size(), 3u);
+    EXPECT_EQ(Scenes::FindAll<LoadingScreen>().size(), 1u);
+}
+
+TEST_F(GameStartTest, TwentyRestartsLeaveNothingBehind) {
+    const auto count = [] {
+        std::size_t objects = 0;
+        std::vector<Share<Scene>> scenes = Scenes::Open();
+        scenes.emplace_back(&Scenes::Surviving());
+        const std::function<void(const Object&)> walk = [&](const Object& object) {
+            ++objects;
+            for (const Share<Object>& child : object.Children())
+                walk(*child);
+        };
+        for (const Share<Scene>& scene : scenes)
+            for (const Share<Object>& root : scene->Roots())
+                walk(*root);
+        return std::array{objects,
+                          EventBus<ConnectivityRetryRequestEvent>::CountListeners(),
+                          Localisation::LocaleSelected().CountHandlers(),
+                          Scenes::Unloaded().CountHandlers(),
+                          Assets::CountLoaded(),
+                          static_cast<std::size_t>(TaskFrame::CountRunning())};
+    };
+    constexpr double LongestTimer = 35;  // seconds: the limit of an attempt to start, and a little
+    ASSERT_TRUE(ReachesMenu());
+    FrameLoop::RunFor(LongestTimer);
+    const auto before = count();
+    for (int i = 0; i < 20; ++i) {
+        Service::Reboot(Service::PendingSaves::Flush).Forget();
+        FrameLoop::RunFor(0.5);
+        ASSERT_TRUE(ReachesMenu()) << i;
+    }
+    FrameLoop::RunFor(LongestTimer);
+    EXPECT_EQ(count(), before);
+}
+
+TEST(AppVersionTest, VersionsCompareByTheirParts) {
+    const auto parse = &AppVersion::Parse;
+    EXPECT_LT(parse("1.1.9"), parse("1.2"));
+    EXPECT_LT(parse("1.2"), parse("1.2.0"));
+    EXPECT_LT(parse("1.2.9"), parse("1.2.10"));
+    for (const char* broken : {"", "1", "1.", "a.b", "1.2.3.4.5", "1.-2", "1.2 "})
+        EXPECT_FALSE(parse(broken)) << broken;
+}
+
+}  // namespace
+}  // namespace Orvane

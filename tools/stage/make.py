@@ -1,0 +1,164 @@
+#!/usr/bin/env python3
+"""Makes content/models/stage/Grid.glb: the starting grid on which the menu shows the player's bike.
+
+Everything here is in the game's axes and metres: x right, y up, z forward. The bike stands at the origin.
+"""
+
+import json
+import math
+import pathlib
+import struct
+
+OUT = pathlib.Path(__file__).resolve().parents[2] / "content/models/stage/Grid.glb"
+GLOWING = {"Light"}
+
+
+def shade(code, factor=1.0):
+    """'#rrggbb' as linear light."""
+    values = [int(code[i : i + 2], 16) / 255 for i in (1, 3, 5)]
+    return [min(1, factor * (v / 12.92 if v <= 0.04045 else ((v + 0.055) / 1.055) ** 2.4)) for v in values]
+
+
+class Sheet:
+    """Triangles of one material, each with its own corners, for flat shading."""
+
+    def __init__(self):
+        self.places, self.normals, self.colours = [], [], []
+
+    def face(self, corners, colour):
+        """A flat polygon, clockwise as seen from outside."""
+        a, b, c = corners[:3]
+        u, v = [b[i] - a[i] for i in range(3)], [c[i] - a[i] for i in range(3)]
+        normal = [u[1] * v[2] - u[2] * v[1], u[2] * v[0] - u[0] * v[2], u[0] * v[1] - u[1] * v[0]]
+        length = math.hypot(*normal)
+        for i in range(1, len(corners) - 1):
+            for corner in (corners[0], corners[i], corners[i + 1]):
+                self.places.append(corner)
+                self.normals.append([n / length for n in normal])
+                self.colours.append(colour)
+
+    def floor(self, x0, x1, z0, z1, colour, y=0.0):
+        self.face([(x0, y, z0), (x0, y, z1), (x1, y, z1), (x1, y, z0)], colour)
+
+    def box(self, x0, x1, y0, y1, z0, z1, colour):
+        def corner(x, y, z):
+            return ((x0, x1)[x], (y0, y1)[y], (z0, z1)[z])
+
+        for side in ("010 011 111 110", "000 010 110 100", "101 111 011 001", "001 011 010 000", "100 110 111 101"):
+            self.face([corner(*map(int, c)) for c in side.split()], colour)
+
+
+def build():
+    asphalt, scenery, light = Sheet(), Sheet(), Sheet()
+    asphalt.floor(-7, 7, -14, 60, shade("#4A4D55"))
+
+    white = shade("#E8EAF0")
+    for slot, (x, z) in enumerate([(0, 0), (-3.6, 5), (0, 10), (-3.6, 15), (3.6, -5), (3.6, 5), (3.6, 15), (-3.6, -5)]):
+        front = z + 1.25
+        scenery.floor(x - 1.0, x + 1.0, front, front + 0.12, white, 0.006)
+        for side in (-1.0, 0.9):
+            scenery.floor(x + side, x + side + 0.1, front - 0.8, front, white, 0.006)
+    for edge in (-6.9, 6.75):
+        scenery.floor(edge, edge + 0.15, -14, 60, white, 0.005)
+
+    # Kerbs, grass and a wall with the game's colours on both sides.
+    for side in (-1, 1):
+        for i in range(37):
+            colour = shade("#E23A2E") if i % 2 else white
+            x0, x1 = sorted((side * 7.0, side * 8.0))
+            scenery.floor(x0, x1, -14 + i * 2, -12 + i * 2, colour, 0.02)
+        x0, x1 = sorted((side * 8.0, side * 60.0))
+        scenery.floor(x0, x1, -14, 60, shade("#5E7B3A"), 0.0)
+        x0, x1 = sorted((side * 12.0, side * 12.5))
+        for i in range(18):
+            colour = shade(("#FF7233", "#1E222B", "#E8EAF0")[i % 3])
+            scenery.box(x0, x1, 0, 1.1, -12 + i * 4, -8.1 + i * 4, colour)
+
+    # A grandstand with its crowd on the right, pit boxes on the left.
+    crowd = ["#D8543C", "#E8EAF0", "#F0B24A", "#3F6FB5", "#2E8B6E", "#5A5F6C"]
+    for row in range(7):
+        scenery.box(17 + row * 1.3, 18.3 + row * 1.3, 0, 1.6 + row * 0.9, 6, 46, shade("#6E7280"))
+        for seat in range(40):
+            colour = shade(crowd[(seat * 7 + row * 3 + seat * seat) % len(crowd)])
+            z = 6.3 + seat
+            scenery.box(17.4 + row * 1.3, 17.8 + row * 1.3, 1.6 + row * 0.9, 2.3 + row * 0.9, z, z + 0.45, colour)
+    scenery.box(16, 27.5, 10.6, 11.0, 5, 47, shade("#E8EAF0"))
+    for z in (6, 26, 46):
+        scenery.box(26.5, 27, 0, 10.6, z, z + 0.5, shade("#3A3F4B"))
+    scenery.box(-28, -18, 0, 6.5, 2, 50, shade("#C9CDD6"))
+    scenery.box(-28.5, -17, 6.5, 7.1, 1.5, 50.5, shade("#FF7233"))
+    for i in range(8):
+        scenery.box(-18, -17.95, 0, 4.2, 3.5 + i * 6, 7.7 + i * 6, shade("#1E222B"))
+
+    # The gantry over the line with its five lights.
+    for x in (-8.6, 8.2):
+        scenery.box(x, x + 0.4, 0, 7.6, 40, 40.4, shade("#2B313D"))
+    scenery.box(-8.6, 8.6, 6.4, 7.6, 39.9, 40.5, shade("#14171E"))
+    for i in range(5):
+        x = -2.4 + i * 1.2
+        light.box(x - 0.36, x + 0.36, 6.64, 7.36, 39.8, 39.9, shade("#FF2D3C"))
+
+    # Hills around the horizon.
+    for ring, (distance, colour) in enumerate([(150, "#64784A"), (230, "#7F8B86")]):
+        count = 72
+        heights = [5 + 2.5 * math.sin(i * 1.7 + ring) + 3 * math.sin(i * 0.6 + ring * 2) + ring * 9 for i in range(count)]
+        for i in range(count):
+            a, b = (2 * math.pi * k / count for k in (i, i + 1))
+            p, q = [(distance * math.sin(t), distance * math.cos(t)) for t in (a, b)]
+            scenery.face([(p[0], -1, p[1]), (p[0], heights[i], p[1]), (q[0], heights[(i + 1) % count], q[1]), (q[0], -1, q[1])], shade(colour))
+    for x0, x1, z0, z1 in ((-160, 160, 60, 160), (-160, 160, -160, -14), (-160, -60, -14, 60), (60, 160, -14, 60)):
+        scenery.floor(x0, x1, z0, z1, shade("#5E7B3A"), -0.01)
+    return {"Asphalt": asphalt, "Scenery": scenery, "Light": light}
+
+
+def write(sheets):
+    binary, views, accessors, primitives, materials = bytearray(), [], [], [], []
+
+    def store(rows, form, code, kind, has_limits=False):
+        start = len(binary)
+        for row in rows:
+            binary.extend(struct.pack(f"<{len(row)}{form}", *row))
+        views.append({"buffer": 0, "byteOffset": start, "byteLength": len(binary) - start})
+        accessor = {"bufferView": len(views) - 1, "componentType": code, "count": len(rows), "type": kind}
+        if has_limits:
+            accessor["min"], accessor["max"] = ([f(column) for column in zip(*rows)] for f in (min, max))
+        accessors.append(accessor)
+        return len(accessors) - 1
+
+    # The game negates x when it reads a model, which also turns the triangles around.
+    def mirrored(rows):
+        turned = [rows[i + k] for i in range(0, len(rows), 3) for k in (0, 2, 1)]
+        return [(-r[0], r[1], r[2]) for r in turned]
+
+    for name, sheet in sheets.items():
+        colours = [(*(round(255 * c) for c in sheet.colours[i + k]), 255) for i in range(0, len(sheet.colours), 3) for k in (0, 2, 1)]
+        attributes = {
+            "POSITION": store(mirrored(sheet.places), "f", 5126, "VEC3", True),
+            "NORMAL": store(mirrored(sheet.normals), "f", 5126, "VEC3"),
+            "COLOR_0": store(colours, "B", 5121, "VEC4"),
+        }
+        accessors[attributes["COLOR_0"]]["normalized"] = True
+        look = {"name": name, "pbrMetallicRoughness": {"baseColorFactor": [1, 1, 1, 1], "metallicFactor": 0, "roughnessFactor": 0.85}}
+        if name in GLOWING:
+            look["emissiveFactor"] = [1, 0.05, 0.02]
+        materials.append(look)
+        primitives.append({"attributes": attributes, "material": len(materials) - 1})
+
+    document = {
+        "asset": {"version": "2.0"}, "scene": 0, "scenes": [{"nodes": [0]}], "nodes": [{"name": "Grid", "mesh": 0}],
+        "meshes": [{"name": "Grid", "primitives": primitives}], "materials": materials,
+        "accessors": accessors, "bufferViews": views, "buffers": [{"byteLength": len(binary)}],
+    }
+    text = json.dumps(document, separators=(",", ":")).encode()
+    text += b" " * (-len(text) % 4)
+    binary.extend(b"\0" * (-len(binary) % 4))
+    size = 12 + 8 + len(text) + 8 + len(binary)
+    OUT.parent.mkdir(parents=True, exist_ok=True)
+    OUT.write_bytes(
+        struct.pack("<4sII", b"glTF", 2, size) + struct.pack("<I4s", len(text), b"JSON") + text
+        + struct.pack("<I4s", len(binary), b"BIN\0") + binary
+    )
+    print(OUT, size, "bytes")
+
+
+write(build())
