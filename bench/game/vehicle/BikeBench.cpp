@@ -1,14 +1,14 @@
 #include <benchmark/benchmark.h>
 
 #include "engine/assets/Assets.h"
+#include "engine/base/Log.h"
 #include "engine/base/Time.h"
 #include "engine/physics/MeshCollider.h"
 #include "engine/scene/FrameLoop.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Template.h"
 #include "game/core/constants/Layers.h"
-#include "game/vehicle/package/BikeController.h"
-#include "game/vehicle/package/CarComponent.h"
+#include "game/vehicle/BikeControllerComponent.h"
 
 namespace Zelvic {
 namespace {
@@ -40,8 +40,9 @@ void AddGround() {
     ground.Add<Engine::MeshCollider>().SetMesh(plain);
 }
 
-// A frame of one physics step, with the bikes' whole set-up but nobody to steer by the track.
+// A frame of one physics step, with the bikes' whole set-up but without a line to follow.
 void FrameOfTwentyTwoRaceBikes(benchmark::State& state) {
+    Engine::Log::SetConsole(false);
     std::vector<std::string> problems;
     Engine::Assets::Open(Engine::AssetIndex::Scan(CONTENT_FOLDER, problems));
     Engine::Scenes::Reset();
@@ -50,12 +51,14 @@ void FrameOfTwentyTwoRaceBikes(benchmark::State& state) {
     const auto original = Engine::Assets::Get<Engine::Template>("vehicle/RaceBike");
     std::vector<CirclingRider> riders(BikeCount);
     for (int i = 0; i < BikeCount; ++i) {
-        BikeController& bike = original->Copy<BikeController>(race);
+        auto& bike = original->Copy<Orvane::Vehicle::BikeControllerComponent>(race);
         bike.SetPosition({static_cast<float>(i) * 10, 0, 0});
-        bike.HorizontalTargetControl = 0.5f;
+        bike.InitializeAllComponents().Forget("Bike");
         riders[i].Bike = &bike;
-        bike.CarControl = &riders[i];
-        bike.GetObject().Get<CarComponent>()->Initialize().Forget("Bike");
+    }
+    for (CirclingRider& rider : riders) {
+        rider.Bike->HorizontalTargetControl = 0.5f;
+        rider.Bike->CarControl = &rider;
     }
     for (int i = 0; i < 500; ++i)
         Engine::FrameLoop::RunFrame(Engine::Time::PhysicsStep);
