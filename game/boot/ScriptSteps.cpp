@@ -1,11 +1,15 @@
 // Steps by which a script brings about what the start of the game must cope with.
 
 #include "engine/base/Error.h"
-#include "engine/base/Reflection.h"
+#include "engine/base/Log.h"
+#include "engine/base/Preferences.h"
+#include "engine/base/Waits.h"
 #include "engine/device/Device.h"
 #include "engine/scene/Script.h"
 #include "game/boot/online/NoOnlineServices.h"
 #include "game/core/service/Reboot.h"
+#include "game/core/service/ServiceLocator.h"
+#include "game/gamestate/IGameStateService.h"
 
 namespace Orvane {
 namespace {
@@ -30,11 +34,30 @@ Task<> Restart(Script::Words) {
     return Service::Reboot(Service::PendingSaves::Flush);
 }
 
+// For tools/crash_trial.py, which ends the process at any moment.
+Task<> SaveForEver(Script::Words) {
+    const auto service =
+        Service::ServiceLocator::Current().Get<GameStateSystem::IGameStateService>();
+    GameStateSystem::GameState& state = service->State();
+    Engine::Log::Info("Saving for ever");
+    for (int i = 0;; ++i) {
+        // Of another length each time.
+        state.LocalData->LastAutoOpenedLinkDates.Set("Trial", std::string(i * 37 % 3000, 'x'));
+        state.LocalData->SetDirty();
+        state.Player->DaysStreak = i;
+        state.Player->SetDirty();
+        Engine::Preferences::Shared().Set("TRIAL", i);
+        Engine::Preferences::Shared().Flush();
+        co_await Engine::NextFrame();
+    }
+}
+
 [[maybe_unused]] const bool areAdded =
     Script::AddStep("fail-starts", "fail-starts COUNT (so many attempts to start fail)",
                     &FailStarts) &&
     Script::AddStep("network", "network on|off", &SetNetwork) &&
-    Script::AddStep("restart", "restart", &Restart);
+    Script::AddStep("restart", "restart", &Restart) &&
+    Script::AddStep("save-for-ever", "save-for-ever", &SaveForEver);
 
 }  // namespace
 }  // namespace Orvane

@@ -10,7 +10,6 @@ import pathlib
 import struct
 
 OUT = pathlib.Path(__file__).resolve().parents[2] / "content/models/stage/Grid.glb"
-GLOWING = {"Light"}
 
 
 def shade(code, factor=1.0):
@@ -44,13 +43,13 @@ class Sheet:
         def corner(x, y, z):
             return ((x0, x1)[x], (y0, y1)[y], (z0, z1)[z])
 
-        for side in ("010 011 111 110", "000 010 110 100", "101 111 011 001", "001 011 010 000", "100 110 111 101"):
+        for side in ("010 011 111 110", "000 100 101 001", "000 010 110 100", "101 111 011 001", "001 011 010 000", "100 110 111 101"):
             self.face([corner(*map(int, c)) for c in side.split()], colour)
 
 
 def build():
     asphalt, scenery, light = Sheet(), Sheet(), Sheet()
-    asphalt.floor(-7, 7, -14, 60, shade("#4A4D55"))
+    asphalt.floor(-6, 6, -14, 90, shade("#4A4D55"))
 
     white = shade("#E8EAF0")
     for slot, (x, z) in enumerate([(0, 0), (-3.6, 5), (0, 10), (-3.6, 15), (3.6, -5), (3.6, 5), (3.6, 15), (-3.6, -5)]):
@@ -58,42 +57,42 @@ def build():
         scenery.floor(x - 1.0, x + 1.0, front, front + 0.12, white, 0.006)
         for side in (-1.0, 0.9):
             scenery.floor(x + side, x + side + 0.1, front - 0.8, front, white, 0.006)
-    for edge in (-6.9, 6.75):
-        scenery.floor(edge, edge + 0.15, -14, 60, white, 0.005)
+    for edge in (-5.9, 5.75):
+        scenery.floor(edge, edge + 0.15, -14, 90, white, 0.005)
 
     # Kerbs, grass and a wall with the game's colours on both sides.
     for side in (-1, 1):
-        for i in range(37):
+        for i in range(52):
             colour = shade("#E23A2E") if i % 2 else white
-            x0, x1 = sorted((side * 7.0, side * 8.0))
+            x0, x1 = sorted((side * 6.0, side * 6.9))
             scenery.floor(x0, x1, -14 + i * 2, -12 + i * 2, colour, 0.02)
-        x0, x1 = sorted((side * 8.0, side * 60.0))
-        scenery.floor(x0, x1, -14, 60, shade("#5E7B3A"), 0.0)
-        x0, x1 = sorted((side * 12.0, side * 12.5))
-        for i in range(18):
+        x0, x1 = sorted((side * 6.9, side * 60.0))
+        scenery.floor(x0, x1, -14, 90, shade("#5E7B3A"), 0.0)
+        x0, x1 = sorted((side * 8.2, side * 8.6))
+        for i in range(25):
             colour = shade(("#FF7233", "#1E222B", "#E8EAF0")[i % 3])
             scenery.box(x0, x1, 0, 1.1, -12 + i * 4, -8.1 + i * 4, colour)
 
     # A grandstand with its crowd on the right, pit boxes on the left.
     crowd = ["#D8543C", "#E8EAF0", "#F0B24A", "#3F6FB5", "#2E8B6E", "#5A5F6C"]
-    for row in range(7):
-        scenery.box(17 + row * 1.3, 18.3 + row * 1.3, 0, 1.6 + row * 0.9, 6, 46, shade("#6E7280"))
-        for seat in range(40):
+    for row in range(8):
+        x, top = 9.6 + row * 1.1, 1.5 + row * 0.85
+        scenery.box(x, x + 1.1, 0, top, 16, 84, shade("#6E7280"))
+        for seat in range(66):
             colour = shade(crowd[(seat * 7 + row * 3 + seat * seat) % len(crowd)])
-            z = 6.3 + seat
-            scenery.box(17.4 + row * 1.3, 17.8 + row * 1.3, 1.6 + row * 0.9, 2.3 + row * 0.9, z, z + 0.45, colour)
-    scenery.box(16, 27.5, 10.6, 11.0, 5, 47, shade("#E8EAF0"))
-    for z in (6, 26, 46):
-        scenery.box(26.5, 27, 0, 10.6, z, z + 0.5, shade("#3A3F4B"))
-    scenery.box(-28, -18, 0, 6.5, 2, 50, shade("#C9CDD6"))
-    scenery.box(-28.5, -17, 6.5, 7.1, 1.5, 50.5, shade("#FF7233"))
-    for i in range(8):
-        scenery.box(-18, -17.95, 0, 4.2, 3.5 + i * 6, 7.7 + i * 6, shade("#1E222B"))
+            scenery.box(x + 0.35, x + 0.75, top, top + 0.75, 16.4 + seat, 16.95 + seat, colour)
+    scenery.box(9.2, 19, 10.4, 10.8, 15, 85, shade("#E8EAF0"))
+    for z in (16, 38, 61, 84):
+        scenery.box(18.4, 18.9, 0, 10.4, z, z + 0.5, shade("#3A3F4B"))
+    scenery.box(-20, -9.8, 0, 5.6, 12, 84, shade("#C9CDD6"))
+    scenery.box(-20.4, -9.2, 5.6, 6.2, 11.5, 84.5, shade("#FF7233"))
+    for i in range(12):
+        scenery.box(-9.8, -9.75, 0, 3.6, 13 + i * 6, 17.4 + i * 6, shade("#1E222B"))
 
     # The gantry over the line with its five lights.
-    for x in (-8.6, 8.2):
+    for x in (-7.6, 7.2):
         scenery.box(x, x + 0.4, 0, 7.6, 40, 40.4, shade("#2B313D"))
-    scenery.box(-8.6, 8.6, 6.4, 7.6, 39.9, 40.5, shade("#14171E"))
+    scenery.box(-7.6, 7.6, 6.4, 7.6, 39.9, 40.5, shade("#14171E"))
     for i in range(5):
         x = -2.4 + i * 1.2
         light.box(x - 0.36, x + 0.36, 6.64, 7.36, 39.8, 39.9, shade("#FF2D3C"))
@@ -106,7 +105,7 @@ def build():
             a, b = (2 * math.pi * k / count for k in (i, i + 1))
             p, q = [(distance * math.sin(t), distance * math.cos(t)) for t in (a, b)]
             scenery.face([(p[0], -1, p[1]), (p[0], heights[i], p[1]), (q[0], heights[(i + 1) % count], q[1]), (q[0], -1, q[1])], shade(colour))
-    for x0, x1, z0, z1 in ((-160, 160, 60, 160), (-160, 160, -160, -14), (-160, -60, -14, 60), (60, 160, -14, 60)):
+    for x0, x1, z0, z1 in ((-160, 160, 90, 160), (-160, 160, -160, -14), (-160, -60, -14, 90), (60, 160, -14, 90)):
         scenery.floor(x0, x1, z0, z1, shade("#5E7B3A"), -0.01)
     return {"Asphalt": asphalt, "Scenery": scenery, "Light": light}
 
@@ -139,8 +138,6 @@ def write(sheets):
         }
         accessors[attributes["COLOR_0"]]["normalized"] = True
         look = {"name": name, "pbrMetallicRoughness": {"baseColorFactor": [1, 1, 1, 1], "metallicFactor": 0, "roughnessFactor": 0.85}}
-        if name in GLOWING:
-            look["emissiveFactor"] = [1, 0.05, 0.02]
         materials.append(look)
         primitives.append({"attributes": attributes, "material": len(materials) - 1})
 
