@@ -1,0 +1,48 @@
+#include "engine/base/Files.h"
+#include "game/boot/scenes/SceneLoadingService.h"
+#include "game/core/commands/CommandSequencer.h"
+#include "game/core/service/ServiceLocator.h"
+#include "support/EngineTest.h"
+
+namespace Orvane {
+namespace {
+
+using namespace Engine;
+
+class SceneCommandTest : public EngineTest {
+protected:
+    ~SceneCommandTest() override { Service::ServiceLocator::Renew(); }
+};
+
+// What most ways from one screen to the next are made of.
+TEST_F(SceneCommandTest, AFlowLoadsTheNextScreenAndClosesItsOwn) {
+    const std::filesystem::path content = Application::Options().ContentFolder;
+    Files::CreateFolder(content / "scenes");
+    Files::Write(content / "scenes/Next.json", R"({ "name": "Next", "SimpleSceneManager": {} })");
+    Files::Write(content / "scenes/Here.json", R"({ "name": "Here", "SimpleSceneManager": {},
+        "CommandSequencer": { "Commands": ["Nothing", "Load", "Unload"] }, "children": [
+            { "name": "Nothing", "LoadSceneCommand": {} },
+            { "name": "Load", "LoadSceneCommand": { "SceneLoader": "/Load" },
+              "SceneLoader": { "LoadMode": "ADDITIVE", "Scenes": ["Next"] } },
+            { "name": "Unload", "SceneUnloader": {}, "UnloadCurrentSceneCommand": {} } ] })");
+    std::vector<std::string> problems;
+    Assets::Open(AssetIndex::Scan(content, problems));
+    const auto scenes = MakeShare<SceneLoading::SceneLoadingService>();
+    Service::ServiceLocator::Current().RegisterOrReplace<SceneLoading::ISceneLoadingService>(
+        scenes);
+
+    scenes->LoadScenes({{"Here"}}, {});
+    FrameLoop::RunFor(0.2);
+    ASSERT_TRUE(scenes->AllSceneIsSetup() && Scenes::Find("Here"));
+    const Task<> flow =
+        Scenes::Find("Here")->Roots()[0]->Get<CommandSequencer>()->ExecuteAsync({}, true);
+    FrameLoop::RunFor(0.3);
+    EXPECT_TRUE(flow.IsDone());
+    EXPECT_TRUE(Scenes::Find("Next"));
+    EXPECT_FALSE(Scenes::Find("Here"));
+    EXPECT_TRUE(scenes->AllSceneIsSetup());
+    EXPECT_EQ(TakeProblems(), std::vector<std::string>{"SceneLoader component is not assigned."});
+}
+
+}  // namespace
+}  // namespace Orvane
