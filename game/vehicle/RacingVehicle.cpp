@@ -108,7 +108,7 @@ bool RacingVehicle::IsPitstop() const {
     return _path && _path->GetObject().Name().find("Pit") != std::string::npos;
 }
 
-void RacingVehicle::UpdateNewPath(bool excludesCurrent) {
+void RacingVehicle::FollowClosestPath(bool excludesCurrent) {
     FollowPath(
         Zelvic::AIPath::GetClosestPath(_path.Get(), _controller.Position(), excludesCurrent));
 }

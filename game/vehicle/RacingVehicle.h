@@ -59,7 +59,9 @@ public:
     float ProgressDistanceNormalized() const;
     float UnclampedProgressDistanceNormalized() const;
     bool IsPitstop() const;
-    void UpdateNewPath(bool excludesCurrent);
+    void UpdateNewPath(std::same_as<bool> auto excludesCurrent) {  // a text is no bool
+        FollowClosestPath(excludesCurrent);
+    }
     /// Keeps the present line when none has such a name.
     void UpdateNewPath(std::string_view pathName);
 
@@ -111,6 +113,7 @@ public:
     void Dispose();
 
 private:
+    void FollowClosestPath(bool excludesCurrent);
     void FollowPath(Zelvic::AIPath* path);
     void TimeMicroSector();
     int LastFreePosition() const;

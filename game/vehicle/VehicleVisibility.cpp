@@ -5,7 +5,7 @@
 namespace Orvane::Vehicle {
 
 VehicleVisibility::VehicleVisibility(const BikeControllerComponent& bike)
-    : _elements(bike.VisibleElements) {
+    : _bike(bike.GetObject()), _elements(bike.VisibleElements) {
     for (const Engine::Ref<Zelvic::Wheel>& wheel : bike.Wheels)
         if (wheel) _elements.push_back(wheel->WheelView);
 }
@@ -13,6 +13,7 @@ VehicleVisibility::VehicleVisibility(const BikeControllerComponent& bike)
 void VehicleVisibility::UpdateVehicleVisibility(bool isVisible) const {
     for (const Engine::Ref<Engine::Object>& element : _elements)
         if (element) element->SetActive(isVisible);
+    _bike.SetActive(isVisible);
 }
 
 }  // namespace Orvane::Vehicle

@@ -142,6 +142,9 @@ Vehicle::BikeControllerComponent& Ride::AddBike(Pilot& pilot, std::size_t place)
     pilot.SetBikeController(bike);
     bike.RacingVehicle().Pilot = Engine::Share(&pilot);
     _race->AddVehicle(bike.RacingVehicle());
+    bike.RacingVehicle().VisibilitySwitch = [bike = Engine::Ref(&bike)](bool isVisible) {
+        if (bike) bike->VehicleVisibility().UpdateVehicleVisibility(isVisible);
+    };
     if (!Engine::Application::Options().IsHeadless) Dress(bike, pilot);
     _bikes.emplace_back(&bike);
     return bike;

@@ -111,16 +111,9 @@ Zelvic::RoutePoint AIFollowSpline::CurrentRoutePoint() const {
     return _path->GetRoutePoint(_racingVehicle.ProgressDistance());
 }
 
-void AIFollowSpline::SwitchCurrentAIPath(bool excludesCurrent) {
-    _path = Zelvic::AIPath::GetClosestPath(_path.Get(), _car.Position(), excludesCurrent);
-    _racingVehicle.UpdateNewPath(excludesCurrent);
-}
-
 void AIFollowSpline::SwitchCurrentAIPath(std::string_view pathName) {
-    Zelvic::AIPath* path = Zelvic::AIPath::GetPath(pathName);
-    if (!path) return;
-    _path = path;
     _racingVehicle.UpdateNewPath(pathName);
+    _path = _racingVehicle.AIPath();
 }
 
 void AIFollowSpline::UpdateFollowSpline() {

@@ -27,7 +27,10 @@ public:
     void ForwardMove();
 
     Zelvic::AIPath* AIPath() const { return _path.Get(); }
-    void SwitchCurrentAIPath(bool excludesCurrent);
+    void SwitchCurrentAIPath(std::same_as<bool> auto excludesCurrent) {  // a text is no bool
+        _racingVehicle.UpdateNewPath(excludesCurrent);
+        _path = _racingVehicle.AIPath();
+    }
     void SwitchCurrentAIPath(std::string_view pathName);
     Zelvic::RoutePoint CurrentRoutePoint() const;
     /// What he steers for, and by what he judges the bend.

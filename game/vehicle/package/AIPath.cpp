@@ -68,6 +68,18 @@ void AIPath::CachePositionsAndDistances() {
     _points.push_back(_points.front());
 }
 
+// Waypoints stand about evenly, so the place is nearly known before anything is compared.
+int AIPath::FirstBeyond(float distance) const {
+    const int count = static_cast<int>(_distances.size());
+    const float share = Length() > 0 ? distance / Length() : 0;
+    int place = std::clamp(static_cast<int>(share * static_cast<float>(count - 1)), 0, count);
+    while (place > 0 && _distances[place - 1] > distance)
+        --place;
+    while (place < count && _distances[place] <= distance)
+        ++place;
+    return place;
+}
+
 RoutePoint AIPath::GetRoutePosition(float distance) const {
     const int count = _pointsCount;
     const float length = Length();
@@ -75,8 +87,7 @@ RoutePoint AIPath::GetRoutePosition(float distance) const {
     if (LoopedPath)
         along = std::clamp(distance - length * std::floor(distance / length), 0.0f, length);
 
-    const auto next = std::upper_bound(_distances.begin(), _distances.end(), along);
-    const int segment = static_cast<int>(next - _distances.begin());
+    const int segment = FirstBeyond(along);
     const int from = (segment + count - 1) % count;
     const int to = segment % count;
     const float fromDistance = _distances[from];

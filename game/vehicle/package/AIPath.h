@@ -50,6 +50,7 @@ public:
 
 private:
     void CachePositionsAndDistances();
+    int FirstBeyond(float distance) const;
 
     static inline Engine::Ref<AIPath> _firstPath;
     static inline std::vector<Engine::Ref<AIPath>> _paths;  // as they were opened

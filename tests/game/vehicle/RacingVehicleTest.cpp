@@ -1,0 +1,134 @@
+#include "game/vehicle/RacingVehicle.h"
+
+#include <gmock/gmock.h>
+
+#include "RidersTest.h"
+#include "game/competition/IPartyService.h"
+#include "game/core/service/ServiceLocator.h"
+#include "game/race/RaceManager.h"
+#include "game/race/positioning/ProgressPositioningService.h"
+#include "game/race/state/RaceStateController.h"
+#include "game/race/track/CheckpointController.h"
+
+namespace Orvane::Vehicle {
+namespace {
+
+using Engine::MakeShare;
+using Engine::Object;
+using testing::ElementsAre;
+
+class RacingVehicleTest : public RidersTest {
+protected:
+    /// As if it had ridden there.
+    void MoveTo(BikeControllerComponent& bike, Engine::Vector3 place) {
+        bike.RB().SetPosition(place);
+        bike.RacingVehicle().UpdateProgressDistance();
+    }
+    BikeControllerComponent& AddRacer(Engine::Vector3 place) {
+        BikeControllerComponent& bike = AddBike(place);
+        bike.RacingVehicle().StartRacing();
+        bike.FollowSpline().StopFollowSpline();
+        return bike;
+    }
+};
+
+TEST_F(RacingVehicleTest, ProgressGoesOnFromLapToLap) {
+    Race::RaceManager::TotalLaps = 2;
+    BikeControllerComponent& bike = AddRacer({10, 0, 0});  // on the last side, before the line
+    RacingVehicle& race = bike.RacingVehicle();
+    EXPECT_NEAR(race.ProgressDistance(), 1590, 1);
+    EXPECT_EQ(race.ProgressDistanceNormalized(), 0);
+
+    MoveTo(bike, {0, 0, 2});
+    MoveTo(bike, {0, 0, 100});
+    EXPECT_TRUE(race.HasCrossedStartLine());
+    EXPECT_NEAR(race.ProgressDistance(), 1700, 1);
+    EXPECT_NEAR(race.ProgressDistanceNormalized(), 100.0f / 3200, 0.001f);
+
+    // A line further inside is shorter; the lap that is done still counts.
+    AddLine("Inner", 40);
+    race.UpdateNewPath("Inner");
+    EXPECT_NEAR(race.ProgressDistance(), 1280 + 60, 1);
+    race.UpdateNewPath("Nowhere");
+    EXPECT_EQ(race.AIPath()->GetObject().Name(), "Inner");
+}
+
+TEST_F(RacingVehicleTest, CheckpointsCountInOrderAndTheLastOneEndsTheLap) {
+    Race::RaceManager::TotalLaps = 1;
+    RacingVehicle& race = AddRacer({0, 0, 10}).RacingVehicle();
+    auto& checkpoints = Object::Create("Checkpoints").Add<Race::CheckpointController>();
+    auto& first = Object::Create("First", checkpoints.GetObject()).Add<Race::Checkpoint>();
+    auto& last = Object::Create("Last", checkpoints.GetObject()).Add<Race::Checkpoint>();
+    int finishes = 0;
+    const auto heard =
+        Race::CheckpointController::OnVehicleFinishedRace.Add([&](RacingVehicle&) { ++finishes; });
+    Frame();
+
+    checkpoints.CheckpointTriggered(race, first);
+    checkpoints.StartRace();
+    race.UpdatePosition(3);
+    checkpoints.CheckpointTriggered(race, last);
+    EXPECT_THAT(TakeProblems(), ElementsAre("Checkpoint triggered but the race has not started.",
+                                            "Wrong checkpoint triggered."));
+    checkpoints.CheckpointTriggered(race, first);
+    EXPECT_EQ(race.NextCheckpointIndex(), 1);
+    EXPECT_GE(race.GetCheckpointTime(0), 0);
+    EXPECT_EQ(race.GetCheckpointTime(1), -1);
+
+    checkpoints.CheckpointTriggered(race, last);
+    checkpoints.CheckpointTriggered(race, first);  // after the finish nothing counts
+    EXPECT_TRUE(race.IsFinished());
+    EXPECT_EQ(race.NextCheckpointIndex(), 0);
+    EXPECT_THAT(race.PositionPerLap(), ElementsAre(3));
+    race.UpdatePosition(1);
+    EXPECT_EQ(race.RaceResultPosition(), 3);
+    EXPECT_EQ(race.CurrentPosition(), 3);
+    EXPECT_EQ(finishes, 1);
+    Race::CheckpointController::OnVehicleFinishedRace.RemoveAll();
+}
+
+TEST_F(RacingVehicleTest, WhoFallsOutTakesTheLastFreePlace) {
+    class TestParty final : public Parties::IPartyService {
+    public:
+        Engine::Share<Parties::Party> Current() const override { return Party; }
+        Engine::Share<Parties::Party> Party = MakeShare<Parties::Party>();
+    };
+    const auto service = MakeShare<TestParty>();
+    Service::ServiceLocator::Current().RegisterOrReplace<Parties::IPartyService>(service);
+    std::vector<RacingVehicle*> races;
+    for (int i = 0; i < 4; ++i) {
+        BikeControllerComponent& bike = AddRacer({i * 5.0f, 0, 10.0f * i + 10});
+        const auto pilot = MakeShare<Pilot>();
+        pilot->SetBikeController(bike);
+        if (i % 2 == 0) service->Party->Participants.emplace_back();
+        Teams::Team& team = service->Party->Participants.back().Team;
+        (i % 2 == 0 ? team.PilotA : team.PilotB) = pilot;
+        races.push_back(&bike.RacingVehicle());
+    }
+
+    races[0]->SetDNF();  // no race runs yet
+    EXPECT_FALSE(races[0]->IsDNF());
+    Race::RaceStateController states;
+    states.RaceState = MakeShare<Race::State>();
+    states.RaceState->Start();
+    for (const int i : {2, 0})
+        races[i]->SetDNF();
+    races[2]->SetDNF();
+    EXPECT_EQ(races[2]->RaceResultPosition(), 4);
+    EXPECT_EQ(races[0]->RaceResultPosition(), 3);
+    EXPECT_TRUE(races[0]->IsFinished());
+
+    // The others are ranked by their progress; the list then stands in race order.
+    const auto list = std::make_shared<Race::RacingVehicles>(races.begin(), races.end());
+    Race::ProgressPositioningService ranking(list);
+    ranking.Update();
+    EXPECT_EQ(races[3]->CurrentPosition(), 0);
+    ranking.StartRace();
+    ranking.Update();
+    EXPECT_EQ(list->front(), races[3]);
+    EXPECT_EQ(races[3]->CurrentPosition(), 1);
+    EXPECT_EQ(races[1]->CurrentPosition(), 3);
+}
+
+}  // namespace
+}  // namespace Orvane::Vehicle
