@@ -4,10 +4,16 @@
 
 #include <algorithm>
 
+#include "engine/animation/Tweens.h"
 #include "engine/scene/Register.h"
+#include "engine/scene/Template.h"
 #include "game/boot/loading_screen/BlackCover.h"
 #include "game/boot/scenes/ISceneLoadingService.h"
+#include "game/competition/CodexDatabase.h"
+#include "game/core/assets/IAssetLoadingService.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/gamestate/IGameStateService.h"
+#include "game/gamestate/local/ISaveLoadService.h"
 
 namespace Orvane {
 
@@ -24,6 +30,17 @@ BlackCover& Cover() {
     return cover;
 }
 
+// The page that belongs to this number of duels, if there is one.
+std::shared_ptr<CodexData> PageAfterRace() {
+    const auto state = ServiceLocator::Current().Get<GameStateSystem::IGameStateService>();
+    if (!state) return nullptr;
+    const std::uint32_t duels = state->State().Stats->SprintsDuelPlayed;
+    for (const std::shared_ptr<CodexData>& page : CodexDatabase::GetInstance()->Items())
+        if (page->UnlockType == CodexUnlockType::RacesPlayed && page->UnlockValue == duels)
+            return page;
+    return nullptr;
+}
+
 }  // namespace
 
 void LoadingScreen::AwakeSingleton() {
@@ -34,7 +51,7 @@ void LoadingScreen::Initialize() {
     const auto scenes = ServiceLocator::Current().Get<ISceneLoadingService>();
     scenes->OnTriggerLoadingComplete.Add(*this, &LoadingScreen::OnTriggerLoadingScene);
     scenes->OnTriggerSetupComplete.Add(*this, &LoadingScreen::OnTriggerLoadingScene);
-    scenes->OnStartLoading.Add(*this, &LoadingScreen::ShowLoading);
+    scenes->OnStartLoading.Add(*this, &LoadingScreen::OnStartLoading);
     scenes->OnSetupComplete.Add(*this, &LoadingScreen::HideLoading);
     Cover().Begin(*this, {.Plain = _fadeScreen,
                           .Animated = _animatedScreenAnimationCommand,
@@ -53,16 +70,58 @@ void LoadingScreen::UpdateTexts(const std::string& loadingStep, float loadingPro
     _slider->SetValue(loadingProgress);
 }
 
-void LoadingScreen::ShowLoading(bool isShown, bool) {
-    _contentLoadingScreen->Opacity = isShown ? 1.0f : 0.0f;
+void LoadingScreen::OnStartLoading(bool isShown, bool exitRace) {
+    ShowContent(isShown);
+    _nextButton->SetActive(false);
+    _loadingDetailsBar->SetActive(true);
+    _showingCodex = false;
+    if (!isShown) return;
+    const std::shared_ptr<CodexData> page = exitRace ? PageAfterRace() : nullptr;
+    if (page) ShowCodexPage(page->TemplateKey, page->ID).Forget("a page of the codex");
+    OnTriggerLoadingScene();
+}
+
+void LoadingScreen::ShowContent(bool isShown) {
+    constexpr float FadeSeconds = 0.2f;
+    _fadeOut.Stop();
     _contentLoadingScreen->IsInteractable = isShown;
     _contentLoadingScreen->BlocksTouches = isShown;
-    if (isShown) OnTriggerLoadingScene();
+    if (isShown) {
+        _contentLoadingScreen->Opacity = 1;
+    } else {
+        _fadeOut = Engine::Tweens::FadeTo(_contentLoadingScreen->GetObject(), 0, FadeSeconds,
+                                          {.IsUnscaled = true});
+    }
 }
 
 void LoadingScreen::HideLoading() {
-    ShowLoading(false, false);
+    if (_showingCodex) {
+        _codexLoadingComplete = true;
+        _nextButton->SetActive(true);
+        _loadingDetailsBar->SetActive(false);
+        return;
+    }
+    ShowContent(false);
     Cover().Clear().Forget("the black cover");
+}
+
+Engine::Task<> LoadingScreen::ShowCodexPage(std::string templateKey, std::uint16_t page) {
+    _showingCodex = true;
+    const auto assets = ServiceLocator::Current().Get<AssetLoading::IAssetLoadingService>();
+    const auto content = co_await assets->GetOrLoadAssetAsync<Engine::Template>(templateKey);
+    if (!IsAlive() || !_showingCodex) co_return;
+    // Without its page, loading ends as it always does.
+    if (!content) co_return ExitCodex();
+    Engine::RectTransform::Of(content->Copy(*_pageParent)).StretchToFill();
+    ServiceLocator::Current().Get<LocalSave::ISaveLoadService>()->Load()->SetCodexPageAsSeen(page);
+}
+
+void LoadingScreen::ExitCodex() {
+    _nextButton->SetActive(false);
+    _loadingDetailsBar->SetActive(true);
+    _pageParent->DestroyChildren();
+    _showingCodex = false;
+    if (std::exchange(_codexLoadingComplete, false)) HideLoading();
 }
 
 void LoadingScreen::OnTriggerLoadingScene() {

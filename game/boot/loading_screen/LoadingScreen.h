@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/animation/Tween.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
@@ -11,7 +12,8 @@
 namespace Orvane {
 
 /// Covers the screen while scenes are loaded and set up, and tells how far they are. It also owns
-/// the black cover that hides a change of scenes; anybody may ask for that.
+/// the black cover that hides a change of scenes; anybody may ask for that. After a race it may
+/// show a page of the codex, which stays until the player has read it.
 class LoadingScreen : public Utils::Singleton<LoadingScreen> {
 public:
     /// Follows the scene loading service from here on.
@@ -29,6 +31,9 @@ public:
                                       Engine::CancellationToken token = {});
     static Engine::Signal<>& OnFadeTimerFinished();
 
+    /// For the button below a page of the codex.
+    void ExitCodex();
+
     /// While off, the bar shows only what UpdateTexts says.
     static inline bool CanLoadBar = false;
 
@@ -38,23 +43,32 @@ protected:
     void AwakeSingleton() override;
 
 private:
-    void ShowLoading(bool isShown, bool exitRace);
+    void OnStartLoading(bool isShown, bool exitRace);
+    void ShowContent(bool isShown);
     void HideLoading();
+    Engine::Task<> ShowCodexPage(std::string templateKey, std::uint16_t page);
     void OnTriggerLoadingScene();
 
     Engine::Ref<Engine::CanvasGroup> _contentLoadingScreen;
     Engine::Ref<Engine::Slider> _slider;
     Engine::Ref<Engine::LocalizedText> _loadingText;
     Engine::Ref<Engine::Label> _loadingPercentageText;
+    Engine::Ref<Engine::Object> _loadingDetailsBar;
+    Engine::Ref<Engine::Object> _pageParent;  // of the codex
+    Engine::Ref<Engine::Object> _nextButton;
     Engine::Ref<PlayAnimationCommand> _animatedScreenAnimationCommand;  // plays "SHOW" and "HIDE"
     Engine::Ref<Engine::CanvasGroup> _fadeScreen;
     float _fadeDuration = 0.5f;      // seconds
     float _blackScreenTimeOut = 20;  // seconds after which a cover goes by itself
 
     float _loadingSceneStartingProgress = 0;
+    bool _showingCodex = false;
+    bool _codexLoadingComplete = false;  // the player is still reading
+    Engine::Tween _fadeOut;
 
-    BOOST_DESCRIBE_CLASS(LoadingScreen, (Utils::Singleton<LoadingScreen>), (), (),
+    BOOST_DESCRIBE_CLASS(LoadingScreen, (Utils::Singleton<LoadingScreen>), (ExitCodex), (),
                          (_contentLoadingScreen, _slider, _loadingText, _loadingPercentageText,
+                          _loadingDetailsBar, _pageParent, _nextButton,
                           _animatedScreenAnimationCommand, _fadeScreen, _fadeDuration,
                           _blackScreenTimeOut))
 };
