@@ -42,7 +42,9 @@ Task<> SceneGameStateService::OnRegistered() {
     if (!state.Stats) state.Stats = MakeShare<StatsData>();
     state.LocalData->HasJustBooted = true;
     _state = std::move(state);
-    if (isNewPlayer) co_await PlayerSave();
+    if (!isNewPlayer) co_return;
+    co_await PlayerSave();
+    co_await StatsSave();
 }
 
 Task<> SceneGameStateService::OnUnregistered() {

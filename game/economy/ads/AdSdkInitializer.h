@@ -1,15 +1,10 @@
 #pragma once
 
-#include "engine/base/Log.h"
 #include "engine/base/Task.h"
 
 namespace Orvane::AdSdkInitializer {
 
-/// Starts the advertisements once in the life of the process. There are none yet.
-inline Engine::Task<> InitializeAsync() {
-    static const bool isTold = (Engine::Log::Info("There are no advertisements yet."), true);
-    (void)isTold;
-    return {};
-}
+/// Starts the advertisements, once in the life of the process. It may never end: set a limit.
+Engine::Task<> InitializeAsync();
 
 }  // namespace Orvane::AdSdkInitializer

@@ -2,6 +2,7 @@
 #include "game/boot/scenes/SceneLoadingService.h"
 #include "game/core/commands/CommandSequencer.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/race_presentation/IMinimapService.h"
 #include "support/EngineTest.h"
 
 namespace Orvane {
@@ -42,6 +43,20 @@ TEST_F(SceneCommandTest, AFlowLoadsTheNextScreenAndClosesItsOwn) {
     EXPECT_FALSE(Scenes::Find("Here"));
     EXPECT_TRUE(scenes->AllSceneIsSetup());
     EXPECT_EQ(TakeProblems(), std::vector<std::string>{"SceneLoader component is not assigned."});
+}
+
+TEST_F(SceneCommandTest, ARaceTakesAwayOnlyItsOwnSmallMap) {
+    auto& services = Service::ServiceLocator::Current();
+    const auto scenes = MakeShare<SceneLoading::SceneLoadingService>();
+    services.RegisterOrReplace<SceneLoading::ISceneLoadingService>(scenes);
+    Object& first = Build(R"({ "name": "First", "GameplaySceneManager": {} })");
+    scenes->OnLoadingComplete.Raise();
+    Object& second = Build(R"({ "name": "Second", "GameplaySceneManager": {} })");
+    scenes->OnLoadingComplete.Raise();
+    first.DestroyNow();
+    EXPECT_TRUE(services.Has<IMinimapService>());
+    second.DestroyNow();
+    EXPECT_FALSE(services.Has<IMinimapService>());
 }
 
 }  // namespace

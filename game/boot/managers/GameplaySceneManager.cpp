@@ -1,0 +1,30 @@
+#include "game/boot/managers/GameplaySceneManager.h"
+
+#include "engine/scene/Register.h"
+#include "game/core/service/ServiceLocator.h"
+#include "game/race_presentation/MinimapService.h"
+
+namespace Orvane {
+
+using Service::ServiceLocator;
+
+REGISTER_COMPONENT(GameplaySceneManager);
+
+Engine::Task<> GameplaySceneManager::SetUp() {
+    if (!_minimapService) {
+        _minimapService = Engine::MakeShare<MinimapService>(
+            _topViewOrthographicSize, _minimapOrthographicSize, _sceneRotation);
+        co_await ServiceLocator::Current().RegisterOrReplaceAsync<IMinimapService>(_minimapService);
+    }
+    OnSetupCompleted();
+}
+
+void GameplaySceneManager::OnDestroyed() {
+    // The next race may have registered its own already.
+    ServiceLocator& services = ServiceLocator::Current();
+    if (_minimapService && services.Has<IMinimapService>() &&
+        services.Get<IMinimapService>() == _minimapService)
+        services.Unregister<IMinimapService>().Forget("the end of a race's small map");
+}
+
+}  // namespace Orvane
