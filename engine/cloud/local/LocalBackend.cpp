@@ -1,6 +1,7 @@
 #include "engine/cloud/local/LocalBackend.h"
 
 #include "engine/base/DataFolder.h"
+#include "engine/cloud/HttpClient.h"
 #include "engine/cloud/SettingsFile.h"
 #include "engine/cloud/local/LocalAccounts.h"
 #include "engine/cloud/local/LocalAnalytics.h"
@@ -33,6 +34,7 @@ struct Settings {
     IGamesPlatform::Current() =
         MakeShare<LocalGamesPlatform>(settings.GamesPlatform, LocalBackend::Current().Codes());
 
+    IHttpClient::Current() = MakeShare<HttpClient>();
     IAds::Current() = MakeShare<TestAds>(settings.Ads);
 
     const auto notifications = MakeShare<LoggedNotifications>(
