@@ -1,7 +1,7 @@
 // Kills a game at random moments while it writes to its local cloud, and looks each time whether
 // the next start reads everything that was reported as saved.
 //
-//   crash_trial [times]
+//   cloud_trial [times]
 
 #include <fmt/format.h>
 #include <signal.h>
@@ -120,7 +120,7 @@ int main(int count, char** arguments) {
     try {
         if (count == 3) Play(arguments[2]);
         const int times = count == 2 ? std::atoi(arguments[1]) : 1000;
-        std::string folder = std::filesystem::temp_directory_path() / "crash-trial-XXXXXX";
+        std::string folder = std::filesystem::temp_directory_path() / "cloud-trial-XXXXXX";
         if (!mkdtemp(folder.data())) throw Error("no folder");
         int reported = 0;
         for (int i = 0; i < times; ++i)
