@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include "engine/assets/Assets.h"
+#include "engine/base/Files.h"
 #include "engine/cloud/IGamesPlatform.h"
 #include "engine/cloud/local/LocalGamesPlatform.h"
 #include "engine/cloud/local/LoggedNotifications.h"
@@ -31,7 +33,13 @@ TEST_F(LocalServicesTest, ThePlatformVouchesForWhoeverTheSettingsName) {
 }
 
 TEST_F(LocalServicesTest, AnAdvertisementRewardsThoseWhoWatchItToTheEnd) {
-    Restart(std::filesystem::current_path() / "content");
+    const auto content = DataFolder::Path() / "content";
+    Files::CreateFolder(content / "templates/screens");
+    Files::Write(content / "templates/screens/TestAdvertisement.json",
+                 R"({ "name": "Ad", "TestAdvertisement": {}, "children": [
+                        { "name": "Close", "Button": {},
+                          "on": { "Button.Clicked": "/TestAdvertisement.Close" } } ] })");
+    Assets::Open(AssetIndex::Scan(content, Problems));
     const struct {
         const char* Name;
         TestAdSettings Settings;
