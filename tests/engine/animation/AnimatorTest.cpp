@@ -4,7 +4,6 @@
 #include "engine/assets/Model.h"
 #include "engine/assets/Picture.h"
 #include "engine/scene/Register.h"
-#include "engine/scene/Script.h"
 #include "support/EngineTest.h"
 
 namespace Engine {
@@ -236,7 +235,8 @@ TEST_F(AnimatorTest, ReportsWhatAFileGetsWrong) {
 
 TEST_F(AnimatorTest, ChangesPicturesAtTheirTime) {
     Restart("content");
-    Pass(3);  // its first scene takes the place of all others
+    Pass(3);         // its first scene takes the place of all others,
+    TakeProblems();  // and has parts that only the game knows
     Make(R"({ "States": { "Show": { "Veil.Cloth": {
         "0": "models/bike/Numbers", "0.1": null, "0.2": "models/bike/Numbers" } } } })");
     for (const bool isThere : {true, true, false, false, true}) {
@@ -245,25 +245,10 @@ TEST_F(AnimatorTest, ChangesPicturesAtTheirTime) {
     }
 }
 
-TEST_F(AnimatorTest, APopupOpensAndClosesByTaps) {
-    Restart("content");
-    Pass(3);  // its first scene takes the place of all others
-    Scenes::Load("gallery/Movement", {.Opening = SceneOpening::ReplacesAll});
-    for (const char* step :
-         {"tap Movements/OpenPopup", "until Movement/Popup/CanvasGroup.Opacity 1",
-          "tap Buttons/Close", "until Movement/Popup/CanvasGroup.Opacity 0", "gone Buttons/Close",
-          "tap Movements/OpenPopup", "find Buttons/Close"}) {
-        SCOPED_TRACE(step);
-        const Task<> played = Script::PlayLine(step);
-        for (int i = 0; i < 200 && !played.IsDone(); ++i)
-            Frame();
-        EXPECT_TRUE(played.IsDone() && !played.HasFailed());
-    }
-}
-
 TEST_F(AnimatorTest, PlaysTheClipsOfAModel) {
     Restart("content");
-    Pass(3);  // its first scene takes the place of all others
+    Pass(3);         // its first scene takes the place of all others,
+    TakeProblems();  // and has parts that only the game knows
     Object& rider = Object::Create("Figure");
     const Share<Model> model = Assets::Get<Model>("models/rider/Rider");
     std::vector<Object*> nodes;

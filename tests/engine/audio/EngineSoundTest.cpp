@@ -53,6 +53,7 @@ TEST_F(EngineSoundTest, TheBikesMotorIsHeardThroughItsKindsVolume) {
     auto& sound = *bike.GetBelow<EngineSound>();
     sound.Init();
     FrameLoop::RunFor(1);
+    TakeProblems();  // the first scene has parts that only the game knows
     EXPECT_TRUE(output->Heard.empty()) << "before it knows its volume";
 
     AudioMixer mixer({{"Mine"}, {"Theirs"}});

@@ -1,7 +1,6 @@
 #include <boost/json/value.hpp>
 
 #include "engine/assets/Assets.h"
-#include "engine/base/JsonParse.h"
 #include "engine/assets/DataAsset.h"
 #include "engine/base/JsonParse.h"
 #include "engine/base/Log.h"
