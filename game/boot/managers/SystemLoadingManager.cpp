@@ -6,6 +6,7 @@
 #include "engine/base/Error.h"
 #include "engine/base/Join.h"
 #include "engine/base/Log.h"
+#include "engine/base/Preferences.h"
 #include "engine/device/Device.h"
 #include "engine/scene/Application.h"
 #include "engine/scene/Register.h"
@@ -83,6 +84,9 @@ void SystemLoadingManager::ApplySettings() {
     const int last = static_cast<int>(Localisation::Locales().size()) - 1;
     Localisation::Select(std::clamp(settings.CurrentLanguage, 0, last));
     Device::Current().TargetFrameRate = settings.TargetFPS;
+    // What the first start chose for this device counts until the player has seen the settings.
+    Device::Current().Quality.SetLevel(
+        Preferences::Shared().Integer("QualitySet", static_cast<int>(settings.Quality)));
 }
 
 void SystemLoadingManager::SessionStartAnalytics() {
