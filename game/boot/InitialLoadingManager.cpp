@@ -8,18 +8,22 @@
 #include "engine/base/Log.h"
 #include "engine/base/Preferences.h"
 #include "engine/base/Waits.h"
+#include "engine/cloud/Backend.h"
 #include "engine/device/Device.h"
 #include "engine/scene/Application.h"
 #include "engine/scene/Register.h"
 #include "game/boot/AppVersion.h"
 #include "game/boot/BootServices.h"
+#include "game/boot/analytics/CloudAnalyticsService.h"
 #include "game/boot/analytics/OfflineAnalyticsService.h"
+#include "game/boot/auth/AuthSystem.h"
 #include "game/boot/balancing/BalancingData.h"
 #include "game/boot/connectivity/NetworkReachabilityUtility.h"
 #include "game/boot/fonts/InstalledFontService.h"
 #include "game/boot/loading_screen/LoadingScreen.h"
 #include "game/boot/localisation/LocalizationService.h"
-#include "game/boot/online/IOnlineServices.h"
+#include "game/boot/notifications/AndroidNotificationsService.h"
+#include "game/boot/remote/CloudRemoteDataService.h"
 #include "game/boot/remote/OfflineRemoteDataService.h"
 #include "game/boot/scenes/SceneLoadingService.h"
 #include "game/boot/sound/SoundService.h"
@@ -34,10 +38,12 @@
 #include "game/core/service/Reboot.h"
 #include "game/core/utils/DeviceUtils.h"
 #include "game/economy/ads/AdSdkInitializer.h"
+#include "game/gamestate/CloudProfileService.h"
 #include "game/gamestate/OfflineProfileService.h"
 #include "game/gamestate/local/FileSavingService.h"
 #include "game/menu/onboarding/OnboardingUtils.h"
 #include "game/race/AutoRunnerService.h"
+#include "game/social/CloudFriendService.h"
 #include "game/social/OfflineFriendService.h"
 
 namespace Orvane {
@@ -45,7 +51,9 @@ namespace Orvane {
 using namespace Engine;
 using namespace std::chrono_literals;
 using Debugger::OrvaneLogger;
+using GameStateSystem::CloudProfileService;
 using GameStateSystem::IProfileService;
+using GameStateSystem::OfflineProfileService;
 using Service::ServiceLocator;
 
 REGISTER_COMPONENT(InitialLoadingManager);
@@ -215,6 +223,7 @@ Task<InitialLoadingManager::Outcome> InitialLoadingManager::InitializeServicesBo
         MakeShare<Boosters::BoosterDeliveryService>());
     services.Register<Debugger::IErrorMessageHandlerService>(
         MakeShare<Debugger::LoggerErrorMessageHandlerService>());
+    services.Register<IMobileNotificationsService>(MakeShare<AndroidNotificationsService>());
 
     if (const std::exception_ptr failure = co_await FailureOf(services.AllRegistered())) {
         Log::Error("[InitialLoadingManager] Error during service initialization: " +
@@ -227,12 +236,12 @@ Task<InitialLoadingManager::Outcome> InitialLoadingManager::InitializeServicesBo
 
 Task<> InitialLoadingManager::InitializeCloudServices() {
     Log::Info("[BOOT] The cloud's environment is production.");
-    return IOnlineServices::Current()->Initialize("production");
+    return Cloud::Backend::Current().Accounts->Initialise("production");
 }
 
 Task<InitialLoadingManager::Outcome> InitialLoadingManager::SignIn() {
     BeginStep("Loading.PlatformAuth", 0.2f);
-    if (co_await IOnlineServices::Current()->TryAuth(true)) co_return Outcome::GoesOn;
+    if (co_await AuthSystem::TryAuth(true)) co_return Outcome::GoesOn;
     co_return co_await HandleAuthError();
 }
 
@@ -241,38 +250,33 @@ Task<InitialLoadingManager::Outcome> InitialLoadingManager::InitializeServicesAf
         const char* Text;
         float Progress;
         const char* Name;
-        Task<> (*RegisterOnline)(IOnlineServices& online);
+        Task<> (*RegisterOnline)();
         void (*RegisterOffline)();
     };
     static constexpr Step Steps[] = {
         {"Loading.RemoteData", 0.25f, "Remote Data",
-         [](IOnlineServices& online) -> Task<> {
-             co_await Register<IRemoteDataService>(online.MakeRemoteData());
+         []() -> Task<> {
+             co_await Register<IRemoteDataService>(MakeShare<CloudRemoteDataService>());
              BalancingData::LoadRemoteData();
          },
          [] { RegisterNow<IRemoteDataService>(MakeShare<OfflineRemoteDataService>()); }},
         {"Loading.Profile", 0.28f, "Profile",
-         [](IOnlineServices& online) -> Task<> {
-             co_await Register<IProfileService>(online.MakeProfile());
-         },
-         [] { RegisterNow<IProfileService>(MakeShare<GameStateSystem::OfflineProfileService>()); }},
+         [] { return Register<IProfileService>(MakeShare<CloudProfileService>()); },
+         [] { RegisterNow<IProfileService>(MakeShare<OfflineProfileService>()); }},
         {"Loading.Analytics", 0.3f, "Analytics",
-         [](IOnlineServices& online) -> Task<> {
-             co_await Register<IAnalyticsService>(online.MakeAnalytics());
-         },
+         [] { return Register<IAnalyticsService>(MakeShare<CloudAnalyticsService>()); },
          [] { RegisterNow<IAnalyticsService>(MakeShare<OfflineAnalyticsService>()); }},
         {"Loading.Friends", 0.35f, "Friend",
-         [](IOnlineServices& online) -> Task<> {
-             co_await Register<IFriendService>(
-                 online.IsSignedIn() ? online.MakeFriends()
-                                     : Share<IFriendService>(MakeShare<OfflineFriendService>()));
+         [] {
+             if (Cloud::Backend::Current().Accounts->IsSignedIn())
+                 return Register<IFriendService>(MakeShare<CloudFriendService>());
+             return Register<IFriendService>(MakeShare<OfflineFriendService>());
          },
          [] { RegisterNow<IFriendService>(MakeShare<OfflineFriendService>()); }},
     };
-    const Share<IOnlineServices> online = IOnlineServices::Current();
     for (const Step& step : Steps) {
         BeginStep(step.Text, step.Progress);
-        const std::exception_ptr failure = co_await FailureOf(step.RegisterOnline(*online));
+        const std::exception_ptr failure = co_await FailureOf(step.RegisterOnline());
         if (!failure) continue;
         Log::Error(
             fmt::format("Failed to initialize {} Service: {}", step.Name, Describe(failure)));
@@ -286,7 +290,7 @@ Task<> InitialLoadingManager::InitializeOfflineServices() {
     BeginStep("Loading.RemoteData", 0.25f);
     co_await Register<IRemoteDataService>(MakeShare<OfflineRemoteDataService>());
     BeginStep("Loading.Profile", 0.3f);
-    co_await Register<IProfileService>(MakeShare<GameStateSystem::OfflineProfileService>());
+    co_await Register<IProfileService>(MakeShare<OfflineProfileService>());
     BeginStep("Loading.Friends", 0.35f);
     co_await Register<IFriendService>(MakeShare<OfflineFriendService>());
     BeginStep("Loading.Analytics", 0.4f);

@@ -1,12 +1,10 @@
 // Steps by which a script brings about what the start of the game must cope with.
 
-#include "engine/base/Error.h"
 #include "engine/base/Log.h"
 #include "engine/base/Preferences.h"
 #include "engine/base/Waits.h"
 #include "engine/device/Device.h"
 #include "engine/scene/Script.h"
-#include "game/boot/online/NoOnlineServices.h"
 #include "game/core/service/Reboot.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/gamestate/IGameStateService.h"
@@ -16,13 +14,6 @@ namespace {
 
 using Engine::Script;
 using Engine::Task;
-
-Task<> FailStarts(Script::Words words) {
-    auto* cloud = dynamic_cast<NoOnlineServices*>(IOnlineServices::Current().Get());
-    if (!cloud) throw Engine::Error("this cloud can't be told to fail");
-    cloud->FailingStarts = std::stoi(words.at(0));
-    co_return;
-}
 
 Task<> SetNetwork(Script::Words words) {
     const bool isThere = words.at(0) == "on";
@@ -53,8 +44,6 @@ Task<> SaveForEver(Script::Words) {
 }
 
 [[maybe_unused]] const bool areAdded =
-    Script::AddStep("fail-starts", "fail-starts COUNT (so many attempts to start fail)",
-                    &FailStarts) &&
     Script::AddStep("network", "network on|off", &SetNetwork) &&
     Script::AddStep("restart", "restart", &Restart) &&
     Script::AddStep("save-for-ever", "save-for-ever", &SaveForEver);

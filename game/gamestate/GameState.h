@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/gamestate/InventoryData.h"
 #include "game/gamestate/PlayerData.h"
 #include "game/gamestate/StatsData.h"
 #include "game/gamestate/local/LocalData.h"
@@ -11,6 +12,7 @@ struct GameState {
     Engine::Share<LocalSave::LocalData> LocalData;
     Engine::Share<PlayerData> Player;
     Engine::Share<StatsData> Stats;
+    Engine::Share<InventoryData> Inventory;
 };
 
 }  // namespace Orvane::GameStateSystem

@@ -20,9 +20,9 @@ Task<> Save(std::string_view key, ProfileValue value) {
 }
 
 template <class T>
-Task<Share<T>> Load(std::string_view key) {
+Task<Share<T>> Load(std::string_view key, bool isPublic = true) {
     const auto profile = ServiceLocator::Current().Get<IProfileService>();
-    std::optional<T> stored = co_await profile->LoadData<T>(std::string(key), true);
+    std::optional<T> stored = co_await profile->LoadData<T>(std::string(key), isPublic);
     co_return stored ? MakeShare<T>(std::move(*stored)) : nullptr;
 }
 
@@ -37,9 +37,11 @@ Task<> SceneGameStateService::OnRegistered() {
     GameState state{.LocalData = _saveLoadService->Load()};
     state.Player = co_await Load<PlayerData>(Keys::GAME_STATE_PLAYER);
     state.Stats = co_await Load<StatsData>(Keys::GAME_STATE_STATS);
+    state.Inventory = co_await Load<InventoryData>(Keys::GAME_STATE_INVENTORY, false);
     const bool isNewPlayer = !state.Player;
     if (isNewPlayer) state.Player = PlayerData::CreateDefault();
     if (!state.Stats) state.Stats = MakeShare<StatsData>();
+    if (!state.Inventory) state.Inventory = MakeShare<InventoryData>();
     state.LocalData->HasJustBooted = true;
     _state = std::move(state);
     if (!isNewPlayer) co_return;

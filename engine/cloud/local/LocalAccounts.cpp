@@ -155,6 +155,7 @@ Task<> LocalAccounts::SignOut(bool clearsCredentials) {
 }
 
 void LocalAccounts::Begin(std::shared_ptr<Session> session) {
+    if (_store->Switches.TurnsPlayersAway) return;
     if (_store->Session) _store->Session->HasEnded = true;
     _store->Session = std::move(session);
     SignedIn.Raise();

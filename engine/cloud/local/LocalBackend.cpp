@@ -1,6 +1,7 @@
 #include "engine/cloud/local/LocalBackend.h"
 
 #include "engine/base/DataFolder.h"
+#include "engine/base/Files.h"
 #include "engine/cloud/HttpClient.h"
 #include "engine/cloud/SettingsFile.h"
 #include "engine/cloud/local/LocalAccounts.h"
@@ -64,15 +65,19 @@ LocalBackend::LocalBackend(const LocalBackendSettings& settings)
 
 Backend LocalBackend::Parts() const {
     const std::filesystem::path& home = DataFolder::Path();
-    const std::string& texts = _settings.ConfigFolder;
     return {
         .Accounts = MakeShare<LocalAccounts>(_store, _codes, home / "CloudCredentials"),
-        .RemoteConfig = MakeShare<LocalRemoteConfig>(
-            _store, texts.empty() ? std::filesystem::path() : home / texts),
+        .RemoteConfig = MakeShare<LocalRemoteConfig>(_store, home / _settings.ConfigFolder),
         .PlayerData = MakeShare<LocalPlayerData>(_store),
         .Leaderboards = MakeShare<LocalLeaderboards>(_store),
         .Analytics = MakeShare<LocalAnalytics>(home / "Analytics.jsonl"),
     };
+}
+
+void LocalBackend::Publish(const std::string& key, std::string_view text) const {
+    const std::filesystem::path folder = DataFolder::Path() / _settings.ConfigFolder;
+    Files::CreateFolder(folder);
+    Files::Write(folder / (key + ".txt"), text);
 }
 
 }  // namespace Engine::Cloud

@@ -10,8 +10,9 @@ namespace Engine::Cloud {
 /// "Cloud" in settings.json. Relative paths start at the data folder.
 struct LocalBackendSettings {
     std::string Store = "Cloud/Store.db";  // players meet when their games name the same file
-    std::string ConfigFolder;              // texts that replace those that come with the game
-    Switches::Table Misbehaviour;          // by the name of a call, or "Any"
+    std::string ConfigFolder =
+        "Cloud/Published";         // texts in place of those that come with the game
+    Switches::Table Misbehaviour;  // by the name of a call, or "Any"
     bool IsOffline = false;
 
     BOOST_DESCRIBE_CLASS(LocalBackendSettings, (), (Store, ConfigFolder, Misbehaviour, IsOffline),
@@ -32,6 +33,8 @@ public:
     Cloud::Switches& Switches() const { return _store->Switches; }
     /// By these the games platform vouches for its player.
     const Share<PlatformCodes>& Codes() const { return _codes; }
+    /// From the next fetch on, in place of the text that comes with the game.
+    void Publish(const std::string& key, std::string_view text) const;
     Task<> WriteBoardRules(std::vector<BoardRules> boards) const {
         return LocalLeaderboards(_store).WriteRules(std::move(boards));
     }

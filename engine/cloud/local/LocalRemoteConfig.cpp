@@ -40,10 +40,8 @@ Task<ConfigValues> LocalRemoteConfig::Fetch(std::string, std::string) {
             ConfigValues::Texts texts;
             for (const Source& source : sources)
                 texts.Set(source.Key, ReadText(source.File));
-            if (!replacements.empty()) {
-                for (const std::filesystem::path& file : Files::List(replacements))
-                    texts.Set(file.stem().string(), ReadText(file));
-            }
+            for (const std::filesystem::path& file : Files::List(replacements))
+                texts.Set(file.stem().string(), ReadText(file));
             return ConfigValues(std::move(texts));
         });
     Announce().Forget("the news of a fetched configuration");

@@ -20,7 +20,7 @@ private:
     Task<> Announce();
 
     Share<LocalStore> _store;
-    std::filesystem::path _replacements;  // may be empty
+    std::filesystem::path _replacements;  // need not exist
 };
 
 }  // namespace Engine::Cloud

@@ -59,7 +59,9 @@ public:
 
     /// For all calls: Of(Call::Any). A call's own entry holds before that one.
     Misbehaviour& Of(Call call) { return _table[call]; }
-    void Reset() { _table.Clear(); }
+    /// Sign-ins succeed and yet leave nobody signed in, as those of a suspended player might.
+    bool TurnsPlayersAway = false;
+    void Reset() { *this = Switches(); }
 
     struct Plan {
         std::exception_ptr Failure;

@@ -2,20 +2,17 @@
 #include "engine/base/DataFolder.h"
 #include "engine/base/Files.h"
 #include "engine/base/TaskLoop.h"
+#include "engine/cloud/local/LocalBackend.h"
 #include "engine/device/Device.h"
 #include "game/boot/AppVersion.h"
-#include "game/boot/analytics/OfflineAnalyticsService.h"
 #include "game/boot/balancing/BalancingData.h"
 #include "game/boot/connectivity/ConnectivityRetryPopupDisplayer.h"
 #include "game/boot/loading_screen/LoadingScreen.h"
-#include "game/boot/online/NoOnlineServices.h"
-#include "game/boot/remote/OfflineRemoteDataService.h"
+#include "game/boot/remote/IRemoteDataService.h"
 #include "game/boot/scenes/ISceneLoadingService.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/service/Reboot.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/gamestate/OfflineProfileService.h"
-#include "game/social/OfflineFriendService.h"
 #include "support/EngineTest.h"
 
 namespace Orvane {
@@ -24,39 +21,15 @@ namespace {
 using namespace Engine;
 using Service::ServiceLocator;
 
-/// A cloud that answers from this machine, and fails where it is told to.
-class FakeCloud : public IOnlineServices {
-public:
-    Task<> Initialize(std::string) override { return {}; }
-    Task<bool> TryAuth(bool) override { co_return SignsIn; }
-    bool IsSignedIn() const override { return SignsIn; }
-    Share<IRemoteDataService> MakeRemoteData() override {
-        const auto remote = MakeShare<OfflineRemoteDataService>();
-        remote->IsOffline = false;
-        return remote;
-    }
-    Share<GameStateSystem::IProfileService> MakeProfile() override {
-        if (!HasProfiles) throw Error("no profiles today");
-        return MakeShare<GameStateSystem::OfflineProfileService>();
-    }
-    Share<IAnalyticsService> MakeAnalytics() override {
-        return MakeShare<OfflineAnalyticsService>();
-    }
-    Share<IFriendService> MakeFriends() override { return MakeShare<OfflineFriendService>(); }
-
-    bool SignsIn = true;
-    bool HasProfiles = true;
-};
-
 class GameStartTest : public EngineTest {
 protected:
     GameStartTest() { Restart(std::filesystem::current_path() / "content"); }
     ~GameStartTest() override {
-        IOnlineServices::Current() = MakeShare<NoOnlineServices>();
         Device::Current() = {};
         TakeProblems();  // each test looks at those that matter to it
     }
 
+    static Cloud::Switches& TheCloud() { return Cloud::LocalBackend::Current().Switches(); }
     static void CompleteTutorial() {
         Files::Write(DataFolder::Path() / "GameData.json",
                      R"({"CompletedOnboardingSteps":["ONBOARDING_COMPLETED"]})");
@@ -96,7 +69,7 @@ TEST_F(GameStartTest, ANewPlayerReachesTheMenuOffline) {
 }
 
 TEST_F(GameStartTest, ThreeFailedAttemptsAskThePlayerAndARetryBeginsAnew) {
-    dynamic_cast<NoOnlineServices&>(*IOnlineServices::Current()).FailingStarts = 3;
+    TheCloud().Of(Cloud::Call::Initialise).Failures = 3;
     ASSERT_TRUE(RunUntil([] { return OpenPopup() != nullptr; }));
     EXPECT_EQ(CountErrors("[BOOT] Sequence failed at attempt"), 3);
     EXPECT_EQ(EventBus<ConnectivityRetryRequestEvent>::CountListeners(), 1u);
@@ -106,32 +79,24 @@ TEST_F(GameStartTest, ThreeFailedAttemptsAskThePlayerAndARetryBeginsAnew) {
 }
 
 TEST_F(GameStartTest, AfterTheTutorialThePlayerIsSignedIn) {
+    const std::filesystem::path offlineProfile = DataFolder::Path() / "OfflineProfile";
+    Files::CreateFolder(offlineProfile);
     CompleteTutorial();
-    IOnlineServices::Current() = MakeShare<FakeCloud>();
     ASSERT_TRUE(ReachesMenu());
+    EXPECT_TRUE(Cloud::Backend::Current().Accounts->IsSignedIn());
     EXPECT_FALSE(ServiceLocator::Current().Get<IRemoteDataService>()->IsOffline);
+    EXPECT_FALSE(Files::Exists(offlineProfile));
 }
 
-TEST_F(GameStartTest, AFailedSignInAsksAndASecondTryMaySucceed) {
+TEST_F(GameStartTest, WhoeverDeclinesToTryAgainPlaysOffline) {
     CompleteTutorial();
-    const auto cloud = MakeShare<FakeCloud>();
-    cloud->SignsIn = false;
-    IOnlineServices::Current() = cloud;
+    TheCloud().TurnsPlayersAway = true;
+    TheCloud().Of(Cloud::Call::FetchConfig).Failures = 1;
     ASSERT_TRUE(RunUntil([] { return OpenPopup() != nullptr; }));
-    cloud->SignsIn = true;
-    OpenPopup()->Retry();
+    OpenPopup()->GetObject().Destroy();
     EXPECT_TRUE(ReachesMenu());
-}
-
-TEST_F(GameStartTest, AMissingServiceIsReplacedByTheOfflineOne) {
-    CompleteTutorial();
-    const auto cloud = MakeShare<FakeCloud>();
-    cloud->HasProfiles = false;
-    IOnlineServices::Current() = cloud;
-    ASSERT_TRUE(RunUntil([] { return OpenPopup() != nullptr; }));
-    EXPECT_TRUE(ServiceLocator::Current().Has<GameStateSystem::IProfileService>());
-    OpenPopup()->GetObject().Destroy();  // declines
-    EXPECT_TRUE(ReachesMenu());
+    EXPECT_TRUE(ServiceLocator::Current().Get<IRemoteDataService>()->IsOffline);
+    EXPECT_GT(BalancingData::Get().attackDuration, 0);
 }
 
 TEST_F(GameStartTest, ARestartInTheMiddleOfAStartLeavesOneGame) {
@@ -142,7 +107,11 @@ TEST_F(GameStartTest, ARestartInTheMiddleOfAStartLeavesOneGame) {
     EXPECT_EQ(Scenes::FindAll<LoadingScreen>().size(), 1u);
 }
 
-TEST_F(GameStartTest, TwentyRestartsLeaveNothingBehind) {
+class RestartsTest : public GameStartTest, public testing::WithParamInterface<bool> {};
+INSTANTIATE_TEST_SUITE_P(OfflineAndOnline, RestartsTest, testing::Bool());
+
+TEST_P(RestartsTest, TwentyLeaveNothingBehind) {
+    if (GetParam()) CompleteTutorial();
     const auto count = [] {
         std::size_t objects = 0;
         std::vector<Share<Scene>> scenes = Scenes::Open();
@@ -159,6 +128,7 @@ TEST_F(GameStartTest, TwentyRestartsLeaveNothingBehind) {
                           EventBus<ConnectivityRetryRequestEvent>::CountListeners(),
                           Localisation::LocaleSelected().CountHandlers(),
                           Scenes::Unloaded().CountHandlers(),
+                          Cloud::Backend::Current().RemoteConfig->Fetched.CountHandlers(),
                           Assets::CountLoaded(),
                           static_cast<std::size_t>(TaskFrame::CountRunning())};
     };

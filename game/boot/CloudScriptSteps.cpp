@@ -1,0 +1,75 @@
+// Steps by which a script makes the cloud behave as badly as a real one.
+
+#include "engine/base/Error.h"
+#include "engine/base/Log.h"
+#include "engine/base/Reflection.h"
+#include "engine/cloud/local/LocalBackend.h"
+#include "engine/device/Device.h"
+#include "engine/scene/Script.h"
+#include "game/menu/onboarding/OnboardingUtils.h"
+
+namespace Orvane {
+namespace {
+
+using Engine::Script;
+using Engine::Task;
+namespace Cloud = Engine::Cloud;
+
+Cloud::Misbehaviour& BehaviourOf(const std::string& call) {
+    const auto known = Engine::ParseEnum<Cloud::Call>(call);
+    if (!known) throw Engine::Error("the cloud knows no call " + call);
+    return Cloud::LocalBackend::Current().Switches().Of(*known);
+}
+
+Task<> FailCalls(Script::Words words) {
+    BehaviourOf(words.at(0)).Failures = std::stoi(words.at(1));
+    co_return;
+}
+
+Task<> DelayCalls(Script::Words words) {
+    Cloud::Misbehaviour& behaviour = BehaviourOf(words.at(0));
+    behaviour.ShortestDelay = behaviour.LongestDelay = std::stof(words.at(1));
+    co_return;
+}
+
+Task<> TurnAway(Script::Words words) {
+    Cloud::LocalBackend::Current().Switches().TurnsPlayersAway = words.at(0) == "on";
+    co_return;
+}
+
+Task<> Publish(Script::Words words) {
+    Cloud::LocalBackend::Current().Publish(words.at(0), words.at(1));
+    co_return;
+}
+
+// Between two steps of a start there may be no moment in which a script could act.
+Task<> LoseNetwork(Script::Words words) {
+    static Engine::Subscription heard;
+    heard.Remove();
+    heard = Engine::Log::Written().Add([moment = words.at(0)](const Engine::LogLine& line) {
+        if (line.Text.find(moment) == std::string::npos) return;
+        Engine::Device::Current().Network = Engine::Network::None;
+        heard.Remove();
+    });
+    co_return;
+}
+
+Task<> FinishTutorial(Script::Words) {
+    OnboardingUtils::CompleteAll();
+    co_return;
+}
+
+[[maybe_unused]] const bool areAdded =
+    Script::AddStep("fail", "fail CALL COUNT (so many of the next calls to the cloud fail)",
+                    &FailCalls) &&
+    Script::AddStep("delay", "delay CALL SECONDS (the cloud answers this late from now on)",
+                    &DelayCalls) &&
+    Script::AddStep("turn-away", "turn-away on|off (sign-ins leave nobody signed in)", &TurnAway) &&
+    Script::AddStep("publish", "publish KEY TEXT (from the next start on)", &Publish) &&
+    Script::AddStep("lose-network", "lose-network TEXT (as soon as the log says this)",
+                    &LoseNetwork) &&
+    Script::AddStep("finish-tutorial", "finish-tutorial (the next start is online)",
+                    &FinishTutorial);
+
+}  // namespace
+}  // namespace Orvane

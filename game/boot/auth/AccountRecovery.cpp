@@ -1,0 +1,78 @@
+#include "game/boot/auth/AccountRecovery.h"
+
+#include "engine/base/Join.h"
+#include "engine/base/Log.h"
+#include "engine/cloud/Backend.h"
+#include "engine/cloud/IGamesPlatform.h"
+#include "game/boot/auth/AuthSystem.h"
+#include "game/boot/remote/CloudRemoteDataService.h"
+#include "game/boot/remote/OfflineRemoteDataService.h"
+#include "game/core/constants/Keys.h"
+#include "game/core/events/EventBus.h"
+#include "game/core/service/ServiceLocator.h"
+#include "game/gamestate/CloudProfileService.h"
+#include "game/gamestate/OfflineProfileService.h"
+#include "game/menu/LoadingSpinnerEvent.h"
+
+namespace Orvane::AccountRecovery {
+
+using namespace Engine;
+using namespace GameStateSystem;
+using Service::ServiceLocator;
+
+namespace {
+
+template <class RemoteData, class Profile>
+Task<> UseServices() {
+    ServiceLocator& services = ServiceLocator::Current();
+    co_await services.RegisterOrReplaceAsync<IRemoteDataService>(MakeShare<RemoteData>());
+    co_await services.RegisterOrReplaceAsync<IProfileService>(MakeShare<Profile>());
+}
+
+Task<> ReturnToOfflineServices() {
+    return UseServices<OfflineRemoteDataService, OfflineProfileService>();
+}
+
+template <class T>
+Task<> Load(std::string_view key, Share<T>& record) {
+    const auto profile = ServiceLocator::Current().Get<IProfileService>();
+    std::optional<T> stored = co_await profile->LoadData<T>(std::string(key));
+    if (stored) record = MakeShare<T>(std::move(*stored));
+}
+
+Task<std::optional<GameState>> Search() {
+    co_await AuthSystem::TryAuth(true);
+    if (!Cloud::Backend::Current().Accounts->IsSignedIn() ||
+        !Cloud::IGamesPlatform::Current()->IsAuthenticated()) {
+        Log::Info("[ACCOUNT RECOVERY] No social account found or authentication failed.");
+        co_return std::nullopt;
+    }
+    co_await UseServices<CloudRemoteDataService, CloudProfileService>();
+    GameState found;
+    co_await Load(Keys::GAME_STATE_INVENTORY, found.Inventory);
+    if (!found.Inventory || found.Inventory->Items.empty()) {
+        Log::Info(
+            "[ACCOUNT RECOVERY] Social account found but it has no saved progress (empty "
+            "inventory).");
+        co_await ReturnToOfflineServices();
+        co_return std::nullopt;
+    }
+    Log::Info("[ACCOUNT RECOVERY] Social account found and it has saved progress.");
+    co_await Load(Keys::GAME_STATE_PLAYER, found.Player);
+    co_await Load(Keys::GAME_STATE_STATS, found.Stats);
+    co_return found;
+}
+
+}  // namespace
+
+Task<std::optional<GameState>> RecoverAccount() {
+    Log::Info("[ACCOUNT RECOVERY] Starting account recovery process...");
+    EventBus<LoadingSpinnerEvent>::Raise({.Show = true});
+    const Task<std::optional<GameState>> search = Search();
+    // Whatever goes wrong, the player keeps the game that he has.
+    if (co_await FailureOf(search)) co_await FailureOf(ReturnToOfflineServices());
+    EventBus<LoadingSpinnerEvent>::Raise({.Show = false});
+    co_return co_await search;
+}
+
+}  // namespace Orvane::AccountRecovery

@@ -1,0 +1,9 @@
+#pragma once
+
+#include "game/social/IFriendService.h"
+
+namespace Orvane {
+
+class CloudFriendService : public IFriendService {};
+
+}  // namespace Orvane
