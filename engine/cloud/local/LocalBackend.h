@@ -8,6 +8,8 @@
 namespace Engine::Cloud {
 
 /// "Cloud" in settings.json. Relative paths start at the data folder.
+///     { "Cloud": { "Misbehaviour": { "SignInAnonymously": { "Failures": 2 },
+///                                    "Any": { "ShortestDelay": 0.2, "LongestDelay": 3 } } } }
 struct LocalBackendSettings {
     std::string Store = "Cloud/Store.db";  // players meet when their games name the same file
     std::string ConfigFolder =

@@ -88,6 +88,18 @@ TEST_F(BackendTest, ThePlayersSettingsReplaceSingleOnes) {
     EXPECT_TRUE(Files::Read(DataFolder::Path() / "settings.json").starts_with("// mine { }"));
 }
 
+TEST_F(BackendTest, SettingsMakeCallsFailAndWait) {
+    const auto settings = FromJson<LocalBackendSettings>(R"({ "Misbehaviour": {
+        "SaveData": { "Failures": 1, "Failure": { "Reason": "AlreadyLinked", "HttpStatus": 409 } },
+        "Any": { "ShortestDelay": 2, "LongestDelay": 3 } } })");
+    const Backend backend = LocalBackend(settings).Parts();
+    const double before = Time::RealTime();
+    Wait(backend.Accounts->SignInAnonymously());
+    EXPECT_GE(Time::RealTime() - before, 2);
+    EXPECT_EQ(ReasonOf(backend.PlayerData->Save({{"a", "1"}}, Access::Public)), "AlreadyLinked");
+    EXPECT_EQ(ReasonOf(backend.PlayerData->Save({{"a", "1"}}, Access::Public)), "none");
+}
+
 TEST_F(BackendTest, AStoreThatCannotBeReadIsLeftAloneAndNamed) {
     Write("Cloud/Store.db", std::string(5000, 'x'));
     const Task<> signIn = Own().Accounts->SignInAnonymously();
