@@ -19,7 +19,7 @@
 #include "game/boot/auth/AuthSystem.h"
 #include "game/boot/balancing/BalancingData.h"
 #include "game/boot/connectivity/NetworkReachabilityUtility.h"
-#include "game/boot/fonts/InstalledFontService.h"
+#include "game/boot/fonts/RemoteFontDownloadService.h"
 #include "game/boot/loading_screen/LoadingScreen.h"
 #include "game/boot/localisation/LocalizationService.h"
 #include "game/boot/notifications/AndroidNotificationsService.h"
@@ -205,7 +205,7 @@ Task<> InitialLoadingManager::InitializeAdvertisements() {
 Task<InitialLoadingManager::Outcome> InitialLoadingManager::InitializeServicesBoot() {
     BeginStep("Loading.BootServices", 0.2f);
     co_await Register<LocalSave::ISaveLoadService>(MakeShare<LocalSave::FileSavingService>());
-    co_await Register<IRemoteFontDownloadService>(MakeShare<InstalledFontService>());
+    co_await Register<IRemoteFontDownloadService>(MakeShare<RemoteFontDownloadService>());
 
     BootServices services;
     services.Register<AssetLoading::IAssetLoadingService>(

@@ -10,6 +10,11 @@ namespace Orvane {
 struct DeploymentSettings {
     std::string SupportAddress;    // of mails
     std::string StorePageAddress;  // the package's name follows it
+    // Of font files, for devices that lack these scripts; empty where they are installed.
+    std::string JapaneseFontAddress;
+    std::string KoreanFontAddress;
+    std::string ArabicFontAddress;
+    std::string RussianFontAddress;
 
     static DeploymentSettings Read() {
         DeploymentSettings settings;
@@ -17,7 +22,10 @@ struct DeploymentSettings {
         return settings;
     }
 
-    BOOST_DESCRIBE_CLASS(DeploymentSettings, (), (SupportAddress, StorePageAddress), (), ())
+    BOOST_DESCRIBE_CLASS(DeploymentSettings, (),
+                         (SupportAddress, StorePageAddress, JapaneseFontAddress, KoreanFontAddress,
+                          ArabicFontAddress, RussianFontAddress),
+                         (), ())
 };
 
 }  // namespace Orvane
