@@ -29,6 +29,7 @@
 #include "game/boot/sound/SoundService.h"
 #include "game/cards/BoosterDeliveryService.h"
 #include "game/cards/GlobalStatsService.h"
+#include "game/cards/RarityUtils.h"
 #include "game/competition/DefaultPartyService.h"
 #include "game/core/assets/CachedAssetLoadingService.h"
 #include "game/core/constants/Keys.h"
@@ -183,7 +184,7 @@ Task<> InitialLoadingManager::ExecuteBootSequenceAsync(CancellationToken token) 
     }
 
     BeginStep("Loading.Misc", 0.38f);
-    InitializeMisc();
+    if (co_await InitializeMisc() == Outcome::Restarts) co_return;
     BeginStep("Loading.Scenes", 0.4f);
     LoadFirstScenes();
 }
@@ -320,11 +321,16 @@ Task<> InitialLoadingManager::CheckForUpdate() {
     co_await Promise<>().Task();  // for good: nobody gets past this point
 }
 
-void InitialLoadingManager::InitializeMisc() {
+Task<InitialLoadingManager::Outcome> InitialLoadingManager::InitializeMisc() {
     const std::optional<std::string> balancing = TextResources::Read(_balancingDataJson);
     if (!balancing) throw Error("there is no text resource " + _balancingDataJson);
     BalancingData::Load(*balancing);
     if (LoadingScreen* screen = LoadingScreen::Instance()) screen->Initialize();
+
+    const std::exception_ptr failure = co_await FailureOf(RarityUtils::Load());
+    if (!failure) co_return Outcome::GoesOn;
+    Log::Error("Failed to initialize misc services: " + Describe(failure));
+    co_return co_await HandleBootError(failure);
 }
 
 void InitialLoadingManager::LoadFirstScenes() {

@@ -30,7 +30,7 @@ private:
     Engine::Task<Outcome> InitializeServicesAfterCloudAuth();
     Engine::Task<> InitializeOfflineServices();
     Engine::Task<> CheckForUpdate();
-    void InitializeMisc();
+    Engine::Task<Outcome> InitializeMisc();
     void LoadFirstScenes();
     Engine::Task<> WatchFirstScenes(Engine::Task<> load);
 
