@@ -89,6 +89,7 @@ Vector2 Touches::MainPosition() {
 
 void Touches::BeginFrame() {
     State& state = TheState();
+    if (state.Touches.empty() && state.Reports.empty()) return;
     std::erase_if(state.Touches, [](const Touch& touch) { return !touch.IsPressed; });
     for (Touch& touch : state.Touches) {
         touch.Movement = {};

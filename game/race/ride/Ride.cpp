@@ -14,12 +14,13 @@
 #include "engine/scene/Application.h"
 #include "engine/scene/Register.h"
 #include "game/competition/IPartyService.h"
+#include "game/core/assets/CachedAssetLoadingService.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/core/utils/ListExtensions.h"
 #include "game/race/events/RaceStartedEvent.h"
 #include "game/race/ride/RidePosture.h"
-#include "game/vehicle/visuals/VisualLoader.h"
+#include "game/vehicle/visuals/VisualLoaderManager.h"
 
 namespace Orvane::Race {
 
@@ -32,6 +33,9 @@ using namespace std::chrono_literals;
 constexpr float PaceSpread = 0.03f;    // of the best rider's speed
 constexpr double LongestLap = 3;       // times the ideal one, before the ride is given up
 constexpr double SettlingSeconds = 2;  // on the grid
+
+constexpr const char* BikeModel = "Racer";  // in the catalogue of vehicles
+constexpr std::string_view RiderModel = "models/rider/Rider";
 
 constexpr std::string_view Teams[] = {"Brightforge", "Dunmarrow", "Emberline",  "Hollowpine",
                                       "Larkspire",   "Northgale", "Oskfell",    "Pellwick",
@@ -69,6 +73,9 @@ Engine::Task<> Ride::Begin() {
     for (const Parties::Participant& participant : _party->Participants)
         for (const auto& pilot : {participant.Team.PilotA, participant.Team.PilotB})
             if (pilot) tasks.push_back(AddBike(*pilot, _bikes.size()).InitializeAllComponents());
+    if (!Engine::Application::Options().IsHeadless)
+        for (const Engine::Ref<Vehicle::BikeControllerComponent>& bike : _bikes)
+            tasks.push_back(Dress(*bike));
     co_await Engine::AllOf(std::move(tasks));
 
     _race->StopVehicles();
@@ -129,8 +136,11 @@ void Ride::MakeParty() {
             _party->Participants.back().Team.PilotB = pilot;
         }
     }
-    Service::ServiceLocator::Current().RegisterOrReplace<Parties::IPartyService>(
-        Engine::MakeShare<RideParty>(_party));
+    Service::ServiceLocator& services = Service::ServiceLocator::Current();
+    services.RegisterOrReplace<Parties::IPartyService>(Engine::MakeShare<RideParty>(_party));
+    if (!services.Has<AssetLoading::IAssetLoadingService>())
+        services.RegisterOrReplace<AssetLoading::IAssetLoadingService>(
+            Engine::MakeShare<AssetLoading::CachedAssetLoadingService>());
 }
 
 Vehicle::BikeControllerComponent& Ride::AddBike(Pilot& pilot, std::size_t place) {
@@ -145,18 +155,23 @@ Vehicle::BikeControllerComponent& Ride::AddBike(Pilot& pilot, std::size_t place)
     bike.RacingVehicle().VisibilitySwitch = [bike = Engine::Ref(&bike)](bool isVisible) {
         if (bike) bike->VehicleVisibility().UpdateVehicleVisibility(isVisible);
     };
-    if (!Engine::Application::Options().IsHeadless) Dress(bike, pilot);
     _bikes.emplace_back(&bike);
     return bike;
 }
 
-void Ride::Dress(Vehicle::BikeControllerComponent& bike, const Pilot& pilot) {
-    using Vehicle::VisualLoader;
-    Engine::Object& object = bike.GetObject();
-    Engine::Object& body = VisualLoader::LoadBike(object, pilot.LiveryName, pilot.NumberID);
-    Engine::Object& rider = VisualLoader::LoadRider(object, pilot.LiveryName, pilot.NumberID);
-    bike.TakeParts(body);
-    bike.VisibleElements = {&body, &rider};
+Engine::Task<> Ride::Dress(Vehicle::BikeControllerComponent& bike) {
+    const Engine::Share<Pilot> pilot = bike.RacingVehicle().Pilot;
+    auto& looks = *GetObject().Get<Vehicle::VisualLoaderManager>();
+    auto& loader = bike.GetObject().Add<Vehicle::VisualLoader>();
+    Engine::Object* body =
+        co_await looks.LoadVisual(&loader, BikeModel, pilot->LiveryName, pilot->NumberID);
+    Engine::Object& rider = Engine::Object::Create("Rider", bike.GetObject());
+    rider.Add<Engine::ModelInstance>().Build(Engine::Assets::Get<Engine::Model>(RiderModel));
+    co_await looks.LoadPilotSuitVisual(&rider, BikeModel, pilot->LiveryName);
+    co_await looks.LoadPilotHelmetVisual(&rider, pilot->NumberID);
+
+    bike.TakeParts(*body);
+    bike.VisibleElements = {body, &rider};
     rider.Add<RidePosture>().Follow(bike);
 }
 

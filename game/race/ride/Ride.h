@@ -36,7 +36,7 @@ private:
     void MakeParty();
     void SpreadPaces();
     Vehicle::BikeControllerComponent& AddBike(Pilot& pilot, std::size_t place);
-    void Dress(Vehicle::BikeControllerComponent& bike, const Pilot& pilot);
+    Engine::Task<> Dress(Vehicle::BikeControllerComponent& bike);
     void End();
     RideReport Report() const;
 

@@ -1,25 +1,24 @@
 #pragma once
 
-#include <cstdint>
-#include <string>
-
 #include "engine/scene/Object.h"
-#include "game/race/TireType.h"
 
 namespace Orvane::Vehicle {
 
-/// Makes bikes and riders to look at, in the colours of their teams. Liveries, suits, tyres and
-/// helmets are pictures that are found by their names.
-class VisualLoader {
+/// Where a bike is to be seen: on one that races, or on a stage. It holds one body at a time.
+class VisualLoader : public Engine::Component {
 public:
-    /// A bike on soft tyres, as a new object below `parent`. Fails when there is no such livery;
-    /// then nothing is left of it.
-    static Engine::Object& LoadBike(Engine::Object& parent, const std::string& livery,
-                                    std::uint32_t number);
-    static Engine::Object& LoadRider(Engine::Object& parent, const std::string& livery,
-                                     std::uint32_t number);
-    enum class Wheel { Front, Rear };
-    static void SetTire(Engine::Object& bike, Wheel wheel, TireType type);
+    /// In place of the one that it has. The wheels stay in the body's forks.
+    void LoadVisual(Engine::Object& body);
+    Engine::Object* Body() const { return _vehicleInstance.Get(); }
+
+private:
+    Engine::Ref<Engine::Object> _bodyParent;  // none: its own object
+    Engine::Vector3 _positionOffset;
+    Engine::Vector3 _rotationOffset;  // degrees
+    Engine::Ref<Engine::Object> _vehicleInstance;
+
+    BOOST_DESCRIBE_CLASS(VisualLoader, (Component), (), (),
+                         (_bodyParent, _positionOffset, _rotationOffset))
 };
 
 }  // namespace Orvane::Vehicle
