@@ -24,8 +24,7 @@ TEST_F(AIRiderTest, HeHoldsTheLimitAndKeepsBehindOthers) {
                  {"too slow", 45, -1, 0.5f, 0},
                  {"at the limit", 50, -1, 0, 0},
                  {"too fast", 60, -1, 0, 0.5f},
-                 // He gives in to the other one but for his aggressiveness of 0.15.
-                 {"behind a slow one", 30, 20, 0, 0.275f}};
+                 {"behind a slow one", 30, 20, 0, 0.5f}};
     for (const auto& c : cases) {
         SCOPED_TRACE(c.Name);
         bike.RB().SetPlace({{0, 0, 10}, {}});
@@ -70,10 +69,10 @@ TEST_F(AIRiderTest, HeSeesOthersAheadAndBesideHimButNotHimself) {
     EXPECT_EQ(eyes.Right().Body(), nullptr);
 
     BikeControllerComponent& ahead = AddBike({0, 0, 20});
-    BikeControllerComponent& right = AddBike({0.9f, 0, 10.3f});
+    BikeControllerComponent& right = AddBike({1.3f, 0, 11});
     Ride(0.5f);
     EXPECT_EQ(eyes.Ahead().Body(), &ahead.RB());
-    EXPECT_NEAR(eyes.DistanceToAheadCollider(), 9.3f, 0.3f);
+    EXPECT_NEAR(eyes.DistanceToAheadCollider(), 9, 0.3f);
     EXPECT_EQ(eyes.Right().Body(), &right.RB());
     EXPECT_EQ(eyes.Left().Body(), nullptr);
     EXPECT_LT(bike.FollowSpline().HorizontalInputOffset, 0);  // away from it

@@ -24,6 +24,9 @@ protected:
         ground.SetLayer(Layers::GROUND);
         ground.Add<Engine::MeshCollider>().SetMesh(plain);
         Line = &AddLine("Line", 0);
+        // Independent of how the game's riders are tuned.
+        Config->AIProfile = {.DrivingSkill = 1, .Aggressiveness = 0};
+        Config->AvoidanceConfig.AvoidanceWeightCurve = Engine::Curve::Straight(0, 1, 1, 0);
     }
 
     /// Another one, so far inside the first.
@@ -49,6 +52,7 @@ protected:
         Engine::Object& parent = Engine::Object::Create("Bikes");
         auto& bike = Engine::Assets::Get<Engine::Template>("vehicle/RaceBike")
                          ->Copy<BikeControllerComponent>(parent);
+        bike.AIConfigAsset = Config;
         bike.RB().SetPosition(place);
         bike.InitializeAllComponents().Forget("a bike");
         Ride(0.5f);
@@ -65,6 +69,8 @@ protected:
     }
 
     Engine::Ref<Zelvic::AIPath> Line;
+    Engine::Share<Zelvic::RaceAIConfigAsset> Config =
+        Engine::MakeShare<Zelvic::RaceAIConfigAsset>();
 };
 
 }  // namespace Orvane::Vehicle

@@ -1,5 +1,6 @@
 #include <set>
 
+#include "engine/base/Join.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/render/ModelInstance.h"
 #include "game/core/assets/CachedAssetLoadingService.h"
@@ -68,10 +69,9 @@ TEST_F(VisualLoaderTest, ABikeWearsItsLiveryAndTyresOnAllLevels) {
     Frame();
     EXPECT_EQ(Stage->GetObject().Children().size(), 1u);
 
-    const auto unknown = Looks->LoadVisual(Stage, "Racer", "Nobody", 1);
-    WaitFor(unknown);
-    EXPECT_TRUE(unknown.HasFailed());
-    TakeProblems();
+    const auto failure = Engine::FailureOf(Looks->LoadVisual(Stage, "Racer", "Nobody", 1));
+    WaitFor(failure);
+    EXPECT_TRUE(failure.Result());
     EXPECT_EQ(Stage->Body(), other.Result());
 }
 
