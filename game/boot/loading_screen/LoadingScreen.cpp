@@ -53,6 +53,7 @@ void LoadingScreen::Initialize() {
     scenes->OnTriggerSetupComplete.Add(*this, &LoadingScreen::OnTriggerLoadingScene);
     scenes->OnStartLoading.Add(*this, &LoadingScreen::OnStartLoading);
     scenes->OnSetupComplete.Add(*this, &LoadingScreen::HideLoading);
+    if (_loadingSpinner) _loadingSpinner->Initialize();
     Cover().Begin(*this, {.Plain = _fadeScreen,
                           .Animated = _animatedScreenAnimationCommand,
                           .FadeDuration = _fadeDuration,

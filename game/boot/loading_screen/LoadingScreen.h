@@ -8,6 +8,7 @@
 #include "game/boot/loading_screen/BlackScreenType.h"
 #include "game/core/commands/PlayAnimationCommand.h"
 #include "game/core/utils/Singleton.h"
+#include "game/ui/loading/LoadingSpinner.h"
 
 namespace Orvane {
 
@@ -53,6 +54,7 @@ private:
     Engine::Ref<Engine::Slider> _slider;
     Engine::Ref<Engine::LocalizedText> _loadingText;
     Engine::Ref<Engine::Label> _loadingPercentageText;
+    Engine::Ref<LoadingSpinner> _loadingSpinner;
     Engine::Ref<Engine::Object> _loadingDetailsBar;
     Engine::Ref<Engine::Object> _pageParent;  // of the codex
     Engine::Ref<Engine::Object> _nextButton;
@@ -68,7 +70,7 @@ private:
 
     BOOST_DESCRIBE_CLASS(LoadingScreen, (Utils::Singleton<LoadingScreen>), (ExitCodex), (),
                          (_contentLoadingScreen, _slider, _loadingText, _loadingPercentageText,
-                          _loadingDetailsBar, _pageParent, _nextButton,
+                          _loadingSpinner, _loadingDetailsBar, _pageParent, _nextButton,
                           _animatedScreenAnimationCommand, _fadeScreen, _fadeDuration,
                           _blackScreenTimeOut))
 };

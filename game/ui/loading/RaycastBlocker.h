@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/ui/CanvasGroup.h"
+#include "game/menu/LoadingSpinnerEvent.h"
+
+namespace Orvane {
+
+/// Holds back the player's taps while something is under way that they would disturb.
+class RaycastBlocker : public Engine::Component {
+public:
+    void OnCreated() override;
+    bool CanListenEvent = true;
+
+private:
+    void ToggleBlocker(const LoadingSpinnerEvent& event);
+
+    BOOST_DESCRIBE_CLASS(RaycastBlocker, (Component), (CanListenEvent), (), ())
+};
+
+}  // namespace Orvane
