@@ -2,6 +2,7 @@
 
 #include "engine/cloud/IAccounts.h"
 #include "engine/cloud/IAnalytics.h"
+#include "engine/cloud/IEconomy.h"
 #include "engine/cloud/ILeaderboards.h"
 #include "engine/cloud/IPlayerData.h"
 #include "engine/cloud/IRemoteConfig.h"
@@ -19,6 +20,7 @@ struct Backend {
     Share<IRemoteConfig> RemoteConfig;
     Share<IPlayerData> PlayerData;
     Share<ILeaderboards> Leaderboards;
+    Share<IEconomy> Economy;
     Share<IAnalytics> Analytics;
 };
 

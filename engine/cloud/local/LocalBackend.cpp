@@ -6,6 +6,7 @@
 #include "engine/cloud/SettingsFile.h"
 #include "engine/cloud/local/LocalAccounts.h"
 #include "engine/cloud/local/LocalAnalytics.h"
+#include "engine/cloud/local/LocalEconomy.h"
 #include "engine/cloud/local/LocalGamesPlatform.h"
 #include "engine/cloud/local/LocalPlayerData.h"
 #include "engine/cloud/local/LocalRemoteConfig.h"
@@ -70,6 +71,7 @@ Backend LocalBackend::Parts() const {
         .RemoteConfig = MakeShare<LocalRemoteConfig>(_store, home / _settings.ConfigFolder),
         .PlayerData = MakeShare<LocalPlayerData>(_store),
         .Leaderboards = MakeShare<LocalLeaderboards>(_store),
+        .Economy = MakeShare<LocalEconomy>(_store),
         .Analytics = MakeShare<LocalAnalytics>(home / "Analytics.jsonl"),
     };
 }

@@ -8,7 +8,7 @@
 namespace Engine::Cloud {
 namespace {
 
-constexpr int Version = 1;  // of the tables below
+constexpr int Version = 2;  // of the tables below
 
 constexpr std::string_view Tables[] = {
     // Whoever has the token, or the platform account, is this player. Only the token's hash is
@@ -34,6 +34,15 @@ constexpr std::string_view Tables[] = {
     "CREATE INDEX scores_by_account ON scores (account)",
 };
 
+constexpr std::string_view TablesSinceVersion2[] = {
+    "CREATE TABLE balances (account INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE,"
+    " currency TEXT NOT NULL, amount INTEGER NOT NULL, PRIMARY KEY (account, currency))"
+    " WITHOUT ROWID",
+    "CREATE TABLE owned_items (instance INTEGER PRIMARY KEY AUTOINCREMENT,"
+    " account INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE, item TEXT NOT NULL)",
+    "CREATE INDEX owned_items_by_account ON owned_items (account, instance)",
+};
+
 std::int64_t VersionOf(Database& database) {
     Database::Rows rows = database.Select("PRAGMA user_version");
     rows.Next();
@@ -46,8 +55,12 @@ void Prepare(Database& database) {
         // Another process may have been faster.
         const std::int64_t version = VersionOf(database);
         if (version == Version) return;
-        if (version != 0) throw Error("it was written by another version of the game");
-        for (const std::string_view table : Tables)
+        if (version > Version) throw Error("it was written by a later version of the game");
+        if (version == 0) {
+            for (const std::string_view table : Tables)
+                database.Run(table);
+        }
+        for (const std::string_view table : TablesSinceVersion2)
             database.Run(table);
         database.Run(fmt::format("PRAGMA user_version = {}", Version));
     });

@@ -8,6 +8,7 @@ namespace Engine::Cloud {
 Area AreaOf(Call call) {
     if (call <= Call::SignOut) return Area::Accounts;
     if (call == Call::FetchConfig) return Area::Configuration;
+    if (call == Call::UseEconomy) return Area::Economy;
     return call <= Call::FindPlayers ? Area::PlayerData : Area::Leaderboards;
 }
 

@@ -31,11 +31,12 @@ enum class Call {
     AddScore,
     ReadScores,
     ReadVersions,
+    UseEconomy,
 };
 BOOST_DESCRIBE_ENUM(Call, Any, Initialise, SignInAnonymously, SignInWithPlatform, LinkPlatform,
                     UnlinkPlatform, StoredPlayerName, UpdatePlayerName, DeleteAccount, SignOut,
                     FetchConfig, SaveData, LoadData, DeleteData, FindPlayers, AddScore, ReadScores,
-                    ReadVersions)
+                    ReadVersions, UseEconomy)
 
 Area AreaOf(Call call);
 
