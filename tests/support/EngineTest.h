@@ -24,7 +24,7 @@ protected:
         Application::End();
         _heard.Remove();
         Log::SetConsole(true);
-        std::filesystem::remove_all(_dataFolder);
+        std::filesystem::remove_all(_folder);
         EXPECT_EQ(Problems, std::vector<std::string>{});
     }
 
@@ -32,8 +32,9 @@ protected:
     /// here opens instead of the first one.
     void Restart(const std::filesystem::path& content, std::string scene = "") {
         static int number = 0;
-        _dataFolder = std::filesystem::temp_directory_path() /
-                      ("engine-test-" + std::to_string(getpid()) + "-" + std::to_string(++number));
+        // Later runs of one test may still read what an earlier one has written.
+        _folder = std::filesystem::temp_directory_path() / ("engine-test-" + std::to_string(getpid()));
+        _dataFolder = _folder / std::to_string(++number);
         std::filesystem::create_directories(_dataFolder / "content");
         Log::SetConsole(false);
         _heard.Remove();
@@ -56,6 +57,7 @@ protected:
     std::vector<std::string> Problems;
 
 private:
+    std::filesystem::path _folder;  // of this test
     std::filesystem::path _dataFolder;
     Subscription _heard;
 };
