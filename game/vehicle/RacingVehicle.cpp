@@ -127,6 +127,7 @@ void RacingVehicle::FollowPath(Zelvic::AIPath* path) {
                   std::round(_progressDistance / _path->Length() - distance / path->Length());
     _path = path;
     _progressDistance = distance + covered;
+    _progressPoint = path->GetRoutePoint(_progressDistance);
 }
 
 void RacingVehicle::StartRacing() {

@@ -63,7 +63,14 @@ Engine::Signal<const RideReport&>& Ride::OnEnded() {
 }
 
 void Ride::OnStarted() {
-    Begin().Forget("the ride");
+    Run().Forget("the ride");
+}
+
+Engine::Task<> Ride::Run() {
+    const std::exception_ptr failure = co_await Engine::FailureOf(Begin());
+    if (!failure) co_return;
+    Engine::Log::Exception("the ride", failure);
+    Engine::Application::Quit(1);
 }
 
 Engine::Task<> Ride::Begin() {
@@ -113,6 +120,9 @@ void Ride::BuildCircuit() {
     _grounds->Initialize(GetObject());
     _circuit = &Engine::Object::Create("Circuit", GetObject()).Add<Circuit>();
     _circuit->Build(Options.Circuit);
+    const auto places = static_cast<int>(_circuit->Data().Grid.size());
+    if (Options.Bikes < 1 || Options.Bikes > places)
+        throw Engine::Error(fmt::format("the grid is for 1 to {} bikes", places));
     if (Engine::Application::Options().IsHeadless) return;
     Engine::Object::Create("View", GetObject())
         .Add<Engine::ModelInstance>()

@@ -31,6 +31,7 @@ public:
     void OnDestroyed() override;
 
 private:
+    Engine::Task<> Run();
     Engine::Task<> Begin();
     void BuildCircuit();
     void MakeParty();

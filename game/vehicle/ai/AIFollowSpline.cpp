@@ -152,7 +152,7 @@ void AIFollowSpline::LookAhead(const Bearings& now) {
         now.Progress +
         sight * (config.OffsetTurnPrediction + config.SpeedFactorToTurnPrediction * now.Speed));
 
-    const Zelvic::RoutePoint here = _path->GetRoutePoint(now.Progress);
+    const Zelvic::RoutePoint& here = _racingVehicle.ProgressPoint();
     _vehicleOffset =
         Dot(Flat(now.Place.Position - here.Position), Cross(Vector3::Up, here.Direction));
 }

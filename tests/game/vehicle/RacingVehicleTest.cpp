@@ -118,6 +118,15 @@ TEST_F(RacingVehicleTest, WhoFallsOutTakesTheLastFreePlace) {
     EXPECT_EQ(races[0]->RaceResultPosition(), 3);
     EXPECT_TRUE(races[0]->IsFinished());
 
+    // A wreck is cleared away after a while, unless its rider is shown again before.
+    std::vector<std::pair<int, bool>> shown;
+    for (const int i : {0, 2})
+        races[i]->VisibilitySwitch = [&shown, i](bool isShown) { shown.emplace_back(i, isShown); };
+    Ride(8);
+    races[0]->SetVisible(true);
+    Ride(4);
+    EXPECT_EQ(shown, (std::vector<std::pair<int, bool>>{{0, true}, {2, false}}));
+
     // The others are ranked by their progress; the list then stands in race order.
     const auto list = std::make_shared<Race::RacingVehicles>(races.begin(), races.end());
     Race::ProgressPositioningService ranking(list);
