@@ -15,13 +15,13 @@ REGISTER_COMPONENT(SceneGameStateService);
 namespace {
 
 Task<> Save(std::string_view key, ProfileValue value) {
-    return ServiceLocator::Current().Get<IProfileService>()->SaveData(std::string(key),
-                                                                      std::move(value), true);
+    return ServiceLocator::Current().Need<IProfileService>()->SaveData(std::string(key),
+                                                                       std::move(value), true);
 }
 
 template <class T>
 Task<Share<T>> Load(std::string_view key, bool isPublic = true) {
-    const auto profile = ServiceLocator::Current().Get<IProfileService>();
+    const auto profile = ServiceLocator::Current().Need<IProfileService>();
     std::optional<T> stored = co_await profile->LoadData<T>(std::string(key), isPublic);
     co_return stored ? MakeShare<T>(std::move(*stored)) : nullptr;
 }
@@ -33,7 +33,7 @@ void SceneGameStateService::OnCreated() {
 }
 
 Task<> SceneGameStateService::OnRegistered() {
-    _saveLoadService = ServiceLocator::Current().Get<LocalSave::ISaveLoadService>();
+    _saveLoadService = ServiceLocator::Current().Need<LocalSave::ISaveLoadService>();
     GameState state{.LocalData = _saveLoadService->Load()};
     state.Player = co_await Load<PlayerData>(Keys::GAME_STATE_PLAYER);
     state.Stats = co_await Load<StatsData>(Keys::GAME_STATE_STATS);

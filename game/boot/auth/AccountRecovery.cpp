@@ -35,7 +35,7 @@ Task<> ReturnToOfflineServices() {
 
 template <class T>
 Task<> Load(std::string_view key, Share<T>& record) {
-    const auto profile = ServiceLocator::Current().Get<IProfileService>();
+    const auto profile = ServiceLocator::Current().Need<IProfileService>();
     std::optional<T> stored = co_await profile->LoadData<T>(std::string(key));
     if (stored) record = MakeShare<T>(std::move(*stored));
 }

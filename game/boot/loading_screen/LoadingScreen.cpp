@@ -48,7 +48,7 @@ void LoadingScreen::AwakeSingleton() {
 }
 
 void LoadingScreen::Initialize() {
-    const auto scenes = ServiceLocator::Current().Get<ISceneLoadingService>();
+    const auto scenes = ServiceLocator::Current().Need<ISceneLoadingService>();
     scenes->OnTriggerLoadingComplete.Add(*this, &LoadingScreen::OnTriggerLoadingScene);
     scenes->OnTriggerSetupComplete.Add(*this, &LoadingScreen::OnTriggerLoadingScene);
     scenes->OnStartLoading.Add(*this, &LoadingScreen::OnStartLoading);
@@ -108,13 +108,13 @@ void LoadingScreen::HideLoading() {
 
 Engine::Task<> LoadingScreen::ShowCodexPage(std::string templateKey, std::uint16_t page) {
     _showingCodex = true;
-    const auto assets = ServiceLocator::Current().Get<AssetLoading::IAssetLoadingService>();
+    const auto assets = ServiceLocator::Current().Need<AssetLoading::IAssetLoadingService>();
     const auto content = co_await assets->GetOrLoadAssetAsync<Engine::Template>(templateKey);
     if (!IsAlive() || !_showingCodex) co_return;
     // Without its page, loading ends as it always does.
     if (!content) co_return ExitCodex();
     Engine::RectTransform::Of(content->Copy(*_pageParent)).StretchToFill();
-    ServiceLocator::Current().Get<LocalSave::ISaveLoadService>()->Load()->SetCodexPageAsSeen(page);
+    ServiceLocator::Current().Need<LocalSave::ISaveLoadService>()->Load()->SetCodexPageAsSeen(page);
 }
 
 void LoadingScreen::ExitCodex() {
@@ -129,7 +129,7 @@ void LoadingScreen::OnTriggerLoadingScene() {
     constexpr float AsGoodAsDone = 0.95f;
     if (!CanLoadBar || !ServiceLocator::Current().Has<ISceneLoadingService>()) return;
     const float loaded =
-        ServiceLocator::Current().Get<ISceneLoadingService>()->PercentLoadedScenes();
+        ServiceLocator::Current().Need<ISceneLoadingService>()->PercentLoadedScenes();
     const float progress = _loadingSceneStartingProgress +
                            (1 - _loadingSceneStartingProgress) * std::clamp(loaded, 0.0f, 1.0f);
     if (progress >= AsGoodAsDone) return UpdateTexts("Loading.Completed", 1);

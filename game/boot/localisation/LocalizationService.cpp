@@ -16,7 +16,7 @@ using LocalSave::ISaveLoadService;
 using Service::ServiceLocator;
 
 Task<> LocalizationService::OnRegistered() {
-    const auto settings = ServiceLocator::Current().Get<ISaveLoadService>();
+    const auto settings = ServiceLocator::Current().Need<ISaveLoadService>();
     Localisation::LocaleSelected().Add(*this, &LocalizationService::OnLocaleChanged);
     InitLocalization(*settings->Load());
     settings->OnLoad.Add(*this, &LocalizationService::InitLocalization);

@@ -98,7 +98,7 @@ void SystemLoadingManager::SessionStartAnalytics() {
     parameters.Set("BoostersOpened", std::int64_t(state.Stats->BoosterOpened));
     parameters.Set("RacePlayed", std::int64_t(state.Stats->SprintsDuelPlayed));
     parameters.Set("Wins", std::int64_t(state.Stats->SprintsDuelWins));
-    ServiceLocator::Current().Get<IAnalyticsService>()->LogEvent("SessionStart", parameters);
+    ServiceLocator::Current().Need<IAnalyticsService>()->LogEvent("SessionStart", parameters);
 }
 
 Task<> SystemLoadingManager::HandleFailure(std::exception_ptr failure) {

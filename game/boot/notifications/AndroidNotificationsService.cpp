@@ -47,7 +47,7 @@ std::string GetChannelId(NotificationChannelType type) {
 }
 
 std::string Localized(const std::string& key) {
-    return ServiceLocator::Current().Get<ILocalizationService>()->GetLocalizedTextFromKey(
+    return ServiceLocator::Current().Need<ILocalizationService>()->GetLocalizedTextFromKey(
         key, "MainTable");
 }
 
@@ -100,7 +100,7 @@ Task<> AndroidNotificationsService::OnRegistered() {
     try {
         CreateChannels();
         _notificationsEnabled = AreEnabled();
-        _saved = ServiceLocator::Current().Get<LocalSave::ISaveLoadService>()->OnSave.Add(
+        _saved = ServiceLocator::Current().Need<LocalSave::ISaveLoadService>()->OnSave.Add(
             *this, &AndroidNotificationsService::ToggleNotifications);
         if (ILocalNotifications::Current()->Permission() == NotificationPermission::NotRequested)
             co_await RequestPermissionAsync();

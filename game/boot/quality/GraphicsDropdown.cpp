@@ -20,7 +20,7 @@ REGISTER_COMPONENT(GraphicsDropdown);
 namespace {
 
 LocalSave::LocalData& Settings() {
-    return *ServiceLocator::Current().Get<GameStateSystem::IGameStateService>()->State().LocalData;
+    return *ServiceLocator::Current().Need<GameStateSystem::IGameStateService>()->State().LocalData;
 }
 
 }  // namespace

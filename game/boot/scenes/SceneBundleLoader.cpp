@@ -14,13 +14,13 @@ REGISTER_COMPONENT(SceneBundleLoader);
 
 void SceneBundleLoader::LoadScenes() {
     if (HasScenes())
-        ServiceLocator::Current().Get<ISceneLoadingService>()->LoadScenes(_sceneBundle->Scenes,
-                                                                          Options());
+        ServiceLocator::Current().Need<ISceneLoadingService>()->LoadScenes(_sceneBundle->Scenes,
+                                                                           Options());
 }
 
 Engine::Task<ISceneLoadingService::LoadedScenes> SceneBundleLoader::LoadScenesAsync() {
     if (!HasScenes()) co_return ISceneLoadingService::LoadedScenes();
-    co_return co_await ServiceLocator::Current().Get<ISceneLoadingService>()->LoadScenesAsync(
+    co_return co_await ServiceLocator::Current().Need<ISceneLoadingService>()->LoadScenesAsync(
         _sceneBundle->Scenes, Options());
 }
 

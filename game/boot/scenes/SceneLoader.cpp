@@ -18,13 +18,13 @@ void SceneLoader::LoadScene() {
 
 Task<> SceneLoader::LoadBehindCover() {
     co_await Cover();
-    ServiceLocator::Current().Get<ISceneLoadingService>()->LoadScenes(_scenes, Options());
+    ServiceLocator::Current().Need<ISceneLoadingService>()->LoadScenes(_scenes, Options());
 }
 
 Task<ISceneLoadingService::LoadedScenes> SceneLoader::LoadScenesAsync() {
     if (!HasScenes()) co_return ISceneLoadingService::LoadedScenes();
     co_await Cover();
-    co_return co_await ServiceLocator::Current().Get<ISceneLoadingService>()->LoadScenesAsync(
+    co_return co_await ServiceLocator::Current().Need<ISceneLoadingService>()->LoadScenesAsync(
         _scenes, Options());
 }
 

@@ -15,13 +15,13 @@ REGISTER_COMPONENT(SceneUnloader);
 
 void SceneUnloader::UnloadCurrentScene() {
     const std::string name = NameForUnload();
-    if (!name.empty()) ServiceLocator::Current().Get<ISceneLoadingService>()->UnloadScene(name);
+    if (!name.empty()) ServiceLocator::Current().Need<ISceneLoadingService>()->UnloadScene(name);
 }
 
 Engine::Task<> SceneUnloader::UnloadCurrentSceneAsync() {
     const std::string name = NameForUnload();
     if (!name.empty())
-        co_await ServiceLocator::Current().Get<ISceneLoadingService>()->UnloadSceneAsync(name);
+        co_await ServiceLocator::Current().Need<ISceneLoadingService>()->UnloadSceneAsync(name);
 }
 
 std::string SceneUnloader::NameForUnload() const {

@@ -20,14 +20,17 @@ using Service::ServiceLocator;
 
 Task<> SoundService::OnRegistered() {
     Log::Info("[SoundService] SoundService registered.");
-    const auto assets = ServiceLocator::Current().Get<AssetLoading::IAssetLoadingService>();
+    const auto assets = ServiceLocator::Current().Need<AssetLoading::IAssetLoadingService>();
+    const auto settings = ServiceLocator::Current().Need<LocalSave::ISaveLoadService>();
     const Share<DataAsset> mixer = co_await assets->GetOrLoadAssetAsync<DataAsset>(_options.Mixer);
+    // A restart of the game may end a service that has not quite begun.
+    if (HasEnded()) co_return;
     _mixer = Share<AudioMixer>(dynamic_cast<AudioMixer*>(mixer.Get()));
     GenerateAudioSourcePool();
     _banks->Changed.Add(*this, [this] { OnContextChanged.Raise(); });
     for (const std::string& tag : _options.DefaultContextTags)
-        if (!tag.empty()) co_await _banks->Load(tag, true, true);
-    InitVolume(*ServiceLocator::Current().Get<LocalSave::ISaveLoadService>()->Load());
+        if (!tag.empty() && !HasEnded()) co_await _banks->Load(tag, true, true);
+    if (!HasEnded()) InitVolume(*settings->Load());
 }
 
 void SoundService::GenerateAudioSourcePool() {
@@ -51,6 +54,7 @@ Share<AudioMixerGroup> SoundService::NeedGroup(const std::string& name) const {
 
 Task<> SoundService::OnUnregistered() {
     Log::Info("[SoundService] SoundService unregistered.");
+    EndBelongings();
     StopAllSounds();
     _playingSoundHolders.clear();
     _idleHolders.clear();

@@ -5,7 +5,9 @@
 #include <typeindex>
 #include <vector>
 
+#include "engine/base/Error.h"
 #include "engine/base/OrderedMap.h"
+#include "engine/base/Reflection.h"
 #include "engine/base/Share.h"
 #include "game/core/service/IService.h"
 
@@ -28,6 +30,15 @@ public:
         const Engine::Share<IService>* service = _services.Find(std::type_index(typeid(T)));
         if (!service) ReportMissing(typeid(T));
         return Engine::Share<T>(service ? static_cast<T*>(service->Get()) : nullptr);
+    }
+    /// For those who can't go on without it: throws when there is none. During a restart any
+    /// service may be gone.
+    template <class T>
+    Engine::Share<T> Need() const {
+        Engine::Share<T> service = Get<T>();
+        if (!service)
+            throw Engine::InvalidOperation("a service is missing: " + Engine::TypeName(typeid(T)));
+        return service;
     }
     template <class T>
     bool Has() const {

@@ -38,7 +38,7 @@ std::unique_ptr<Store>& TheStore() {
 
 // The save service keeps the one record; asking it each time is as good as keeping it here.
 Engine::Share<LocalSave::LocalData> Settings() {
-    return ServiceLocator::Current().Get<LocalSave::ISaveLoadService>()->Load();
+    return ServiceLocator::Current().Need<LocalSave::ISaveLoadService>()->Load();
 }
 
 }  // namespace

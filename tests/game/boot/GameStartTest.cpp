@@ -13,6 +13,7 @@
 #include "game/core/events/EventBus.h"
 #include "game/core/service/Reboot.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/gamestate/local/ISaveLoadService.h"
 #include "support/EngineTest.h"
 
 namespace Orvane {
@@ -99,16 +100,27 @@ TEST_F(GameStartTest, WhoeverDeclinesToTryAgainPlaysOffline) {
     EXPECT_GT(BalancingData::Get().attackDuration, 0);
 }
 
-TEST_F(GameStartTest, ARestartInTheMiddleOfAStartLeavesOneGame) {
-    ASSERT_TRUE(RunUntil([] { return ServiceLocator::Current().Has<IRemoteDataService>(); }));
-    Service::Reboot(Service::PendingSaves::Flush).Forget();
+class RestartsTest : public GameStartTest, public testing::WithParamInterface<bool> {};
+INSTANTIATE_TEST_SUITE_P(OfflineAndOnline, RestartsTest, testing::Bool());
+
+TEST_P(RestartsTest, OneAtAnyMomentOfAStartLeavesOneGame) {
+    if (GetParam()) CompleteTutorial();
+    const auto hasBegun = [] {
+        return ServiceLocator::Current().Has<LocalSave::ISaveLoadService>();
+    };
+    for (int frames = 0; frames < 40; ++frames) {
+        SCOPED_TRACE(frames);
+        ASSERT_TRUE(RunUntil(hasBegun));
+        for (int i = 0; i < frames; ++i)
+            Frame();
+        Service::Reboot(Service::PendingSaves::Flush).Forget();
+        ASSERT_TRUE(RunUntil([&] { return !hasBegun(); }));
+    }
     EXPECT_TRUE(ReachesMenu());
     EXPECT_EQ(Scenes::Open().size(), 3u);
     EXPECT_EQ(Scenes::FindAll<LoadingScreen>().size(), 1u);
+    EXPECT_FALSE(OpenPopup());
 }
-
-class RestartsTest : public GameStartTest, public testing::WithParamInterface<bool> {};
-INSTANTIATE_TEST_SUITE_P(OfflineAndOnline, RestartsTest, testing::Bool());
 
 TEST_P(RestartsTest, TwentyLeaveNothingBehind) {
     if (GetParam()) CompleteTutorial();
