@@ -16,6 +16,11 @@ constexpr float TurnRate = 4;   // of what is missing, each second
 constexpr float LookAhead = 5;  // m
 constexpr float LookHeight = 0.9f;
 
+// On the grid it stands back and looks up, so that the lights are in the picture.
+constexpr float GridDistance = 4;    // m more
+constexpr float GridLookHeight = 2;  // m more
+constexpr float GridSpeed = 15;      // m/s, from which on it rides along as usual
+
 }  // namespace
 
 const Vehicle::RacingVehicle* RideCamera::Rider() const {
@@ -39,8 +44,12 @@ void RideCamera::OnLate() {
     _direction = Lerp(_direction, ahead, share).Normalized();
 
     const Vector3 place = bike.Position();
-    const Vector3 eye = place - _direction * _distance + Vector3::Up * _height;
-    const Vector3 goal = place + _direction * LookAhead + Vector3::Up * LookHeight;
+    const float speed = rider->Controller().RB().Velocity().Length();
+    const float grid = 1 - std::min(speed / GridSpeed, 1.0f);
+    const Vector3 eye =
+        place - _direction * (_distance + grid * GridDistance) + Vector3::Up * _height;
+    const Vector3 goal =
+        place + _direction * LookAhead + Vector3::Up * (LookHeight + grid * GridLookHeight);
     GetObject().SetPosition(eye);
     GetObject().SetRotation(Engine::Quaternion::LookRotation(goal - eye));
 }
