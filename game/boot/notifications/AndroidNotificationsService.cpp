@@ -6,15 +6,12 @@
 
 #include "engine/base/Error.h"
 #include "engine/base/Log.h"
-#include "engine/base/Preferences.h"
 #include "engine/base/Reflection.h"
 #include "engine/base/Waits.h"
 #include "engine/cloud/ILocalNotifications.h"
 #include "game/boot/localisation/ILocalizationService.h"
-#include "game/core/constants/Keys.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/core/time/TimeExtensions.h"
-#include "game/gamestate/local/ISaveLoadService.h"
 
 namespace Orvane {
 
@@ -51,20 +48,11 @@ std::string Localized(const std::string& key) {
         key, "MainTable");
 }
 
-bool AreEnabled() {
-    return Preferences::Shared().Integer(Keys::NOTIFICATIONS_ENABLED, 1) == 1;
-}
-
 }  // namespace
-
-void IMobileNotificationsService::ScheduleNotification(const NotificationData& data,
-                                                       const DateTime& fireTime) {
-    ScheduleNotification(data, TimeExtensions::GetTimeSpanFromDateTime(fireTime));
-}
 
 void AndroidNotificationsService::ScheduleNotification(const NotificationData& data,
                                                        TimeSpan delay) {
-    if (!_notificationsEnabled) return;
+    if (!AreEnabled()) return;
     TryCancelNotification(data.ID);
     const DateTime fireTime = TimeExtensions::GetDateTimeFromTimeSpan(delay);
     const int id = ILocalNotifications::Current()->Send(
@@ -99,9 +87,7 @@ Task<> AndroidNotificationsService::OnRegistered() {
     Log::Info("[AndroidNotifications] Initializing service.");
     try {
         CreateChannels();
-        _notificationsEnabled = AreEnabled();
-        _saved = ServiceLocator::Current().Need<LocalSave::ISaveLoadService>()->OnSave.Add(
-            *this, &AndroidNotificationsService::ToggleNotifications);
+        Setup();
         if (ILocalNotifications::Current()->Permission() == NotificationPermission::NotRequested)
             co_await RequestPermissionAsync();
     } catch (...) {
@@ -111,11 +97,6 @@ Task<> AndroidNotificationsService::OnRegistered() {
     }
     Log::Info(fmt::format("[AndroidNotifications] Permission status is {}",
                           EnumName(ILocalNotifications::Current()->Permission())));
-}
-
-Task<> AndroidNotificationsService::OnUnregistered() {
-    _saved.Remove();
-    return {};
 }
 
 void AndroidNotificationsService::CreateChannels() {
@@ -138,15 +119,6 @@ Task<> AndroidNotificationsService::RequestPermissionAsync() {
         co_await Delay(100ms);
     Log::Info(fmt::format("[AndroidNotifications] Permission request finished with status {}",
                           EnumName(*answer)));
-}
-
-void AndroidNotificationsService::ToggleNotifications() {
-    const bool areEnabled = AreEnabled();
-    if (areEnabled == _notificationsEnabled) return;
-    _notificationsEnabled = areEnabled;
-    if (areEnabled) return;
-    ILocalNotifications::Current()->CancelAll();
-    _tracker.Clear();
 }
 
 }  // namespace Orvane

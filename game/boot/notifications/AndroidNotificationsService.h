@@ -1,14 +1,11 @@
 #pragma once
 
-#include "engine/base/Signal.h"
-#include "game/boot/notifications/IMobileNotificationsService.h"
-#include "game/boot/notifications/MobileNotificationsTracker.h"
+#include "game/boot/notifications/MobileNotificationsService.h"
 
 namespace Orvane {
 
-/// Hands the reminders to the device. The player's switch for them counts from the next save of the
-/// local settings; switching off cancels all, and switching on brings none back.
-class AndroidNotificationsService : public IMobileNotificationsService, public Engine::Owner {
+/// Hands the reminders to the device.
+class AndroidNotificationsService : public MobileNotificationsService {
 public:
     using IMobileNotificationsService::ScheduleNotification;
     void ScheduleNotification(const NotificationData& data, Engine::TimeSpan delay) override;
@@ -17,16 +14,10 @@ public:
 
     /// May ask the player for his permission.
     Engine::Task<> OnRegistered() override;
-    Engine::Task<> OnUnregistered() override;
 
 private:
     static void CreateChannels();
     static Engine::Task<> RequestPermissionAsync();
-    void ToggleNotifications();
-
-    MobileNotificationsTracker _tracker;
-    bool _notificationsEnabled = true;
-    Engine::Subscription _saved;
 };
 
 }  // namespace Orvane

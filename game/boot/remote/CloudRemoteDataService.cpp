@@ -97,7 +97,7 @@ Task<> CloudRemoteDataService::OnRegistered() {
 
 Task<> CloudRemoteDataService::OnUnregistered() {
     _fetched.Remove();
-    return {};
+    co_return;
 }
 
 }  // namespace Orvane
