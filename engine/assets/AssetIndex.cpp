@@ -4,6 +4,7 @@
 
 #include <algorithm>
 
+#include "engine/assets/SpriteSheet.h"
 #include "engine/base/Files.h"
 #include "engine/base/Json.h"
 #include "engine/base/JsonParse.h"
@@ -22,8 +23,9 @@ struct AssetNote {
     std::string Id;
     std::string Kind;
     std::vector<std::string> Labels;
+    std::string Sheet;  // of a folder: its pictures are sprites of the sheet at this address
 
-    BOOST_DESCRIBE_CLASS(AssetNote, (), (Address, Id, Kind, Labels), (), ())
+    BOOST_DESCRIBE_CLASS(AssetNote, (), (Address, Id, Kind, Labels, Sheet), (), ())
 };
 
 struct KindRule {
@@ -85,16 +87,26 @@ AssetIndex AssetIndex::Scan(const fs::path& content, std::vector<std::string>& p
     AssetIndex index;
     index._content = content;
     for (const fs::directory_entry& entry : fs::recursive_directory_iterator(content)) {
-        if (!entry.is_regular_file() || entry.path().extension() == RecordEnding) continue;
+        const bool isFolder = entry.path().filename() == FolderRecord;
+        const bool isRecord = entry.path().extension() == RecordEnding;
+        if (!entry.is_regular_file() || (isRecord && !isFolder)) continue;
         const fs::path file = entry.path().lexically_relative(content);
 
         AssetNote note;
         ReadNote(entry.path().parent_path() / FolderRecord, note, problems);
+        if (isFolder) {
+            if (!note.Sheet.empty())
+                index._records.push_back({note.Sheet, IdOf(note.Sheet), "SpriteSheet",
+                                          file.parent_path().generic_string(), note.Labels});
+            continue;
+        }
         note.Address.clear();
         ReadNote(entry.path().string() + std::string(RecordEnding), note, problems);
         const KindRule* rule = RuleOf(file);
         if (note.Kind.empty() && rule) note.Kind = rule->Kind;
         if (note.Kind.empty()) continue;
+        if (note.Address.empty() && !note.Sheet.empty())
+            note.Address = SpriteSheet::AddressOf(note.Sheet, file.stem().string());
         if (note.Address.empty()) note.Address = AddressOf(file, rule);
         if (note.Id.empty()) note.Id = IdOf(note.Address);
         index._records.push_back({note.Address, note.Id, note.Kind, file.generic_string(), note.Labels});

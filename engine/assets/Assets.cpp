@@ -54,7 +54,8 @@ Signal<const Assets::FailedLoad&>& Assets::Failed() {
     return failed;
 }
 
-void Assets::Report(std::string address) {
+void Assets::Report(std::string address, Reports reports) {
+    if (reports == Reports::Caller) return;
     if (!Failed().HasHandlers()) return Log::Exception("asset " + address);
     Failed().Raise({std::move(address), std::current_exception()});
 }
@@ -76,18 +77,18 @@ Share<Asset> Assets::Keep(const AssetRecord& record, Share<Asset> asset) {
     return asset;
 }
 
-Task<Share<Asset>> Assets::LoadAsset(std::string_view key, std::string_view kind) {
+Task<Share<Asset>> Assets::LoadAsset(std::string_view key, std::string_view kind, Reports reports) {
     State& state = TheState();
     try {
         const AssetRecord& record = Need(key, kind);
         const auto running = state.Running.find(record.Address);
         if (running != state.Running.end()) return running->second;
-        Task<Share<Asset>> task = ReadLater(record);
+        Task<Share<Asset>> task = ReadLater(record, reports);
         task.IgnoreFailure();  // it is reported by then
         if (!task.IsDone()) state.Running.emplace(record.Address, task);
         return task;
     } catch (...) {
-        Report(std::string(key));
+        Report(std::string(key), reports);
         Promise<Share<Asset>> failed;
         failed.Fail(std::current_exception());
         failed.Task().IgnoreFailure();
@@ -95,7 +96,7 @@ Task<Share<Asset>> Assets::LoadAsset(std::string_view key, std::string_view kind
     }
 }
 
-Task<Share<Asset>> Assets::ReadLater(AssetRecord record) {
+Task<Share<Asset>> Assets::ReadLater(AssetRecord record, Reports reports) {
     State& state = TheState();
     try {
         const auto loaded = state.Loaded.find(record.Address);
@@ -113,7 +114,7 @@ Task<Share<Asset>> Assets::ReadLater(AssetRecord record) {
         co_return asset;
     } catch (...) {
         state.Running.erase(record.Address);
-        Report(record.Address);
+        Report(record.Address, reports);
         throw;
     }
 }

@@ -26,11 +26,13 @@ public:
     static void Open(AssetIndex index);
     static const AssetIndex& Index();
 
+    /// Who writes to the log when a load fails.
+    enum class Reports { Engine, Caller };
     /// An unknown address, or one of another kind, fails at once; all other loads end when tasks have
     /// their turn.
     template <class T>
-    static AssetLoad<T> Load(std::string_view key) {
-        return {std::string(key), LoadAsset(key, T::Kind)};
+    static AssetLoad<T> Load(std::string_view key, Reports reports = Reports::Engine) {
+        return {std::string(key), LoadAsset(key, T::Kind, reports)};
     }
     /// For what must be there before the next line, as in scene files. None when it can't be had: the log
     /// then says why, once for each address.
@@ -48,7 +50,7 @@ public:
         std::string DebugName;
         std::exception_ptr Failure;
     };
-    /// Hears of every failed load; the log does when nobody listens.
+    /// Hears of every failed load that the engine reports; the log does when nobody listens.
     static Signal<const FailedLoad&>& Failed();
 
     /// How many assets are in memory now.
@@ -56,11 +58,11 @@ public:
 
 private:
     friend class Asset;
-    static Task<Share<Asset>> LoadAsset(std::string_view key, std::string_view kind);
-    static Task<Share<Asset>> ReadLater(AssetRecord record);
+    static Task<Share<Asset>> LoadAsset(std::string_view key, std::string_view kind, Reports reports);
+    static Task<Share<Asset>> ReadLater(AssetRecord record, Reports reports);
     static Share<Asset> GetAsset(std::string_view key, std::string_view kind);
     static const AssetRecord& Need(std::string_view key, std::string_view kind);
-    static void Report(std::string address);
+    static void Report(std::string address, Reports reports);
     static Share<Asset> Keep(const AssetRecord& record, Share<Asset> asset);
 };
 

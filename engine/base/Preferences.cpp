@@ -39,9 +39,13 @@ Preferences::Preferences(std::filesystem::path file) : _file(std::move(file)) {
 
 Preferences& Preferences::Shared() {
     static std::unique_ptr<Preferences> shared;
-    // A test that sets another data folder gets other preferences with it.
-    const std::filesystem::path file = DataFolder::Path() / "Preferences.json";
-    if (!shared || shared->_file != file) shared = std::make_unique<Preferences>(file);
+    static std::string folder;
+    // A test that sets another data folder gets other preferences with it. Some are asked for in
+    // every frame, so this compares texts and puts no path together.
+    if (!shared || folder != DataFolder::Path().native()) {
+        folder = DataFolder::Path().native();
+        shared = std::make_unique<Preferences>(DataFolder::Path() / "Preferences.json");
+    }
     return *shared;
 }
 

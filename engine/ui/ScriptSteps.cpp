@@ -55,6 +55,14 @@ Task<> Tap(Script::Words words) {
     co_await NextFrame();
 }
 
+Task<> Hold(Script::Words words) {
+    Touches::Press(Finger, co_await Reach(words.at(0)));
+    co_await GameDelay(std::stof(words.at(1)));
+    Touches::Release(Finger);
+    co_await NextFrame();
+    co_await NextFrame();
+}
+
 Task<> Drag(Script::Words words) {
     const Vector2 place = co_await Reach(words.at(0));
     const Vector2 way = Vector2{std::stof(words.at(1)), std::stof(words.at(2))};
@@ -83,6 +91,7 @@ Task<> PressKey(Script::Words words) {
 
 [[maybe_unused]] const bool areAdded =
     Script::AddStep("tap", "tap OBJECT", &Tap) &&
+    Script::AddStep("hold", "hold OBJECT SECONDS", &Hold) &&
     Script::AddStep("drag", "drag OBJECT RIGHT UP (in pixels)", &Drag) &&
     Script::AddStep("type", "type TEXT", &Type) &&
     Script::AddStep("key", "key NAME (Enter, Backspace, ...)", &PressKey);

@@ -33,6 +33,7 @@
 #include "game/competition/DefaultPartyService.h"
 #include "game/core/assets/CachedAssetLoadingService.h"
 #include "game/core/constants/Keys.h"
+#include "game/core/data/Databases.h"
 #include "game/core/debugger/LoggerErrorMessageHandlerService.h"
 #include "game/core/debugger/OrvaneLogger.h"
 #include "game/core/events/EventBusUtil.h"
@@ -152,6 +153,7 @@ Task<> InitialLoadingManager::ExecuteBootSequenceAsync(CancellationToken token) 
 
     BeginStep("Loading.ServiceLocator", 0.1f);
     ServiceLocator::Renew();
+    Databases::DropAll();
     BeginStep("Loading.EventBus", 0.11f);
 
     BeginStep("Loading.LogFiles", 0.12f);

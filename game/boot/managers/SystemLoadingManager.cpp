@@ -74,8 +74,10 @@ Task<> SystemLoadingManager::RegisterServices() {
     co_await services.RegisterOrReplaceAsync<Challenges::IChallengesService>(
         MakeShare<Challenges::ChallengesService>());
     ShowStep("Registering services that require serialized data", "Loading.Services", 0.42f);
-    co_await services.RegisterOrReplaceAsync<IGameStateService>(
-        Share<IGameStateService>(_gameStateService.Get()));
+    co_await AllOf(services.RegisterOrReplaceAsync<IGameStateService>(
+                       Share<IGameStateService>(_gameStateService.Get())),
+                   services.RegisterOrReplaceAsync<Debugger::IScreenLoggerService>(
+                       Share<Debugger::IScreenLoggerService>(_screenLogger.Get())));
 }
 
 void SystemLoadingManager::ApplySettings() {

@@ -2,6 +2,7 @@
 
 #include "game/boot/managers/BaseSceneManager.h"
 #include "game/boot/scenes/SceneBundleLoader.h"
+#include "game/core/debugger/GUIScreenLogger.h"
 #include "game/gamestate/SceneGameStateService.h"
 #include "game/menu/onboarding/OnboardingStepAsset.h"
 
@@ -25,13 +26,14 @@ private:
     Engine::Ref<SceneLoading::SceneBundleLoader> _onboardingSceneBundleLoader;
     Engine::Ref<OnboardingStepAsset> _raceFinishedStep;
     Engine::Ref<GameStateSystem::SceneGameStateService> _gameStateService;
+    Engine::Ref<Debugger::GUIScreenLogger> _screenLogger;
     Engine::Ref<OnboardingDatabase> _onboardingDatabase;
 
     bool _initialized = false;
 
     BOOST_DESCRIBE_CLASS(SystemLoadingManager, (BaseSceneManager), (), (),
                          (_sceneBundleLoader, _onboardingSceneBundleLoader, _raceFinishedStep,
-                          _gameStateService, _onboardingDatabase))
+                          _gameStateService, _screenLogger, _onboardingDatabase))
 };
 
 }  // namespace Orvane

@@ -19,14 +19,15 @@ Engine::Task<IAssetLoadingService::AnyAsset> CachedAssetLoadingService::GetOrLoa
     const auto loaded = _loadedAssets.find(address);
     if (loaded != _loadedAssets.end()) co_return loaded->second;
 
-    const AnyAsset asset = co_await load(address);
-    if (asset) {
+    try {
+        const AnyAsset asset = co_await load(address);
         _loadedAssets.insert_or_assign(address, asset);
-    } else {
+        co_return asset;
+    } catch (const std::exception& failure) {
         Engine::Log::Error("[ASSET LOADING SERVICE] Failed to load asset: " + address +
-                           " (address)");
+                           " (address)\n" + failure.what());
+        co_return nullptr;
     }
-    co_return asset;
 }
 
 void CachedAssetLoadingService::UnloadAsset(const std::string& address) {

@@ -17,7 +17,7 @@ public:
     template <class TAsset>
     Engine::Task<Engine::Share<TAsset>> GetOrLoadAssetAsync(std::string address) {
         const auto load = [](const std::string& address) {
-            return Begin(Engine::Assets::Load<TAsset>(address));
+            return Begin(Engine::Assets::Load<TAsset>(address, Engine::Assets::Reports::Caller));
         };
         return As<TAsset>(GetOrLoad(std::move(address), load));
     }
@@ -41,6 +41,7 @@ public:
 
 protected:
     using AnyAsset = Engine::Share<Engine::Asset>;
+    /// Its task fails with the reason why there is no such asset.
     using Loader = Engine::Task<AnyAsset> (*)(const std::string& address);
 
     virtual Engine::Task<AnyAsset> GetOrLoad(std::string address, Loader load) = 0;
@@ -48,7 +49,9 @@ protected:
 private:
     template <class TAsset>
     static Engine::Task<AnyAsset> Begin(Engine::AssetLoad<TAsset> load) {
-        co_return co_await load.Done();
+        const Engine::Share<TAsset> asset = co_await load.Done();
+        if (!asset) std::rethrow_exception(load.Failure());
+        co_return asset;
     }
     template <class TAsset>
     static Engine::Task<Engine::Share<TAsset>> As(Engine::Task<AnyAsset> task) {

@@ -10,6 +10,9 @@ struct LogMessage {
     LogMessage(std::string text, std::filesystem::path filePath = {})
         : Text(std::move(text)), FilePath(std::move(filePath)) {}
     LogMessage(const char* text) : Text(text) {}
+    virtual ~LogMessage() = default;
+
+    virtual std::string Message() const { return Text; }
 
     std::string Text;
     std::filesystem::path FilePath;  // empty: the usual log file

@@ -44,14 +44,15 @@ bool OrvaneLogger::IsReportingItself() {
 }
 
 void OrvaneLogger::Log(const LogMessage& message) {
-    if (message.Text.empty()) return Engine::Log::Warning("Received a null log message.");
+    const std::string text = message.Message();
+    if (text.empty()) return Engine::Log::Warning("Received a null log message.");
     const std::filesystem::path& file = message.FilePath.empty() ? logFile : message.FilePath;
-    if (file.empty()) return Engine::Log::Info(message.Text);
+    if (file.empty()) return Engine::Log::Info(text);
 
     const Engine::Culture culture = Engine::Device::Current().Culture();
     const std::string now =
         Engine::DateText(Engine::DateTime::LocalNow(), culture.GeneralPattern, culture);
-    const std::string line = now + " - " + message.Text;
+    const std::string line = now + " - " + text;
     if (!Append(file, line) || message.IsForFileOnly) return;
     Engine::Log::Info("<color=white>" + line + "</color>");
 }

@@ -19,7 +19,7 @@ using namespace Engine;
 
 /// The listed terms, letter by letter.
 struct TrieNode {
-    std::unordered_map<char32_t, std::unique_ptr<TrieNode>> Children;
+    std::unordered_map<char16_t, std::unique_ptr<TrieNode>> Children;
     bool IsEndOfWord = false;
 };
 
@@ -34,19 +34,42 @@ State& TheState() {
     return state;
 }
 
-std::u32string Decode(std::string_view text) {
-    std::u32string characters;
-    while (!text.empty())
-        characters += TakeCharacter(text);
-    return characters;
+// Names and terms are measured in units of 16 bits: an emoji counts as two.
+std::u16string ToUnits(std::string_view text) {
+    std::u16string units;
+    while (!text.empty()) {
+        const char32_t character = TakeCharacter(text);
+        if (character < 0x10000) {
+            units += static_cast<char16_t>(character);
+        } else {
+            units += static_cast<char16_t>(0xD7C0 + (character >> 10));
+            units += static_cast<char16_t>(0xDC00 + (character & 0x3FF));
+        }
+    }
+    return units;
+}
+
+std::string FromUnits(const std::u16string& units) {
+    std::string text;
+    for (std::size_t i = 0; i < units.size(); ++i) {
+        const bool isFirstOfTwo = (units[i] & 0xFC00) == 0xD800;
+        AppendUtf8(text, isFirstOfTwo ? (char32_t(units[i]) - 0xD7C0) << 10 | (units[i + 1] & 0x3FF)
+                                      : units[i]);
+        i += isFirstOfTwo;
+    }
+    return text;
+}
+
+char16_t Lower(char16_t unit) {
+    return static_cast<char16_t>(ToLower(char32_t(unit)));
 }
 
 void Add(std::string_view line) {
     const std::string_view term = Trim(line);
     if (term.empty()) return;
     TrieNode* node = &TheState().Root;
-    for (const char32_t letter : Decode(term)) {
-        std::unique_ptr<TrieNode>& child = node->Children[ToLower(letter)];
+    for (const char16_t unit : ToUnits(term)) {
+        std::unique_ptr<TrieNode>& child = node->Children[Lower(unit)];
         if (!child) child = std::make_unique<TrieNode>();
         node = child.get();
     }
@@ -57,11 +80,11 @@ void Add(std::string_view line) {
 // Tells each term in the text by its first place and the one behind its last, until `found` says
 // stop.
 template <class Found>
-void FindTerms(const std::u32string& text, const Found& found) {
+void FindTerms(const std::u16string& text, const Found& found) {
     for (std::size_t start = 0; start < text.size(); ++start) {
         const TrieNode* node = &TheState().Root;
         for (std::size_t place = start; place < text.size(); ++place) {
-            const auto child = node->Children.find(ToLower(text[place]));
+            const auto child = node->Children.find(Lower(text[place]));
             if (child == node->Children.end()) break;
             node = child->second.get();
             if (node->IsEndOfWord && !found(start, place + 1)) return;
@@ -69,7 +92,7 @@ void FindTerms(const std::u32string& text, const Found& found) {
     }
 }
 
-bool IsWholeWord(const std::u32string& text, std::size_t start, std::size_t end) {
+bool IsWholeWord(const std::u16string& text, std::size_t start, std::size_t end) {
     const bool isLetterBefore = start > 0 && IsLetter(text[start - 1]);
     const bool isLetterBehind = end < text.size() && IsLetter(text[end]);
     return !isLetterBefore && !isLetterBehind;
@@ -86,18 +109,15 @@ std::string ProfanityFilter::Filter(std::string_view input) {
     constexpr std::size_t ShortTerm = 3;
     const std::lock_guard guard(TheState().Lock);
     EnsureLoaded();
-    const std::u32string text = Decode(input);
-    std::u32string shown = text;
+    const std::u16string text = ToUnits(input);
+    std::u16string shown = text;
     FindTerms(text, [&](std::size_t start, std::size_t end) {
         if (end - start != ShortTerm || IsWholeWord(text, start, end))
             std::fill(shown.begin() + static_cast<std::ptrdiff_t>(start),
-                      shown.begin() + static_cast<std::ptrdiff_t>(end), U'*');
+                      shown.begin() + static_cast<std::ptrdiff_t>(end), u'*');
         return true;
     });
-    std::string result;
-    for (const char32_t character : shown)
-        AppendUtf8(result, character);
-    return result;
+    return FromUnits(shown);
 }
 
 bool ProfanityFilter::ContainsProfanity(std::string_view input) {
@@ -105,7 +125,7 @@ bool ProfanityFilter::ContainsProfanity(std::string_view input) {
     const std::lock_guard guard(TheState().Lock);
     EnsureLoaded();
     bool isFound = false;
-    FindTerms(Decode(input), [&](std::size_t, std::size_t) {
+    FindTerms(ToUnits(input), [&](std::size_t, std::size_t) {
         isFound = true;
         return false;
     });

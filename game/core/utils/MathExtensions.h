@@ -43,6 +43,12 @@ inline float AbsClamp(float value, float minValue, float maxValue) {
     return Clamp(std::abs(value), minValue, maxValue);
 }
 
+/// The value's part of the greatest one, from 0 to 1; 0 for none of nothing.
+inline float ShareOf(float value, float maxValue) {
+    const float share = value / maxValue;
+    return std::isnan(share) ? 0 : Clamp(share);
+}
+
 /// Nearer to the goal by one step, and never beyond it.
 inline float MoveTowards(float value, float goal, float step) {
     return std::abs(goal - value) <= step ? goal : value + std::copysign(step, goal - value);

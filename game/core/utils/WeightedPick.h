@@ -40,6 +40,14 @@ inline int GetRandomIndex(const std::vector<float>& weights) {
                         [&](int i) { return weights[static_cast<std::size_t>(i)]; });
 }
 
+/// The value as a share of all weights together.
+inline float GetNorm01(float value, const std::vector<float>& weights) {
+    float total = 0;
+    for (const float weight : weights)
+        total += weight;
+    return value / total;
+}
+
 /// None when the list is empty.
 template <IWeightedItem T>
 const T* GetWeightedRandom(const std::vector<T>& items) {

@@ -13,7 +13,6 @@ namespace {
 using Engine::Assets;
 using Engine::Share;
 using testing::ElementsAre;
-using testing::HasSubstr;
 
 class Badge : public Engine::Asset {
 public:
@@ -71,8 +70,8 @@ TEST_F(AssetLoadingTest, WhatCantBeHadIsLoggedAndReadsAsNone) {
     Loading->UnloadAsset("Unknown");
     EXPECT_THAT(TakeProblems(),
                 ElementsAre("[ASSET LOADING SERVICE] Address is null or empty.",
-                            HasSubstr("there is no asset \"Unknown\""),
-                            "[ASSET LOADING SERVICE] Failed to load asset: Unknown (address)",
+                            "[ASSET LOADING SERVICE] Failed to load asset: Unknown (address)\n"
+                            "there is no asset \"Unknown\"",
                             "[ASSET LOADING SERVICE] Asset not found for unloading: Unknown"));
 }
 

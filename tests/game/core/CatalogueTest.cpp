@@ -1,7 +1,9 @@
 #include "engine/assets/Assets.h"
 #include "engine/base/Files.h"
 #include "game/boot/remote/OfflineRemoteDataService.h"
+#include "game/cards/Rarity.h"
 #include "game/core/data/Database.h"
+#include "game/core/data/NullableEnum.h"
 #include "game/core/data/RemoteConstants.h"
 #include "support/EngineTest.h"
 
@@ -87,6 +89,16 @@ TEST_F(CatalogueTest, RemoteConstantsConvertOrFallBack) {
     EXPECT_EQ(Utils::RemoteConstants::Get("MaxAdSeriesUnlocks", 0), 3);
     EXPECT_EQ(Utils::RemoteConstants::Get("Name", 7), 7);
     EXPECT_EQ(Utils::RemoteConstants::Get("Missing", 8), 8);
+}
+
+TEST(NullableEnumTest, IsANameOrNothing) {
+    const auto read = [](const char* text) { return FromJson<NullableEnum<Rarity>>(text); };
+    EXPECT_EQ(read(R"("epic")"), Rarity::EPIC);
+    for (const char* none : {R"("")", R"("  ")", "null"})
+        EXPECT_FALSE(read(none)) << none;
+    EXPECT_THROW(read(R"("shiny")"), Error);
+    EXPECT_THROW(read("3"), Error);
+    EXPECT_EQ(ToJson(NullableEnum<Rarity>(Rarity::RARE)), R"("RARE")");
 }
 
 TEST_F(CatalogueTest, SingleValuesFallBackToTheirDefault) {

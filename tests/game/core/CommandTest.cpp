@@ -6,6 +6,7 @@
 #include "engine/scene/Register.h"
 #include "game/core/commands/CommandSequencer.h"
 #include "game/core/commands/EventCommand.h"
+#include "game/core/utils/AnimatorExtensions.h"
 #include "support/EngineTest.h"
 
 namespace Orvane {
@@ -120,6 +121,38 @@ TEST_F(CommandTest, TheListGoesOnWhenItsSceneGoes) {
     EXPECT_EQ(Calls, 1);
     EXPECT_EQ(TakeProblems(),
               std::vector<std::string>{"the animation \"Intro\" can't be played to its end"});
+}
+
+TEST_F(CommandTest, OverlappingAnimationsLeaveTheAnimatorItsSpeed) {
+    BuildFlow();
+    Mover->Speed = 0.5f;
+    const Task<> first = Utils::PlayAsync(Mover, "Intro", 1);
+    FrameLoop::RunFor(0.5);
+    const Task<> second = Utils::PlayAsync(Mover, "Intro", 2);
+    FrameLoop::RunFor(1);
+    EXPECT_EQ(Mover->Speed, 1.5f);
+    FrameLoop::RunFor(1.1);
+    EXPECT_TRUE(first.IsDone() && second.IsDone());
+    EXPECT_EQ(Mover->Speed, 0.5f);
+}
+
+TEST_F(CommandTest, ATriggerIsWaitedForAsLongAsItsStateLasts) {
+    BuildFlow();
+    Mover->SetController(Engine::AnimatorController::Read(Engine::ParseContent(R"({ "States": {
+            "Idle": { "Curtain.Height": 0 },
+            "Intro": { "Curtain.Height": { "0": 0, "3": 6 } } },
+            "Triggers": { "Show": "Intro" } })",
+                                                                               "test"),
+                                                          "test"));
+    CancellationSource skip;
+    const Task<> shown = Utils::SetTriggerAsync(Mover, "Show");
+    const Task<> skipped = Utils::SetTriggerAsync(Mover, "Show", 0, skip.Token());
+    FrameLoop::RunFor(2.8);
+    EXPECT_FALSE(shown.IsDone());
+    skip.Cancel();
+    FrameLoop::RunFor(0.3);
+    EXPECT_TRUE(shown.IsDone() && skipped.IsDone());
+    EXPECT_FALSE(skipped.HasFailed());
 }
 
 TEST_F(CommandTest, AMissingCommandFailsWhereItWouldRun) {

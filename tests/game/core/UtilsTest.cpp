@@ -80,8 +80,8 @@ TEST(WeightedPick, FollowsTheWeights) {
 TEST(ListExtensions, GiveTheDefaultForWhatIsNotThere) {
     std::vector<int> list = {4, 0, 6};
     int found = 1;
-    EXPECT_FALSE(
-        TryFind(list, [](int n) { return n == 0; }, found));  // the match equals the default
+    EXPECT_FALSE(TryFind(
+        list, [](int n) { return n == 0; }, found));  // the match equals the default
     EXPECT_EQ(SafeGet(list, 7) + SafeGet(list, -1), 0);
     EXPECT_EQ(PopRandomFirst(list, 1), 4);
     EXPECT_EQ(PopRandomFirst(list, 0), 0);
@@ -137,11 +137,12 @@ TEST(ProfanityFilter, MasksTermsAndLeavesWordsThatOnlyHoldShortOnes) {
     using Profanity::ProfanityFilter;
     Engine::Log::SetConsole(false);
     ProfanityFilter::Clear();
-    ProfanityFilter::LoadTerms({"abc", "ABC", " dreadfu ", "", "жук"});
-    EXPECT_EQ(ProfanityFilter::TermsCount(), 3);
+    ProfanityFilter::LoadTerms({"abc", "ABC", " dreadfu ", "", "жук", "a🏁"});
+    EXPECT_EQ(ProfanityFilter::TermsCount(), 4);
     const std::pair<const char*, const char*> cases[] = {
         {"abc", "***"},   {"an aBc!", "an ***!"},           {"abcd", "abcd"},   {"xabc", "xabc"},
         {"abc1", "***1"}, {"SoDREADFUl42", "So*******l42"}, {"Жук é", "*** é"}, {"", ""},
+        {"a🏁", "***"},
     };
     for (const auto& [name, shown] : cases)
         EXPECT_EQ(ProfanityFilter::Filter(name), shown);

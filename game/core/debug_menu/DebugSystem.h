@@ -1,0 +1,17 @@
+#pragma once
+
+#include <boost/describe/enum.hpp>
+
+namespace Orvane {
+
+/// Features that only testers see. Each is on while this device's preference "DEBUG_" and its name
+/// is 1.
+enum class DebugSystem { FRIENDS, GP };
+BOOST_DESCRIBE_ENUM(DebugSystem, FRIENDS, GP)
+
+/// Its preference has changed.
+struct OnDebugSystemToggle {
+    Orvane::DebugSystem DebugSystem;
+};
+
+}  // namespace Orvane
