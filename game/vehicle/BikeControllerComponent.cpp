@@ -88,8 +88,7 @@ Engine::Task<> BikeControllerComponent::InitializeAllComponents() {
     std::vector<Engine::Task<>> tasks;
     for (Zelvic::ICarComponent* component : GetObject().GetAllBelow<Zelvic::ICarComponent>())
         if (!component->IsInitialized()) tasks.push_back(component->Initialize());
-    for (Engine::Task<>& task : tasks)
-        co_await std::move(task);
+    co_await Engine::AllOf(std::move(tasks));
 }
 
 Engine::Task<> BikeControllerComponent::Initialize() {

@@ -28,8 +28,6 @@ REGISTER_COMPONENT(Ride);
 
 namespace {
 
-using namespace std::chrono_literals;
-
 constexpr float PaceSpread = 0.03f;    // of the best rider's speed
 constexpr double LongestLap = 3;       // times the ideal one, before the ride is given up
 constexpr double SettlingSeconds = 2;  // on the grid

@@ -5,7 +5,6 @@
 #include "engine/assets/Assets.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/MeshCollider.h"
-#include "engine/scene/Application.h"
 #include "engine/scene/Register.h"
 #include "game/core/constants/Layers.h"
 #include "game/race/track/CheckpointController.h"
@@ -53,8 +52,10 @@ void Circuit::OnCreated() {
 
 void Circuit::Build(std::string name) {
     _name = std::move(name);
-    _data = Vehicle::CircuitData::Read(Engine::Application::Options().ContentFolder / "circuits" /
-                                       _name / "Circuit.json");
+    const Engine::AssetIndex& assets = Engine::Assets::Index();
+    const Engine::AssetRecord* model = assets.Find(CollisionAddress());
+    if (!model) throw Engine::Error(fmt::format("there is no circuit \"{}\"", _name));
+    _data = Vehicle::CircuitData::Read(assets.FileOf(*model).parent_path() / "Circuit.json");
     AddSolids();
     for (const Vehicle::CircuitLine& line : _data.Lines)
         AddLine(line);
@@ -62,9 +63,12 @@ void Circuit::Build(std::string name) {
     AddLineGates();
 }
 
+std::string Circuit::CollisionAddress() const {
+    return fmt::format("circuits/{}/Collision", _name);
+}
+
 void Circuit::AddSolids() {
-    const auto model =
-        Engine::Assets::Get<Engine::Model>(fmt::format("circuits/{}/Collision", _name));
+    const auto model = Engine::Assets::Get<Engine::Model>(CollisionAddress());
     if (!model) return;
     for (const bool isGround : {true, false}) {
         const std::string name = isGround ? "Ground" : "Barriers";

@@ -19,6 +19,7 @@ public:
     void OnCreated() override;
 
 private:
+    std::string CollisionAddress() const;
     void AddSolids();
     void AddLine(const Vehicle::CircuitLine& line);
     void AddCheckpoints();
