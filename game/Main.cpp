@@ -1,10 +1,12 @@
 #include <fmt/format.h>
 
 #include <cstdlib>
+#include <exception>
 #include <filesystem>
 #include <string_view>
 
 #include "engine/base/DataFolder.h"
+#include "engine/base/Error.h"
 #include "engine/scene/Application.h"
 #include "game/race/ride/Ride.h"
 
@@ -16,7 +18,7 @@ constexpr std::string_view Usage = R"(./play [OPTIONS]
   --script FILE    play by script: one step a line, "unknown step" lists them
   --headless       without a window, as fast as the machine can
   --data DIR       keep the player's files here
-  --seed N         the same random numbers every time
+  --seed N         the same random numbers every time; with --headless, the same run
   --speed N        a window's time runs N times as fast
 
   --ride CIRCUIT   a race by itself, then how it went: Harrowfell, PortCorvane or Qasira
@@ -87,6 +89,12 @@ Engine::StartOptions ReadOptions(int count, char** words) {
 int main(int count, char** words) {
     // The software GL driver draws post-processed pictures wrongly with this extension.
     setenv("MESA_EXTENSION_OVERRIDE", "-GL_EXT_shader_framebuffer_fetch", 0);
-    Engine::Application::Start(ReadOptions(count, words));
+    const Engine::StartOptions options = ReadOptions(count, words);
+    try {
+        Engine::Application::Start(options);
+    } catch (...) {
+        fmt::print(stderr, "The game can't start: {}\n", Engine::Describe(std::current_exception()));
+        return 1;
+    }
     return Engine::Application::Run();
 }

@@ -122,7 +122,7 @@ AssetIndex AssetIndex::Scan(const fs::path& content, std::vector<std::string>& p
 AssetIndex AssetIndex::Read(const fs::path& file, const fs::path& content) {
     AssetIndex index;
     index._content = content;
-    index._records = FromJson<std::vector<AssetRecord>>(Files::Read(file));
+    index._records = FromJson<std::vector<AssetRecord>>(Files::Read(file), file.string());
     index.Sort();
     return index;
 }

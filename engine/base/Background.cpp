@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <condition_variable>
+#include <cstdint>
 #include <deque>
 #include <mutex>
 #include <thread>
@@ -17,14 +18,20 @@ public:
         const std::lock_guard lock(_mutex);
         while (_threads.size() < ThreadCount)
             _threads.emplace_back([this] { Work(); });
-        _jobs.push_back({std::move(work), std::move(line)});
+        _jobs.push_back({std::move(work), std::move(line), ++_lastNumber});
         ++_unfinished;
         _hasJob.notify_one();
     }
 
-    std::vector<std::function<void()>> TakeFinished(bool waitsForAll) {
+    struct Finished {
+        std::uint64_t Number;  // of the job, in order of the calls
+        std::function<void()> Deliver;
+    };
+    std::vector<Finished> TakeFinished(bool waitsForAll) {
         std::unique_lock lock(_mutex);
         if (waitsForAll) _hasFinished.wait(lock, [&] { return _unfinished == 0; });
+        // Which thread was faster must not decide what the game hears first.
+        std::ranges::sort(_finished, {}, &Finished::Number);
         return std::exchange(_finished, {});
     }
 
@@ -50,6 +57,7 @@ private:
     struct Job {
         Background::Job Work;
         std::shared_ptr<Background::Line> Line;  // null when it stands in none
+        std::uint64_t Number;
     };
 
     std::deque<Job>::iterator FirstReady() {
@@ -73,7 +81,8 @@ private:
             // The job holds counts that only the main thread may touch: it goes there to be let go
             // of.
             _finished.push_back(
-                [work = std::move(job.Work), delivery = std::move(delivery)] { delivery(); });
+                {job.Number,
+                 [work = std::move(job.Work), delivery = std::move(delivery)] { delivery(); }});
             --_unfinished;
             _hasFinished.notify_all();
         }
@@ -83,8 +92,9 @@ private:
     std::condition_variable _hasJob;
     std::condition_variable _hasFinished;
     std::deque<Job> _jobs;
-    std::vector<std::function<void()>> _finished;
+    std::vector<Finished> _finished;
     std::vector<std::thread> _threads;
+    std::uint64_t _lastNumber = 0;
     int _unfinished = 0;
     bool _mustStop = false;
 };
@@ -104,8 +114,8 @@ void Background::Start(Job job, std::shared_ptr<Line> line) {
 }
 
 void Background::DeliverFinished(bool waitsForAll) {
-    for (const std::function<void()>& delivery : ThePool().TakeFinished(waitsForAll))
-        delivery();
+    for (const BackgroundPool::Finished& finished : ThePool().TakeFinished(waitsForAll))
+        finished.Deliver();
 }
 
 void Background::Stop() {

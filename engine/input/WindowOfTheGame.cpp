@@ -3,6 +3,7 @@
 
 #include <SDL.h>
 
+#include "engine/base/Error.h"
 #include "engine/input/Screen.h"
 #include "engine/input/Window.h"
 #include "engine/scene/Application.h"
@@ -19,8 +20,9 @@ std::unique_ptr<Window>& TheWindow() {
 
 void Follow(const SDL_Event& event) {
     if (event.type == SDL_WINDOWEVENT) {
-        if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) Lifecycle::RunFocusChanged(true);
-        if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) Lifecycle::RunFocusChanged(false);
+        // A game that somebody looks past is still there: only a minimised one counts as left.
+        if (event.window.event == SDL_WINDOWEVENT_RESTORED) Lifecycle::RunFocusChanged(true);
+        if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) Lifecycle::RunFocusChanged(false);
     }
     Window::Events().Raise(event);
 }
@@ -37,7 +39,13 @@ void ReadEvents() {
 const bool opens = Application::AddStartHook(-110, "Window", [] {
     if (Application::Options().IsHeadless) return;
     TheWindow() = Window::Open({.Title = "Gridvane"});
-    if (!TheWindow()) return;
+    if (!TheWindow()) {
+        const StartOptions& options = Application::Options();
+        if (options.Script.empty() && options.Scene.empty())
+            throw Error("there is no screen to show it on. Start it on a desktop, or see --help for "
+                        "what works without one");
+        return;
+    }
     Screen::SetSize({float(TheWindow()->Width()), float(TheWindow()->Height())});
     Application::AddEndHook([] { TheWindow().reset(); });
 });

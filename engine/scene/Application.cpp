@@ -5,12 +5,15 @@
 #include <algorithm>
 #include <chrono>
 #include <csignal>
+#include <ctime>
 #include <thread>
 
 #include "engine/assets/Assets.h"
 #include "engine/assets/Localisation.h"
 #include "engine/base/Background.h"
 #include "engine/base/DataFolder.h"
+#include "engine/base/DateTime.h"
+#include "engine/base/Error.h"
 #include "engine/base/Files.h"
 #include "engine/base/Json.h"
 #include "engine/base/Join.h"
@@ -27,7 +30,20 @@
 namespace Engine {
 namespace {
 
-using Clock = std::chrono::steady_clock;
+/// Counts the time that the machine sleeps too, unlike the library's: the calendar follows it.
+struct Clock {
+    using duration = std::chrono::nanoseconds;
+    using rep = duration::rep;
+    using period = duration::period;
+    using time_point = std::chrono::time_point<Clock>;
+    static constexpr bool is_steady = true;
+
+    static time_point now() {
+        timespec time{};
+        clock_gettime(CLOCK_BOOTTIME, &time);
+        return time_point(std::chrono::seconds(time.tv_sec) + duration(time.tv_nsec));
+    }
+};
 
 constexpr double LongestFinish = 5;  // seconds that unfinished saves may hold up the end
 
@@ -66,11 +82,19 @@ double SecondsSince(Clock::time_point start) {
 double RunUntilFinished(double timeLeft) {
     const auto start = Clock::now();
     const auto isDone = [](const Task<>& task) { return task.IsDone(); };
+    auto before = start;
     while (timeLeft > SecondsSince(start)) {
         std::erase_if(TheState().ToFinish, isDone);
         if (TheState().ToFinish.empty()) break;
-        FrameLoop::RunFrame(Time::PhysicsStep);
-        if (!TheState().Options.IsHeadless) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        if (TheState().Options.IsHeadless) {
+            FrameLoop::RunFrame(Time::PhysicsStep);
+            continue;
+        }
+        // In real time: a save that waits for an answer must not see its time run out early.
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        const double passed = SecondsSince(before);
+        before = Clock::now();
+        FrameLoop::RunFrame(passed);
     }
     return timeLeft - SecondsSince(start);
 }
@@ -110,6 +134,9 @@ void Application::Start(StartOptions options) {
     if (state.IsStarted) End();
     state = {.Options = std::move(options), .IsStarted = true};
     Time::Reset();
+    // The same seed gives the same run, so its calendar begins on the same day too.
+    if (state.Options.IsHeadless && state.Options.Seed)
+        Time::SetUtcTicks(DateTime(2026, 6, 15, 12).Ticks());
     FrameLoop::Reset();
     Scenes::Reset();
     TaskLoop::Main().SetWaitsForBackground(state.Options.IsHeadless);
@@ -120,6 +147,9 @@ void Application::Start(StartOptions options) {
     if (state.Options.Seed) Random::Shared() = Random(*state.Options.Seed);
 
     DataFolder::Set(state.Options.DataFolder);
+    if (!Files::Exists(state.Options.ContentFolder))
+        throw Error(fmt::format("the game's content is missing: there is no folder {}",
+                                state.Options.ContentFolder.string()));
     std::vector<std::string> problems;
     Assets::Open(state.Options.AssetIndex.empty()
                      ? AssetIndex::Scan(state.Options.ContentFolder, problems)

@@ -21,7 +21,12 @@ Object& Object::Create(std::string name, Object& parent) {
 Object& Object::Attach(Share<Object> newcomer) {
     Object& object = *newcomer;
     Adopt(std::move(newcomer));
-    if (_isActiveInScene && object._active) Lifecycle::Activate(object);
+    // Below what is gone nothing lives: it could neither be found nor end.
+    if (!IsAlive()) {
+        object.Destroy();
+    } else if (_isActiveInScene && object._active) {
+        Lifecycle::Activate(object);
+    }
     return object;
 }
 
@@ -67,7 +72,7 @@ void Object::SetActive(bool isActive) {
 }
 
 void Object::SurviveSceneLoads() {
-    if (_scene == &Scenes::Surviving()) return;
+    if (_scene == &Scenes::Surviving() || !IsAlive()) return;
     const Vector3 position = Position();
     const Quaternion rotation = Rotation();
     Share<Object> self = Detach();
@@ -83,7 +88,7 @@ void Object::SurviveSceneLoads() {
 
 void Object::SetParent(Object* parent, KeepPose keeps) {
     if (parent == _parent || !IsAlive()) return;
-    if (parent && (parent == this || parent->IsBelow(*this))) return;
+    if (parent && (!parent->IsAlive() || parent == this || parent->IsBelow(*this))) return;
     const Vector3 position = Position();
     const Quaternion rotation = Rotation();
     const bool wasActive = _isActiveInScene;
@@ -173,7 +178,11 @@ Component& Object::AddComponent(const std::type_info& type) {
 
 Component& Object::AddComponent(const ComponentType& type) {
     Component& component = AttachComponent(type);
-    Lifecycle::Added(component);
+    if (IsAlive()) {
+        Lifecycle::Added(component);
+    } else {
+        component.Destroy();
+    }
     return component;
 }
 

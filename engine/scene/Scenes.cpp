@@ -2,6 +2,9 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+#include <utility>
+
 #include "engine/assets/Assets.h"
 #include "engine/base/Background.h"
 #include "engine/base/Json.h"
@@ -26,8 +29,8 @@ struct State {
     Share<Scene> Active;
     Share<Scene> Surviving;
     std::vector<std::string> StartOrder;
-    std::vector<Share<SceneLoad>> Read;    // to be opened
-    std::vector<Share<SceneLoad>> Opened;  // their started hooks are due in this frame
+    std::vector<Share<SceneLoad>> Asked;  // on their way, in order of the calls
+    std::vector<Share<SceneLoad>> Ended;  // told so once the started hooks of this frame have run
     std::vector<UnloadRequest> Unloads;
     bool RefusesLoads = false;
 };
@@ -80,7 +83,9 @@ Share<SceneLoad> Scenes::Load(int index) {
 
 Share<SceneLoad> Scenes::Load(std::string address, SceneLoadOptions options) {
     Share<SceneLoad> load = MakeShare<SceneLoad>(std::move(address), options);
-    if (!TheState().RefusesLoads) ReadScene(load).Forget("[SCENES]");
+    if (TheState().RefusesLoads) return load;
+    TheState().Asked.push_back(load);
+    ReadScene(load).Forget("[SCENES]");
     return load;
 }
 
@@ -92,8 +97,8 @@ Task<> Scenes::ReadScene(Share<SceneLoad> load) {
         load->_content = co_await Background::Run([file = Assets::Index().FileOf(*record)] {
             return std::make_shared<const JsonValue>(SceneFile::Read(file));
         });
-        TheState().Read.push_back(load);
     } catch (...) {
+        std::erase(TheState().Asked, load);
         Log::Exception("scene " + load->Address());
         load->_done.Fail(std::current_exception());
     }
@@ -103,6 +108,17 @@ Task<> Scenes::Unload(Ref<Scene> scene) {
     UnloadRequest& request = TheState().Unloads.emplace_back();
     request.Target = scene;
     return request.Done.Task();
+}
+
+Task<> Scenes::Unload(const SceneLoad& load) {
+    State& state = TheState();
+    // One that is still on its way no longer opens.
+    const auto place = std::ranges::find(state.Asked, &load, &Share<SceneLoad>::Get);
+    if (place != state.Asked.end()) {
+        state.Ended.push_back(*place);
+        state.Asked.erase(place);
+    }
+    return Unload(load.Scene());
 }
 
 Signal<Scene&>& Scenes::Unloaded() {
@@ -119,13 +135,41 @@ void Scenes::ApplyChanges() {
         request.Done.Settle();
     }
 
-    std::vector<Share<SceneLoad>> loads;
-    loads.swap(state.Read);
-    std::stable_sort(loads.begin(), loads.end(), [](const auto& a, const auto& b) {
-        return a->Options().Priority > b->Options().Priority;
-    });
-    for (const Share<SceneLoad>& load : loads)
+    for (const Share<SceneLoad>& load : TakeReady())
         if (!state.RefusesLoads) OpenRead(*load);
+}
+
+// Files are read at different speeds, and that must not decide what stays open: what was asked for
+// before a load that replaces everything goes with the old scenes, what was asked for after it waits.
+std::vector<Share<SceneLoad>> Scenes::TakeReady() {
+    State& state = TheState();
+    std::vector<Share<SceneLoad>> ready;
+    std::vector<Share<SceneLoad>> waiting;
+    bool isHeldUp = false;
+    for (const Share<SceneLoad>& load : state.Asked) {
+        const bool replacesAll = load->Options().Opening == SceneOpening::ReplacesAll;
+        if (isHeldUp || !load->_content) {
+            isHeldUp |= replacesAll;
+            waiting.push_back(load);
+            continue;
+        }
+        if (replacesAll) {
+            for (std::vector<Share<SceneLoad>>* earlier : {&ready, &waiting}) {
+                state.Ended.insert(state.Ended.end(), earlier->begin(), earlier->end());
+                earlier->clear();
+            }
+        }
+        ready.push_back(load);
+    }
+    state.Asked = std::move(waiting);
+
+    const auto comesFirst = [](const Share<SceneLoad>& a, const Share<SceneLoad>& b) {
+        const bool aReplaces = a->Options().Opening == SceneOpening::ReplacesAll;
+        const bool bReplaces = b->Options().Opening == SceneOpening::ReplacesAll;
+        return aReplaces != bReplaces ? aReplaces : a->Options().Priority > b->Options().Priority;
+    };
+    std::ranges::stable_sort(ready, comesFirst);
+    return ready;
 }
 
 void Scenes::OpenRead(SceneLoad& load) {
@@ -150,36 +194,46 @@ void Scenes::OpenRead(SceneLoad& load) {
         Log::Exception("scene " + load.Address());
     }
     load._content = nullptr;
-    state.Opened.emplace_back(&load);
+    state.Ended.emplace_back(&load);
 }
 
 void Scenes::CompleteLoads() {
-    std::vector<Share<SceneLoad>> opened;
-    opened.swap(TheState().Opened);
-    for (const Share<SceneLoad>& load : opened)
+    std::vector<Share<SceneLoad>> ended;
+    ended.swap(TheState().Ended);
+    for (const Share<SceneLoad>& load : ended)
         load->_done.Settle();
 }
 
 void Scenes::Close(const Share<Scene>& scene) {
     State& state = TheState();
     if (!scene->IsLoaded()) return;
-    while (!scene->_roots.empty())
-        scene->_roots.back()->Destroy();
-    Lifecycle::RunRemovals();
+    // The hooks of what goes may make new objects here. Two that make each other must not hang.
+    for (int round = 0; round < 100 && !scene->_roots.empty(); ++round) {
+        while (!scene->_roots.empty())
+            scene->_roots.back()->Destroy();
+        Lifecycle::RunRemovals();
+    }
     scene->Die();
     std::erase(state.Open, scene);
     if (state.Active == scene) state.Active = state.Open.empty() ? nullptr : state.Open.back();
-    Unloaded().Raise(*scene);
+    try {
+        Unloaded().Raise(*scene);
+    } catch (...) {
+        Log::Exception("closing the scene " + scene->Name());
+    }
 }
 
 void Scenes::RefuseLoads() { TheState().RefusesLoads = true; }
 
 void Scenes::CloseAll() {
     State& state = TheState();
-    while (!state.Open.empty())
-        Close(state.Open.back());
-    if (state.Surviving) Close(state.Surviving);
-    state.Surviving = nullptr;
+    // What closes may open an empty scene for new objects, or let one survive once more.
+    for (int round = 0; round < 1000; ++round) {
+        const Share<Scene> next =
+            state.Open.empty() ? std::exchange(state.Surviving, nullptr) : state.Open.back();
+        if (!next) return;
+        Close(next);
+    }
 }
 
 void Scenes::Reset() {

@@ -28,7 +28,8 @@ public:
 
     /// Ends when the scene's disabled and destroyed hooks have run. Closing what is gone succeeds.
     static Task<> Unload(Ref<Scene> scene);
-    static Task<> Unload(const SceneLoad& load) { return Unload(load.Scene()); }
+    /// One that is still on its way no longer opens.
+    static Task<> Unload(const SceneLoad& load);
 
     /// For unloads of any kind.
     static Signal<Scene&>& Unloaded();
@@ -66,6 +67,7 @@ public:
 
 private:
     static Task<> ReadScene(Share<SceneLoad> load);
+    static std::vector<Share<SceneLoad>> TakeReady();
     static void OpenRead(SceneLoad& load);
     static void Close(const Share<Scene>& scene);
 };

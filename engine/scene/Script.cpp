@@ -162,7 +162,7 @@ Task<> Script::PlayLine(std::string line) {
     words.erase(words.begin());
     try {
         co_await step->second.Run(std::move(words));
-    } catch (const std::out_of_range&) {
+    } catch (const std::logic_error&) {  // a missing word, or one that is no number
         throw Error("usage: " + step->second.Usage);
     }
 }

@@ -146,6 +146,20 @@ TEST_F(TaskTest, BackgroundWorkComesBackInTheTurn) {
     EXPECT_THROW(TaskLoop::Main().RunUntilDone(broken), Error);
 }
 
+TEST_F(TaskTest, BackgroundWorkIsHeardInTheOrderOfTheCalls) {
+    std::string heard;
+    const auto run = [](int milliseconds, std::string& heard) -> Task<> {
+        heard += std::to_string(co_await Background::Run([milliseconds] {
+            std::this_thread::sleep_for(std::chrono::milliseconds(milliseconds));
+            return milliseconds;
+        }));
+    };
+    for (const int milliseconds : {9, 5, 1})
+        run(milliseconds, heard).Forget();
+    TaskLoop::Main().Turn();
+    EXPECT_EQ(heard, "951");
+}
+
 TEST_F(TaskTest, BackgroundWorkOfOneLineIsDoneInOrder) {
     const auto line = std::make_shared<Background::Line>();
     std::string order;

@@ -63,6 +63,23 @@ private:
     BOOST_DESCRIBE_CLASS(Worker, (Component), (), (), ())
 };
 
+/// Makes new things in its very last hook, and wants to live on.
+class Clinger : public Diarist {
+public:
+    void OnDestroyed() override {
+        Note(*this, "destroyed");
+        Object::Create("heir").Add<Diarist>();
+        Object::Create("child", GetObject()).Add<Diarist>();
+        GetObject().Add<Diarist>();
+        Object::Create("mover").SetParent(&GetObject());
+        GetObject().SurviveSceneLoads();
+    }
+
+private:
+    BOOST_DESCRIBE_CLASS(Clinger, (Diarist), (), (), ())
+};
+
+REGISTER_COMPONENT(Clinger);
 REGISTER_COMPONENT(Diarist);
 REGISTER_COMPONENT(EarlyDiarist);
 REGISTER_COMPONENT(Thrower);
@@ -96,6 +113,21 @@ TEST_F(LifecycleTest, HooksComeInTheirOrder) {
 TEST_F(LifecycleTest, WhatWasNeverActiveIsDestroyedToo) {
     Build(R"({ "name": "a", "active": false, "Diarist": {} })").DestroyNow();
     EXPECT_EQ(TakeDiary(), "a:destroyed ");
+}
+
+TEST_F(LifecycleTest, WhatIsMadeWhileItsPlaceGoesEndsWithIt) {
+    Object::Create("a").Add<Clinger>();
+    Frame();
+    TakeDiary();
+    const Task<> unload = Scenes::Unload(&Scenes::Active());
+    Frame();
+    EXPECT_TRUE(unload.IsDone());
+    EXPECT_EQ(TakeDiary(), "a:disabled a:destroyed heir:created heir:enabled child:destroyed a:destroyed "
+                           "heir:disabled heir:destroyed ");
+    for (int i = 0; i < 3; ++i)
+        Frame();
+    EXPECT_EQ(TakeDiary(), "");
+    EXPECT_TRUE(Scenes::Surviving().Roots().empty());
 }
 
 TEST_F(LifecycleTest, AHookThatThrowsStopsNoOther) {

@@ -1,5 +1,6 @@
 #include "engine/scene/SceneFile.h"
 
+#include "engine/base/Error.h"
 #include "engine/base/Files.h"
 #include "engine/scene/Register.h"
 #include "engine/scene/Template.h"
@@ -152,6 +153,27 @@ TEST_F(SceneFileTest, ScenesOpenAndCloseAtTheStartOfAFrame) {
     EXPECT_THROW(missing->Done().Result(), Error);
     EXPECT_EQ(TakeProblems(), std::vector<std::string>{"scene Nowhere: there is no scene \"Nowhere\""});
     hears.Remove();
+}
+
+TEST_F(SceneFileTest, ALoadThatReplacesAllTakesWhatWasAskedForBeforeIt) {
+    for (const char* name : {"Before", "New", "After", "Unwanted"})
+        WriteContent(std::string("scenes/") + name + ".json", R"({ "name": "Root" })");
+    Object::Create("in the scene Empty");
+    Subscription fails = Scenes::Unloaded().Add([](Scene&) { throw Error("no goodbye"); });
+    const Share<SceneLoad> before = Scenes::Load("Before", {.Priority = 1});
+    Scenes::Load("New", {.Opening = SceneOpening::ReplacesAll});
+    Scenes::Load("After", {.Priority = 2});
+    const Share<SceneLoad> unwanted = Scenes::Load("Unwanted");
+    const Task<> unload = Scenes::Unload(*unwanted);
+    Frame();
+    Frame();
+    std::string open;
+    for (const Share<Scene>& scene : Scenes::Open())
+        open += scene->Name() + " ";
+    EXPECT_EQ(open, "New After ");
+    EXPECT_TRUE(before->IsDone() && unwanted->IsDone() && unload.IsDone());
+    EXPECT_EQ(TakeProblems(), std::vector<std::string>{"closing the scene Empty: no goodbye"});
+    fails.Remove();
 }
 
 }  // namespace
