@@ -55,11 +55,17 @@ void GUIScreenLogger::AddTemporaryDebugInfo(Info info, float duration) {
 }
 
 bool GUIScreenLogger::HasDebugInfo(std::type_index type) const {
-    return std::ranges::any_of(_debugInfo, [&](const Info& info) { return typeid(*info) == type; });
+    return std::ranges::any_of(_debugInfo, [&](const Info& info) {
+        const auto& shown = *info;
+        return typeid(shown) == type;
+    });
 }
 
 void GUIScreenLogger::RemoveAllDebugInfoOfType(std::type_index type) {
-    std::erase_if(_debugInfo, [&](const Info& info) { return typeid(*info) == type; });
+    std::erase_if(_debugInfo, [&](const Info& info) {
+        const auto& shown = *info;
+        return typeid(shown) == type;
+    });
 }
 
 void GUIScreenLogger::Draw() {

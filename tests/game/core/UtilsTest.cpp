@@ -14,6 +14,7 @@
 #include "game/core/utils/IntExtensions.h"
 #include "game/core/utils/ListExtensions.h"
 #include "game/core/utils/MathExtensions.h"
+#include "game/core/utils/PlayerExtensions.h"
 #include "game/core/utils/SecondOrderDynamics.h"
 #include "game/core/utils/WeightedPick.h"
 
@@ -80,13 +81,23 @@ TEST(WeightedPick, FollowsTheWeights) {
 TEST(ListExtensions, GiveTheDefaultForWhatIsNotThere) {
     std::vector<int> list = {4, 0, 6};
     int found = 1;
-    EXPECT_FALSE(TryFind(
-        list, [](int n) { return n == 0; }, found));  // the match equals the default
+    EXPECT_FALSE(
+        TryFind(list, [](int n) { return n == 0; }, found));  // the match equals the default
     EXPECT_EQ(SafeGet(list, 7) + SafeGet(list, -1), 0);
     EXPECT_EQ(PopRandomFirst(list, 1), 4);
     EXPECT_EQ(PopRandomFirst(list, 0), 0);
     EXPECT_EQ(list.size(), 2u);
     EXPECT_FALSE(AddUnique(list, 6));
+}
+
+TEST(PlayerExtensions, AFoundPlayerBecomesTexts) {
+    Engine::Cloud::FoundPlayer player{
+        "p7", {{"score", Engine::Cloud::Item("12")}, {"name", Engine::Cloud::Item(R"("Ada")")}}};
+    const Engine::OrderedMap<std::string, std::string> texts = {
+        {"id", "p7"}, {"score", "12"}, {"name", "Ada"}};
+    EXPECT_EQ(ToDict(player), texts);
+    player.Items["id"] = Engine::Cloud::Item("1");
+    EXPECT_THROW(ToDict(player), Engine::InvalidOperation);
 }
 
 TEST(Times, ReadAsRaceTimesAndGaps) {
