@@ -30,6 +30,7 @@
 #include "game/cards/BoosterDeliveryService.h"
 #include "game/cards/GlobalStatsService.h"
 #include "game/cards/RarityUtils.h"
+#include "game/cards/TeamImageDatabase.h"
 #include "game/competition/DefaultPartyService.h"
 #include "game/core/assets/CachedAssetLoadingService.h"
 #include "game/core/constants/Keys.h"
@@ -329,7 +330,8 @@ Task<InitialLoadingManager::Outcome> InitialLoadingManager::InitializeMisc() {
     BalancingData::Load(*balancing);
     if (LoadingScreen* screen = LoadingScreen::Instance()) screen->Initialize();
 
-    const std::exception_ptr failure = co_await FailureOf(RarityUtils::Load());
+    const std::exception_ptr failure =
+        co_await FailureOf(AllOf(RarityUtils::Load(), TeamImageDatabase::InitializeAsync()));
     if (!failure) co_return Outcome::GoesOn;
     Log::Error("Failed to initialize misc services: " + Describe(failure));
     co_return co_await HandleBootError(failure);
