@@ -121,8 +121,10 @@ void WheelSolver::Carry(PhysicsBody& body, const Foot& foot, Vector3 oldVelocity
 void WheelSolver::Roll() {
     // Four bodies with the same amount of work at a time.
     const auto work = [](const Rider& rider) { return std::pair(rider.FootCount, rider.SubSteps); };
-    std::stable_sort(_riders.begin(), _riders.end(),
-                     [&](const Rider& a, const Rider& b) { return work(a) < work(b); });
+    // Otherwise in the order in which they came; std::stable_sort would take memory in every step.
+    std::sort(_riders.begin(), _riders.end(), [&](const Rider& a, const Rider& b) {
+        return std::pair(work(a), a.FirstFoot) < std::pair(work(b), b.FirstFoot);
+    });
     for (std::size_t first = 0; first < _riders.size();) {
         std::size_t end = first + 1;
         while (end < _riders.size() && end < first + FloatsCount &&
