@@ -34,8 +34,9 @@ install_missing() {
         || fail "Installing failed. The lines above say why; running this again goes on from there."
 }
 
+# A preset, and what to build of it if not all.
 build() {
-    local preset=$1 log=build/$1.log
+    local preset=$1 log=build/$1.log what=${2:+--target $2}
     mkdir -p build
     if [ ! -f "build/$preset/build.ninja" ]; then
         say "Preparing the $preset build"
@@ -43,8 +44,8 @@ build() {
     fi
     say "Building (only what changed)"
     if [ -t 2 ]; then
-        cmake --build --preset "$preset" >&2 || fail "The build failed."
+        cmake --build --preset "$preset" $what >&2 || fail "The build failed."
     else
-        cmake --build --preset "$preset" >"$log" 2>&1 || { tail -n 60 "$log" >&2; fail "The build failed; all of it is in $log."; }
+        cmake --build --preset "$preset" $what >"$log" 2>&1 || { tail -n 60 "$log" >&2; fail "The build failed; all of it is in $log."; }
     fi
 }

@@ -61,6 +61,12 @@ Scene& Scenes::Surviving() {
 
 const std::vector<Share<Scene>>& Scenes::Open() { return TheState().Open; }
 
+std::vector<Share<Scene>> Scenes::All() {
+    std::vector<Share<Scene>> all = Open();
+    all.emplace_back(&Surviving());
+    return all;
+}
+
 Scene* Scenes::Find(std::string_view name) {
     for (const Share<Scene>& scene : Open())
         if (scene->Name() == name) return scene.Get();
@@ -192,6 +198,8 @@ void Scenes::OpenRead(SceneLoad& load) {
         scene->Attach(SceneFile::Build(*load._content, load.Address()));
     } catch (...) {
         Log::Exception("scene " + load.Address());
+        load._done.Fail(std::current_exception());
+        Close(scene);
     }
     load._content = nullptr;
     state.Ended.emplace_back(&load);

@@ -19,6 +19,8 @@ public:
     /// For what no load closes.
     static Scene& Surviving();
     static const std::vector<Share<Scene>>& Open();
+    /// The open ones, then the one that no load closes.
+    static std::vector<Share<Scene>> All();
     static Scene* Find(std::string_view name);
 
     static Share<SceneLoad> Load(std::string address, SceneLoadOptions options = {});
@@ -34,11 +36,11 @@ public:
     /// For unloads of any kind.
     static Signal<Scene&>& Unloaded();
 
-    /// T may be an interface. In order of creation.
+    /// T may be an interface. In all scenes, in order of creation.
     template <class T>
     static std::vector<T*> FindAll(bool includesInactive = false) {
         std::vector<T*> all;
-        for (const Share<Scene>& scene : Open())
+        for (const Share<Scene>& scene : All())
             for (const Share<Object>& root : scene->Roots())
                 for (T* found : root->GetAllBelow<T>(includesInactive))
                     all.push_back(found);

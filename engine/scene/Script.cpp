@@ -44,11 +44,9 @@ Object* FindBelow(Object& object, std::string_view path) {
 }
 
 Object* FindNow(std::string_view path) {
-    for (const Share<Scene>& scene : Scenes::Open())
+    for (const Share<Scene>& scene : Scenes::All())
         for (const Share<Object>& root : scene->Roots())
             if (Object* found = FindBelow(*root, path)) return found;
-    for (const Share<Object>& root : Scenes::Surviving().Roots())
-        if (Object* found = FindBelow(*root, path)) return found;
     return nullptr;
 }
 

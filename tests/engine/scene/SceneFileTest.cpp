@@ -122,6 +122,7 @@ TEST_F(SceneFileTest, ScenesOpenAndCloseAtTheStartOfAFrame) {
     std::string closed;
     Subscription hears = Scenes::Unloaded().Add([&](Scene& scene) { closed += scene.Name() + " "; });
     Object& survivor = Object::Create("Music");
+    survivor.Add<Panel>();
     survivor.SurviveSceneLoads();
 
     const Share<SceneLoad> pit = Scenes::Load("Pit", {.BecomesActive = true});
@@ -137,8 +138,9 @@ TEST_F(SceneFileTest, ScenesOpenAndCloseAtTheStartOfAFrame) {
     EXPECT_TRUE(grid->IsDone());
     EXPECT_FALSE(pit->Scene());
     EXPECT_EQ(closed, "Empty Pit ");
-    EXPECT_EQ(Scenes::FindAll<Panel>().size(), 1u);
+    EXPECT_EQ(Scenes::FindAll<Panel>().size(), 2u);
     EXPECT_TRUE(survivor.IsAlive());
+    EXPECT_EQ(Scenes::FindFirst<Panel>(), survivor.Get<Panel>());
 
     const Task<> unload = Scenes::Unload(*grid);
     const Task<> again = Scenes::Unload(*pit);
@@ -152,6 +154,14 @@ TEST_F(SceneFileTest, ScenesOpenAndCloseAtTheStartOfAFrame) {
     EXPECT_TRUE(missing->IsDone());
     EXPECT_THROW(missing->Done().Result(), Error);
     EXPECT_EQ(TakeProblems(), std::vector<std::string>{"scene Nowhere: there is no scene \"Nowhere\""});
+
+    WriteContent("scenes/Broken.json", "[]");
+    const Share<SceneLoad> broken = Scenes::Load("Broken");
+    Frame();
+    Frame();
+    EXPECT_THROW(broken->Done().Result(), Error);
+    EXPECT_EQ(Scenes::Find("Broken"), nullptr);
+    EXPECT_EQ(TakeProblems().size(), 1u);
     hears.Remove();
 }
 
