@@ -27,7 +27,7 @@ public:
 
     const std::string& Address() const { return _address; }
     const SceneLoadOptions& Options() const { return _options; }
-    /// None until it is open, and again once it is closed.
+    /// None until it is open, once it is closed, and when it was given up on its way.
     Ref<Engine::Scene> Scene() const { return _scene; }
     bool IsDone() const { return _done.IsSettled(); }
     /// From 0 to 1, for progress bars.

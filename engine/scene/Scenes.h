@@ -62,7 +62,7 @@ public:
     static void ApplyChanges();
     /// Tells the loads of this frame that their started hooks have run.
     static void CompleteLoads();
-    /// Closes everything, the surviving scene included, and refuses loads from then on, until Reset.
+    /// Closes everything, the surviving scene included.
     static void CloseAll();
     static void RefuseLoads();
     static void Reset();
