@@ -2,7 +2,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/Preferences.h"
-#include "engine/base/Waits.h"
+#include "engine/cloud/Backend.h"
 #include "engine/device/Device.h"
 #include "engine/scene/Script.h"
 #include "game/core/service/Reboot.h"
@@ -30,6 +30,9 @@ Task<> SaveForEver(Script::Words) {
     const auto service =
         Service::ServiceLocator::Current().Get<GameStateSystem::IGameStateService>();
     GameStateSystem::GameState& state = service->State();
+    const Engine::Cloud::Backend& cloud = Engine::Cloud::Backend::Current();
+    if (!cloud.Accounts->IsSignedIn()) co_await cloud.Accounts->SignInAnonymously();
+    co_await cloud.PlayerData->LoadAll(Engine::Cloud::Access::Private);
     Engine::Log::Info("Saving for ever");
     for (int i = 0;; ++i) {
         // Of another length each time.
@@ -39,7 +42,8 @@ Task<> SaveForEver(Script::Words) {
         state.Player->SetDirty();
         Engine::Preferences::Shared().Set("TRIAL", i);
         Engine::Preferences::Shared().Flush();
-        co_await Engine::NextFrame();
+        co_await cloud.PlayerData->Save({{"Trial", std::to_string(i)}},
+                                        Engine::Cloud::Access::Private);
     }
 }
 
