@@ -1,4 +1,5 @@
 #include "engine/base/Gradient.h"
+#include "engine/base/JsonParse.h"
 
 namespace Engine {
 namespace {

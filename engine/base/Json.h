@@ -11,7 +11,6 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/base/JsonParse.h"
 #include "engine/base/JsonParts.h"
 #include "engine/base/JsonReader.h"
 #include "engine/base/JsonWriter.h"

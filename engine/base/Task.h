@@ -31,6 +31,9 @@ public:
 
     /// The result of a task that is done; throws its failure.
     T Result() const {
+        if constexpr (std::is_void_v<T>) {
+            if (!_outcome) return;  // an empty task is done
+        }
         _outcome->Check();
         if constexpr (!std::is_void_v<T>) return *_outcome->Value;
     }

@@ -5,6 +5,7 @@
 #include "engine/base/DataFolder.h"
 #include "engine/base/Error.h"
 #include "engine/base/Files.h"
+#include "engine/base/JsonParse.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/scene/Application.h"

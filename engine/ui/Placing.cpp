@@ -1,6 +1,7 @@
 #include "engine/ui/Placing.h"
 
 #include "engine/base/JsonForms.h"
+#include "engine/base/JsonParse.h"
 
 namespace Engine {
 

@@ -1,6 +1,7 @@
 #include <charconv>
 
 #include "engine/base/JsonForms.h"
+#include "engine/base/JsonParse.h"
 #include "engine/scene/SceneFile.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/ContentFitter.h"

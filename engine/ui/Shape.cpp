@@ -4,6 +4,7 @@
 #include <cmath>
 #include <vector>
 
+#include "engine/base/JsonParse.h"
 #include "engine/scene/Register.h"
 #include "engine/ui/LookHash.h"
 

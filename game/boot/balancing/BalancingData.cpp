@@ -7,6 +7,7 @@
 
 #include "engine/base/Error.h"
 #include "engine/base/Json.h"
+#include "engine/base/JsonParse.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Application.h"
 #include "game/core/constants/Keys.h"

@@ -33,11 +33,7 @@ public:
     std::optional<T> Get(std::string_view id, std::optional<T> defaultValue = {}) const {
         std::optional<T> value = std::move(defaultValue);
         ReadText(id, [&](std::string_view text) {
-            std::optional<T> read;
-            const Engine::JsonValue json = Engine::ParseJson(text, id);
-            Engine::JsonReader reader;
-            if (!json.is_null()) Engine::ReadJson(read, json, reader);
-            value = std::move(read);
+            value = Engine::FromJson<std::optional<T>>(text, id);
         });
         return value;
     }

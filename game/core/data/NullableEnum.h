@@ -5,6 +5,7 @@
 #include "engine/base/Characters.h"
 #include "engine/base/Error.h"
 #include "engine/base/Json.h"
+#include "engine/base/JsonParse.h"
 
 namespace Orvane {
 

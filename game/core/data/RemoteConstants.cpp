@@ -2,6 +2,7 @@
 
 #include <optional>
 
+#include "engine/base/JsonParse.h"
 #include "engine/base/Log.h"
 #include "engine/base/OrderedMap.h"
 #include "game/core/constants/Keys.h"

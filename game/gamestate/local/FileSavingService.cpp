@@ -5,6 +5,7 @@
 #include "engine/base/DataFolder.h"
 #include "engine/base/Files.h"
 #include "engine/base/Json.h"
+#include "engine/base/JsonParse.h"
 #include "engine/base/Log.h"
 #include "game/core/constants/Keys.h"
 #include "game/core/debugger/OrvaneLogger.h"

@@ -3,6 +3,7 @@
 #include "engine/animation/Tweens.h"
 #include "engine/assets/Model.h"
 #include "engine/assets/Picture.h"
+#include "engine/base/JsonParse.h"
 #include "engine/scene/Register.h"
 #include "support/EngineTest.h"
 

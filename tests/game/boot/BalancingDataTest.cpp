@@ -4,6 +4,7 @@
 #include "engine/assets/TextResources.h"
 #include "engine/base/Files.h"
 #include "engine/base/Json.h"
+#include "engine/base/JsonParse.h"
 #include "game/boot/remote/OfflineRemoteDataService.h"
 #include "game/core/service/ServiceLocator.h"
 #include "support/EngineTest.h"

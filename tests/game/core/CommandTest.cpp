@@ -2,6 +2,7 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/base/Error.h"
+#include "engine/base/JsonParse.h"
 #include "engine/base/Waits.h"
 #include "engine/scene/Register.h"
 #include "game/core/commands/CommandSequencer.h"
