@@ -3,6 +3,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/animation/Tweens.h"
 #include "engine/assets/Model.h"
+#include "engine/base/JsonParse.h"
 #include "engine/base/Time.h"
 #include "engine/scene/FrameLoop.h"
 #include "engine/scene/Scenes.h"

@@ -1,6 +1,7 @@
 #include <benchmark/benchmark.h>
 
 #include "engine/base/Json.h"
+#include "engine/base/JsonParse.h"
 #include "engine/scene/Application.h"
 #include "engine/scene/SceneFile.h"
 #include "engine/scene/Scenes.h"
