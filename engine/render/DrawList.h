@@ -57,16 +57,28 @@ struct DrawClip {
     int Outer = -1;  // the mask around this one, in DrawList::Clips; both clip
 };
 
+/// What a material makes of a Picture: see Surface::Element. Each from 0, which changes nothing,
+/// to 1.
+struct DrawEffect {
+    float Greyness = 0;
+    float Flash = 0;  // towards white
+    float Shine = 0;  // where a slanted light is on its way over the picture
+
+    friend bool operator==(const DrawEffect&, const DrawEffect&) = default;
+};
+
 /// Triangles that are drawn together. A new one is needed only where one of these fields changes.
 struct DrawBatch {
     DrawKind Kind = DrawKind::Picture;
     TextureId Texture = TextureId::None;
     int Clip = -1;  // in DrawList::Clips
+    DrawEffect Effect;
     std::uint32_t FirstIndex = 0;
     std::uint32_t IndexCount = 0;
 
     bool LooksLike(const DrawBatch& other) const {
-        return Kind == other.Kind && Texture == other.Texture && Clip == other.Clip;
+        return Kind == other.Kind && Texture == other.Texture && Clip == other.Clip &&
+               Effect == other.Effect;
     }
 };
 

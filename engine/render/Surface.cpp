@@ -28,6 +28,8 @@ constexpr SurfaceProperty FillLines[] = {
     {"_FillAmountPlayerA", false, {0}},      {"_FillAmountPlayerB", false, {0}},
     {"_FillAmountOpponentA", false, {0}},    {"_FillAmountOpponentB", false, {0}},
     {"_Color1", true, {1, 0.42f, 0.10f, 1}}, {"_Color2", true, {0.36f, 0.62f, 0.95f, 1}}};
+constexpr SurfaceProperty Element[] = {
+    {"_Greyness", false, {0}}, {"_Flash", false, {0}}, {"_Shine", false, {0}}};
 constexpr SurfaceProperty Particle[] = {
     BaseColor, {"_Glow", false, {0}}, {"_Softness", false, {1}}};
 constexpr SurfaceProperty Sky[] = {{"_ZenithColor", true, {0.24f, 0.44f, 0.70f, 1}},
@@ -53,6 +55,8 @@ std::span<const SurfaceProperty> PropertiesOf(Surface surface) {
             return Engine::Screen;
         case Surface::FillLines:
             return Engine::FillLines;
+        case Surface::Element:
+            return Engine::Element;
         case Surface::Particle:
             return Engine::Particle;
         case Surface::Sky:

@@ -20,11 +20,12 @@ enum class Surface {
     Decal,      // colours as they are, blended: skid marks, lines
     Screen,     // three colours from bottom to top
     FillLines,  // four lines, each filled up to its share
+    Element,    // pictures of the interface: greyed, flashing, shining
     Particle,   // smoke, sparks, trails
     Sky,
 };
 BOOST_DESCRIBE_ENUM(Surface, World, Paint, Number, Pack, Glass, Track, Unlit, Decal, Screen,
-                    FillLines, Particle, Sky)
+                    FillLines, Element, Particle, Sky)
 
 /// A number or colour that a surface has.
 struct SurfaceProperty {

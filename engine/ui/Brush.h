@@ -13,13 +13,16 @@ struct Brush {
     Matrix4 ToCanvas;  // from the element's own space
     float Opacity = 1;
     int Clip = -1;
+    DrawEffect Effect = {};
 
     PackedColor Tint(Color color) const { return color.WithAlpha(color.A * Opacity); }
     DrawVertex Vertex(Vector2 place, Vector2 texCoord, Color color) const {
         return {ToCanvas.TransformPoint({place.X, place.Y, 0}), texCoord, Tint(color), {}};
     }
     void Add(const DrawVertex (&corners)[4], TextureId texture = TextureId::None) const {
-        List.AddQuad(corners, {.Kind = DrawKind::Picture, .Texture = texture, .Clip = Clip});
+        List.AddQuad(
+            corners,
+            {.Kind = DrawKind::Picture, .Texture = texture, .Clip = Clip, .Effect = Effect});
     }
 };
 

@@ -69,7 +69,8 @@ void DrawSliced(const PictureBox& box, const Brush& brush, const Insets& border,
 }  // namespace
 
 std::size_t Image::Look() const {
-    return LookHash::Of(Color, Sprite.Get(), Border, KeepsAspect, Corner, Fill, FillTo);
+    return LookHash::Of(Color, Sprite.Get(), Material.Get(), Material ? Material->Revision() : 0,
+                        Border, KeepsAspect, Corner, Fill, FillTo);
 }
 
 float Image::ContentSize(Axis axis) {
@@ -77,7 +78,12 @@ float Image::ContentSize(Axis axis) {
     return static_cast<float>(axis == Axis::X ? Sprite->Width : Sprite->Height);
 }
 
-void Image::Draw(const Brush& brush) {
+void Image::Draw(const Brush& canvas) {
+    Brush brush = canvas;
+    if (Material)
+        brush.Effect = {.Greyness = Material->Number("_Greyness"),
+                        .Flash = Material->Number("_Flash"),
+                        .Shine = Material->Number("_Shine")};
     const float fill = std::isnan(Fill) ? 0 : std::clamp(Fill, 0.0f, 1.0f);
     if (!Sprite || fill == 0) return;
     const Vector2 size{static_cast<float>(Sprite->Width), static_cast<float>(Sprite->Height)};

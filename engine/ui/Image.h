@@ -4,6 +4,7 @@
 
 #include "engine/assets/DataReference.h"
 #include "engine/assets/Picture.h"
+#include "engine/render/Material.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/Placing.h"
@@ -23,6 +24,9 @@ BOOST_DESCRIBE_ENUM(FillDirection, Right, Left, Up, Down, Around)
 class Image final : public Graphic, public IContentSize {
 public:
     Share<Picture> Sprite;
+    /// Of the surface Element: grey for what is locked, a flash, a shine. Its values may change at
+    /// any time; a copy of it changes this image alone.
+    Share<Engine::Material> Material;
     /// The edges of the picture that keep their size while the middle stretches, in its own pixels.
     Insets Border;
     /// As large as it fits into the rectangle without distortion.
@@ -42,8 +46,8 @@ public:
     std::size_t Look() const override;
 
 private:
-    BOOST_DESCRIBE_CLASS(Image, (Graphic), (Sprite, Border, KeepsAspect, Corner, Fill, FillTo), (),
-                         ())
+    BOOST_DESCRIBE_CLASS(Image, (Graphic),
+                         (Sprite, Material, Border, KeepsAspect, Corner, Fill, FillTo), (), ())
 };
 
 }  // namespace Engine

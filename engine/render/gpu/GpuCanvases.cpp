@@ -101,6 +101,10 @@ void GpuCanvases::Add(const DrawList& list, const Matrix4& toClip) {
         material.setParameter("toClip", Unmirrored(toClip));
         material.setParameter("picture", _textures.Find(batch.Texture),
                               _textures.SamplerOf(batch.Texture));
+        if (batch.Kind == DrawKind::Picture)
+            material.setParameter("effect",
+                                  filament::math::float3(batch.Effect.Greyness, batch.Effect.Flash,
+                                                         batch.Effect.Shine));
         if (batch.Clip >= 0) {
             std::array<float4, 2 * MostMasks> rows{};
             int count = 0;

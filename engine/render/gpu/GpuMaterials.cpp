@@ -30,6 +30,7 @@ std::string_view PackageNameOf(const Material& material) {
         case Surface::Track:
             return "track";
         case Surface::Unlit:
+        case Surface::Element:  // canvases draw it by themselves
             return "unlit";
         case Surface::Decal:
             return "decal";
@@ -101,6 +102,7 @@ void GpuMaterials::Write(filament::MaterialInstance& instance, const Material& m
                          const PropertyValues& overrides) {
     for (const SurfaceProperty& property : PropertiesOf(material.Surface())) {
         const std::string name(property.Name);
+        if (!instance.getMaterial()->hasParameter(name.c_str())) continue;  // an Element on a mesh
         if (property.IsColor)
             instance.setParameter(
                 name.c_str(),

@@ -42,6 +42,8 @@ TEST_F(CanvasTest, ThePictureIsTheSameHoweverItCameAbout) {
         {"a fade", [&] { panel.Get<CanvasGroup>()->Opacity = 0.5f; }},
         {"a picture", [&] { image.Sprite = Picture::Placeholder(); }},
         {"a part of it", [&] { image.Fill = 0.5f; }},
+        {"a material", [&] { image.Material = MakeShare<Material>(Surface::Element); }},
+        {"a value of it", [&] { image.Material->Set("_Greyness", 1); }},
         {"no shadow", [&] { last.Shadow = 0; }},
         {"no mask", [&] { panel.Get<Mask>()->SetEnabled(false); }},
         {"the order", [&] { canvas.Find("Last")->MoveFirst(); }},
