@@ -52,7 +52,8 @@ def build():
     asphalt.floor(-6, 6, -14, 90, shade("#4A4D55"))
 
     white = shade("#E8EAF0")
-    for slot, (x, z) in enumerate([(0, 0), (-3.6, 5), (0, 10), (-3.6, 15), (3.6, -5), (3.6, 5), (3.6, 15), (-3.6, -5)]):
+    # The bike turns, so its own place has no bracket.
+    for slot, (x, z) in enumerate([(-3.6, 5), (0, 10), (-3.6, 15), (3.6, -5), (3.6, 5), (3.6, 15), (-3.6, -5)]):
         front = z + 1.25
         scenery.floor(x - 1.0, x + 1.0, front, front + 0.12, white, 0.006)
         for side in (-1.0, 0.9):
