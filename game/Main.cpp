@@ -93,7 +93,8 @@ int main(int count, char** words) {
     try {
         Engine::Application::Start(options);
     } catch (...) {
-        fmt::print(stderr, "The game can't start: {}\n", Engine::Describe(std::current_exception()));
+        fmt::print(stderr, "The game can't start: {}\n",
+                   Engine::Describe(std::current_exception()));
         return 1;
     }
     return Engine::Application::Run();

@@ -7,8 +7,9 @@
 
 namespace Engine {
 
-/// Something authored that is loaded by its address and freed once nobody holds a Share in it. A class
-/// names its kind, as the asset index does: `static constexpr std::string_view Kind = "Sound";`
+/// Something authored that is loaded by its address and freed once nobody holds a Share in it. A
+/// class names its kind, as the asset index does: `static constexpr std::string_view Kind =
+/// "Sound";`
 class Asset : public Referable {
 public:
     ~Asset() override;

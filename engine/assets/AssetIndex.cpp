@@ -17,7 +17,8 @@ namespace fs = std::filesystem;
 constexpr std::string_view RecordEnding = ".asset";
 constexpr std::string_view FolderRecord = "folder.asset";
 
-/// What a short record beside a file, or for a whole folder, may say. All else follows from the file.
+/// What a short record beside a file, or for a whole folder, may say. All else follows from the
+/// file.
 struct AssetNote {
     std::string Address;
     std::string Id;
@@ -59,7 +60,8 @@ const KindRule* RuleOf(const fs::path& file) {
 std::string AddressOf(const fs::path& file, const KindRule* rule) {
     const fs::path withoutEnding = fs::path(file).replace_extension();
     const bool isWhole = !rule || rule->IsFolderInAddress;
-    return (isWhole ? withoutEnding : withoutEnding.lexically_relative(*file.begin())).generic_string();
+    return (isWhole ? withoutEnding : withoutEnding.lexically_relative(*file.begin()))
+        .generic_string();
 }
 
 // Stable over machines and compilers: it stands in saved records.
@@ -109,13 +111,14 @@ AssetIndex AssetIndex::Scan(const fs::path& content, std::vector<std::string>& p
             note.Address = SpriteSheet::AddressOf(note.Sheet, file.stem().string());
         if (note.Address.empty()) note.Address = AddressOf(file, rule);
         if (note.Id.empty()) note.Id = IdOf(note.Address);
-        index._records.push_back({note.Address, note.Id, note.Kind, file.generic_string(), note.Labels});
+        index._records.push_back(
+            {note.Address, note.Id, note.Kind, file.generic_string(), note.Labels});
     }
     index.Sort();
     for (std::size_t i = 1; i < index._records.size(); ++i)
         if (index._records[i].Address == index._records[i - 1].Address)
-            problems.push_back(fmt::format("{} and {} have the same address", index._records[i - 1].File,
-                                           index._records[i].File));
+            problems.push_back(fmt::format("{} and {} have the same address",
+                                           index._records[i - 1].File, index._records[i].File));
     return index;
 }
 
@@ -127,7 +130,9 @@ AssetIndex AssetIndex::Read(const fs::path& file, const fs::path& content) {
     return index;
 }
 
-void AssetIndex::Write(const fs::path& file) const { Files::Write(file, ToJson(_records)); }
+void AssetIndex::Write(const fs::path& file) const {
+    Files::Write(file, ToJson(_records));
+}
 
 void AssetIndex::Sort() {
     std::sort(_records.begin(), _records.end(), [](const AssetRecord& a, const AssetRecord& b) {
@@ -145,12 +150,15 @@ const AssetRecord* AssetIndex::Find(std::string_view key) const {
     return found == _byKey.end() ? nullptr : found->second;
 }
 
-std::vector<const AssetRecord*> AssetIndex::WithLabels(const std::vector<std::string>& labels) const {
+std::vector<const AssetRecord*> AssetIndex::WithLabels(
+    const std::vector<std::string>& labels) const {
     std::vector<const AssetRecord*> found;
     for (const AssetRecord& record : _records) {
-        const bool hasAll = std::all_of(labels.begin(), labels.end(), [&](const std::string& label) {
-            return std::find(record.Labels.begin(), record.Labels.end(), label) != record.Labels.end();
-        });
+        const bool hasAll =
+            std::all_of(labels.begin(), labels.end(), [&](const std::string& label) {
+                return std::find(record.Labels.begin(), record.Labels.end(), label) !=
+                       record.Labels.end();
+            });
         if (hasAll) found.push_back(&record);
     }
     return found;

@@ -10,16 +10,18 @@
 
 namespace Engine {
 
-/// Lists every asset. Addresses arrive from remote tables and other players' records: they are looked up
-/// here and never joined to a path.
+/// Lists every asset. Addresses arrive from remote tables and other players' records: they are
+/// looked up here and never joined to a path.
 class AssetIndex {
 public:
     AssetIndex() = default;
     AssetIndex(AssetIndex&&) = default;  // the look-up points into the list, so there are no copies
     AssetIndex& operator=(AssetIndex&&) = default;
 
-    /// Of the folder with everything authored. `makeIndex` and tests call it; the game reads its result.
-    static AssetIndex Scan(const std::filesystem::path& content, std::vector<std::string>& problems);
+    /// Of the folder with everything authored. `makeIndex` and tests call it; the game reads its
+    /// result.
+    static AssetIndex Scan(const std::filesystem::path& content,
+                           std::vector<std::string>& problems);
     static AssetIndex Read(const std::filesystem::path& file, const std::filesystem::path& content);
     void Write(const std::filesystem::path& file) const;
 

@@ -38,7 +38,9 @@ public:
     const AssetLoad<T>& Operation() const { return _load; }
     void Release() { _load.Release(); }
 
-    friend bool operator==(const AssetRef& a, const AssetRef& b) { return a._address == b._address; }
+    friend bool operator==(const AssetRef& a, const AssetRef& b) {
+        return a._address == b._address;
+    }
 
 private:
     std::string _address;
@@ -50,10 +52,13 @@ struct JsonForm<AssetRef<T>> {
     static void Read(AssetRef<T>& target, const JsonValue& value, JsonReader& reader) {
         std::string address;
         JsonParts::ReadText(address, value, reader);
-        if (!address.empty() && !Assets::Has<T>(address)) reader.Fail("the address of a " + std::string(T::Kind), value);
+        if (!address.empty() && !Assets::Has<T>(address))
+            reader.Fail("the address of a " + std::string(T::Kind), value);
         target = AssetRef<T>(std::move(address));
     }
-    static void Write(const AssetRef<T>& value, JsonWriter& writer) { writer.Write(std::string_view(value.Address())); }
+    static void Write(const AssetRef<T>& value, JsonWriter& writer) {
+        writer.Write(std::string_view(value.Address()));
+    }
 };
 
 }  // namespace Engine

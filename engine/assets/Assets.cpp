@@ -46,8 +46,12 @@ void Assets::Open(AssetIndex index) {
     TheState().Reported.clear();
 }
 
-const AssetIndex& Assets::Index() { return TheState().Index; }
-std::size_t Assets::CountLoaded() { return TheState().Loaded.size(); }
+const AssetIndex& Assets::Index() {
+    return TheState().Index;
+}
+std::size_t Assets::CountLoaded() {
+    return TheState().Loaded.size();
+}
 
 Signal<const Assets::FailedLoad&>& Assets::Failed() {
     static auto& failed = *new Signal<const FailedLoad&>();
@@ -101,13 +105,14 @@ Task<Share<Asset>> Assets::ReadLater(AssetRecord record, Reports reports) {
     try {
         const auto loaded = state.Loaded.find(record.Address);
         Share<Asset> asset(loaded == state.Loaded.end() ? nullptr : loaded->second);
-        // Also what is there already arrives in the tasks' turn: callers then see one order of things.
+        // Also what is there already arrives in the tasks' turn: callers then see one order of
+        // things.
         if (asset) {
             co_await NextTurn();
         } else {
             const Reader& reader = Readers().at(record.Kind);
-            const Finish finish =
-                co_await Background::Run([reader, file = Index().FileOf(record)] { return reader(file); });
+            const Finish finish = co_await Background::Run(
+                [reader, file = Index().FileOf(record)] { return reader(file); });
             asset = Keep(record, finish());
         }
         state.Running.erase(record.Address);

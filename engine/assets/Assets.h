@@ -28,14 +28,14 @@ public:
 
     /// Who writes to the log when a load fails.
     enum class Reports { Engine, Caller };
-    /// An unknown address, or one of another kind, fails at once; all other loads end when tasks have
-    /// their turn.
+    /// An unknown address, or one of another kind, fails at once; all other loads end when tasks
+    /// have their turn.
     template <class T>
     static AssetLoad<T> Load(std::string_view key, Reports reports = Reports::Engine) {
         return {std::string(key), LoadAsset(key, T::Kind, reports)};
     }
-    /// For what must be there before the next line, as in scene files. None when it can't be had: the log
-    /// then says why, once for each address.
+    /// For what must be there before the next line, as in scene files. None when it can't be had:
+    /// the log then says why, once for each address.
     template <class T>
     static Share<T> Get(std::string_view key) {
         return Share<T>(static_cast<T*>(GetAsset(key, T::Kind).Get()));
@@ -58,7 +58,8 @@ public:
 
 private:
     friend class Asset;
-    static Task<Share<Asset>> LoadAsset(std::string_view key, std::string_view kind, Reports reports);
+    static Task<Share<Asset>> LoadAsset(std::string_view key, std::string_view kind,
+                                        Reports reports);
     static Task<Share<Asset>> ReadLater(AssetRecord record, Reports reports);
     static Share<Asset> GetAsset(std::string_view key, std::string_view kind);
     static const AssetRecord& Need(std::string_view key, std::string_view kind);

@@ -61,7 +61,8 @@ const AuthoredType::Field* AuthoredType::FindField(std::string_view name) const 
     return nullptr;
 }
 
-const AuthoredType::Operation* AuthoredType::FindOperation(std::string_view name, const EventValue& value,
+const AuthoredType::Operation* AuthoredType::FindOperation(std::string_view name,
+                                                           const EventValue& value,
                                                            bool& isNameKnown) const {
     isNameKnown = false;
     const Operation* withoutValue = nullptr;

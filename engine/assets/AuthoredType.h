@@ -51,7 +51,8 @@ public:
 
     const Field* FindField(std::string_view name) const;
     /// The one that takes this value; none when there is none. `isNameKnown` tells why.
-    const Operation* FindOperation(std::string_view name, const EventValue& value, bool& isNameKnown) const;
+    const Operation* FindOperation(std::string_view name, const EventValue& value,
+                                   bool& isNameKnown) const;
 
     /// By full name, or by the short one where only one class has it.
     static const AuthoredType* Find(std::string_view name);

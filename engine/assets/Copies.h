@@ -48,9 +48,11 @@ public:
     void Rebind(T& value) const {
         if constexpr (requires { value.Rebind(*this); }) {
             value.Rebind(*this);
-        } else if constexpr (boost::describe::has_describe_members<T>::value && !std::is_union_v<T>) {
-            using Members = boost::describe::describe_members<
-                T, boost::describe::mod_any_access | boost::describe::mod_inherited>;
+        } else if constexpr (boost::describe::has_describe_members<T>::value &&
+                             !std::is_union_v<T>) {
+            using Members =
+                boost::describe::describe_members<T, boost::describe::mod_any_access |
+                                                         boost::describe::mod_inherited>;
             boost::mp11::mp_for_each<Members>([&](auto member) { Rebind(value.*member.pointer); });
         }
     }

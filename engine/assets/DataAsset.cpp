@@ -23,12 +23,15 @@ public:
 
 private:
     static Share<Asset> Make(const std::shared_ptr<const JsonValue>& content) {
-        const JsonValue* name = content->is_object() ? content->get_object().if_contains("Type") : nullptr;
+        const JsonValue* name =
+            content->is_object() ? content->get_object().if_contains("Type") : nullptr;
         if (!name || !name->is_string()) throw Error("a data asset begins with its \"Type\"");
         const AuthoredType* type = AuthoredType::Find(std::string_view(name->get_string()));
         const Share<Referable> made = type && type->Create ? type->Create() : nullptr;
         auto* asset = dynamic_cast<DataAsset*>(made.Get());
-        if (!asset) throw Error(fmt::format("there is no data asset of type \"{}\"", std::string_view(name->get_string())));
+        if (!asset)
+            throw Error(fmt::format("there is no data asset of type \"{}\"",
+                                    std::string_view(name->get_string())));
         asset->_type = type;
         asset->_content = content;
         // Held for good: a second object would have none of the first one's state and listeners.
@@ -50,7 +53,8 @@ void DataAsset::OnLoaded() {
             if (!field) throw Error("there is no such member");
             field->Read(*this, value, reader);
         } catch (const std::exception& problem) {
-            Log::Error(fmt::format("{}: \"{}\": {}", Address(), std::string_view(key), problem.what()));
+            Log::Error(
+                fmt::format("{}: \"{}\": {}", Address(), std::string_view(key), problem.what()));
         }
     }
     OnRead();

@@ -1,7 +1,7 @@
 #pragma once
 
-// Fills an AuthoredType from a class's own description. Included beside a class's code, not in headers:
-// each use makes code for every member.
+// Fills an AuthoredType from a class's own description. Included beside a class's code, not in
+// headers: each use makes code for every member.
 
 #include <boost/describe/members.hpp>
 #include <boost/mp11/algorithm.hpp>
@@ -95,9 +95,11 @@ void DescribeOperation(std::vector<AuthoredType::Operation>& operations) {
             .Accepts = &Traits::Accepts,
             .Call =
                 [](Referable& target, const EventValue& value) {
-                    using Result = decltype(Traits::Call(static_cast<T&>(target), Method::pointer, value));
+                    using Result =
+                        decltype(Traits::Call(static_cast<T&>(target), Method::pointer, value));
                     if constexpr (requires(Result result) { result.Forget(Method::name); }) {
-                        Traits::Call(static_cast<T&>(target), Method::pointer, value).Forget(Method::name);
+                        Traits::Call(static_cast<T&>(target), Method::pointer, value)
+                            .Forget(Method::name);
                     } else {
                         Traits::Call(static_cast<T&>(target), Method::pointer, value);
                     }
@@ -115,7 +117,8 @@ void DescribeType(AuthoredType& type) {
     type.Name = TypeName<T>();
     type.ShortName = ShortTypeName<T>();
     type.Info = &typeid(T);
-    if constexpr (std::is_default_constructible_v<T>) type.Create = [] { return Share<Referable>(new T()); };
+    if constexpr (std::is_default_constructible_v<T>)
+        type.Create = [] { return Share<Referable>(new T()); };
     boost::mp11::mp_for_each<describe_members<T, Data>>(
         [&](auto member) { type.Fields.push_back(DescribeField<T, decltype(member)>()); });
     boost::mp11::mp_for_each<describe_members<T, mod_public | mod_inherited>>(

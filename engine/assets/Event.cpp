@@ -12,7 +12,8 @@ void EventBase::MakeCalls(const EventValue& carried) const {
         if (!target) continue;
         const EventValue& value = call.TakesCarried ? carried : call.Value;
         if (call.Operation->TakesValue && !call.Operation->Accepts(value)) {
-            Log::Error("an event carries nothing that " + std::string(call.Operation->Name) + " takes");
+            Log::Error("an event carries nothing that " + std::string(call.Operation->Name) +
+                       " takes");
             continue;
         }
         call.Operation->Call(*target, value);

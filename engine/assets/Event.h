@@ -29,14 +29,16 @@ private:
     std::vector<EventCall> _calls;
 };
 
-/// An event of a component or data asset: first it makes the calls that the file asks for, in order, then
-/// it tells the listeners that code has added.
+/// An event of a component or data asset: first it makes the calls that the file asks for, in
+/// order, then it tells the listeners that code has added.
 template <class... Args>
 class Event : public EventBase {
 public:
     using Listener = std::function<void(Args...)>;
 
-    Subscription Add(Owner& owner, Listener listener) { return _listeners.Add(owner, std::move(listener)); }
+    Subscription Add(Owner& owner, Listener listener) {
+        return _listeners.Add(owner, std::move(listener));
+    }
     template <class T, class Base>
         requires std::derived_from<T, Owner>
     Subscription Add(T& owner, void (Base::*method)(Args...)) {

@@ -37,29 +37,39 @@ public:
 
     template <class T>
     bool Is() const {
-        if constexpr (std::is_same_v<T, bool>) return std::holds_alternative<bool>(_value);
-        else if constexpr (std::is_integral_v<T> || std::is_enum_v<T>) return std::holds_alternative<std::int64_t>(_value);
+        if constexpr (std::is_same_v<T, bool>)
+            return std::holds_alternative<bool>(_value);
+        else if constexpr (std::is_integral_v<T> || std::is_enum_v<T>)
+            return std::holds_alternative<std::int64_t>(_value);
         else if constexpr (std::is_floating_point_v<T>)
-            return std::holds_alternative<double>(_value) || std::holds_alternative<std::int64_t>(_value);
+            return std::holds_alternative<double>(_value) ||
+                   std::holds_alternative<std::int64_t>(_value);
         else if constexpr (std::is_same_v<T, std::string> || std::is_same_v<T, std::string_view>)
             return std::holds_alternative<std::string>(_value);
-        else if constexpr (std::is_same_v<T, Color>) return std::holds_alternative<Color>(_value);
-        else if constexpr (IsRef<T>::value) return std::holds_alternative<Ref<Referable>>(_value) || IsEmpty();
-        else return false;
+        else if constexpr (std::is_same_v<T, Color>)
+            return std::holds_alternative<Color>(_value);
+        else if constexpr (IsRef<T>::value)
+            return std::holds_alternative<Ref<Referable>>(_value) || IsEmpty();
+        else
+            return false;
     }
     template <class T>
     T As() const {
-        if constexpr (std::is_same_v<T, bool>) return std::get<bool>(_value);
-        else if constexpr (std::is_integral_v<T> || std::is_enum_v<T>) return static_cast<T>(std::get<std::int64_t>(_value));
+        if constexpr (std::is_same_v<T, bool>)
+            return std::get<bool>(_value);
+        else if constexpr (std::is_integral_v<T> || std::is_enum_v<T>)
+            return static_cast<T>(std::get<std::int64_t>(_value));
         else if constexpr (std::is_floating_point_v<T>) {
             const auto* whole = std::get_if<std::int64_t>(&_value);
             return static_cast<T>(whole ? static_cast<double>(*whole) : std::get<double>(_value));
         } else if constexpr (std::is_same_v<T, std::string> || std::is_same_v<T, std::string_view>)
             return std::get<std::string>(_value);
-        else if constexpr (std::is_same_v<T, Color>) return std::get<Color>(_value);
+        else if constexpr (std::is_same_v<T, Color>)
+            return std::get<Color>(_value);
         else if constexpr (IsRef<T>::value) {
             if (IsEmpty()) return {};
-            return T(dynamic_cast<typename IsRef<T>::Target*>(std::get<Ref<Referable>>(_value).Get()));
+            return T(
+                dynamic_cast<typename IsRef<T>::Target*>(std::get<Ref<Referable>>(_value).Get()));
         }
     }
 
@@ -73,7 +83,8 @@ private:
         using Target = T;
     };
 
-    std::variant<std::monostate, bool, std::int64_t, double, std::string, Color, Ref<Referable>> _value;
+    std::variant<std::monostate, bool, std::int64_t, double, std::string, Color, Ref<Referable>>
+        _value;
 };
 
 }  // namespace Engine

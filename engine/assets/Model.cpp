@@ -241,9 +241,8 @@ private:
             mesh.Joints.push_back(
                 {std::uint8_t(v[0]), std::uint8_t(v[1]), std::uint8_t(v[2]), std::uint8_t(v[3])});
         });
-        read("WEIGHTS_0", [&](const float* v, int) {
-            mesh.Weights.push_back({v[0], v[1], v[2], v[3]});
-        });
+        read("WEIGHTS_0",
+             [&](const float* v, int) { mesh.Weights.push_back({v[0], v[1], v[2], v[3]}); });
 
         // A list that only some parts have is filled up with what changes nothing.
         const std::size_t count = mesh.Positions.size();

@@ -57,8 +57,8 @@ struct ModelClip {
     std::vector<ModelTrack> Tracks;
 };
 
-/// All that a model file holds, in game coordinates and with its names kept: liveries, tyres and levels of
-/// detail are found by them.
+/// All that a model file holds, in game coordinates and with its names kept: liveries, tyres and
+/// levels of detail are found by them.
 struct ModelFile {
     std::vector<ModelNode> Nodes;
     std::vector<Share<Mesh>> Meshes;

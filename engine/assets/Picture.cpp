@@ -30,7 +30,9 @@ PictureFile Chequered() {
 }
 
 Assets::Finish ReadPicture(const std::filesystem::path& path) {
-    return [picture = PictureFile::Read(path)]() mutable { return MakeShare<Picture>(std::move(picture)); };
+    return [picture = PictureFile::Read(path)]() mutable {
+        return MakeShare<Picture>(std::move(picture));
+    };
 }
 
 const bool isRegistered = Assets::Register(std::string(Picture::Kind), &ReadPicture);

@@ -35,7 +35,8 @@ std::vector<TextResources::Text> TextResources::ReadFolder(std::string_view fold
     std::vector<Text> texts;
     for (const AssetRecord& record : Assets::Index().All()) {
         if (record.Kind != Kind || !record.Address.starts_with(start)) continue;
-        if (auto text = ReadFile(record)) texts.push_back({record.Address.substr(Home.size()), std::move(*text)});
+        if (auto text = ReadFile(record))
+            texts.push_back({record.Address.substr(Home.size()), std::move(*text)});
     }
     return texts;
 }

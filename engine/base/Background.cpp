@@ -80,9 +80,8 @@ private:
             if (job.Line) job.Line->_isBusy = false;
             // The job holds counts that only the main thread may touch: it goes there to be let go
             // of.
-            _finished.push_back(
-                {job.Number,
-                 [work = std::move(job.Work), delivery = std::move(delivery)] { delivery(); }});
+            _finished.push_back({job.Number, [work = std::move(job.Work),
+                                              delivery = std::move(delivery)] { delivery(); }});
             --_unfinished;
             _hasFinished.notify_all();
         }

@@ -42,8 +42,9 @@ const bool opens = Application::AddStartHook(-110, "Window", [] {
     if (!TheWindow()) {
         const StartOptions& options = Application::Options();
         if (options.Script.empty() && options.Scene.empty())
-            throw Error("there is no screen to show it on. Start it on a desktop, or see --help for "
-                        "what works without one");
+            throw Error(
+                "there is no screen to show it on. Start it on a desktop, or see --help for "
+                "what works without one");
         return;
     }
     Screen::SetSize({float(TheWindow()->Width()), float(TheWindow()->Height())});

@@ -15,8 +15,8 @@
 #include "engine/base/DateTime.h"
 #include "engine/base/Error.h"
 #include "engine/base/Files.h"
-#include "engine/base/Json.h"
 #include "engine/base/Join.h"
+#include "engine/base/Json.h"
 #include "engine/base/Log.h"
 #include "engine/base/Preferences.h"
 #include "engine/base/Random.h"
@@ -110,8 +110,9 @@ void HoldFrameRate(Clock::time_point frameStart) {
 void OpenFirstScene() {
     const StartOptions& options = TheState().Options;
     const std::filesystem::path file = options.ContentFolder / "scenes.json";
-    const auto order = Files::Exists(file) ? FromJson<std::vector<std::string>>(Files::Read(file), file.string())
-                                           : std::vector<std::string>();
+    const auto order = Files::Exists(file)
+                           ? FromJson<std::vector<std::string>>(Files::Read(file), file.string())
+                           : std::vector<std::string>();
     Scenes::SetStartOrder(order);
     if (!options.Scene.empty()) {
         Scenes::Load(options.Scene, {.Opening = SceneOpening::ReplacesAll, .BecomesActive = true});
@@ -127,7 +128,9 @@ bool Application::AddStartHook(int place, std::string name, std::function<void()
     return true;
 }
 
-void Application::AddEndHook(std::function<void()> hook) { TheState().EndHooks.push_back(std::move(hook)); }
+void Application::AddEndHook(std::function<void()> hook) {
+    TheState().EndHooks.push_back(std::move(hook));
+}
 
 void Application::Start(StartOptions options) {
     State& state = TheState();
@@ -195,15 +198,21 @@ void Application::Quit(int exitCode) {
     TheState().IsQuitting = true;
 }
 
-bool Application::IsQuitting() { return TheState().IsQuitting; }
-const StartOptions& Application::Options() { return TheState().Options; }
+bool Application::IsQuitting() {
+    return TheState().IsQuitting;
+}
+const StartOptions& Application::Options() {
+    return TheState().Options;
+}
 
 Signal<>& Application::Quitting() {
     static auto& quitting = *new Signal<>();
     return quitting;
 }
 
-void Application::FinishBeforeExit(Task<> task) { TheState().ToFinish.push_back(std::move(task)); }
+void Application::FinishBeforeExit(Task<> task) {
+    TheState().ToFinish.push_back(std::move(task));
+}
 
 void Application::End() {
     State& state = TheState();

@@ -11,11 +11,11 @@
 namespace Engine {
 
 struct StartOptions {
-    std::filesystem::path DataFolder;   // of this player's files
+    std::filesystem::path DataFolder;  // of this player's files
     std::filesystem::path ContentFolder;
-    std::filesystem::path AssetIndex;   // empty: the content folder is looked through at the start
-    std::string Scene;                  // opened instead of the first one
-    std::filesystem::path Script;       // plays the game by itself
+    std::filesystem::path AssetIndex;  // empty: the content folder is looked through at the start
+    std::string Scene;                 // opened instead of the first one
+    std::filesystem::path Script;      // plays the game by itself
     std::optional<int> Seed;
     bool IsHeadless = false;
     double Speed = 1;  // of a window; without one, time runs as fast as it can
@@ -24,8 +24,8 @@ struct StartOptions {
 /// The process from its start to its end.
 class Application {
 public:
-    /// Everything that must stand before the first scene opens, without running a frame. Tests may call it
-    /// again and again.
+    /// Everything that must stand before the first scene opens, without running a frame. Tests may
+    /// call it again and again.
     static void Start(StartOptions options);
     /// Frames until the end is asked for. Gives the process's exit code.
     static int Run();
@@ -40,8 +40,8 @@ public:
     /// Holds up the end until the task is done, for a few seconds at most.
     static void FinishBeforeExit(Task<> task);
 
-    /// Beside the code of what starts with the process; lower places first. Start hooks may run again and
-    /// then reset what they set up.
+    /// Beside the code of what starts with the process; lower places first. Start hooks may run
+    /// again and then reset what they set up.
     static bool AddStartHook(int place, std::string name, std::function<void()> hook);
     /// During a run; last added, first called.
     static void AddEndHook(std::function<void()> hook);

@@ -28,13 +28,15 @@ EventValue ReadValue(std::string_view text, const Authoring& place) {
         const bool isWhole = text.find_first_of(".e") == std::string_view::npos;
         return isWhole ? EventValue(static_cast<std::int64_t>(*number)) : EventValue(*number);
     }
-    throw Error(fmt::format("\"{}\" is no value: a text stands in single quotes, an object behind @", text));
+    throw Error(fmt::format(
+        "\"{}\" is no value: a text stands in single quotes, an object behind @", text));
 }
 
 Referable& FindTarget(Object& object, std::string_view component) {
     if (component == "Object") return object;
     for (const Share<Component>& candidate : object.Components())
-        if (candidate->Type().ShortName == component || candidate->Type().Name == component) return *candidate;
+        if (candidate->Type().ShortName == component || candidate->Type().Name == component)
+            return *candidate;
     throw Error(fmt::format("{} has no {}", object.Path(), component));
 }
 
@@ -43,7 +45,8 @@ Referable& FindTarget(Object& object, std::string_view component) {
 AuthoredPath::AuthoredPath(std::string_view text) {
     const std::size_t slash = text.rfind('/');
     const std::string_view last = slash == std::string_view::npos ? text : text.substr(slash + 1);
-    if (slash != std::string_view::npos) Object = slash == 0 ? text.substr(0, 1) : text.substr(0, slash);
+    if (slash != std::string_view::npos)
+        Object = slash == 0 ? text.substr(0, 1) : text.substr(0, slash);
     const std::size_t dot = last.rfind('.');
     Component = dot == std::string_view::npos ? "" : last.substr(0, dot);
     Member = dot == std::string_view::npos ? last : last.substr(dot + 1);
@@ -52,7 +55,8 @@ AuthoredPath::AuthoredPath(std::string_view text) {
 EventCall ReadCall(std::string_view text, const Authoring& place) {
     const std::size_t open = text.find('(');
     const bool hasValue = open != std::string_view::npos;
-    if (hasValue && !text.ends_with(')')) throw Error(fmt::format("\"{}\" lacks its closing parenthesis", text));
+    if (hasValue && !text.ends_with(')'))
+        throw Error(fmt::format("\"{}\" lacks its closing parenthesis", text));
     const AuthoredPath path(text.substr(0, open));
     Referable& target = FindTarget(place.FindObject(path.Object), path.Component);
     const AuthoredType& type = AuthoredType::Of(typeid(target));
@@ -67,8 +71,10 @@ EventCall ReadCall(std::string_view text, const Authoring& place) {
             if (operation.Name == path.Member) call.Operation = &operation;
         call.TakesCarried = true;
     }
-    if (!isNameKnown) throw Error(fmt::format("{} has no operation \"{}\"", type.ShortName, path.Member));
-    if (!call.Operation) throw Error(fmt::format("{}.{} doesn't take this value", type.ShortName, path.Member));
+    if (!isNameKnown)
+        throw Error(fmt::format("{} has no operation \"{}\"", type.ShortName, path.Member));
+    if (!call.Operation)
+        throw Error(fmt::format("{}.{} doesn't take this value", type.ShortName, path.Member));
     return call;
 }
 

@@ -7,7 +7,8 @@
 
 namespace Engine {
 
-/// "Panel/Title/LocalizedText.Key" taken apart. Without a component, the member is the object's own.
+/// "Panel/Title/LocalizedText.Key" taken apart. Without a component, the member is the object's
+/// own.
 struct AuthoredPath {
     explicit AuthoredPath(std::string_view text);
 
@@ -16,9 +17,10 @@ struct AuthoredPath {
     std::string_view Member;     // "Key"
 };
 
-/// A call that an event is to make: "/RetryPopup.Retry", "/Tabs.Show(2)", "Panel/Object.SetActive(false)",
-/// "/Sound.Play('Tap')", "/Camera.Follow(@Rider)". Without parentheses, an operation that takes a value gets
-/// what the event carries.
+/// A call that an event is to make: "/RetryPopup.Retry", "/Tabs.Show(2)",
+/// "Panel/Object.SetActive(false)",
+/// "/Sound.Play('Tap')", "/Camera.Follow(@Rider)". Without parentheses, an operation that takes a
+/// value gets what the event carries.
 EventCall ReadCall(std::string_view text, const Authoring& place);
 
 }  // namespace Engine

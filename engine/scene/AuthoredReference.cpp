@@ -16,14 +16,16 @@ Object* ReadObject(const JsonValue& value, JsonReader& reader) {
 }
 
 void ReadEvent(EventBase& event, const JsonValue& value, JsonReader& reader) {
-    if (value.is_string()) return event.AddCall(ReadCall(std::string_view(value.get_string()), PlaceOf(reader)));
+    if (value.is_string())
+        return event.AddCall(ReadCall(std::string_view(value.get_string()), PlaceOf(reader)));
     if (!value.is_array()) reader.Fail("a call or a list of calls", value);
     for (const JsonValue& call : value.get_array())
         ReadEvent(event, call, reader);
 }
 
 void WriteReference(const Referable* target, JsonWriter& writer) {
-    if (const auto* component = dynamic_cast<const Component*>(target)) target = &component->GetObject();
+    if (const auto* component = dynamic_cast<const Component*>(target))
+        target = &component->GetObject();
     const auto* object = dynamic_cast<const Object*>(target);
     if (!object) return writer.Null();
     writer.Write(std::string_view(object->Path()));

@@ -21,10 +21,14 @@ Object& Authoring::FindObject(std::string_view path) const {
         Object* next = nullptr;
         for (const Share<Object>& child : place->Children()) {
             if (child->Name() != name) continue;
-            if (next) throw Error(fmt::format("\"{}\" is ambiguous: {} has two \"{}\"", whole, place->Path(), name));
+            if (next)
+                throw Error(fmt::format("\"{}\" is ambiguous: {} has two \"{}\"", whole,
+                                        place->Path(), name));
             next = child.Get();
         }
-        if (!next) throw Error(fmt::format("\"{}\" leads nowhere: {} has no \"{}\"", whole, place->Path(), name));
+        if (!next)
+            throw Error(
+                fmt::format("\"{}\" leads nowhere: {} has no \"{}\"", whole, place->Path(), name));
         place = next;
     }
     return *place;

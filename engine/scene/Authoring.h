@@ -16,8 +16,8 @@ public:
     Object& Root() const { return _root; }
     Object& Holder() const { return _holder; }
 
-    /// From the object that holds the entry or, with a leading "/", from the file's root. Throws when the
-    /// path leads nowhere or to more than one object.
+    /// From the object that holds the entry or, with a leading "/", from the file's root. Throws
+    /// when the path leads nowhere or to more than one object.
     Object& FindObject(std::string_view path) const;
 
     /// What the player sees in the log, and what the test of all content fails on.

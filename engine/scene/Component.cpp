@@ -5,7 +5,9 @@
 
 namespace Engine {
 
-void RoutineFrame::Join(Component& component) { component._routines.Add(*this); }
+void RoutineFrame::Join(Component& component) {
+    component._routines.Add(*this);
+}
 
 Component::Component() = default;
 Component::~Component() = default;
@@ -16,7 +18,9 @@ void Component::SetEnabled(bool isEnabled) {
     if (_isCreated && IsAlive()) Lifecycle::Switched(*this);
 }
 
-void Component::Destroy() { Lifecycle::Destroy(*this); }
+void Component::Destroy() {
+    Lifecycle::Destroy(*this);
+}
 
 CancellationToken Component::DestructionToken() {
     if (!_destruction) {

@@ -13,8 +13,8 @@ namespace Engine {
 class ComponentType;
 class Object;
 
-/// Something that an object can do. A constructor runs before the object is there: it starts no task and
-/// sees no authored value. A hook that is overridden again calls the base's itself.
+/// Something that an object can do. A constructor runs before the object is there: it starts no
+/// task and sees no authored value. A hook that is overridden again calls the base's itself.
 class Component : public Referable, public Owner {
 public:
     /// Hooks of lower numbers run first. A class sets its own by declaring it again.
@@ -48,8 +48,8 @@ public:
     virtual void OnDestroyed() {}
     virtual void OnFocusChanged(bool hasFocus) {}
     virtual void OnQuitting() {}
-    /// Its object stands below another one than before, also while a file is read. Only for what keeps
-    /// up with its parent: nothing else may be touched.
+    /// Its object stands below another one than before, also while a file is read. Only for what
+    /// keeps up with its parent: nothing else may be touched.
     virtual void OnParentChanged() {}
 
 private:

@@ -8,10 +8,13 @@ bool FrameLayout::Insert(FramePhase phase, std::size_t place, FrameEntry entry) 
     return true;
 }
 
-void FrameLayout::Add(FramePhase phase, FrameEntry entry) { Edit(phase).push_back(std::move(entry)); }
+void FrameLayout::Add(FramePhase phase, FrameEntry entry) {
+    Edit(phase).push_back(std::move(entry));
+}
 
 bool FrameLayout::Remove(FramePhase phase, const std::string& tag) {
-    return std::erase_if(Edit(phase), [&](const FrameEntry& entry) { return entry.Tag == tag; }) > 0;
+    return std::erase_if(Edit(phase), [&](const FrameEntry& entry) { return entry.Tag == tag; }) >
+           0;
 }
 
 }  // namespace Engine

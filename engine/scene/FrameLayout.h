@@ -7,8 +7,8 @@
 
 namespace Engine {
 
-/// The parts of a frame, in order. Those from BeforePhysics to AfterPhysics are repeated for each physics
-/// step that is due.
+/// The parts of a frame, in order. Those from BeforePhysics to AfterPhysics are repeated for each
+/// physics step that is due.
 enum class FramePhase {
     SceneChanges,
     Input,
@@ -38,8 +38,8 @@ struct FrameEntry {
     std::function<bool()> Condition = {};  // none: always
 };
 
-/// All that runs in a frame. It is data, so that a part of the game can put its own work in front of
-/// the components' hooks.
+/// All that runs in a frame. It is data, so that a part of the game can put its own work in front
+/// of the components' hooks.
 class FrameLayout {
 public:
     /// False when the phase has no such place; then nothing changes.
@@ -51,7 +51,9 @@ public:
     }
 
 private:
-    std::vector<FrameEntry>& Edit(FramePhase phase) { return _phases[static_cast<std::size_t>(phase)]; }
+    std::vector<FrameEntry>& Edit(FramePhase phase) {
+        return _phases[static_cast<std::size_t>(phase)];
+    }
 
     std::array<std::vector<FrameEntry>, static_cast<std::size_t>(FramePhase::Count)> _phases;
 };

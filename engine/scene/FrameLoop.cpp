@@ -42,7 +42,8 @@ FrameLayout StartLayout() {
                      [](const Request& a, const Request& b) { return a.Place < b.Place; });
     for (Request& request : requests)
         layout.Add(request.Phase, std::move(request.Entry));
-    layout.Add(FramePhase::AfterPhysics, {"Tasks", [] { TaskLoop::Main().ResumeAfterPhysicsStep(); }});
+    layout.Add(FramePhase::AfterPhysics,
+               {"Tasks", [] { TaskLoop::Main().ResumeAfterPhysicsStep(); }});
     return layout;
 }
 
@@ -99,9 +100,15 @@ void FrameLoop::RunFor(double seconds) {
         RunFrame(Time::PhysicsStep);
 }
 
-FrameLayout FrameLoop::Layout() { return TheState().Next ? *TheState().Next : TheState().Running; }
-void FrameLoop::Apply(FrameLayout layout) { TheState().Next = std::move(layout); }
-void FrameLoop::Reset() { TheState() = {}; }
+FrameLayout FrameLoop::Layout() {
+    return TheState().Next ? *TheState().Next : TheState().Running;
+}
+void FrameLoop::Apply(FrameLayout layout) {
+    TheState().Next = std::move(layout);
+}
+void FrameLoop::Reset() {
+    TheState() = {};
+}
 
 bool AddToFrame(FramePhase phase, FrameEntry entry, int place) {
     Requests().push_back({phase, std::move(entry), place});

@@ -7,8 +7,8 @@ namespace Engine {
 /// Runs frames. Tests drive it by themselves; so does a run without a display.
 class FrameLoop {
 public:
-    /// The longest time that the game sees in one frame, in seconds: after a stall it goes on slower
-    /// rather than in one jump.
+    /// The longest time that the game sees in one frame, in seconds: after a stall it goes on
+    /// slower rather than in one jump.
     static constexpr float LongestFrame = 0.1f;
 
     /// One frame in which `seconds` have passed.

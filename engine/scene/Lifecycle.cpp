@@ -51,7 +51,8 @@ void Lifecycle::Call(Component& component, Hook hook, const char* name) {
     try {
         (component.*hook)();
     } catch (...) {
-        Log::Exception(component.GetObject().Path() + ": " + component.Type().ShortName + "." + name);
+        Log::Exception(component.GetObject().Path() + ": " + component.Type().ShortName + "." +
+                       name);
     }
 }
 
@@ -74,7 +75,8 @@ void Lifecycle::Activate(Object& root) {
     Collect(root, true, members);
     SortByOrder(members);
     for (const Share<Component>& member : members) {
-        const bool isDue = !member->_isCreated && member->IsAlive() && member->_object->_isActiveInScene;
+        const bool isDue =
+            !member->_isCreated && member->IsAlive() && member->_object->_isActiveInScene;
         if (!isDue) continue;
         member->_isCreated = true;
         Call(*member, &Component::OnCreated, "OnCreated");
@@ -143,7 +145,8 @@ void Lifecycle::Destroy(Object& object) {
     lists.Gone.push_back(object.Detach());
     const std::size_t first = lists.ToRemove.size();
     Leave(object, lists.ToRemove);
-    const Members left(lists.ToRemove.begin() + static_cast<std::ptrdiff_t>(first), lists.ToRemove.end());
+    const Members left(lists.ToRemove.begin() + static_cast<std::ptrdiff_t>(first),
+                       lists.ToRemove.end());
     for (const Share<Component>& component : left)
         Leave(*component);
 }
@@ -180,7 +183,8 @@ void Lifecycle::Destroy(Component& component) {
 
 void Lifecycle::RunStarted() {
     Lists& lists = TheLists();
-    // Started hooks make new things, which are due in the same step; one that never ends must not hang.
+    // Started hooks make new things, which are due in the same step; one that never ends must not
+    // hang.
     for (int round = 0; round < 100 && !lists.ToStart.empty(); ++round) {
         Members members;
         members.swap(lists.ToStart);
@@ -243,7 +247,8 @@ void Lifecycle::RunRemovals() {
         members.swap(lists.ToRemove);
         Remove(members);
     }
-    for (HookList* list : {&lists.Physics, &lists.Frame, &lists.Late, &lists.FocusChanged, &lists.Quitting})
+    for (HookList* list :
+         {&lists.Physics, &lists.Frame, &lists.Late, &lists.FocusChanged, &lists.Quitting})
         list->Tidy();
 }
 

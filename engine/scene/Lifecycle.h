@@ -9,8 +9,8 @@ namespace Engine {
 /// Runs the hooks of components, in their order. What a hook throws is logged, and all others run.
 class Lifecycle {
 public:
-    /// For an object whose parent is active in the scene and that is active itself: everything below
-    /// gets its created hooks, then its enabled hooks.
+    /// For an object whose parent is active in the scene and that is active itself: everything
+    /// below gets its created hooks, then its enabled hooks.
     static void Activate(Object& root);
     static void Deactivate(Object& root);
     static void Added(Component& component);

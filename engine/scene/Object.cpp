@@ -43,8 +43,9 @@ void Object::Adopt(Share<Object> child) {
 
 Share<Object> Object::Detach() {
     Share<Object> self(this);
-    std::vector<Share<Object>>* siblings =
-        _parent ? &_parent->_children : _scene ? &_scene->_roots : nullptr;
+    std::vector<Share<Object>>* siblings = _parent  ? &_parent->_children
+                                           : _scene ? &_scene->_roots
+                                                    : nullptr;
     if (siblings) std::erase(*siblings, self);
     if (_parent) ++_parent->_arrangement;
     return self;
@@ -113,20 +114,24 @@ void Object::SetParent(Object* parent, KeepPose keeps) {
 }
 
 int Object::SiblingIndex() const {
-    const std::vector<Share<Object>>* siblings =
-        _parent ? &_parent->_children : _scene ? &_scene->_roots : nullptr;
+    const std::vector<Share<Object>>* siblings = _parent  ? &_parent->_children
+                                                 : _scene ? &_scene->_roots
+                                                          : nullptr;
     if (!siblings) return 0;
-    const auto place = std::find_if(siblings->begin(), siblings->end(),
-                                    [this](const Share<Object>& sibling) { return sibling.Get() == this; });
+    const auto place =
+        std::find_if(siblings->begin(), siblings->end(),
+                     [this](const Share<Object>& sibling) { return sibling.Get() == this; });
     return static_cast<int>(place - siblings->begin());
 }
 
 void Object::SetSiblingIndex(int index) {
-    std::vector<Share<Object>>* siblings =
-        _parent ? &_parent->_children : _scene ? &_scene->_roots : nullptr;
+    std::vector<Share<Object>>* siblings = _parent  ? &_parent->_children
+                                           : _scene ? &_scene->_roots
+                                                    : nullptr;
     if (!siblings || !IsAlive()) return;
     const auto from = siblings->begin() + SiblingIndex();
-    const auto to = siblings->begin() + std::clamp(index, 0, static_cast<int>(siblings->size()) - 1);
+    const auto to =
+        siblings->begin() + std::clamp(index, 0, static_cast<int>(siblings->size()) - 1);
     if (from < to) std::rotate(from, from + 1, to + 1);
     if (to < from) std::rotate(to, from, from + 1);
     if (_parent) ++_parent->_arrangement;
@@ -186,7 +191,9 @@ Component& Object::AddComponent(const ComponentType& type) {
     return component;
 }
 
-void Object::Destroy() { Lifecycle::Destroy(*this); }
+void Object::Destroy() {
+    Lifecycle::Destroy(*this);
+}
 
 void Object::DestroyNow() {
     Lifecycle::Destroy(*this);
@@ -199,10 +206,16 @@ void Object::DestroyChildren() {
         child->Destroy();
 }
 
-Object& Object::Copy(Object& parent) const { return parent.Attach(Copier::Copy(*this)); }
-Object& Object::Copy() const { return Scenes::Active().Attach(Copier::Copy(*this)); }
+Object& Object::Copy(Object& parent) const {
+    return parent.Attach(Copier::Copy(*this));
+}
+Object& Object::Copy() const {
+    return Scenes::Active().Attach(Copier::Copy(*this));
+}
 
-std::string Object::Path() const { return _parent ? _parent->Path() + "/" + _name : _name; }
+std::string Object::Path() const {
+    return _parent ? _parent->Path() + "/" + _name : _name;
+}
 
 void Object::MarkChildrenMoved() {
     for (const Share<Object>& child : _children)

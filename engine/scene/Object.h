@@ -55,7 +55,8 @@ public:
     /// Grows whenever its children change: which there are, their order, and which are active.
     std::uint32_t ArrangementVersion() const { return _arrangement; }
 
-    /// "Panel/Title", along direct children; none when one is missing. The first one where names are equal.
+    /// "Panel/Title", along direct children; none when one is missing. The first one where names
+    /// are equal.
     Object* Find(std::string_view path);
     /// The first object of this name below, depth first.
     Object* FindDeep(std::string_view name);
@@ -113,8 +114,9 @@ public:
     void DestroyNow();
     void DestroyChildren();
 
-    /// A copy with everything below it, as last child of `parent`, local values kept. References into the
-    /// original point into the copy. Its created and enabled hooks run before the call returns.
+    /// A copy with everything below it, as last child of `parent`, local values kept. References
+    /// into the original point into the copy. Its created and enabled hooks run before the call
+    /// returns.
     Object& Copy(Object& parent) const;
     /// At the top of the active scene.
     Object& Copy() const;

@@ -18,7 +18,8 @@ unsigned HooksOf() {
     };
     return flag(&T::OnStarted, &Component::OnStarted, HasStarted) |
            flag(&T::OnPhysics, &Component::OnPhysics, HasPhysics) |
-           flag(&T::OnFrame, &Component::OnFrame, HasFrame) | flag(&T::OnLate, &Component::OnLate, HasLate) |
+           flag(&T::OnFrame, &Component::OnFrame, HasFrame) |
+           flag(&T::OnLate, &Component::OnLate, HasLate) |
            flag(&T::OnFocusChanged, &Component::OnFocusChanged, HasFocusChanged) |
            flag(&T::OnQuitting, &Component::OnQuitting, HasQuitting);
 }
@@ -34,5 +35,6 @@ bool RegisterComponent() {
 
 }  // namespace Engine
 
-#define REGISTER_COMPONENT(Class) \
-    [[maybe_unused]] static const bool ENGINE_UNIQUE(isRegistered) = ::Engine::RegisterComponent<Class>()
+#define REGISTER_COMPONENT(Class)                                    \
+    [[maybe_unused]] static const bool ENGINE_UNIQUE(isRegistered) = \
+        ::Engine::RegisterComponent<Class>()

@@ -18,8 +18,8 @@ protected:
 
 class RoutinePromise;
 
-/// A task of a component that stops at its present wait when the component is destroyed or its object
-/// becomes inactive. Only a component's own methods can be routines.
+/// A task of a component that stops at its present wait when the component is destroyed or its
+/// object becomes inactive. Only a component's own methods can be routines.
 class [[nodiscard]] Routine : public Task<> {
 public:
     using promise_type = RoutinePromise;

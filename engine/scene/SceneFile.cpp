@@ -30,7 +30,9 @@ std::vector<SceneFile::Finisher>& Finishers() {
     return finishers;
 }
 
-bool IsComponentKey(std::string_view key) { return !key.empty() && key[0] >= 'A' && key[0] <= 'Z'; }
+bool IsComponentKey(std::string_view key) {
+    return !key.empty() && key[0] >= 'A' && key[0] <= 'Z';
+}
 
 }  // namespace
 
@@ -58,7 +60,8 @@ private:
     };
 
     Share<Object> BuildObject(const JsonValue& content, Object* parent) {
-        if (!content.is_object()) throw Error(_file + ": an object of a scene is written in braces");
+        if (!content.is_object())
+            throw Error(_file + ": an object of a scene is written in braces");
         const boost::json::object& keys = content.get_object();
         Share<Object> object = Begin(keys);
         if (!_root) _root = object.Get();
@@ -84,7 +87,8 @@ private:
         if (key == "tag") return object.SetTag(std::string(value.as_string()));
         if (key == "layer") return object.SetLayer(value.to_number<int>());
         if (key == "position") return object.SetLocalPosition(ReadVector(object, value));
-        if (key == "rotation") return object.SetLocalRotation(Quaternion::Euler(ReadVector(object, value)));
+        if (key == "rotation")
+            return object.SetLocalRotation(Quaternion::Euler(ReadVector(object, value)));
         if (key == "scale") return object.SetLocalScale(ReadScale(object, value));
         if (key == "children") return BuildChildren(object, value);
         if (key == "into") return BuildInto(object, value);
@@ -118,7 +122,8 @@ private:
     // "AudioSource#2" is the second of its kind on the object.
     Component& FindOrAdd(Object& object, std::string_view key) {
         const std::size_t mark = key.find('#');
-        const int number = mark == std::string_view::npos ? 1 : std::stoi(std::string(key.substr(mark + 1)));
+        const int number =
+            mark == std::string_view::npos ? 1 : std::stoi(std::string(key.substr(mark + 1)));
         const std::string_view name = key.substr(0, mark);
         const ComponentType* type = ComponentType::Find(name);
         if (!type) throw Error(fmt::format("unknown component \"{}\"", name));
@@ -147,7 +152,8 @@ private:
             Guard(holder, name, [&] { SetField(holder, target, name, value); });
     }
 
-    void SetField(Object& holder, Component& target, std::string_view name, const JsonValue& value) {
+    void SetField(Object& holder, Component& target, std::string_view name,
+                  const JsonValue& value) {
         const AuthoredType::Field* field = target.Type().FindField(name);
         if (!field) throw Error(fmt::format("{} has no \"{}\"", target.Type().ShortName, name));
         const Authoring place(_file, *_root, holder);
@@ -184,7 +190,8 @@ private:
         return vector;
     }
     Vector3 ReadScale(Object& object, const JsonValue& value) {
-        return value.is_number() ? Vector3::One * value.to_number<float>() : ReadVector(object, value);
+        return value.is_number() ? Vector3::One * value.to_number<float>()
+                                 : ReadVector(object, value);
     }
 
     JsonReader ReaderAt(const Authoring& place) const {
@@ -208,13 +215,17 @@ private:
     std::vector<Step> _steps;
 };
 
-JsonValue SceneFile::Read(const std::filesystem::path& file) { return ParseContent(Files::Read(file), file.string()); }
+JsonValue SceneFile::Read(const std::filesystem::path& file) {
+    return ParseContent(Files::Read(file), file.string());
+}
 
 Share<Object> SceneFile::Build(const JsonValue& content, std::string fileName) {
     return Blueprint(std::move(fileName)).Build(content);
 }
 
-bool SceneFile::RegisterKey(std::string name, KeyReader read) { return Keys().emplace(std::move(name), read).second; }
+bool SceneFile::RegisterKey(std::string name, KeyReader read) {
+    return Keys().emplace(std::move(name), read).second;
+}
 
 bool SceneFile::RegisterFinisher(Finisher finish) {
     Finishers().push_back(finish);

@@ -19,7 +19,8 @@ struct SceneLoadOptions {
     int Priority = 0;
 };
 
-/// A scene on its way: asked for at once, read in the background, opened at the start of a later frame.
+/// A scene on its way: asked for at once, read in the background, opened at the start of a later
+/// frame.
 class SceneLoad : public Counted {
 public:
     SceneLoad(std::string address, SceneLoadOptions options)
@@ -32,7 +33,8 @@ public:
     bool IsDone() const { return _done.IsSettled(); }
     /// From 0 to 1, for progress bars.
     float Progress() const { return IsDone() ? 1.0f : _content ? 0.9f : 0.0f; }
-    /// Ends when the scene's created, enabled and started hooks have run; fails when it can't be read.
+    /// Ends when the scene's created, enabled and started hooks have run; fails when it can't be
+    /// read.
     Task<> Done() const { return _done.Task(); }
 
 private:

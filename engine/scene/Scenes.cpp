@@ -7,9 +7,9 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/base/Background.h"
+#include "engine/base/Error.h"
 #include "engine/base/Json.h"
 #include "engine/base/JsonParse.h"
-#include "engine/base/Error.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Lifecycle.h"
 #include "engine/scene/SceneFile.h"
@@ -51,7 +51,9 @@ Scene& Scenes::Active() {
     return *state.Active;
 }
 
-void Scenes::SetActive(Scene& scene) { TheState().Active = Share<Scene>(&scene); }
+void Scenes::SetActive(Scene& scene) {
+    TheState().Active = Share<Scene>(&scene);
+}
 
 Scene& Scenes::Surviving() {
     State& state = TheState();
@@ -59,7 +61,9 @@ Scene& Scenes::Surviving() {
     return *state.Surviving;
 }
 
-const std::vector<Share<Scene>>& Scenes::Open() { return TheState().Open; }
+const std::vector<Share<Scene>>& Scenes::Open() {
+    return TheState().Open;
+}
 
 std::vector<Share<Scene>> Scenes::All() {
     std::vector<Share<Scene>> all = Open();
@@ -80,7 +84,9 @@ Scene& Scenes::OpenEmpty(std::string name) {
     return *scene;
 }
 
-void Scenes::SetStartOrder(std::vector<std::string> addresses) { TheState().StartOrder = std::move(addresses); }
+void Scenes::SetStartOrder(std::vector<std::string> addresses) {
+    TheState().StartOrder = std::move(addresses);
+}
 
 Share<SceneLoad> Scenes::Load(int index) {
     return Load(TheState().StartOrder.at(static_cast<std::size_t>(index)),
@@ -146,7 +152,8 @@ void Scenes::ApplyChanges() {
 }
 
 // Files are read at different speeds, and that must not decide what stays open: what was asked for
-// before a load that replaces everything goes with the old scenes, what was asked for after it waits.
+// before a load that replaces everything goes with the old scenes, what was asked for after it
+// waits.
 std::vector<Share<SceneLoad>> Scenes::TakeReady() {
     State& state = TheState();
     std::vector<Share<SceneLoad>> ready;
@@ -188,7 +195,8 @@ void Scenes::OpenRead(SceneLoad& load) {
     }
 
     const std::size_t slash = load.Address().rfind('/');
-    const std::string name = slash == std::string::npos ? load.Address() : load.Address().substr(slash + 1);
+    const std::string name =
+        slash == std::string::npos ? load.Address() : load.Address().substr(slash + 1);
     if (Find(name)) Log::Warning(fmt::format("two open scenes are named {}", name));
     const Share<Scene> scene = MakeShare<Scene>(name);
     state.Open.push_back(scene);
@@ -231,7 +239,9 @@ void Scenes::Close(const Share<Scene>& scene) {
     }
 }
 
-void Scenes::RefuseLoads() { TheState().RefusesLoads = true; }
+void Scenes::RefuseLoads() {
+    TheState().RefusesLoads = true;
+}
 
 void Scenes::CloseAll() {
     State& state = TheState();

@@ -45,7 +45,8 @@ public:
                 for (T* found : root->GetAllBelow<T>(includesInactive))
                     all.push_back(found);
         std::sort(all.begin(), all.end(), [](const T* a, const T* b) {
-            return dynamic_cast<const Referable*>(a)->Id() < dynamic_cast<const Referable*>(b)->Id();
+            return dynamic_cast<const Referable*>(a)->Id() <
+                   dynamic_cast<const Referable*>(b)->Id();
         });
         return all;
     }

@@ -35,7 +35,8 @@ Object* FindBelow(Object& object, std::string_view path) {
     if (!object.IsActiveInScene()) return nullptr;
     const std::size_t slash = path.find('/');
     if (object.Name() == path.substr(0, slash)) {
-        Object* found = slash == std::string_view::npos ? &object : object.Find(path.substr(slash + 1));
+        Object* found =
+            slash == std::string_view::npos ? &object : object.Find(path.substr(slash + 1));
         if (found && found->IsActiveInScene()) return found;
     }
     for (const Share<Object>& child : object.Children())
@@ -61,19 +62,24 @@ double ReadSeconds(const std::string& text) {
     throw Error(fmt::format("\"{}\" is no time: it ends in s, m, h or d", text));
 }
 
-Task<> Wait(Script::Words words) { co_await GameDelay(static_cast<float>(ReadSeconds(words.at(0)))); }
+Task<> Wait(Script::Words words) {
+    co_await GameDelay(static_cast<float>(ReadSeconds(words.at(0))));
+}
 
 Task<> Advance(Script::Words words) {
     Time::Skip(ReadSeconds(words.at(0)));
     co_await NextFrame();
 }
 
-Task<> WaitFor(Script::Words words) { co_await Script::Find(words.at(0)); }
+Task<> WaitFor(Script::Words words) {
+    co_await Script::Find(words.at(0));
+}
 
 Task<> Gone(Script::Words words) {
     const double start = Time::RealTime();
     while (FindNow(words.at(0))) {
-        if (Time::RealTime() - start > LongestSearch) throw Error(fmt::format("{} is still there", words[0]));
+        if (Time::RealTime() - start > LongestSearch)
+            throw Error(fmt::format("{} is still there", words[0]));
         co_await NextFrame();
     }
 }
@@ -107,12 +113,13 @@ Task<> Check(Script::Words words) {
     }
 }
 
-const bool areAdded = Script::AddStep("wait", "wait SECONDS", &Wait) &&
-                      Script::AddStep("advance", "advance TIME (as 30s, 5m, 2h or 1d; moves the clock)", &Advance) &&
-                      Script::AddStep("find", "find OBJECT", &WaitFor) &&
-                      Script::AddStep("gone", "gone OBJECT", &Gone) &&
-                      Script::AddStep("check", "check OBJECT/COMPONENT.FIELD VALUE", &Check) &&
-                      Script::AddStep("quit", "quit", &Quit);
+const bool areAdded =
+    Script::AddStep("wait", "wait SECONDS", &Wait) &&
+    Script::AddStep("advance", "advance TIME (as 30s, 5m, 2h or 1d; moves the clock)", &Advance) &&
+    Script::AddStep("find", "find OBJECT", &WaitFor) &&
+    Script::AddStep("gone", "gone OBJECT", &Gone) &&
+    Script::AddStep("check", "check OBJECT/COMPONENT.FIELD VALUE", &Check) &&
+    Script::AddStep("quit", "quit", &Quit);
 
 Task<> PlayWhole(std::filesystem::path file) {
     try {
@@ -169,7 +176,8 @@ Task<Object*> Script::Find(std::string path) {
     const double start = Time::RealTime();
     while (true) {
         if (Object* found = FindNow(path)) co_return found;
-        if (Time::RealTime() - start > LongestSearch) throw Error(fmt::format("there is no active {}", path));
+        if (Time::RealTime() - start > LongestSearch)
+            throw Error(fmt::format("there is no active {}", path));
         co_await NextFrame();
     }
 }

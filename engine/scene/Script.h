@@ -18,7 +18,8 @@ class Object;
 ///     check Home/Title/Label.Text "Gridvane"
 ///     quit
 ///
-/// A step that fails ends the process with a non-zero code and says which line and which object it was.
+/// A step that fails ends the process with a non-zero code and says which line and which object it
+/// was.
 class Script {
 public:
     using Words = std::vector<std::string>;
@@ -30,8 +31,8 @@ public:
     static Task<> Play(std::filesystem::path file);
     static Task<> PlayLine(std::string line);
 
-    /// The active object at this path, which may begin anywhere below a scene's root. It waits for it for a
-    /// few seconds; fails when there is none.
+    /// The active object at this path, which may begin anywhere below a scene's root. It waits for
+    /// it for a few seconds; fails when there is none.
     static Task<Object*> Find(std::string path);
 
     /// Words between blanks; double quotes hold blanks together; # begins a remark.

@@ -19,6 +19,8 @@ const bool isRegistered = Assets::Register(std::string(Template::Kind), &ReadTem
 
 }  // namespace
 
-Template::~Template() { Lifecycle::TakeApart(*_original); }
+Template::~Template() {
+    Lifecycle::TakeApart(*_original);
+}
 
 }  // namespace Engine

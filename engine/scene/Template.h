@@ -5,8 +5,8 @@
 
 namespace Engine {
 
-/// An authored object with all below it, drawn once and copied a hundred times. In files it is named by its
-/// address: `Share<Template> _card;` reads "cards/Bike".
+/// An authored object with all below it, drawn once and copied a hundred times. In files it is
+/// named by its address: `Share<Template> _card;` reads "cards/Bike".
 class Template final : public Asset {
 public:
     static constexpr std::string_view Kind = "Template";

@@ -54,7 +54,8 @@ Vector3 Transform::ToLocal(Vector3 worldPoint) const {
 }
 
 void Transform::MarkMoved() {
-    // Below an unknown pose nothing is known either: whoever reads a child's reads this one's first.
+    // Below an unknown pose nothing is known either: whoever reads a child's reads this one's
+    // first.
     if (!_isWorldKnown) return;
     _isWorldKnown = false;
     ++_version;

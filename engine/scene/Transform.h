@@ -6,8 +6,8 @@
 
 namespace Engine {
 
-/// Where an object stands: its place, turn and size below its parent, and what follows of them in the
-/// world, worked out when asked.
+/// Where an object stands: its place, turn and size below its parent, and what follows of them in
+/// the world, worked out when asked.
 class Transform {
 public:
     Transform() = default;

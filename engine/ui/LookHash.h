@@ -26,8 +26,10 @@ private:
         _sum ^= _sum >> 32;
     }
     template <class T>
-    requires std::is_integral_v<T> || std::is_enum_v<T>
-    void Add(T value) { Mix(static_cast<std::uint64_t>(value)); }
+        requires std::is_integral_v<T> || std::is_enum_v<T>
+    void Add(T value) {
+        Mix(static_cast<std::uint64_t>(value));
+    }
     void Add(float value) { Mix(std::bit_cast<std::uint32_t>(value)); }
     void Add(const void* value) { Mix(reinterpret_cast<std::uintptr_t>(value)); }
     void Add(const std::string& text) { Mix(std::hash<std::string>()(text)); }

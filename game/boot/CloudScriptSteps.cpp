@@ -6,7 +6,7 @@
 #include "engine/cloud/local/LocalBackend.h"
 #include "engine/device/Device.h"
 #include "engine/scene/Script.h"
-#include "game/menu/onboarding/OnboardingUtils.h"
+#include "game/gamestate/onboarding/OnboardingUtils.h"
 
 namespace Orvane {
 namespace {

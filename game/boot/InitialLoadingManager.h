@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/boot/connectivity/ConnectivityRetryPopupDisplayer.h"
 #include "game/boot/scenes/SceneReference.h"
+#include "game/services/connectivity/ConnectivityRetryPopupDisplayer.h"
 #include "game/ui/effects/SpriteSheetPlayer.h"
 
 namespace Orvane {

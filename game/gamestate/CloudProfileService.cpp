@@ -5,7 +5,7 @@
 #include "engine/base/Files.h"
 #include "engine/cloud/Backend.h"
 #include "game/core/constants/Keys.h"
-#include "game/menu/onboarding/OnboardingUtils.h"
+#include "game/gamestate/onboarding/OnboardingUtils.h"
 
 namespace Orvane::GameStateSystem {
 

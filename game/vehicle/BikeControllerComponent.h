@@ -3,6 +3,8 @@
 #include <array>
 #include <memory>
 
+#include "game/driving/controllers/BikeController.h"
+#include "game/driving/controllers/ICarComponent.h"
 #include "game/race/model/PilotRaceProperties.h"
 #include "game/race/model/RaceCrashVehicle.h"
 #include "game/race/model/RacePaceVehicle.h"
@@ -17,8 +19,6 @@
 #include "game/vehicle/ai/AIFollowSpline.h"
 #include "game/vehicle/ai/AIOvertake.h"
 #include "game/vehicle/ai/AISensor.h"
-#include "game/vehicle/package/BikeController.h"
-#include "game/vehicle/package/ICarComponent.h"
 
 namespace Orvane::Vehicle {
 

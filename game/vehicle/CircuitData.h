@@ -1,12 +1,12 @@
 #pragma once
 
-#include <cstdint>
 #include <filesystem>
 #include <string>
 #include <vector>
 
 #include "engine/base/Files.h"
 #include "engine/base/JsonForms.h"
+#include "game/driving/ground/GroundTypeMap.h"
 
 namespace Orvane::Vehicle {
 
@@ -68,25 +68,6 @@ struct CircuitCamera {
     BOOST_DESCRIBE_CLASS(CircuitCamera, (), (Position, From, To, Gate), (), ())
 };
 
-/// The numbers of the ground types on a square of cells.
-struct CircuitGroundTypes {
-    Engine::Vector2 Origin;  // x and z of the first cell's corner
-    float CellSize = 0;
-    int Width = 0;          // cells on each side
-    std::vector<int> Runs;  // pairs of type and count
-
-    /// One byte a cell, the cell at (x, z) in place z + Width * x.
-    std::vector<std::uint8_t> Cells() const {
-        std::vector<std::uint8_t> cells;
-        cells.reserve(static_cast<std::size_t>(Width) * Width);
-        for (std::size_t i = 0; i + 1 < Runs.size(); i += 2)
-            cells.insert(cells.end(), Runs[i + 1], static_cast<std::uint8_t>(Runs[i]));
-        return cells;
-    }
-
-    BOOST_DESCRIBE_CLASS(CircuitGroundTypes, (), (Origin, CellSize, Width, Runs), (), ())
-};
-
 /// What the circuits' tool writes besides the model: content/circuits/NAME/Circuit.json.
 struct CircuitData {
     std::string Name;
@@ -106,7 +87,7 @@ struct CircuitData {
     std::vector<CircuitLineGate> LineGates;
     std::vector<CircuitCamera> Cameras;
     std::vector<Engine::Vector2> Outline;  // x and z of the road's middle
-    CircuitGroundTypes GroundTypes;
+    Zelvic::GroundTypeMap GroundTypes;
 
     static CircuitData Read(const std::filesystem::path& file) {
         return Engine::FromJson<CircuitData>(Engine::Files::Read(file), file.string());

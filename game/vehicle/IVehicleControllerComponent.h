@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/vehicle/package/RaceAIConfigAsset.h"
+#include "game/driving/riders/RaceAIConfigAsset.h"
 
 namespace Orvane::Race {
 class RacePaceVehicle;

@@ -9,11 +9,11 @@
 #include "game/cards/Pilot.h"
 #include "game/competition/ParticipantType.h"
 #include "game/core/timer/CountdownTimer.h"
+#include "game/driving/controllers/CarController.h"
+#include "game/driving/line/AIPath.h"
 #include "game/race/qualifying/QualifyingPilotResult.h"
 #include "game/race/timers/RaceTimerData.h"
 #include "game/vehicle/VehicleControlInput.h"
-#include "game/vehicle/package/AIPath.h"
-#include "game/vehicle/package/CarController.h"
 
 namespace Orvane::Vehicle {
 

@@ -15,8 +15,8 @@
 
 namespace Engine {
 
-/// Starts the engine afresh without a display, with a player's folder of its own, and ends it after the
-/// test. What was logged as a warning or worse fails the test unless it was expected.
+/// Starts the engine afresh without a display, with a player's folder of its own, and ends it after
+/// the test. What was logged as a warning or worse fails the test unless it was expected.
 class EngineTest : public testing::Test {
 protected:
     EngineTest() { Restart({}); }
@@ -28,12 +28,13 @@ protected:
         EXPECT_EQ(Problems, std::vector<std::string>{});
     }
 
-    /// With the game's own content, or with a folder that the test has written. A scene that is named
-    /// here opens instead of the first one.
+    /// With the game's own content, or with a folder that the test has written. A scene that is
+    /// named here opens instead of the first one.
     void Restart(const std::filesystem::path& content, std::string scene = "") {
         static int number = 0;
         // Later runs of one test may still read what an earlier one has written.
-        _folder = std::filesystem::temp_directory_path() / ("engine-test-" + std::to_string(getpid()));
+        _folder =
+            std::filesystem::temp_directory_path() / ("engine-test-" + std::to_string(getpid()));
         _dataFolder = _folder / std::to_string(++number);
         std::filesystem::create_directories(_dataFolder / "content");
         Log::SetConsole(false);

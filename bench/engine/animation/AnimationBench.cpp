@@ -65,7 +65,8 @@ void FrameOfRiderAnimators(benchmark::State& state) {
         std::vector<Object*> nodes;
         for (const ModelNode& node : model->Nodes)
             nodes.push_back(&Object::Create(
-                node.Name, node.Parent < 0 ? figure : *nodes[static_cast<std::size_t>(node.Parent)]));
+                node.Name,
+                node.Parent < 0 ? figure : *nodes[static_cast<std::size_t>(node.Parent)]));
         figure.Add<Animator>().SetController(controller);
     }
     for (auto _ : state)

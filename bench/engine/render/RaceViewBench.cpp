@@ -62,8 +62,8 @@ void Build(bool hasLevels) {
     }
 }
 
-/// A start grid as the race shows it, at 540 × 960. To take at most 33 ms on the software driver. Run it under
-/// xvfb-run where there is no screen.
+/// A start grid as the race shows it, at 540 × 960. To take at most 33 ms on the software driver.
+/// Run it under xvfb-run where there is no screen.
 void RaceView(benchmark::State& state, int quality, bool hasLevels) {
     Application::Start({.DataFolder = std::filesystem::temp_directory_path() / "gridvane-bench",
                         .ContentFolder = CONTENT_FOLDER});
@@ -88,7 +88,9 @@ void RaceView(benchmark::State& state, int quality, bool hasLevels) {
     Application::End();
 }
 
-BENCHMARK_CAPTURE(RaceView, RaceHighAllInFullDetail, 5, false)->Unit(benchmark::kMillisecond)->UseRealTime();
+BENCHMARK_CAPTURE(RaceView, RaceHighAllInFullDetail, 5, false)
+    ->Unit(benchmark::kMillisecond)
+    ->UseRealTime();
 BENCHMARK_CAPTURE(RaceView, RaceHigh, 5, true)->Unit(benchmark::kMillisecond)->UseRealTime();
 BENCHMARK_CAPTURE(RaceView, RaceMedium, 4, true)->Unit(benchmark::kMillisecond)->UseRealTime();
 BENCHMARK_CAPTURE(RaceView, RaceLow, 3, true)->Unit(benchmark::kMillisecond)->UseRealTime();

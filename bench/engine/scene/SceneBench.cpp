@@ -56,11 +56,14 @@ BENCHMARK(FrameOfManyObjects)->Unit(benchmark::kMicrosecond);
 void LoadAScene(benchmark::State& state) {
     std::string text = R"({ "name": "Scene", "children": [)";
     for (int group = 0; group < 100; ++group) {
-        text += fmt::format(R"({{ "name": "Group{}", "position": [1, 2, 3], "Moving": {{}}, "children": [)", group);
+        text += fmt::format(
+            R"({{ "name": "Group{}", "position": [1, 2, 3], "Moving": {{}}, "children": [)", group);
         for (int i = 0; i < 19; ++i)
-            text += fmt::format(R"({{ "name": "Item{0}", "position": [{0}, 2, 3], )"
-                                R"("Still": {{ "Title": "Item number {0}", "Size": 2.5, "Target": "/Group{1}/Item0" }},)"
-                                R"("Moving": {{}} }},)", i, group);
+            text += fmt::format(
+                R"({{ "name": "Item{0}", "position": [{0}, 2, 3], )"
+                R"("Still": {{ "Title": "Item number {0}", "Size": 2.5, "Target": "/Group{1}/Item0" }},)"
+                R"("Moving": {{}} }},)",
+                i, group);
         text += "] },";
     }
     text += "] }";

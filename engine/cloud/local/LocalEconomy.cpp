@@ -25,7 +25,8 @@ void WriteBalance(Database& database, std::int64_t account, const CurrencyDefini
 
 Task<> LocalEconomy::Sync() {
     co_await _store->Run(Call::UseEconomy, [](Database&) {});
-    _definitions = FromJson<EconomyDefinitions>(TextResources::Read("ECONOMY").value_or("{}"), "ECONOMY");
+    _definitions =
+        FromJson<EconomyDefinitions>(TextResources::Read("ECONOMY").value_or("{}"), "ECONOMY");
 }
 
 const CurrencyDefinition& LocalEconomy::Find(const std::string& currency) const {

@@ -29,8 +29,7 @@ constexpr FontData FONTS[] = {
      .Bold = "GameDisplay-MediumExpanded SDF",
      .Fallbacks = BOLD_FALLBACKS},
     // Shows an icon for its name: "settings", "arrow_back".
-    {.Name = "Icons",
-     .File = "truetype/material-design-icons-iconfont/MaterialIcons-Regular.ttf"},
+    {.Name = "Icons", .File = "truetype/material-design-icons-iconfont/MaterialIcons-Regular.ttf"},
     {.Name = "Arabic", .File = "truetype/noto/NotoSansArabic-Regular.ttf"},
     {.Name = "Arabic Bold", .File = "truetype/noto/NotoSansArabic-Bold.ttf"},
     {.Name = "CJK", .File = "opentype/noto/NotoSansCJK-Regular.ttc"},

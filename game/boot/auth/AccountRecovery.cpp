@@ -5,14 +5,14 @@
 #include "engine/cloud/Backend.h"
 #include "engine/cloud/IGamesPlatform.h"
 #include "game/boot/auth/AuthSystem.h"
-#include "game/boot/remote/CloudRemoteDataService.h"
-#include "game/boot/remote/OfflineRemoteDataService.h"
 #include "game/core/constants/Keys.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/gamestate/CloudProfileService.h"
 #include "game/gamestate/OfflineProfileService.h"
-#include "game/menu/LoadingSpinnerEvent.h"
+#include "game/services/remote/CloudRemoteDataService.h"
+#include "game/services/remote/OfflineRemoteDataService.h"
+#include "game/ui/loading/LoadingSpinnerEvent.h"
 
 namespace Orvane::AccountRecovery {
 

@@ -10,14 +10,14 @@
 #include "engine/device/Device.h"
 #include "engine/scene/Application.h"
 #include "engine/scene/Register.h"
-#include "game/boot/analytics/IAnalyticsService.h"
-#include "game/boot/connectivity/ConnectivityRetryRequestEvent.h"
 #include "game/boot/loading_screen/LoadingScreen.h"
 #include "game/core/debugger/OrvaneLogger.h"
 #include "game/core/service/Reboot.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/economy/ChallengesService.h"
-#include "game/menu/onboarding/OnboardingUtils.h"
+#include "game/gamestate/onboarding/OnboardingUtils.h"
+#include "game/services/analytics/IAnalyticsService.h"
+#include "game/services/connectivity/ConnectivityRetryRequestEvent.h"
 
 namespace Orvane {
 

@@ -4,7 +4,7 @@
 #include "game/boot/scenes/SceneBundleLoader.h"
 #include "game/core/debugger/GUIScreenLogger.h"
 #include "game/gamestate/SceneGameStateService.h"
-#include "game/menu/onboarding/OnboardingStepAsset.h"
+#include "game/gamestate/onboarding/OnboardingStepAsset.h"
 
 namespace Orvane {
 

@@ -9,7 +9,7 @@
 #include "engine/device/Device.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/gamestate/IGameStateService.h"
-#include "game/menu/onboarding/OnboardingKeys.h"
+#include "game/gamestate/onboarding/OnboardingKeys.h"
 
 namespace Orvane::LocalSave {
 

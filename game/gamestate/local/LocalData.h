@@ -8,9 +8,9 @@
 #include "engine/base/OrderedMap.h"
 #include "engine/base/Share.h"
 #include "engine/base/Signal.h"
-#include "game/boot/sound/SoundType.h"
 #include "game/gamestate/local/ChipNotification.h"
 #include "game/gamestate/local/GraphicQuality.h"
+#include "game/services/sound/SoundType.h"
 
 namespace Orvane::LocalSave {
 

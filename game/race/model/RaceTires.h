@@ -1,7 +1,7 @@
 #pragma once
 
+#include "game/driving/wheels/Wheel.h"
 #include "game/race/model/RaceTire.h"
-#include "game/vehicle/package/Wheel.h"
 
 namespace Orvane::Race {
 

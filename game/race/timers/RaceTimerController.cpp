@@ -4,7 +4,7 @@
 
 #include "engine/base/Time.h"
 #include "engine/scene/Register.h"
-#include "game/vehicle/package/AIPath.h"
+#include "game/driving/line/AIPath.h"
 
 namespace Orvane::Race {
 

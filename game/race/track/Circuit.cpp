@@ -7,11 +7,11 @@
 #include "engine/physics/MeshCollider.h"
 #include "engine/scene/Register.h"
 #include "game/core/constants/Layers.h"
+#include "game/driving/ground/TerrainGroundEntity.h"
+#include "game/driving/line/AIPath.h"
 #include "game/race/track/CheckpointController.h"
 #include "game/race/track/ChildColliderForwarder.h"
 #include "game/race/track/RacePitstopTrigger.h"
-#include "game/vehicle/package/AIPath.h"
-#include "game/vehicle/package/TerrainGroundEntity.h"
 
 using Engine::Object;
 using Engine::Vector3;

@@ -2,7 +2,7 @@
 
 #include "engine/animation/Tween.h"
 #include "engine/ui/Graphic.h"
-#include "game/menu/LoadingSpinnerEvent.h"
+#include "game/ui/loading/LoadingSpinnerEvent.h"
 
 namespace Orvane {
 

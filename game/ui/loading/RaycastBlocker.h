@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/ui/CanvasGroup.h"
-#include "game/menu/LoadingSpinnerEvent.h"
+#include "game/ui/loading/LoadingSpinnerEvent.h"
 
 namespace Orvane {
 

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine/physics/RigidBody.h"
+#include "game/driving/controllers/VehicleController.h"
 #include "game/vehicle/IOrvaneCarControl.h"
 #include "game/vehicle/IVehicleControllerComponent.h"
-#include "game/vehicle/package/VehicleController.h"
 
 namespace Orvane::Vehicle::AI {
 

@@ -4,10 +4,10 @@
 
 #include "engine/base/Time.h"
 #include "game/core/utils/MathExtensions.h"
+#include "game/driving/controllers/Settings.h"
 #include "game/vehicle/ai/AIFollowSpline.h"
 #include "game/vehicle/ai/AIOvertake.h"
 #include "game/vehicle/ai/Bearing.h"
-#include "game/vehicle/package/B.h"
 
 using Engine::Vector3;
 using Orvane::Utils::Clamp;
@@ -53,7 +53,7 @@ AISensor::AISensor(const Zelvic::RaceAIConfigAsset& config, IVehicleControllerCo
       _vehicle(vehicle),
       _followSpline(own.FollowSpline()),
       _overtakeControl(own.OvertakeControl()),
-      _detectionMask(Layers::Mask(Zelvic::B::GameSettings().LayerForAiDetection)),
+      _detectionMask(Layers::Mask(Zelvic::Settings::Shared().GameSettings.LayerForAiDetection)),
       _distanceToAhead(NobodyInSight) {}
 
 void AISensor::InitializeSensor() {

@@ -4,8 +4,8 @@
 
 #include "engine/physics/Physics.h"
 #include "engine/physics/RigidBody.h"
+#include "game/driving/controllers/VehicleController.h"
 #include "game/vehicle/IVehicleControllerComponent.h"
-#include "game/vehicle/package/VehicleController.h"
 
 namespace Orvane::Vehicle::AI {
 

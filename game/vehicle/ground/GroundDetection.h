@@ -1,7 +1,7 @@
 #pragma once
 
+#include "game/driving/ground/GroundDetection.h"
 #include "game/vehicle/ground/GroundDetectionModule.h"
-#include "game/vehicle/package/GroundDetection.h"
 
 namespace Orvane::GroundDetectionSystem {
 

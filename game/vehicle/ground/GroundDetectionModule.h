@@ -4,7 +4,7 @@
 
 #include "engine/assets/DataAsset.h"
 #include "engine/scene/Object.h"
-#include "game/vehicle/package/GroundConfig.h"
+#include "game/driving/ground/GroundConfig.h"
 
 namespace Orvane::GroundDetectionSystem {
 

@@ -17,10 +17,11 @@ public:
 };
 
 int reads = 0;
-const bool isRegistered = Assets::Register("Word", [](const std::filesystem::path& file) -> Assets::Finish {
-    ++reads;
-    return [text = Files::Read(file)] { return Share<Asset>(new Word(text)); };
-});
+const bool isRegistered =
+    Assets::Register("Word", [](const std::filesystem::path& file) -> Assets::Finish {
+        ++reads;
+        return [text = Files::Read(file)] { return Share<Asset>(new Word(text)); };
+    });
 
 class Crew : public DataAsset {
 public:
@@ -39,7 +40,8 @@ protected:
     AssetsTest() {
         const std::pair<const char*, const char*> files[] = {
             {"words/One.txt", "one"},
-            {"words/One.txt.asset", R"({ "Kind": "Word", "Labels": ["short", "first"], "Id": "42" })"},
+            {"words/One.txt.asset",
+             R"({ "Kind": "Word", "Labels": ["short", "first"], "Id": "42" })"},
             {"words/Two.txt", "two"},
             {"words/Two.txt.asset", R"({ "Kind": "Word", "Labels": ["short"] })"},
             {"resources/TABLE.json", "\xEF\xBB\xBF[1]"},
@@ -77,7 +79,8 @@ TEST_F(AssetsTest, OneAssetHoweverOftenItIsLoadedAndGoneWhenNobodyHoldsIt) {
 
 TEST_F(AssetsTest, UnknownAddressesAndOtherKindsFailAtOnce) {
     std::vector<std::string> failed;
-    Subscription hears = Assets::Failed().Add([&](const Assets::FailedLoad& load) { failed.push_back(load.DebugName); });
+    Subscription hears = Assets::Failed().Add(
+        [&](const Assets::FailedLoad& load) { failed.push_back(load.DebugName); });
     EXPECT_EQ(Assets::Load<Word>("words/one").Status(), LoadStatus::Failed);  // letter case counts
     EXPECT_EQ(Assets::Load<Word>("../../etc/passwd").Status(), LoadStatus::Failed);
     EXPECT_EQ(Assets::Load<Word>("Red").Status(), LoadStatus::Failed);

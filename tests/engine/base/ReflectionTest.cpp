@@ -66,11 +66,8 @@ TEST(Reflection, EnumerationsAreListedAndParsed) {
         const char* Text;
         std::optional<Compound> Value;
     } cases[] = {
-        {"Medium", Compound::Medium},
-        {"hARD", Compound::Hard},
-        {"Har", std::nullopt},
-        {"7", std::nullopt},
-        {"", std::nullopt},
+        {"Medium", Compound::Medium}, {"hARD", Compound::Hard}, {"Har", std::nullopt},
+        {"7", std::nullopt},          {"", std::nullopt},
     };
     for (const auto& c : cases) {
         SCOPED_TRACE(c.Text);

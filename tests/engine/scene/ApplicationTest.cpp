@@ -60,7 +60,8 @@ TEST_F(ApplicationTest, AScriptPlaysTheGameAndItsFailureIsTheExitCode) {
         const char* Problem;
     } cases[] = {
         {"all steps", "wait 0.1  # seconds\nadvance 2h\nquit\nfind Nothing", 0, ""},
-        {"missing object", "\nfind Home/Duel", 1, "line 2 (find Home/Duel): there is no active Home/Duel"},
+        {"missing object", "\nfind Home/Duel", 1,
+         "line 2 (find Home/Duel): there is no active Home/Duel"},
         {"unknown step", "jump", 1, "line 1 (jump): unknown step \"jump\""},
         {"missing word", "wait", 1, "line 1 (wait): usage: wait SECONDS"},
     };
@@ -72,7 +73,8 @@ TEST_F(ApplicationTest, AScriptPlaysTheGameAndItsFailureIsTheExitCode) {
         Application::Start(options);
         EXPECT_EQ(Application::Run(), c.ExitCode);
         const std::vector<std::string> problems = TakeProblems();
-        if (c.ExitCode != 0) EXPECT_NE(problems.at(0).find(c.Problem), std::string::npos) << problems[0];
+        if (c.ExitCode != 0)
+            EXPECT_NE(problems.at(0).find(c.Problem), std::string::npos) << problems[0];
     }
 }
 

@@ -97,7 +97,8 @@ TEST_F(LifecycleTest, HooksComeInTheirOrder) {
         { "name": "c", "active": false, "Diarist": {} } ] })");
     EXPECT_EQ(TakeDiary(), "b:created a:created b:enabled a:enabled ");
     Frame();
-    EXPECT_EQ(TakeDiary(), "b:started a:started b:physics a:physics b:frame a:frame b:late a:late ");
+    EXPECT_EQ(TakeDiary(),
+              "b:started a:started b:physics a:physics b:frame a:frame b:late a:late ");
     a.Find("b")->SetActive(false);
     a.Find("c")->SetActive(true);
     EXPECT_EQ(TakeDiary(), "b:disabled c:created c:enabled ");
@@ -122,8 +123,9 @@ TEST_F(LifecycleTest, WhatIsMadeWhileItsPlaceGoesEndsWithIt) {
     const Task<> unload = Scenes::Unload(&Scenes::Active());
     Frame();
     EXPECT_TRUE(unload.IsDone());
-    EXPECT_EQ(TakeDiary(), "a:disabled a:destroyed heir:created heir:enabled child:destroyed a:destroyed "
-                           "heir:disabled heir:destroyed ");
+    EXPECT_EQ(TakeDiary(),
+              "a:disabled a:destroyed heir:created heir:enabled child:destroyed a:destroyed "
+              "heir:disabled heir:destroyed ");
     for (int i = 0; i < 3; ++i)
         Frame();
     EXPECT_EQ(TakeDiary(), "");

@@ -31,7 +31,9 @@ public:
 
 private:
     float _fadeSeconds = 0.2f;
-    BOOST_DESCRIBE_CLASS(Panel, (Component), (Chosen, Choose, Reset, Name, Title, Other, Knobs, Row), (), (_fadeSeconds))
+    BOOST_DESCRIBE_CLASS(Panel, (Component),
+                         (Chosen, Choose, Reset, Name, Title, Other, Knobs, Row), (),
+                         (_fadeSeconds))
 };
 
 REGISTER_COMPONENT(Panel);
@@ -97,7 +99,8 @@ TEST_F(SceneFileTest, EachMistakeIsToldWithFileAndObjectAndTheRestLoads) {
         {R"("colour": 1)", "test: R: \"colour\": unknown key \"colour\""},
         {R"("Panel": { "Titel": "x" })", "test: R: \"Titel\": Panel has no \"Titel\""},
         {R"("Panel": { "Title": [] })", "test: R: \"Title\": expected a text, found a list"},
-        {R"("Panel": { "Other": "Nowhere" })", "test: R: \"Other\": \"Nowhere\" leads nowhere: R has no \"Nowhere\""},
+        {R"("Panel": { "Other": "Nowhere" })",
+         "test: R: \"Other\": \"Nowhere\" leads nowhere: R has no \"Nowhere\""},
         {R"("Panel": { "Other": "C" })", "test: R: \"Other\": R/C has no Panel"},
         {R"("Panel": { "Row": "rows/None" })",
          "test: R: \"Row\": expected the address of a Template, found a text \"rows/None\""},
@@ -108,11 +111,13 @@ TEST_F(SceneFileTest, EachMistakeIsToldWithFileAndObjectAndTheRestLoads) {
     };
     for (const auto& [entry, message] : cases) {
         SCOPED_TRACE(entry);
-        Object& root = Build(std::string(R"({ "name": "R", )") + entry + R"(, "children": [ { "name": "C" } ] })");
+        Object& root = Build(std::string(R"({ "name": "R", )") + entry +
+                             R"(, "children": [ { "name": "C" } ] })");
         EXPECT_EQ(TakeProblems().back(), message);
         EXPECT_NE(root.Find("C"), nullptr);
     }
-    Build(R"({ "name": "R", "Panel": { "Other": "C" }, "children": [ { "name": "C" }, { "name": "C" } ] })");
+    Build(
+        R"({ "name": "R", "Panel": { "Other": "C" }, "children": [ { "name": "C" }, { "name": "C" } ] })");
     EXPECT_EQ(TakeProblems().back(), "test: R: \"Other\": \"C\" is ambiguous: R has two \"C\"");
 }
 
@@ -120,7 +125,8 @@ TEST_F(SceneFileTest, ScenesOpenAndCloseAtTheStartOfAFrame) {
     WriteContent("scenes/Pit.json", R"({ "name": "Pit", "Panel": {} })");
     WriteContent("scenes/Grid.json", R"({ "name": "Grid", "Panel": {} })");
     std::string closed;
-    Subscription hears = Scenes::Unloaded().Add([&](Scene& scene) { closed += scene.Name() + " "; });
+    Subscription hears =
+        Scenes::Unloaded().Add([&](Scene& scene) { closed += scene.Name() + " "; });
     Object& survivor = Object::Create("Music");
     survivor.Add<Panel>();
     survivor.SurviveSceneLoads();
@@ -153,7 +159,8 @@ TEST_F(SceneFileTest, ScenesOpenAndCloseAtTheStartOfAFrame) {
     Frame();
     EXPECT_TRUE(missing->IsDone());
     EXPECT_THROW(missing->Done().Result(), Error);
-    EXPECT_EQ(TakeProblems(), std::vector<std::string>{"scene Nowhere: there is no scene \"Nowhere\""});
+    EXPECT_EQ(TakeProblems(),
+              std::vector<std::string>{"scene Nowhere: there is no scene \"Nowhere\""});
 
     WriteContent("scenes/Broken.json", "[]");
     const Share<SceneLoad> broken = Scenes::Load("Broken");

@@ -27,18 +27,9 @@ TEST_F(CanvasTest, ThePictureIsTheSameHoweverItCameAbout) {
         {"nothing", [] {}},
         {"a text of the same length", [&] { text.Get<Label>()->Text = "56:78"; }},
         {"a longer text", [&] { text.Get<Label>()->Text = "1:23:45"; }},
-        {"a place",
-         [&] {
-             panel.SetLocalPosition({30, 20, 0});
-         }},
-        {"a size",
-         [&] {
-             panel.Get<RectTransform>()->SetSize({300, 200});
-         }},
-        {"a colour",
-         [&] {
-             last.Color = {1, 0, 0, 1};
-         }},
+        {"a place", [&] { panel.SetLocalPosition({30, 20, 0}); }},
+        {"a size", [&] { panel.Get<RectTransform>()->SetSize({300, 200}); }},
+        {"a colour", [&] { last.Color = {1, 0, 0, 1}; }},
         {"a fade", [&] { panel.Get<CanvasGroup>()->Opacity = 0.5f; }},
         {"a picture", [&] { image.Sprite = Picture::Placeholder(); }},
         {"a part of it", [&] { image.Fill = 0.5f; }},
@@ -48,20 +39,14 @@ TEST_F(CanvasTest, ThePictureIsTheSameHoweverItCameAbout) {
         {"no mask", [&] { panel.Get<Mask>()->SetEnabled(false); }},
         {"the order", [&] { canvas.Find("Last")->MoveFirst(); }},
         {"hidden", [&] { panel.Get<CanvasGroup>()->Opacity = 0; }},
-        {"moved while hidden",
-         [&] {
-             panel.SetLocalPosition({1, 2, 0});
-         }},
+        {"moved while hidden", [&] { panel.SetLocalPosition({1, 2, 0}); }},
         {"shown", [&] { panel.Get<CanvasGroup>()->Opacity = 1; }},
         {"far outside its mask",
          [&] {
              panel.Get<Mask>()->SetEnabled(true);
              text.SetLocalPosition({0, 900, 0});
          }},
-        {"back in it",
-         [&] {
-             text.SetLocalPosition({0, 0, 0});
-         }},
+        {"back in it", [&] { text.SetLocalPosition({0, 0, 0}); }},
         {"gone", [&] { text.Destroy(); }},
     };
     Frame();

@@ -3,13 +3,13 @@
 #include "engine/base/Error.h"
 #include "engine/cloud/local/LocalGamesPlatform.h"
 #include "game/boot/auth/AccountRecovery.h"
-#include "game/boot/remote/OfflineRemoteDataService.h"
 #include "game/core/constants/Keys.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/gamestate/OfflineProfileService.h"
 #include "game/gamestate/local/FileSavingService.h"
-#include "game/menu/LoadingSpinnerEvent.h"
+#include "game/services/remote/OfflineRemoteDataService.h"
+#include "game/ui/loading/LoadingSpinnerEvent.h"
 #include "support/CloudTest.h"
 
 namespace Orvane {

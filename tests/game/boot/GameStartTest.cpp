@@ -5,15 +5,15 @@
 #include "engine/cloud/local/LocalBackend.h"
 #include "engine/device/Device.h"
 #include "game/boot/AppVersion.h"
-#include "game/boot/balancing/BalancingData.h"
-#include "game/boot/connectivity/ConnectivityRetryPopupDisplayer.h"
 #include "game/boot/loading_screen/LoadingScreen.h"
-#include "game/boot/remote/IRemoteDataService.h"
 #include "game/boot/scenes/ISceneLoadingService.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/service/Reboot.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/gamestate/local/ISaveLoadService.h"
+#include "game/services/balancing/BalancingData.h"
+#include "game/services/connectivity/ConnectivityRetryPopupDisplayer.h"
+#include "game/services/remote/IRemoteDataService.h"
 #include "support/EngineTest.h"
 
 namespace Orvane {

@@ -3,13 +3,13 @@
 #include "engine/assets/Assets.h"
 #include "engine/base/Files.h"
 #include "engine/scene/Register.h"
-#include "game/boot/remote/OfflineRemoteDataService.h"
 #include "game/core/commands/CommandSequencer.h"
 #include "game/core/data/Database.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/service/Reboot.h"
 #include "game/core/time/TimeResetUtils.h"
 #include "game/core/timer/CountdownTimer.h"
+#include "game/services/remote/OfflineRemoteDataService.h"
 #include "support/EngineTest.h"
 
 namespace Orvane {

@@ -6,8 +6,8 @@
 #include "engine/physics/MeshCollider.h"
 #include "engine/scene/Template.h"
 #include "game/core/constants/Layers.h"
+#include "game/driving/wheels/Wheel.h"
 #include "game/vehicle/BikeControllerComponent.h"
-#include "game/vehicle/package/Wheel.h"
 #include "support/EngineTest.h"
 
 namespace Zelvic {

@@ -82,7 +82,7 @@ TEST_P(CircuitDataTest, TheLineCrossesEachCheckpointOnceAndInOrder) {
 }
 
 TEST_P(CircuitDataTest, BikesRaceAndStartOnAsphalt) {
-    const CircuitGroundTypes& types = Circuit.GroundTypes;
+    const Zelvic::GroundTypeMap& types = Circuit.GroundTypes;
     const std::vector<std::uint8_t> cells = types.Cells();
     ASSERT_EQ(cells.size(), static_cast<std::size_t>(types.Width) * types.Width);
     const auto typeAt = [&](Vector3 place) {

@@ -1,8 +1,8 @@
 #include "game/vehicle/ground/GroundDetection.h"
 
 #include "engine/assets/Assets.h"
-#include "game/vehicle/package/ObjectGroundEntity.h"
-#include "game/vehicle/package/TerrainGroundEntity.h"
+#include "game/driving/ground/ObjectGroundEntity.h"
+#include "game/driving/ground/TerrainGroundEntity.h"
 #include "support/EngineTest.h"
 
 namespace Orvane::GroundDetectionSystem {

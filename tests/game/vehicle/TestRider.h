@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/vehicle/package/ICarControl.h"
+#include "game/driving/controllers/ICarControl.h"
 
 namespace Zelvic {
 

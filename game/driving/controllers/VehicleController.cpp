@@ -1,0 +1,96 @@
+#include "game/driving/controllers/VehicleController.h"
+
+#include <algorithm>
+
+#include "engine/base/Angle.h"
+#include "engine/base/Log.h"
+#include "engine/base/Time.h"
+#include "engine/render/MeshRenderer.h"
+#include "engine/scene/Register.h"
+#include "game/driving/controllers/Settings.h"
+#include "game/driving/wheels/Wheel.h"
+
+namespace Zelvic {
+
+REGISTER_COMPONENT(VehicleController);
+
+namespace {
+
+constexpr float StandingSpeed = 1;                // m/s
+constexpr float MinSquaredSpeedForAngle = 0.01f;  // (m/s)²
+constexpr double VisibilityInterval = 0.5;        // s
+constexpr float ResetHeight = 2;                  // m
+constexpr float KilometresPerHour = 3.6f;         // in a m/s
+constexpr float MilesPerHour = 2.236936f;
+
+}  // namespace
+
+Engine::RigidBody& VehicleController::RB() const {
+    if (!_rb) _rb = GetObject().Get<Engine::RigidBody>();
+    return *_rb;
+}
+
+void VehicleController::OnCreated() {
+    Component::OnCreated();
+    if (COM) RB().CenterOfMass = COM->LocalPosition();
+}
+
+void VehicleController::OnPhysics() {
+    Component::OnPhysics();
+    const Engine::Vector3 velocity = RB().Velocity();
+    _currentSpeed = velocity.Length();
+    _localVelocity = RB().Rotation().Inverse() * velocity;
+    const float x = _localVelocity.X;
+    const float z = _localVelocity.Z;
+    _prevVelocityAngle = _velocityAngle;
+    _velocityAngle =
+        x * x + z * z > MinSquaredSpeedForAngle ? std::atan2(x, z) * Engine::DegreesPerRadian : 0;
+    _vehicleIsGrounded = std::any_of(Wheels.begin(), Wheels.end(),
+                                     [](const auto& wheel) { return wheel->IsGrounded(); });
+}
+
+float VehicleController::SpeedInHour() const {
+    const bool isMetric =
+        Settings::Shared().GameSettings.EnumMeasurementSystem == MeasurementSystem::KM;
+    return _currentSpeed * (isMetric ? KilometresPerHour : MilesPerHour);
+}
+
+int VehicleController::VehicleDirection() const {
+    if (_currentSpeed < StandingSpeed) return 0;
+    return std::abs(_velocityAngle) < 90 ? 1 : -1;
+}
+
+bool VehicleController::VehicleIsVisible() {
+    const double now = Engine::Time::GameTime();
+    if (now - _lastCheckVisibleTime > VisibilityInterval) {
+        _lastCheckVisibleTime = now;
+        _vehicleIsVisible = std::any_of(BaseViews.begin(), BaseViews.end(),
+                                        [](const auto& view) { return view && view->IsSeen(); });
+    }
+    return _vehicleIsVisible;
+}
+
+void VehicleController::ResetVehicle() {
+    BeforeResetVehicleAction.Raise();
+    RB().SetVelocity({});
+    RB().SetAngularVelocity({});
+    RB().SetPlace({Position() + Engine::Vector3::Up * ResetHeight,
+                   Engine::Quaternion::Euler(0, Rotation().EulerAngles().Y, 0)});
+    AfterResetVehicleAction.Raise();
+}
+
+void VehicleController::RestoreVehicle() {
+    Engine::Log::Error("VehicleDamageController component not found");
+}
+
+void VehicleController::OnContactBegan(const Engine::Contact& contact) {
+    CollisionAction.Raise(*this, contact);
+}
+void VehicleController::OnContactStayed(const Engine::Contact& contact) {
+    CollisionStayAction.Raise(*this, contact);
+}
+void VehicleController::OnContactEnded(const Engine::Contact& contact) {
+    CollisionExitAction.Raise(*this, contact);
+}
+
+}  // namespace Zelvic

@@ -1,0 +1,60 @@
+#include "game/services/connectivity/EmailHelper.h"
+
+#include <fmt/format.h>
+
+#include "engine/base/DataFolder.h"
+#include "engine/base/Files.h"
+#include "engine/base/Log.h"
+#include "engine/device/Device.h"
+#include "game/core/debugger/OrvaneLogger.h"
+#include "game/core/service/ServiceLocator.h"
+#include "game/gamestate/IGameStateService.h"
+#include "game/services/settings/DeploymentSettings.h"
+
+namespace Orvane::EmailHelper {
+namespace {
+
+using Engine::Device;
+using GameStateSystem::IGameStateService;
+
+std::string Player() {
+    const Service::ServiceLocator& services = Service::ServiceLocator::Current();
+    if (!services.Has<IGameStateService>()) return "Unknown";
+    const auto& player = services.Get<IGameStateService>()->State().Player;
+    return player ? player->ID() : "Unknown";
+}
+
+std::string Body() {
+    const Device& device = Device::Current();
+    return fmt::format("Player ID : {}\nApp Version : {}\nPlatform : {}\n\n\n", Player(),
+                       device.AppVersion, device.PlatformName);
+}
+
+// Mail programs read a plus as a plus.
+std::string MyEscapeURL(std::string_view text) {
+    std::string escaped = Engine::EscapeForLink(text);
+    for (std::size_t plus = 0; (plus = escaped.find('+', plus)) != std::string::npos;)
+        escaped.replace(plus, 1, "%20");
+    return escaped;
+}
+
+}  // namespace
+
+void SendMailToSupport(const std::string& subject) {
+    const std::string address = DeploymentSettings::Read().SupportAddress;
+    const std::filesystem::path log =
+        Engine::DataFolder::Path() / Debugger::OrvaneLogger::DefaultLogFilePath;
+    if (Engine::Files::Exists(log)) {
+        Device::Current().Share({.Subject = subject,
+                                 .Text = Body(),
+                                 .Recipient = address,
+                                 .Attachment = log,
+                                 .AttachmentType = "text/plain"});
+        return;
+    }
+    Engine::Log::Warning("Debug log was not found: " + log.string());
+    Device::Current().OpenLink(fmt::format("mailto:{}?subject={}&body={}", address,
+                                           MyEscapeURL(subject), MyEscapeURL(Body())));
+}
+
+}  // namespace Orvane::EmailHelper

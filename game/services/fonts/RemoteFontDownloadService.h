@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/base/OrderedMap.h"
+#include "game/services/fonts/IRemoteFontDownloadService.h"
+
+namespace Orvane {
+
+/// Downloads the fonts of scripts that the installed ones may lack, keeps their files, and adds
+/// them to all that texts are drawn with. A release without addresses for them makes do with what
+/// is installed.
+class RemoteFontDownloadService : public IRemoteFontDownloadService {
+public:
+    /// A failed download is tried again at the next call.
+    Engine::Task<bool> EnsureFontDownloadedAndLoadedAsync(std::string languageCode) override;
+
+private:
+    Engine::Task<bool> Load(std::string fontName);
+
+    Engine::OrderedMap<std::string, Engine::Task<bool>> _loads;
+};
+
+}  // namespace Orvane

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/assets/Localisation.h"
+#include "game/gamestate/local/LocalData.h"
+#include "game/services/localisation/ILocalizationService.h"
+
+namespace Orvane {
+
+/// Selects the player's language at the start.
+class LocalizationService : public ILocalizationService, public Engine::Owner {
+public:
+    std::string GetLocalizedTextFromKey(std::string_view key, std::string_view tableName) override;
+
+    Engine::Task<> OnRegistered() override;
+    Engine::Task<> OnUnregistered() override;
+
+private:
+    void InitLocalization(LocalSave::LocalData& localData);
+    void OnLocaleChanged(const Engine::Locale& locale);
+};
+
+}  // namespace Orvane

@@ -1,0 +1,64 @@
+#include "game/services/quality/PerformanceAutoAdjuster.h"
+
+#include <fmt/format.h>
+
+#include "engine/base/Log.h"
+#include "engine/base/Preferences.h"
+#include "engine/base/Waits.h"
+#include "engine/device/Device.h"
+#include "engine/scene/Register.h"
+#include "game/core/service/ServiceLocator.h"
+#include "game/gamestate/local/ISaveLoadService.h"
+#include "game/gamestate/onboarding/OnboardingUtils.h"
+
+namespace Orvane {
+
+using Engine::Preferences;
+using Engine::Task;
+
+REGISTER_COMPONENT(PerformanceAutoAdjuster);
+
+void PerformanceAutoAdjuster::OnStarted() {
+    if (OnboardingUtils::UsingOffline() || Preferences::Shared().Has(PerformanceCheckDoneKey))
+        return Destroy();
+    Check().Forget("the check of the frame rate");
+}
+
+Task<> PerformanceAutoAdjuster::Check() {
+    co_await Engine::GameDelay(1, DestructionToken());  // the scene has only just opened
+    if (co_await StaysSlow()) ReduceQuality();
+    Preferences::Shared().Set(PerformanceCheckDoneKey, 1);
+    Preferences::Shared().Flush();
+    Destroy();
+}
+
+Task<bool> PerformanceAutoAdjuster::StaysSlow() {
+    float slow = 0;
+    for (float total = 0; total < CheckDuration;) {
+        const float frame = Engine::Time::UnscaledFrameTime();
+        slow = TargetFPS * frame > 1 ? slow + frame : 0;
+        if (slow >= DurationBelowThreshold) co_return true;
+        total += frame;
+        co_await Engine::NextFrame(DestructionToken());
+    }
+    co_return false;
+}
+
+void PerformanceAutoAdjuster::ReduceQuality() const {
+    Engine::Quality& quality = Engine::Device::Current().Quality;
+    const int level = quality.Level();
+    if (level <= 0)
+        return Engine::Log::Info(
+            "[PerformanceAutoAdjuster] FPS low, but Quality Level is already at minimum.");
+    quality.SetLevel(level - 1);
+    const auto settings =
+        Service::ServiceLocator::Current().Get<LocalSave::ISaveLoadService>()->Load();
+    settings->Quality = static_cast<LocalSave::Utils::GraphicQuality>(level - 1);
+    settings->SetDirty();
+    Engine::Log::Info(
+        fmt::format("[PerformanceAutoAdjuster] FPS stayed below {} for {}s. Reducing Quality Level "
+                    "from {} to {}.",
+                    TargetFPS, DurationBelowThreshold, level, level - 1));
+}
+
+}  // namespace Orvane

@@ -1,0 +1,45 @@
+#include "game/services/sound/components/AudioMixersVolumeSetter.h"
+
+#include "engine/scene/Object.h"
+#include "engine/scene/Register.h"
+#include "game/core/service/ServiceLocator.h"
+#include "game/gamestate/IGameStateService.h"
+
+namespace Orvane {
+
+using Service::ServiceLocator;
+
+REGISTER_COMPONENT(AudioMixersVolumeSetter);
+REGISTER_COMPONENT(AudioMixerSlider);
+
+void AudioMixersVolumeSetter::OnCreated() {
+    _soundService = ServiceLocator::Current().Get<Sound::ISoundService>();
+    if (const auto state = ServiceLocator::Current().Get<GameStateSystem::IGameStateService>())
+        _localData = state->State().LocalData;
+}
+
+void AudioMixersVolumeSetter::RegisterSlider(SoundType type, Engine::Slider& slider) {
+    _audioMixerSliders.Set(type, &slider);
+    if (_localData)
+        if (const float* level = _localData->AudioVolumes.Find(type)) slider.SetValue(*level);
+    slider.Changed.Add(*this, [this, type](float level) {
+        if (_soundService) _soundService->SetVolume(type, level);
+    });
+}
+
+void AudioMixersVolumeSetter::OnDisabled() {
+    if (_localData && !_audioMixerSliders.IsEmpty()) SaveVolume();
+}
+
+void AudioMixersVolumeSetter::SaveVolume() {
+    for (const auto& [type, slider] : _audioMixerSliders)
+        if (slider) _localData->AudioVolumes.Set(type, slider->Value());
+    _localData->SetDirty();
+}
+
+void AudioMixerSlider::OnStarted() {
+    if (_volumeSetter)
+        _volumeSetter->RegisterSlider(_audioMixerType, *GetObject().Get<Engine::Slider>());
+}
+
+}  // namespace Orvane

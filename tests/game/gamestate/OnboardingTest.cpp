@@ -1,0 +1,104 @@
+#include "engine/assets/Assets.h"
+#include "engine/base/Files.h"
+#include "game/core/service/ServiceLocator.h"
+#include "game/gamestate/local/FileSavingService.h"
+#include "game/gamestate/onboarding/OnboardingKeys.h"
+#include "game/gamestate/onboarding/OnboardingUtils.h"
+#include "game/services/analytics/OfflineAnalyticsService.h"
+#include "support/EngineTest.h"
+
+namespace Orvane {
+namespace {
+
+using namespace Engine;
+using Service::ServiceLocator;
+
+class CountingAnalytics : public OfflineAnalyticsService {
+public:
+    using OfflineAnalyticsService::LogEvent;
+    void LogEvent(const std::string& eventName) override { Events.push_back(eventName); }
+    std::vector<std::string> Events;
+};
+
+class OnboardingTest : public EngineTest {
+protected:
+    OnboardingTest() {
+        // Data assets live as long as the process: these have a name of their own.
+        const auto folder = Application::Options().ContentFolder / "data/trial";
+        Files::CreateFolder(folder);
+        Files::Write(folder / "WELCOME.json",
+                     R"({ "Type": "OnboardingStepAsset", "Delay": 2, "AutocompleteDelay": 3 })");
+        Files::Write(folder / "FIRST_RACE_GRID.json",
+                     R"({ "Type": "OnboardingStepAsset", "RequiredSteps": ["trial/WELCOME"] })");
+        Files::Write(folder / "Steps.json", R"({ "Type": "OnboardingDatabase",
+            "Items": ["trial/WELCOME", "trial/FIRST_RACE_GRID"] })");
+        std::vector<std::string> problems;
+        Assets::Open(AssetIndex::Scan(Application::Options().ContentFolder, problems));
+
+        Begin();
+        First = dynamic_cast<OnboardingStepAsset*>(Assets::Get<DataAsset>("trial/WELCOME").Get());
+        Second = dynamic_cast<OnboardingStepAsset*>(
+            Assets::Get<DataAsset>("trial/FIRST_RACE_GRID").Get());
+    }
+    ~OnboardingTest() override { ServiceLocator::Renew(); }
+
+    /// As at every start of the game.
+    void Begin() {
+        ServiceLocator::Renew();
+        ServiceLocator::Current().RegisterOrReplace<LocalSave::ISaveLoadService>(
+            MakeShare<LocalSave::FileSavingService>());
+        ServiceLocator::Current().RegisterOrReplace<IAnalyticsService>(Analytics);
+        OnboardingUtils::Initialize(
+            dynamic_cast<OnboardingDatabase&>(*Assets::Get<DataAsset>("trial/Steps")));
+        TakeProblems();  // there are no settings yet
+    }
+    static LocalSave::LocalData& Settings() {
+        return *ServiceLocator::Current().Get<LocalSave::ISaveLoadService>()->Load();
+    }
+
+    Share<CountingAnalytics> Analytics = MakeShare<CountingAnalytics>();
+    Ref<OnboardingStepAsset> First;
+    Ref<OnboardingStepAsset> Second;
+};
+
+TEST_F(OnboardingTest, AStepWaitsStartsAndCompletesByItself) {
+    int started = 0;
+    const Subscription heard = First->OnStart.Add([&] { ++started; });
+    First->RequestStart();
+    First->RequestStart();
+    FrameLoop::RunFor(1.9);
+    EXPECT_EQ(started, 0);
+    FrameLoop::RunFor(0.2);
+    EXPECT_EQ(started, 1);
+    Second->Complete();  // needs the first
+    EXPECT_FALSE(OnboardingUtils::IsStepCompleted(*Second));
+    FrameLoop::RunFor(3.1);
+    EXPECT_TRUE(OnboardingUtils::IsStepCompleted(*First));
+    Second->Complete();
+    EXPECT_TRUE(OnboardingUtils::IsStepCompleted(*Second));
+    Subscription(heard).Remove();
+}
+
+TEST_F(OnboardingTest, EachStepIsReportedOnceHoweverOftenTheGameRestarts) {
+    Begin();
+    Begin();
+    First->Complete();
+    First->Complete();
+    EXPECT_EQ(Analytics->Events, std::vector<std::string>{"OnboardingWelcome"});
+    EXPECT_EQ(First->LocalizationKey(), "Onboarding.Welcome");
+}
+
+TEST_F(OnboardingTest, ATutorialWithoutItsFirstRaceBeginsAnew) {
+    Settings().CompletedOnboardingSteps = {"WELCOME"};
+    OnboardingUtils::CheckOnboardingState();
+    EXPECT_TRUE(Settings().CompletedOnboardingSteps.empty());
+    Settings().CompletedOnboardingSteps = {"WELCOME", "FIRST_RACE_PLAYED"};
+    OnboardingUtils::CheckOnboardingState();
+    EXPECT_EQ(Settings().CompletedOnboardingSteps.size(), 2u);
+    EXPECT_TRUE(OnboardingUtils::UsingOffline());
+    Settings().AddOnboardingStep(std::string(OnboardingKeys::ONBOARDING_COMPLETED));
+    EXPECT_FALSE(OnboardingUtils::UsingOffline());
+}
+
+}  // namespace
+}  // namespace Orvane

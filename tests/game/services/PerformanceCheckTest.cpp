@@ -1,0 +1,65 @@
+#include "engine/base/Preferences.h"
+#include "engine/device/Device.h"
+#include "game/core/service/ServiceLocator.h"
+#include "game/gamestate/local/FileSavingService.h"
+#include "game/gamestate/onboarding/OnboardingKeys.h"
+#include "game/services/quality/PerformanceAutoAdjuster.h"
+#include "support/EngineTest.h"
+
+namespace Orvane {
+namespace {
+
+using namespace Engine;
+
+class PerformanceCheckTest : public EngineTest {
+protected:
+    PerformanceCheckTest() {
+        Service::ServiceLocator::Current().RegisterOrReplace<LocalSave::ISaveLoadService>(
+            MakeShare<LocalSave::FileSavingService>());
+    }
+    ~PerformanceCheckTest() override {
+        Device::Current() = {};
+        TakeProblems();
+    }
+    static LocalSave::LocalData& Settings() {
+        return *Service::ServiceLocator::Current().Get<LocalSave::ISaveLoadService>()->Load();
+    }
+    static void RunAt(double framesPerSecond, double seconds) {
+        for (double passed = 0; passed < seconds; passed += 1 / framesPerSecond)
+            FrameLoop::RunFrame(1 / framesPerSecond);
+    }
+};
+
+TEST_F(PerformanceCheckTest, OnlyADeviceThatStaysSlowLosesALevelAndOnlyOnce) {
+    Settings().AddOnboardingStep(std::string(OnboardingKeys::ONBOARDING_COMPLETED));
+    const struct {
+        const char* Name;
+        double FastAfter;  // seconds, for one frame
+        int Level;
+        int LevelAfter;
+    } cases[] = {
+        {"with a fast frame in between", 2.9, 2, 2}, {"slow", 60, 2, 1}, {"lowest", 60, 0, 0}};
+    for (const auto& c : cases) {
+        SCOPED_TRACE(c.Name);
+        Preferences::Shared().Delete(PerformanceAutoAdjuster::PerformanceCheckDoneKey);
+        Device::Current().Quality.SetLevel(c.Level);
+        const Ref<Object> check = &Build(R"({ "name": "Check", "PerformanceAutoAdjuster": {} })");
+        RunAt(60, 1);
+        for (int i = 0; i < 5; ++i) {
+            RunAt(20, std::min(c.FastAfter, 2.5));
+            RunAt(c.FastAfter < 60 ? 60 : 20, 0.01);
+        }
+        EXPECT_EQ(Device::Current().Quality.Level(), c.LevelAfter);
+        EXPECT_TRUE(Preferences::Shared().Has(PerformanceAutoAdjuster::PerformanceCheckDoneKey));
+        EXPECT_FALSE(check->Get<PerformanceAutoAdjuster>());
+    }
+    EXPECT_EQ(Settings().Quality, LocalSave::Utils::GraphicQuality::Medium);
+
+    Device::Current().Quality.SetLevel(2);
+    Build(R"({ "name": "Check", "PerformanceAutoAdjuster": {} })");
+    RunAt(10, 12);
+    EXPECT_EQ(Device::Current().Quality.Level(), 2);
+}
+
+}  // namespace
+}  // namespace Orvane
