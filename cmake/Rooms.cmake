@@ -14,21 +14,8 @@ function(add_room)
     file(GLOB_RECURSE sources CONFIGURE_DEPENDS *.cpp *.h)
     add_library(${name} OBJECT ${sources})
     target_link_libraries(${name} PUBLIC ${house}_includes ${ROOM_LIBRARIES})
-    precompile_headers(${name})
+    use_precompiled(${name} Common)
     set_property(GLOBAL APPEND PROPERTY ${house}_rooms ${name})
-endfunction()
-
-# What nearly every file includes, read once a room or program: never headers of our own, or a change to one builds
-# everything anew. Each file still includes what it uses; a build with -DPRECOMPILED_HEADERS=OFF tells
-# where one doesn't.
-option(PRECOMPILED_HEADERS "Read the common outside headers once a room" ON)
-function(precompile_headers target)
-    if(PRECOMPILED_HEADERS)
-        target_precompile_headers(${target} PRIVATE
-            <algorithm> <chrono> <cmath> <filesystem> <functional> <map> <memory> <optional> <string>
-            <unordered_map> <vector> <boost/describe.hpp> <boost/mp11.hpp> <fmt/chrono.h> <fmt/format.h>
-            ${ARGN})
-    endif()
 endfunction()
 
 # All rooms of a house, for a program that is to hold them.

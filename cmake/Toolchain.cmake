@@ -4,12 +4,12 @@ set(CMAKE_CXX_STANDARD_REQUIRED ON)
 set(CMAKE_CXX_EXTENSIONS OFF)
 
 # Exact floats: a race must give the same result in every build type, so no contraction and no fast-math.
+# A precompiled header made twice is the same to the last byte, so the compiler cache hits behind it.
+set(LANGUAGE_OPTIONS -ffp-contract=off -fno-math-errno -Xclang -fno-pch-timestamp)
 add_compile_options(-Wall -Wextra -Wno-unused-parameter -Wno-missing-field-initializers
                     # The system's stable_sort uses a function that the library itself calls deprecated.
                     -Wno-deprecated-declarations
-                    -ffp-contract=off -fno-math-errno
-                    # A precompiled header made twice is the same, so the compiler cache hits behind it.
-                    "SHELL:-Xclang -fno-pch-timestamp")
+                    -ffp-contract=off -fno-math-errno "SHELL:-Xclang -fno-pch-timestamp")
 add_link_options(-fuse-ld=lld-19)
 
 set(CMAKE_CXX_FLAGS_RELEASE "-O2 -gline-tables-only")
@@ -24,7 +24,7 @@ set(CMAKE_EXE_LINKER_FLAGS_CHECK "${sanitize}")
 find_program(CCACHE ccache)
 if(CCACHE)
     set(CMAKE_CXX_COMPILER_LAUNCHER
-        /usr/bin/env CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} CCACHE_NOHASHDIR=1
+        /usr/bin/env CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} CCACHE_NOHASHDIR=1 CCACHE_DEPEND=1
         CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime
         ${CCACHE})
     set(CMAKE_C_COMPILER_LAUNCHER ${CMAKE_CXX_COMPILER_LAUNCHER})
