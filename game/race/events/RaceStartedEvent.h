@@ -1,8 +1,12 @@
 #pragma once
 
+#include "game/race/telemetry/RaceSignature.h"
+
 namespace Orvane::Race {
 
 /// The riders stand on the grid, and the lights go on.
-struct RaceStartedEvent {};
+struct RaceStartedEvent {
+    RaceSignature Signature;
+};
 
 }  // namespace Orvane::Race

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "game/cards/Pilot.h"
+
+namespace Orvane::Race {
+
+/// The qualifying time of this rider is shown next.
+struct QualificationTimeResultsEvent {
+    Engine::Share<Pilot> PilotRef;
+};
+
+}  // namespace Orvane::Race

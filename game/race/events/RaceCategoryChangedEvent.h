@@ -1,0 +1,12 @@
+#pragma once
+
+#include "game/race/RaceScene.h"
+
+namespace Orvane::Race {
+
+/// Asks for another screen of the race.
+struct RaceCategoryChangedEvent {
+    RaceScene SceneType = RaceScene::Default;
+};
+
+}  // namespace Orvane::Race

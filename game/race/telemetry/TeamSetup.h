@@ -1,0 +1,20 @@
+#pragma once
+
+#include "game/cards/Team.h"
+#include "game/race/telemetry/PilotSetup.h"
+
+namespace Orvane::Telemetry::Utils {
+
+/// A team, as it was when a record was made.
+struct TeamSetup {
+    TeamSetup() = default;
+    explicit TeamSetup(const Teams::Team& team);
+
+    PilotSetup PilotA_Setup;
+    PilotSetup PilotB_Setup;
+    std::uint32_t TeamScore = 0;
+
+    BOOST_DESCRIBE_CLASS(TeamSetup, (), (PilotA_Setup, PilotB_Setup, TeamScore), (), ())
+};
+
+}  // namespace Orvane::Telemetry::Utils
