@@ -42,8 +42,13 @@ void CheckpointController::CheckpointTriggered(Vehicle::RacingVehicle& vehicle,
         return Engine::Log::Warning("Checkpoint triggered but the race has not started.");
     if (vehicle.IsFinished()) return;
     const int index = vehicle.NextCheckpointIndex();
-    if (GetCheckpoint(index) != &checkpoint)
-        return Engine::Log::Warning("Wrong checkpoint triggered.");
+    if (GetCheckpoint(index) != &checkpoint) {
+        // The grid and the pits stand behind the finishing line: the first lap begins on the way.
+        const bool isStart =
+            index == 0 && vehicle.CurrentLap() <= 1 && &checkpoint == _checkpoints.back();
+        if (!isStart) Engine::Log::Warning("Wrong checkpoint triggered.");
+        return;
+    }
 
     OnCheckpointReached.Raise(vehicle, index);
     vehicle.RegisterCheckpointTime();

@@ -16,8 +16,6 @@ protected:
         for (int step = 0; step < 10000 && result.Bikes.empty(); ++step)
             Frame();
         Ride::OnEnded().RemoveAll();
-        // Off the grid everybody crosses the finishing line before the first checkpoint.
-        std::erase(Problems, "Wrong checkpoint triggered.");
         result.RealTimeFactor = 0;
         return result;
     }

@@ -67,10 +67,12 @@ TEST_F(RacingVehicleTest, CheckpointsCountInOrderAndTheLastOneEndsTheLap) {
     checkpoints.CheckpointTriggered(race, first);
     checkpoints.StartRace();
     race.UpdatePosition(3);
-    checkpoints.CheckpointTriggered(race, last);
+    checkpoints.CheckpointTriggered(race, last);  // off the grid, which is no mistake
+    EXPECT_EQ(race.NextCheckpointIndex(), 0);
+    checkpoints.CheckpointTriggered(race, first);
+    checkpoints.CheckpointTriggered(race, first);
     EXPECT_THAT(TakeProblems(), ElementsAre("Checkpoint triggered but the race has not started.",
                                             "Wrong checkpoint triggered."));
-    checkpoints.CheckpointTriggered(race, first);
     EXPECT_EQ(race.NextCheckpointIndex(), 1);
     EXPECT_GE(race.GetCheckpointTime(0), 0);
     EXPECT_EQ(race.GetCheckpointTime(1), -1);
