@@ -56,6 +56,7 @@ void RaceManager::SetupGridStart(const std::vector<Engine::Ref<Vehicle::RacingVe
         BikeOf(vehicle).Recover();
         BikeOf(vehicle).RB().SetPlace(places[i % places.size()]);
         vehicle.InitializeProgressDistance();
+        vehicle.ResetDNF();  // a fall in the qualifying doesn't count here
         vehicle.ResetCurrentLap();
         vehicle.UpdatePosition(static_cast<int>(i) + 1);
     }

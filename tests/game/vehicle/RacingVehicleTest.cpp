@@ -141,5 +141,21 @@ TEST_F(RacingVehicleTest, WhoFallsOutTakesTheLastFreePlace) {
     EXPECT_EQ(races[1]->CurrentPosition(), 3);
 }
 
+TEST_F(RacingVehicleTest, WhoFellBeforeTheStartRidesTheRaceLikeAnyOther) {
+    RacingVehicle& race = AddRacer({0, 0, 10}).RacingVehicle();
+    Race::RaceStateController states;
+    states.RaceTrackPresentationState = MakeShare<Race::State>();
+    states.RaceTrackPresentationState->Start();
+    race.SetDNF();
+    EXPECT_TRUE(race.IsFinished());
+    TakeProblems();  // no party that gives him a place
+
+    auto& manager = Object::Create("Race").Add<Race::RaceManager>();
+    manager.SetupGridStart({&race}, {{{0, 0, 20}, {}}});
+    EXPECT_FALSE(race.IsDNF());
+    EXPECT_FALSE(race.IsFinished());
+    EXPECT_EQ(race.CurrentPosition(), 1);
+}
+
 }  // namespace
 }  // namespace Orvane::Vehicle
