@@ -1,0 +1,8 @@
+#pragma once
+
+namespace Orvane {
+
+/// Another rider has come into the player's team.
+struct MainPilotChangedEvent {};
+
+}  // namespace Orvane
