@@ -349,8 +349,8 @@ void InitialLoadingManager::LoadFirstScenes() {
 }
 
 Task<> InitialLoadingManager::WatchFirstScenes(Task<> load) {
-    if (const std::exception_ptr failure = co_await FailureOf(std::move(load)))
-        co_await HandleBootError(failure);
+    const std::exception_ptr failure = co_await FailureOf(std::move(load));
+    if (failure && !Service::IsRebooting()) co_await HandleBootError(failure);
 }
 
 void InitialLoadingManager::BeginStep(const char* text, float progress) {

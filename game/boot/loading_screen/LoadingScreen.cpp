@@ -5,6 +5,7 @@
 #include <algorithm>
 
 #include "engine/animation/Tweens.h"
+#include "engine/base/Log.h"
 #include "engine/scene/Register.h"
 #include "engine/scene/Template.h"
 #include "game/boot/loading_screen/BlackCover.h"
@@ -35,9 +36,14 @@ std::shared_ptr<CodexData> PageAfterRace() {
     const auto state = ServiceLocator::Current().Get<GameStateSystem::IGameStateService>();
     if (!state) return nullptr;
     const std::uint32_t duels = state->State().Stats->SprintsDuelPlayed;
-    for (const std::shared_ptr<CodexData>& page : CodexDatabase::GetInstance()->Items())
-        if (page->UnlockType == CodexUnlockType::RacesPlayed && page->UnlockValue == duels)
-            return page;
+    try {
+        for (const std::shared_ptr<CodexData>& page : CodexDatabase::GetInstance()->Items())
+            if (page->UnlockType == CodexUnlockType::RacesPlayed && page->UnlockValue == duels)
+                return page;
+    } catch (...) {
+        // Loading goes on without the page.
+        Engine::Log::Exception("the codex");
+    }
     return nullptr;
 }
 

@@ -1,10 +1,17 @@
 #include "game/boot/managers/BaseSceneManager.h"
 
+#include "engine/base/Error.h"
+#include "engine/base/Log.h"
+#include "engine/scene/Application.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Scenes.h"
+#include "game/core/service/Reboot.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/services/connectivity/ConnectivityRetryRequestEvent.h"
 
 namespace Orvane {
+
+using namespace Engine;
 
 void BaseSceneManager::OnCreated() {
     _sceneLoadingService =
@@ -14,16 +21,55 @@ void BaseSceneManager::OnCreated() {
         _sceneLoadingService->OnLoadingComplete.Add(*this, &BaseSceneManager::HearLoadingComplete);
 }
 
-void BaseSceneManager::OnSetupCompleted() {
-    if (!_sceneLoadingService || !IsAlive()) return;
-    // A later batch does not set up this scene again.
+void BaseSceneManager::HearLoadingComplete() {
+    // Another batch may end while this scene still waits for the rest of its own.
+    if (_sceneLoadingService->IsBatchLoading(GetObject())) return;
     _sceneLoadingService->OnLoadingComplete.Remove(*this, &BaseSceneManager::HearLoadingComplete);
-    _sceneLoadingService->TriggerOnSetupComplete(GetObject());
+    SetUp().Forget("setting up a scene");
+}
+
+Task<> BaseSceneManager::SetUp() {
+    bool hasFailed = false;
+    try {
+        co_await OnLoadingComplete();
+    } catch (...) {
+        if (!IsAlive() || Service::IsRebooting()) co_return;
+        Log::Exception("setting up the scene " + GetObject().Scene()->Name());
+        hasFailed = true;
+    }
+    if (hasFailed) {
+        co_await OnSetupFailed();
+    } else {
+        OnSetupCompleted();
+    }
+}
+
+Task<> BaseSceneManager::OnSetupFailed() {
+    OnSetupCompleted();
+    return {};
+}
+
+void BaseSceneManager::OnSetupCompleted() {
+    if (_sceneLoadingService && IsAlive())
+        _sceneLoadingService->TriggerOnSetupComplete(GetObject());
+}
+
+Task<> BaseSceneManager::AskToRestart() {
+    const bool triesAgain = co_await RetryRequest::AskAfterBootFailure();
+    // Closed with its scene, the popup says nothing about the player's wish.
+    if (!IsAlive()) co_return;
+    if (triesAgain) {
+        Log::Error("The player chose to try again. Starting anew.");
+        co_await Service::Reboot(Service::PendingSaves::Flush);
+    } else {
+        Log::Error("The player chose not to try again. Leaving the game.");
+        Application::Quit();
+    }
 }
 
 void BaseSceneManager::SetActiveSceneInvoke() {
     Engine::Scene* scene = GetObject().Scene();
-    if (scene && scene->IsLoaded()) Engine::Scenes::SetActive(*scene);
+    if (scene && scene->IsLoaded()) Scenes::SetActive(*scene);
 }
 
 }  // namespace Orvane

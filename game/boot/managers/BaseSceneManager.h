@@ -15,14 +15,22 @@ public:
     void SetActiveSceneInvoke();
 
 protected:
-    /// Sets up the scene, then calls OnSetupCompleted.
-    virtual void OnLoadingComplete() = 0;
+    /// Sets up the scene. It runs once, and the scene is reported when it ends.
+    virtual Engine::Task<> OnLoadingComplete() = 0;
+    /// The failure is in the log already. Unless told otherwise, the scene is reported all the
+    /// same, and the game goes on with what there is.
+    virtual Engine::Task<> OnSetupFailed();
+
+    /// For a set-up that opens further scenes: it reports its own before.
     void OnSetupCompleted();
+    /// For a game that can't go on: the player starts it again or leaves it.
+    Engine::Task<> AskToRestart();
 
     Engine::Share<SceneLoading::ISceneLoadingService> _sceneLoadingService;
 
 private:
-    void HearLoadingComplete() { OnLoadingComplete(); }
+    void HearLoadingComplete();
+    Engine::Task<> SetUp();
 
     BOOST_DESCRIBE_CLASS(BaseSceneManager, (Component), (SetActiveSceneInvoke), (), ())
 };

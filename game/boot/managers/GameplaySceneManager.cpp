@@ -10,13 +10,10 @@ using Service::ServiceLocator;
 
 REGISTER_COMPONENT(GameplaySceneManager);
 
-Engine::Task<> GameplaySceneManager::SetUp() {
-    if (!_minimapService) {
-        _minimapService = Engine::MakeShare<MinimapService>(
-            _topViewOrthographicSize, _minimapOrthographicSize, _sceneRotation);
-        co_await ServiceLocator::Current().RegisterOrReplaceAsync<IMinimapService>(_minimapService);
-    }
-    OnSetupCompleted();
+Engine::Task<> GameplaySceneManager::OnLoadingComplete() {
+    _minimapService = Engine::MakeShare<MinimapService>(_topViewOrthographicSize,
+                                                        _minimapOrthographicSize, _sceneRotation);
+    return ServiceLocator::Current().RegisterOrReplaceAsync<IMinimapService>(_minimapService);
 }
 
 void GameplaySceneManager::OnDestroyed() {

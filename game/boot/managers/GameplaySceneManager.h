@@ -11,11 +11,9 @@ public:
     void OnDestroyed() override;
 
 protected:
-    void OnLoadingComplete() override { SetUp().Forget("setting up a race's scene"); }
+    Engine::Task<> OnLoadingComplete() override;
 
 private:
-    Engine::Task<> SetUp();
-
     float _topViewOrthographicSize = 1000;
     float _minimapOrthographicSize = 600;
     float _sceneRotation = 0;

@@ -7,7 +7,7 @@ namespace Orvane {
 /// Of a scene with nothing to set up.
 class SimpleSceneManager : public BaseSceneManager {
 protected:
-    void OnLoadingComplete() override { OnSetupCompleted(); }
+    Engine::Task<> OnLoadingComplete() override { return {}; }
 
 private:
     BOOST_DESCRIBE_CLASS(SimpleSceneManager, (BaseSceneManager), (), (), ())

@@ -8,16 +8,13 @@
 #include "engine/base/Log.h"
 #include "engine/base/Preferences.h"
 #include "engine/device/Device.h"
-#include "engine/scene/Application.h"
 #include "engine/scene/Register.h"
 #include "game/boot/loading_screen/LoadingScreen.h"
 #include "game/core/debugger/OrvaneLogger.h"
-#include "game/core/service/Reboot.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/economy/ChallengesService.h"
 #include "game/gamestate/onboarding/OnboardingUtils.h"
 #include "game/services/analytics/IAnalyticsService.h"
-#include "game/services/connectivity/ConnectivityRetryRequestEvent.h"
 
 namespace Orvane {
 
@@ -39,16 +36,7 @@ void ShowStep(const char* log, const char* text, float progress) {
 
 }  // namespace
 
-void SystemLoadingManager::OnLoadingComplete() {
-    if (!std::exchange(_initialized, true)) FinishStart().Forget("[SYSTEM]");
-}
-
-Task<> SystemLoadingManager::FinishStart() {
-    if (const std::exception_ptr failure = co_await FailureOf(LoadEverything()))
-        co_await HandleFailure(failure);
-}
-
-Task<> SystemLoadingManager::LoadEverything() {
+Task<> SystemLoadingManager::OnLoadingComplete() {
     co_await RegisterServices();
     // A restart may have closed this scene meanwhile.
     DestructionToken().ThrowIfCancelled();
@@ -101,19 +89,6 @@ void SystemLoadingManager::SessionStartAnalytics() {
     parameters.Set("RacePlayed", std::int64_t(state.Stats->SprintsDuelPlayed));
     parameters.Set("Wins", std::int64_t(state.Stats->SprintsDuelWins));
     ServiceLocator::Current().Need<IAnalyticsService>()->LogEvent("SessionStart", parameters);
-}
-
-Task<> SystemLoadingManager::HandleFailure(std::exception_ptr failure) {
-    DestructionToken().ThrowIfCancelled();
-    Log::Error("[SYSTEM] Error during system loading: " + Describe(failure));
-    if (co_await RetryRequest::AskAfterBootFailure()) {
-        Log::Error("[SYSTEM] User chose to retry boot. Reloading boot scene.");
-        co_await Service::Reboot(Service::PendingSaves::Flush);
-    } else {
-        DestructionToken().ThrowIfCancelled();
-        Log::Error("[SYSTEM] User chose not to retry boot. Quitting application.");
-        Application::Quit();
-    }
 }
 
 }  // namespace Orvane

@@ -12,15 +12,13 @@ namespace Orvane {
 /// or the tutorial until its first race has been ridden.
 class SystemLoadingManager : public BaseSceneManager {
 protected:
-    void OnLoadingComplete() override;
+    Engine::Task<> OnLoadingComplete() override;
+    Engine::Task<> OnSetupFailed() override { return AskToRestart(); }
 
 private:
-    Engine::Task<> FinishStart();
-    Engine::Task<> LoadEverything();
     Engine::Task<> RegisterServices();
     void ApplySettings();
     void SessionStartAnalytics();
-    Engine::Task<> HandleFailure(std::exception_ptr failure);
 
     Engine::Ref<SceneLoading::SceneBundleLoader> _sceneBundleLoader;
     Engine::Ref<SceneLoading::SceneBundleLoader> _onboardingSceneBundleLoader;
@@ -28,8 +26,6 @@ private:
     Engine::Ref<GameStateSystem::SceneGameStateService> _gameStateService;
     Engine::Ref<Debugger::GUIScreenLogger> _screenLogger;
     Engine::Ref<OnboardingDatabase> _onboardingDatabase;
-
-    bool _initialized = false;
 
     BOOST_DESCRIBE_CLASS(SystemLoadingManager, (BaseSceneManager), (), (),
                          (_sceneBundleLoader, _onboardingSceneBundleLoader, _raceFinishedStep,

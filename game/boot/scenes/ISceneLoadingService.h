@@ -34,14 +34,18 @@ public:
     /// Those that came through here and are still open, in the order of their loading.
     virtual const LoadedScenes& Loaded() const = 0;
     virtual bool AllSceneIsSetup() const = 0;
-    /// Loading and set-up count half each. It may pass 1 when scenes of earlier batches stay open.
+    /// Of all open scenes and those on their way; loading and set-up count half each.
     virtual float PercentLoadedScenes() const = 0;
+    /// Does the scene that this object lies in still wait for others of its batch?
+    virtual bool IsBatchLoading(const Engine::Object& object) const = 0;
 
     /// The scene that this object lies in has been set up.
     virtual void TriggerOnSetupComplete(const Engine::Object& object) = 0;
     /// For whoever loaded a batch without activation.
     virtual void TriggerOnLoadingComplete() = 0;
 
+    /// A restart gives up what is still on its way, and so does a batch that replaces everything:
+    /// the earlier call then fails as cancelled.
     virtual void LoadScenes(SceneList scenes, BatchOptions options) = 0;
     /// Gives all scenes that are loaded then, those of earlier batches too.
     virtual Engine::Task<LoadedScenes> LoadScenesAsync(SceneList scenes, BatchOptions options) = 0;

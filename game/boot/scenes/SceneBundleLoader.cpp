@@ -1,8 +1,12 @@
 #include "game/boot/scenes/SceneBundleLoader.h"
 
+#include <algorithm>
+
 #include "engine/assets/RegisterData.h"
+#include "engine/base/Join.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Register.h"
+#include "engine/scene/Scenes.h"
 #include "game/core/service/ServiceLocator.h"
 
 namespace Orvane::SceneLoading {
@@ -22,6 +26,21 @@ Engine::Task<ISceneLoadingService::LoadedScenes> SceneBundleLoader::LoadScenesAs
     if (!HasScenes()) co_return ISceneLoadingService::LoadedScenes();
     co_return co_await ServiceLocator::Current().Need<ISceneLoadingService>()->LoadScenesAsync(
         _sceneBundle->Scenes, Options());
+}
+
+void SceneBundleLoader::UnloadScenes() {
+    UnloadScenesAsync().Forget("closing the scenes of a bundle");
+}
+
+Engine::Task<> SceneBundleLoader::UnloadScenesAsync() {
+    if (!HasScenes()) co_return;
+    std::vector<Engine::Task<>> unloads;
+    for (const Engine::Share<Engine::SceneLoad>& scene :
+         ServiceLocator::Current().Need<ISceneLoadingService>()->Loaded())
+        if (std::ranges::find(_sceneBundle->Scenes, scene->Address(), &SceneReference::Address) !=
+            _sceneBundle->Scenes.end())
+            unloads.push_back(Engine::Scenes::Unload(*scene));
+    co_await Engine::AllOf(std::move(unloads));
 }
 
 bool SceneBundleLoader::HasScenes() const {

@@ -11,6 +11,9 @@ class SceneBundleLoader : public Engine::Component {
 public:
     void LoadScenes();
     Engine::Task<ISceneLoadingService::LoadedScenes> LoadScenesAsync();
+    /// Closes those of the bundle that are open.
+    void UnloadScenes();
+    Engine::Task<> UnloadScenesAsync();
 
 private:
     bool HasScenes() const;
@@ -22,7 +25,7 @@ private:
     bool _exitRace = false;
     Engine::Ref<SceneBundle> _sceneBundle;
 
-    BOOST_DESCRIBE_CLASS(SceneBundleLoader, (Component), (LoadScenes), (),
+    BOOST_DESCRIBE_CLASS(SceneBundleLoader, (Component), (LoadScenes, UnloadScenes), (),
                          (_loadMode, _showLoadingScreen, _activeOnLoad, _exitRace, _sceneBundle))
 };
 

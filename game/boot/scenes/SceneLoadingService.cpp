@@ -5,6 +5,8 @@
 
 #include <algorithm>
 
+#include "engine/base/Error.h"
+#include "engine/base/Join.h"
 #include "engine/base/Log.h"
 #include "engine/base/Reflection.h"
 #include "engine/scene/Scenes.h"
@@ -28,15 +30,29 @@ std::string Addresses(const SceneList& scenes) {
 }  // namespace
 
 float SceneLoadingService::PercentLoadedScenes() const {
-    if (_sceneSetupAndLoad == 0) return 0;
+    std::size_t scenes = _loadedScenes.size();
+    for (const Share<Batch>& batch : _batches)
+        scenes += batch->Missing;
+    if (scenes == 0) return 0;
     const auto done = static_cast<float>(_loadedScenes.size() + _setupCompletedScenes.size());
-    return done / (2 * static_cast<float>(_sceneSetupAndLoad));
+    return done / (2 * static_cast<float>(scenes));
+}
+
+bool SceneLoadingService::IsBatchLoading(const Object& object) const {
+    const auto holdsIt = [&](const Entry& entry) {
+        return object.Scene() && entry->Scene().Get() == object.Scene();
+    };
+    return std::ranges::any_of(_batches, [&](const Share<Batch>& batch) {
+        return std::ranges::any_of(batch->Begun, holdsIt);
+    });
 }
 
 void SceneLoadingService::TriggerOnSetupComplete(const Object& object) {
     const std::string name = object.Scene() ? object.Scene()->Name() : "";
     OrvaneLogger::Log("[SCENE LOADING SERVICE] Setup completed for scene: " + name);
     Entry entry = Find(name);
+    // One that is just being replaced, or that did not come through here, completes nothing.
+    if (!entry) return;
     if (std::ranges::find(_setupCompletedScenes, entry) != _setupCompletedScenes.end()) return;
 
     _setupCompletedScenes.push_back(std::move(entry));
@@ -82,23 +98,43 @@ Task<> SceneLoadingService::LoadBatch(SceneList scenes, BatchOptions options) {
         co_return;
     }
     if (options.Mode == LoadMode::SINGLE) {
+        GiveUpBatches();
         _loadedScenes.clear();
         _setupCompletedScenes.clear();
-        _sceneSetupAndLoad = 0;
     }
-    _sceneSetupAndLoad += static_cast<int>(scenes.size());
-    OnStartLoading.Raise(options.ShowLoadingScreen, options.ExitRace);
+    const Share<Batch> batch = MakeShare<Batch>();
+    batch->Missing = scenes.size();
+    _batches.push_back(batch);
+    const std::exception_ptr failure =
+        co_await FailureOf(LoadEach(batch, std::move(scenes), options));
+    std::erase(_batches, batch);
+    if (failure) std::rethrow_exception(failure);
+}
 
+Task<> SceneLoadingService::LoadEach(Share<Batch> batch, SceneList scenes, BatchOptions options) {
+    OnStartLoading.Raise(options.ShowLoadingScreen, options.ExitRace);
     for (const SceneReference& scene : scenes) {
         OrvaneLogger::Log("[SCENE LOADING SERVICE] Starting to load scene: " + scene.Address);
-        const bool replacesAll = options.Mode == LoadMode::SINGLE && scene == scenes.front();
+        const bool replacesAll = options.Mode == LoadMode::SINGLE && batch->Begun.empty();
         const Entry entry = Scenes::Load(
             scene.Address,
             {.Opening = replacesAll ? SceneOpening::ReplacesAll : SceneOpening::Additional,
              .BecomesActive = replacesAll});
+        batch->Begun.push_back(entry);
         co_await entry->Done();
+        if (batch->IsGivenUp) throw Cancelled();
+        --batch->Missing;
+        if (!entry->Scene()) continue;  // closed again already
         _loadedScenes.push_back(entry);
         OnTriggerLoadingComplete.Raise();
+        if (batch->IsGivenUp) throw Cancelled();  // by a handler
+    }
+}
+
+void SceneLoadingService::GiveUpBatches() {
+    for (const Share<Batch>& batch : std::exchange(_batches, {})) {
+        batch->IsGivenUp = true;
+        if (!batch->Begun.empty()) Scenes::Unload(*batch->Begun.back()).Forget("an unload");
     }
 }
 
@@ -138,6 +174,7 @@ Task<> SceneLoadingService::OnRegistered() {
 
 Task<> SceneLoadingService::OnUnregistered() {
     Scenes::Unloaded().Remove(*this, &SceneLoadingService::OnSceneUnloaded);
+    GiveUpBatches();
     UnloadAllScenes();
     _loadedScenes.clear();
     _setupCompletedScenes.clear();
@@ -149,7 +186,7 @@ Task<> SceneLoadingService::OnUnregistered() {
 
 void SceneLoadingService::OnSceneUnloaded() {
     // It is closed by now, so its entry no longer leads to it.
-    const auto isGone = [](const Entry& entry) { return entry && !entry->Scene(); };
+    const auto isGone = [](const Entry& entry) { return !entry->Scene(); };
     std::erase_if(_loadedScenes, isGone);
     std::erase_if(_setupCompletedScenes, isGone);
 }

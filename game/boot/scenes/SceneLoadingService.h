@@ -12,6 +12,7 @@ public:
         return _setupCompletedScenes.size() == _loadedScenes.size();
     }
     float PercentLoadedScenes() const override;
+    bool IsBatchLoading(const Engine::Object& object) const override;
 
     void TriggerOnSetupComplete(const Engine::Object& object) override;
     void TriggerOnLoadingComplete() override;
@@ -28,16 +29,24 @@ public:
 private:
     using Entry = Engine::Share<Engine::SceneLoad>;
 
+    /// The scenes of one call, while they are loaded one after the other.
+    struct Batch : Engine::Counted {
+        LoadedScenes Begun;  // the last of them is still on its way
+        std::size_t Missing = 0;
+        bool IsGivenUp = false;
+    };
+
     Engine::Task<> LoadBatch(SceneList scenes, BatchOptions options);
     Engine::Task<> LoadInBackground(SceneList scenes, BatchOptions options);
+    Engine::Task<> LoadEach(Engine::Share<Batch> batch, SceneList scenes, BatchOptions options);
+    void GiveUpBatches();
     void OnSceneUnloaded();
     void UnloadAllScenes();
     Entry Find(std::string_view sceneName) const;
 
+    std::vector<Engine::Share<Batch>> _batches;
     LoadedScenes _loadedScenes;
-    // None stands for a scene that did not come through here.
     LoadedScenes _setupCompletedScenes;
-    int _sceneSetupAndLoad = 0;  // scenes asked for since the last batch that replaced all
 };
 
 }  // namespace Orvane::SceneLoading

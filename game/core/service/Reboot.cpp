@@ -34,12 +34,20 @@ Task<> Run(PendingSaves pendingSaves) {
     co_await Engine::Scenes::Load(0)->Done();
 }
 
+Task<>& Running() {
+    static auto& running = *new Task<>();
+    return running;
+}
+
 }  // namespace
 
 Task<> Reboot(PendingSaves pendingSaves) {
-    static Task<> running;
-    if (running.IsDone()) running = Run(pendingSaves);
-    return running;
+    if (!IsRebooting()) Running() = Run(pendingSaves);
+    return Running();
+}
+
+bool IsRebooting() {
+    return !Running().IsDone();
 }
 
 }  // namespace Orvane::Service

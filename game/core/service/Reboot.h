@@ -13,4 +13,7 @@ enum class PendingSaves {
 /// one restart at a time: a further call joins it.
 Engine::Task<> Reboot(PendingSaves pendingSaves);
 
+/// From that call until the first scene is open. What fails meanwhile is nobody's concern.
+bool IsRebooting();
+
 }  // namespace Orvane::Service

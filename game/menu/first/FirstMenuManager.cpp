@@ -12,12 +12,12 @@ using GameStateSystem::IGameStateService;
 
 REGISTER_COMPONENT(FirstMenuManager);
 
-void FirstMenuManager::OnLoadingComplete() {
+Engine::Task<> FirstMenuManager::OnLoadingComplete() {
     const auto state = Service::ServiceLocator::Current().Get<IGameStateService>();
     _team->AddOrUpdateVariable("name", state->State().Player->Name);
     ShowLanguage();
     Localisation::LocaleSelected().Add(*this, &FirstMenuManager::ShowLanguage);
-    OnSetupCompleted();
+    return {};
 }
 
 void FirstMenuManager::ShowLanguage() {

@@ -9,7 +9,7 @@ namespace Orvane::Menu {
 /// Of the first menu: the player's team, his bike, and the settings.
 class FirstMenuManager : public BaseSceneManager {
 protected:
-    void OnLoadingComplete() override;
+    Engine::Task<> OnLoadingComplete() override;
 
 private:
     void ShowLanguage();

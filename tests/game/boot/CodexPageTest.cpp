@@ -60,5 +60,20 @@ TEST_F(CodexPageTest, AfterARaceAPageStaysUntilItIsRead) {
     EXPECT_TRUE(loading.Find("Page")->Children().empty());
 }
 
+TEST_F(CodexPageTest, WithoutTheTableLoadingEndsAsItAlwaysDoes) {
+    FrameLoop::RunFor(6);
+    Files::Write(Application::Options().ContentFolder / "resources/CODEX.json", "[ {");
+    Databases::DropAll();
+    const auto scenes =
+        Service::ServiceLocator::Current().Get<SceneLoading::ISceneLoadingService>();
+    scenes->UnloadScene("FirstMenu");
+    Frame();
+    scenes->LoadScenes({{"menu/FirstMenu"}}, {.ShowLoadingScreen = true, .ExitRace = true});
+    FrameLoop::RunFor(1);
+    EXPECT_TRUE(Scenes::Find("FirstMenu"));
+    const Object& loading = *LoadingScreen::Instance()->GetObject().Find("Loading");
+    EXPECT_EQ(loading.Get<CanvasGroup>()->Opacity, 0);
+}
+
 }  // namespace
 }  // namespace Orvane

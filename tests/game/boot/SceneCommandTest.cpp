@@ -1,4 +1,5 @@
 #include "engine/base/Files.h"
+#include "game/boot/scenes/SceneBundleLoader.h"
 #include "game/boot/scenes/SceneLoadingService.h"
 #include "game/core/commands/CommandSequencer.h"
 #include "game/core/service/ServiceLocator.h"
@@ -43,6 +44,32 @@ TEST_F(SceneCommandTest, AFlowLoadsTheNextScreenAndClosesItsOwn) {
     EXPECT_FALSE(Scenes::Find("Here"));
     EXPECT_TRUE(scenes->AllSceneIsSetup());
     EXPECT_EQ(TakeProblems(), std::vector<std::string>{"SceneLoader component is not assigned."});
+}
+
+TEST_F(SceneCommandTest, ABundleClosesItsOwnScenes) {
+    const std::filesystem::path content = Application::Options().ContentFolder;
+    Files::CreateFolder(content / "scenes");
+    Files::CreateFolder(content / "data");
+    for (const std::string name : {"Menu", "Page", "Race"})
+        Files::Write(content / "scenes" / (name + ".json"), R"({ "name": ")" + name + R"(" })");
+    Files::Write(content / "data/Menus.json",
+                 R"({ "Type": "SceneBundle", "Scenes": ["Menu", "Page"] })");
+    std::vector<std::string> problems;
+    Assets::Open(AssetIndex::Scan(content, problems));
+    const auto scenes = MakeShare<SceneLoading::SceneLoadingService>();
+    Service::ServiceLocator::Current().RegisterOrReplace<SceneLoading::ISceneLoadingService>(
+        scenes);
+    scenes->LoadScenes({{"Menu"}, {"Race"}, {"Page"}}, {});
+    FrameLoop::RunFor(0.2);
+    ASSERT_EQ(scenes->Loaded().size(), 3u);
+
+    auto* loader = Build(R"({ "SceneBundleLoader": { "SceneBundle": "Menus" } })")
+                       .Get<SceneLoading::SceneBundleLoader>();
+    const Task<> unload = loader->UnloadScenesAsync();
+    FrameLoop::RunFor(0.1);
+    EXPECT_TRUE(unload.IsDone());
+    ASSERT_EQ(scenes->Loaded().size(), 1u);
+    EXPECT_EQ(scenes->Loaded()[0]->Address(), "Race");
 }
 
 TEST_F(SceneCommandTest, ARaceTakesAwayOnlyItsOwnSmallMap) {

@@ -91,6 +91,52 @@ TEST_F(SceneLoadingTest, WhatCanNotBeDoneIsSaid) {
     EXPECT_EQ(TakeProblems().size(), 4u);
 }
 
+TEST_F(SceneLoadingTest, ClosedScenesCountNoMore) {
+    Load({{"A"}});
+    Report("A");
+    for (int race = 0; race < 10; ++race) {
+        Load({{"B"}, {"C"}});
+        Report("B");
+        Report("C");
+        EXPECT_EQ(Service->PercentLoadedScenes(), 1);
+        Service->UnloadScene("B");
+        Service->UnloadScene("C");
+        Frame();
+    }
+}
+
+TEST_F(SceneLoadingTest, ABatchThatReplacesEverythingAlsoReplacesWhatIsOnItsWay) {
+    // The replacing batch begins at every stage of the other one.
+    for (int frames = 0; frames < 6; ++frames) {
+        SCOPED_TRACE(frames);
+        const auto earlier = Service->LoadScenesAsync({{"A"}, {"B"}}, {});
+        for (int i = 0; i < frames; ++i)
+            Frame();
+        Load({{"C"}, {"D"}}, {.Mode = LoadMode::SINGLE});
+        for (int i = 0; i < 5; ++i)
+            Frame();
+        earlier.IgnoreFailure();
+        EXPECT_TRUE(earlier.IsDone());
+        EXPECT_EQ(Scenes::Open().size(), 2u);
+        Report("C");
+        Heard.clear();
+        Report("D");
+        EXPECT_EQ(Heard, "uU");
+    }
+}
+
+TEST_F(SceneLoadingTest, TheEndOfTheServiceEndsABatch) {
+    const auto load = Service->LoadScenesAsync({{"A"}, {"B"}, {"C"}}, {});
+    while (!Scenes::Find("A"))
+        Frame();
+    ServiceLocator::Current().Dispose().Forget();
+    for (int i = 0; i < 10; ++i)
+        Frame();
+    EXPECT_TRUE(load.HasFailed());
+    load.IgnoreFailure();
+    EXPECT_FALSE(Scenes::Find("A") || Scenes::Find("B") || Scenes::Find("C"));
+}
+
 TEST_F(SceneLoadingTest, AFailingSceneFailsItsBatch) {
     const auto load = Service->LoadScenesAsync({{"A"}, {"Missing"}, {"B"}}, {});
     for (int i = 0; i < 20 && !load.IsDone(); ++i)
