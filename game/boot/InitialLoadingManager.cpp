@@ -273,10 +273,10 @@ Task<InitialLoadingManager::Outcome> InitialLoadingManager::InitializeServicesAf
         {"Loading.Friends", 0.35f, "Friend",
          [] {
              if (Cloud::Backend::Current().Accounts->IsSignedIn())
-                 return Register<IFriendService>(MakeShare<CloudFriendService>());
-             return Register<IFriendService>(MakeShare<OfflineFriendService>());
+                 return Register<Friends::IFriendService>(MakeShare<Friends::CloudFriendService>());
+             return Register<Friends::IFriendService>(MakeShare<Friends::OfflineFriendService>());
          },
-         [] { RegisterNow<IFriendService>(MakeShare<OfflineFriendService>()); }},
+         [] { RegisterNow<Friends::IFriendService>(MakeShare<Friends::OfflineFriendService>()); }},
     };
     for (const Step& step : Steps) {
         BeginStep(step.Text, step.Progress);
@@ -296,7 +296,7 @@ Task<> InitialLoadingManager::InitializeOfflineServices() {
     BeginStep("Loading.Profile", 0.3f);
     co_await Register<IProfileService>(MakeShare<OfflineProfileService>());
     BeginStep("Loading.Friends", 0.35f);
-    co_await Register<IFriendService>(MakeShare<OfflineFriendService>());
+    co_await Register<Friends::IFriendService>(MakeShare<Friends::OfflineFriendService>());
     BeginStep("Loading.Analytics", 0.4f);
     co_await Register<IAnalyticsService>(MakeShare<OfflineAnalyticsService>());
 }

@@ -1,17 +1,9 @@
 #pragma once
 
 #include <vector>
-
-#include "game/cards/Team.h"
-#include "game/competition/ParticipantType.h"
+#include "game/competition/Participant.h"
 
 namespace Orvane::Parties {
-
-struct Participant {
-    std::string Name;
-    Teams::Team Team;
-    ParticipantType Type = ParticipantType::OPPONENT;
-};
 
 /// Who races against whom, where and how long.
 class Party : public Engine::Counted {

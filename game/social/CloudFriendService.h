@@ -1,9 +1,10 @@
 #pragma once
 
-#include "game/social/IFriendService.h"
+#include "game/social/OfflineFriendService.h"
 
-namespace Orvane {
+namespace Orvane::Friends {
 
-class CloudFriendService : public IFriendService {};
+/// The friends whom the player has in the cloud. For now nobody has any there.
+class CloudFriendService : public OfflineFriendService {};
 
-}  // namespace Orvane
+}  // namespace Orvane::Friends

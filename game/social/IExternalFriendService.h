@@ -1,10 +1,17 @@
 #pragma once
 
+#include <vector>
 #include "game/core/service/IService.h"
+#include "game/social/UserData.h"
 
-namespace Orvane {
+namespace Orvane::Friends {
 
-/// The friends whom the player has on the device's games platform. Nothing asks for them yet.
-class IExternalFriendService : public Service::IService {};
+/// The friends whom the player has on the device's games platform.
+class IExternalFriendService : public Service::IService {
+public:
+    /// Those who play this game.
+    virtual const std::vector<ExternalUserData>& GetFriends() const = 0;
+    virtual void OpenExternalProfile(std::string playerID) = 0;
+};
 
-}  // namespace Orvane
+}  // namespace Orvane::Friends

@@ -1,10 +1,40 @@
 #pragma once
 
+#include <vector>
+#include "engine/base/Signal.h"
 #include "game/core/service/IService.h"
+#include "game/social/UserData.h"
 
-namespace Orvane {
+namespace Orvane::Friends {
 
-/// The player's friends, and who would like to be one. Nothing asks for it yet.
-class IFriendService : public Service::IService {};
+/// The player's friends, who would like to be one, and whom he doesn't want to meet.
+class IFriendService : public Service::IService {
+public:
+    using Users = std::vector<UserData>;
 
-}  // namespace Orvane
+    // After a list has changed.
+    Engine::Signal<> OnFriendListUpdated;
+    Engine::Signal<> OnFriendRequestsUpdated;
+    Engine::Signal<> OnBlockedUsersUpdated;
+    Engine::Signal<> OnFriendRequestedUsersUpdated;
+    Engine::Signal<const PresenceData&> OnLocalPlayerPresenceUpdated;
+
+    virtual const Users& GetFriends() const = 0;
+    virtual const Users& FriendRequests() const = 0;  // to the player
+    virtual const Users& BlockedUsers() const = 0;
+    virtual const Users& UserFriendRequested() const = 0;  // whom he has asked
+
+    /// Whether there is now a request or a friendship.
+    virtual Engine::Task<bool> SendFriendRequest(std::string playerID) = 0;
+    virtual Engine::Task<> RemoveFriend(std::string friendID) = 0;
+    virtual Engine::Task<> AcceptRequest(std::string playerID) = 0;
+    virtual Engine::Task<> DeclineRequest(std::string playerID) = 0;
+    virtual Engine::Task<> DeclineRequest(std::vector<std::string> playerIDs) = 0;
+    virtual Engine::Task<> BlockUser(std::string playerID) = 0;
+    virtual Engine::Task<> UnblockUser(std::string playerID) = 0;
+    virtual Engine::Task<std::vector<ExternalUserData>> GetNotAddedExternalFriends() = 0;
+
+    std::int32_t GetFriendsCount() const { return static_cast<std::int32_t>(GetFriends().size()); }
+};
+
+}  // namespace Orvane::Friends

@@ -2,8 +2,32 @@
 
 #include "game/social/IFriendService.h"
 
-namespace Orvane {
+namespace Orvane::Friends {
 
-class OfflineFriendService : public IFriendService {};
+/// Without the cloud nobody has friends, and nobody can be asked.
+class OfflineFriendService : public IFriendService {
+public:
+    Engine::Task<> OnRegistered() override;
+    Engine::Task<> OnUnregistered() override;
 
-}  // namespace Orvane
+    const Users& GetFriends() const override { return _nobody; }
+    const Users& FriendRequests() const override { return _nobody; }
+    const Users& BlockedUsers() const override { return _nobody; }
+    const Users& UserFriendRequested() const override { return _nobody; }
+
+    Engine::Task<bool> SendFriendRequest(std::string) override { co_return false; }
+    Engine::Task<> RemoveFriend(std::string) override { return {}; }
+    Engine::Task<> AcceptRequest(std::string) override { return {}; }
+    Engine::Task<> DeclineRequest(std::string) override { return {}; }
+    Engine::Task<> DeclineRequest(std::vector<std::string>) override { return {}; }
+    Engine::Task<> BlockUser(std::string) override { return {}; }
+    Engine::Task<> UnblockUser(std::string) override { return {}; }
+    Engine::Task<std::vector<ExternalUserData>> GetNotAddedExternalFriends() override {
+        co_return std::vector<ExternalUserData>();
+    }
+
+private:
+    Users _nobody;
+};
+
+}  // namespace Orvane::Friends

@@ -1,9 +1,20 @@
 #pragma once
 
+#include "engine/base/Error.h"
 #include "game/social/IExternalFriendService.h"
 
-namespace Orvane {
+namespace Orvane::Friends {
 
-class PlatformExternalFriendService : public IExternalFriendService {};
+/// The device's games platform. For now it knows nobody.
+class PlatformExternalFriendService : public IExternalFriendService {
+public:
+    const std::vector<ExternalUserData>& GetFriends() const override { return _friends; }
+    void OpenExternalProfile(std::string) override {
+        throw Engine::InvalidOperation("the games platform shows no profiles");
+    }
 
-}  // namespace Orvane
+private:
+    std::vector<ExternalUserData> _friends;
+};
+
+}  // namespace Orvane::Friends

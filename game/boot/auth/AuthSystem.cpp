@@ -39,7 +39,8 @@ Task<> Finish(Task<> signIn, const char* message) {
     co_await signIn;
     co_await AdoptPlatformName();
     Service::ServiceLocator::Current()
-        .RegisterOrReplaceAsync<IExternalFriendService>(MakeShare<PlatformExternalFriendService>())
+        .RegisterOrReplaceAsync<Friends::IExternalFriendService>(
+            MakeShare<Friends::PlatformExternalFriendService>())
         .Forget("the platform's friends");
     OrvaneLogger::Log(message);
 }

@@ -41,6 +41,11 @@ public:
                                                 id, Engine::ShortTypeName<T>()));
         return _datas->IsEmpty() ? nullptr : _datas->begin()->second;
     }
+    /// None for an ID that the table lacks.
+    Row Find(std::uint16_t id) const {
+        const Row* row = _datas ? _datas->Find(id) : nullptr;
+        return row ? *row : nullptr;
+    }
     std::vector<Row> GetDatasByIDs(const std::vector<std::uint16_t>& ids) const {
         std::vector<Row> rows;
         for (const std::uint16_t id : ids)

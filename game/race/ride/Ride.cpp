@@ -139,7 +139,7 @@ void Ride::MakeParty() {
         pilot->DisplayName = fmt::format("{} {}", team, i % 2 ? 'B' : 'A');
         pilot->LiveryName = team;
         if (i % 2 == 0) {
-            _party->Participants.push_back({.Name = std::string(team), .Team = {.PilotA = pilot}});
+            _party->Participants.push_back({.Team = {.PilotA = pilot}});
         } else {
             _party->Participants.back().Team.PilotB = pilot;
         }

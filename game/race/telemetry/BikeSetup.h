@@ -5,14 +5,16 @@
 
 namespace Orvane {
 
+namespace Bikes {
 class Bike;
+}
 
 namespace Telemetry::Utils {
 
 /// A bike, as it was when a record was made.
 struct BikeSetup {
     BikeSetup() = default;
-    explicit BikeSetup(const Bike& bike);
+    explicit BikeSetup(const Bikes::Bike& bike);
 
     std::string BikeName;  // the key of its text
     std::uint16_t BikeID = 0;

@@ -1,0 +1,22 @@
+#pragma once
+
+#include <string>
+#include "game/cards/Team.h"
+#include "game/competition/ParticipantType.h"
+#include "game/gamestate/PlayerData.h"
+
+namespace Orvane::Parties {
+
+/// One team in a race, and whose it is.
+struct Participant {
+    std::string ID;  // the owner's player ID; a number for a team of the championship
+    Engine::Share<GameStateSystem::PlayerData> Data;  // his public profile
+    Teams::Team Team;
+    std::int32_t Trophies = 0;
+    ParticipantType Type = ParticipantType::OPPONENT;
+
+    void SetType(ParticipantType newType) { Type = newType; }
+    std::string ToString() const;
+};
+
+}  // namespace Orvane::Parties

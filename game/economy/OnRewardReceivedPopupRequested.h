@@ -1,0 +1,14 @@
+#pragma once
+
+#include <functional>
+#include "game/cards/Reward.h"
+
+namespace Orvane {
+
+/// Shows what the player has just been given.
+struct OnRewardReceivedPopupRequested {
+    RewardSystem::Rewards Rewards;    // granted already
+    std::function<void()> OnClaimed;  // once he has seen them; may be empty
+};
+
+}  // namespace Orvane

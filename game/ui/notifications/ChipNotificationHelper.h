@@ -1,0 +1,12 @@
+#pragma once
+
+#include "game/gamestate/local/ChipNotification.h"
+
+namespace Orvane::ChipNotificationHelper {
+
+// The badges of the menu, which this device remembers.
+
+void AddFlag(LocalSave::ChipNotification flag);
+void RemoveFlag(LocalSave::ChipNotification flag);
+
+}  // namespace Orvane::ChipNotificationHelper
