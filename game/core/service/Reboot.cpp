@@ -2,6 +2,7 @@
 
 #include "engine/base/Join.h"
 #include "engine/base/Log.h"
+#include "engine/base/Time.h"
 #include "engine/scene/Scenes.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/gamestate/IProfileService.h"
@@ -14,6 +15,13 @@ using Engine::Task;
 using GameStateSystem::IProfileService;
 
 constexpr auto LongestStep = 5s;  // so that nothing can hold up a restart for good
+
+struct GameOwner : Engine::Owner {};
+
+std::unique_ptr<GameOwner>& Game() {
+    static auto& game = *new std::unique_ptr<GameOwner>(std::make_unique<GameOwner>());
+    return game;
+}
 
 Task<> FlushSaves() {
     if (!ServiceLocator::Current().Has<IProfileService>()) co_return;
@@ -29,8 +37,10 @@ Task<> Try(Task<> step, const char* name) {
 }
 
 Task<> Run(PendingSaves pendingSaves) {
+    Game() = std::make_unique<GameOwner>();
     if (pendingSaves == PendingSaves::Flush) co_await Try(FlushSaves(), "saving before a restart");
     co_await Try(ServiceLocator::Current().Dispose(), "ending the services for a restart");
+    Engine::Time::SetScale(1);  // a tester or a paused screen may have stopped the time
     co_await Engine::Scenes::Load(0)->Done();
 }
 
@@ -44,6 +54,10 @@ Task<>& Running() {
 Task<> Reboot(PendingSaves pendingSaves) {
     if (!IsRebooting()) Running() = Run(pendingSaves);
     return Running();
+}
+
+Engine::Owner& ThisGame() {
+    return *Game();
 }
 
 bool IsRebooting() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Owner.h"
 #include "engine/base/Task.h"
 
 namespace Orvane::Service {
@@ -15,5 +16,8 @@ Engine::Task<> Reboot(PendingSaves pendingSaves);
 
 /// From that call until the first scene is open. What fails meanwhile is nobody's concern.
 bool IsRebooting();
+
+/// Ends when a restart begins. For what belongs to neither a scene nor a service.
+Engine::Owner& ThisGame();
 
 }  // namespace Orvane::Service

@@ -4,7 +4,9 @@
 
 #include "engine/assets/RegisterData.h"
 #include "engine/base/Log.h"
+#include "engine/cloud/Backend.h"
 #include "game/core/constants/Keys.h"
+#include "game/core/service/Reboot.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/core/utils/NameUtility.h"
 #include "game/gamestate/IGameStateService.h"
@@ -75,6 +77,7 @@ void OnboardingStepAsset::ConfirmStart() {
 void OnboardingStepAsset::Complete() {
     if (!CanGoOn()) return;
     OnComplete.Raise();
+    Engine::Cloud::Backend::Current().Analytics->Record(StepKey());
     _delay = nullptr;
     Tell("Step completed successfully: {}", StepKey());
 }
@@ -86,7 +89,7 @@ void OnboardingStepAsset::TogglePause(bool isPaused) {
 }
 
 void OnboardingStepAsset::RunDelay(float seconds, void (OnboardingStepAsset::*next)()) {
-    _delay = Engine::MakeShare<Timer::CountdownTimer>(*this, seconds);
+    _delay = Engine::MakeShare<Timer::CountdownTimer>(Service::ThisGame(), seconds);
     _delay->OnTimerStop.Add(*this, next);
     _delay->Start();
 }

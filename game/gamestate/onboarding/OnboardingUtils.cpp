@@ -36,9 +36,14 @@ std::unique_ptr<Store>& TheStore() {
     return store;
 }
 
-// The save service keeps the one record; asking it each time is as good as keeping it here.
+// The save service keeps the one record. While the game restarts there is no such service, but
+// screens still ask: then the last record answers.
 Engine::Share<LocalSave::LocalData> Settings() {
-    return ServiceLocator::Current().Need<LocalSave::ISaveLoadService>()->Load();
+    static auto& last = *new Engine::Share<LocalSave::LocalData>();
+    const ServiceLocator& services = ServiceLocator::Current();
+    if (!last || services.Has<LocalSave::ISaveLoadService>())
+        last = services.Need<LocalSave::ISaveLoadService>()->Load();
+    return last;
 }
 
 }  // namespace

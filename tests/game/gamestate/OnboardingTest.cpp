@@ -1,5 +1,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/base/Files.h"
+#include "engine/cloud/Backend.h"
+#include "game/core/service/Reboot.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/gamestate/local/FileSavingService.h"
 #include "game/gamestate/onboarding/OnboardingKeys.h"
@@ -20,6 +22,12 @@ public:
     std::vector<std::string> Events;
 };
 
+struct CountingBackend : Cloud::IAnalytics {
+    void SetConsent(bool, bool) override {}
+    void Record(std::string name, Parameters) override { Names.push_back(name); }
+    std::vector<std::string> Names;
+};
+
 class OnboardingTest : public EngineTest {
 protected:
     OnboardingTest() {
@@ -35,6 +43,7 @@ protected:
         std::vector<std::string> problems;
         Assets::Open(AssetIndex::Scan(Application::Options().ContentFolder, problems));
 
+        Cloud::Backend::Current().Analytics = Backend;
         Begin();
         First = dynamic_cast<OnboardingStepAsset*>(Assets::Get<DataAsset>("trial/WELCOME").Get());
         Second = dynamic_cast<OnboardingStepAsset*>(
@@ -57,6 +66,7 @@ protected:
     }
 
     Share<CountingAnalytics> Analytics = MakeShare<CountingAnalytics>();
+    Share<CountingBackend> Backend = MakeShare<CountingBackend>();
     Ref<OnboardingStepAsset> First;
     Ref<OnboardingStepAsset> Second;
 };
@@ -85,7 +95,22 @@ TEST_F(OnboardingTest, EachStepIsReportedOnceHoweverOftenTheGameRestarts) {
     First->Complete();
     First->Complete();
     EXPECT_EQ(Analytics->Events, std::vector<std::string>{"OnboardingWelcome"});
+    EXPECT_EQ(Backend->Names, std::vector<std::string>{"WELCOME"});
     EXPECT_EQ(First->LocalizationKey(), "Onboarding.Welcome");
+}
+
+TEST_F(OnboardingTest, ARestartEndsADelayAndLeavesTheLastAnswer) {
+    int started = 0;
+    const Subscription heard = First->OnStart.Add([&] { ++started; });
+    First->RequestStart();
+    FrameLoop::RunFor(1);
+    Scenes::SetStartOrder({"Missing"});
+    Service::Reboot(Service::PendingSaves::Drop).IgnoreFailure();
+    EXPECT_TRUE(OnboardingUtils::UsingOffline());
+    FrameLoop::RunFor(5);
+    EXPECT_EQ(started, 0);
+    Subscription(heard).Remove();
+    TakeProblems();  // there is no scene to begin with
 }
 
 TEST_F(OnboardingTest, ATutorialWithoutItsFirstRaceBeginsAnew) {
