@@ -16,7 +16,7 @@ public:
     /// How much of it is seen while it is locked.
     float LockedOpacity = 0.4f;
 
-    void SetInteractable(bool isInteractable) { IsInteractable = isInteractable; }
+    virtual void SetInteractable(bool isInteractable) { IsInteractable = isInteractable; }
 
     float ShownScale() const { return 1 + (PressedScale - 1) * _press; }
     float ShownOpacity() const { return 1 + (LockedOpacity - 1) * _lock; }
