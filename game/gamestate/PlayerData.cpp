@@ -1,28 +1,88 @@
 #include "game/gamestate/PlayerData.h"
 
-#include <fmt/format.h>
-
 #include "engine/base/DateText.h"
-#include "engine/base/DateTime.h"
-#include "engine/base/Random.h"
+#include "engine/base/Json.h"
+#include "engine/cloud/Backend.h"
+#include "game/cards/TeamImageDatabase.h"
+#include "game/core/assets/IAssetLoadingService.h"
+#include "game/core/constants/Keys.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/gamestate/IGameStateService.h"
 
 namespace Orvane::GameStateSystem {
 
-void PlayerData::SetDirty() {
-    if (Service::ServiceLocator::Current().Has<IGameStateService>())
-        Service::ServiceLocator::Current().Get<IGameStateService>()->PlayerSave().Forget(
-            "saving the player's profile");
-    OnBecomeDirty.Raise();
+using namespace Engine;
+
+PlayerData::PlayerData() : IGameStateData(Keys::GAME_STATE_PLAYER) {}
+
+std::string PlayerData::ID() const {
+    const auto& accounts = Cloud::Backend::Current().Accounts;
+    return accounts->IsSignedIn() ? accounts->PlayerId() : "offline_player";
 }
 
-Engine::Share<PlayerData> PlayerData::CreateDefault() {
-    Engine::Share<PlayerData> player = Engine::MakeShare<PlayerData>();
-    player->Name = fmt::format("GUEST_{}", Engine::Random::Shared().Integer(1000, 9999));
-    player->DaysStreak = 1;
-    player->JoinedDate = Engine::DateText(Engine::DateTime::UtcNow(), "o");
-    return player;
+Task<> PlayerData::SetName(std::string newName) {
+    const Share<PlayerData> self(this);  // the wait may outlast the state
+    self->Name = co_await Cloud::Backend::Current().Accounts->UpdatePlayerName(std::move(newName));
+    self->SetDirty();
+}
+
+void PlayerData::SetCountry(Orvane::Country newCountry) {
+    Country = newCountry;
+    SetDirty();
+}
+
+void PlayerData::SetProfilePictureAddress(std::uint16_t teamImageID) {
+    TeamImageID = teamImageID;
+    SetDirty();
+}
+
+void PlayerData::SetProfilePictureFrameAddress(std::string newAddress) {
+    ProfilePictureFrameAddress = std::move(newAddress);
+    SetDirty();
+}
+
+void PlayerData::SetDaysStreak(const DateTime& lastDailyResetTime) {
+    constexpr double LongestPause = 48;  // hours
+    const double pause = (DateTime::UtcNow() - lastDailyResetTime).TotalHours();
+    DaysStreak = pause < LongestPause ? DaysStreak + 1 : 1;
+    SetDirty();
+}
+
+void PlayerData::ResetAfterSeasonStart() {
+    DaysStreak = 1;
+    SetDirty();
+}
+
+DateTime PlayerData::GetJoinedDateTime() const {
+    const auto joined = DateTime::Parse(JoinedDate, DateTimeKind::Utc);
+    return joined.value_or(DateTime::UtcNow()).ToLocal();
+}
+
+std::string PlayerData::GetFormattedJoinedDate() const {
+    return DateText(GetJoinedDateTime(), "dd/MM/yy");
+}
+
+std::int32_t PlayerData::GetDaysSinceAccountCreation() const {
+    return (DateTime::UtcNow() - GetJoinedDateTime().ToUtc()).Days();
+}
+
+Task<Share<Picture>> PlayerData::GetProfilePictureSpriteAsync() const {
+    return TeamImageDatabase::GetInstance()->GetDataByID(TeamImageID)->GetSpriteAsync();
+}
+
+Task<Share<Picture>> PlayerData::GetProfilePictureFrameSpriteAsync() const {
+    return Service::ServiceLocator::Current()
+        .Need<AssetLoading::IAssetLoadingService>()
+        ->GetOrLoadAssetAsync<Picture>(ProfilePictureFrameAddress);
+}
+
+Share<PlayerData> PlayerData::FromJson(std::string_view json) {
+    if (json.empty()) return nullptr;
+    return MakeShare<PlayerData>(Engine::FromJson<PlayerData>(json, "a player's profile"));
+}
+
+std::string PlayerData::ToString() const {
+    return fmt::format("[PLAYER DATA] (Name: {}, TeamImageID: {}, Country: {})", Name, TeamImageID,
+                       EnumName(Country));
 }
 
 }  // namespace Orvane::GameStateSystem

@@ -1,9 +1,14 @@
 #include "game/gamestate/SceneGameStateService.h"
 
+#include <algorithm>
+
+#include "engine/base/Join.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Register.h"
-#include "game/core/constants/Keys.h"
+#include "game/cards/TeamFactory.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/gamestate/IProfileService.h"
+#include "game/gamestate/PlayerDataFactory.h"
 
 namespace Orvane::GameStateSystem {
 
@@ -14,17 +19,68 @@ REGISTER_COMPONENT(SceneGameStateService);
 
 namespace {
 
-Task<> Save(std::string_view key, ProfileValue value) {
-    return ServiceLocator::Current().Need<IProfileService>()->SaveData(std::string(key),
-                                                                       std::move(value), true);
-}
-
 template <class T>
-Task<Share<T>> Load(std::string_view key, bool isPublic = true) {
+Task<Share<T>> Load(std::string_view key, bool isPublic) {
     const auto profile = ServiceLocator::Current().Need<IProfileService>();
     std::optional<T> stored = co_await profile->LoadData<T>(std::string(key), isPublic);
     co_return stored ? MakeShare<T>(std::move(*stored)) : nullptr;
 }
+
+template <auto Member>
+ProfileValue ValueOf(const GameState& state) {
+    return state.*Member;
+}
+template <auto Member>
+Task<> LoadInto(GameState& state, std::string_view key, bool isPublic) {
+    using Record = std::remove_cvref_t<decltype(*(state.*Member))>;
+    state.*Member = co_await Load<Record>(key, isPublic);
+    if (!(state.*Member)) state.*Member = MakeShare<Record>();
+}
+
+ProfileValue InventoryOf(const GameState& state) {
+    return state.Inventory->Data;
+}
+Task<> LoadInventory(GameState& state, std::string_view key, bool isPublic) {
+    const Share<InventoryData> data = co_await Load<InventoryData>(key, isPublic);
+    state.Inventory = data ? MakeShare<Inventory>(data) : MakeShare<Inventory>();
+}
+
+Task<> LoadPlayer(GameState& state, std::string_view key, bool isPublic) {
+    state.Player = co_await Load<PlayerData>(key, isPublic);
+    if (!state.Player) state.Player = co_await PlayerDataFactory::CreateDefaultPlayerData();
+}
+
+Task<> LoadTeams(GameState& state, std::string_view key, bool isPublic) {
+    constexpr std::size_t LineUps = 3;
+    state.AllTeamsData = co_await Load<Teams::AllTeamsData>(key, isPublic);
+    if (!state.AllTeamsData || state.AllTeamsData->teamConfigs.size() != LineUps)
+        state.AllTeamsData = Teams::TeamFactory::CreateDefaultAllTeamsData();
+}
+
+struct Record {
+    std::string_view Key;
+    bool IsPublic;
+    ProfileValue (*Value)(const GameState&);
+    Task<> (*Load)(GameState&, std::string_view key, bool isPublic);
+};
+
+template <auto Member>
+constexpr Record Row(std::string_view key, bool isPublic = false) {
+    return {key, isPublic, ValueOf<Member>, LoadInto<Member>};
+}
+
+constexpr Record Records[] = {
+    {Keys::GAME_STATE_PLAYER, true, ValueOf<&GameState::Player>, LoadPlayer},
+    Row<&GameState::Stats>(Keys::GAME_STATE_STATS, true),
+    {Keys::GAME_STATE_INVENTORY, false, InventoryOf, LoadInventory},
+    Row<&GameState::CurrencyData>(Keys::GAME_STATE_CURRENCY),
+    {Keys::GAME_STATE_TEAM, true, ValueOf<&GameState::AllTeamsData>, LoadTeams},
+    Row<&GameState::LeagueGameStateData>(Keys::GAME_STATE_LEAGUE),
+    Row<&GameState::ChallengesGameStateData>(Keys::GAME_STATE_CHALLENGES),
+    Row<&GameState::SeasonData>(Keys::GAME_STATE_SEASON),
+    Row<&GameState::DailyData>(Keys::GAME_STATE_DAILY_DATA),
+    Row<&GameState::TemporaryModifiersData>(Keys::GAME_STATE_TEMPORARY_MODIFIERS),
+};
 
 }  // namespace
 
@@ -34,19 +90,12 @@ void SceneGameStateService::OnCreated() {
 
 Task<> SceneGameStateService::OnRegistered() {
     _saveLoadService = ServiceLocator::Current().Need<LocalSave::ISaveLoadService>();
-    GameState state{.LocalData = _saveLoadService->Load()};
-    state.Player = co_await Load<PlayerData>(Keys::GAME_STATE_PLAYER);
-    state.Stats = co_await Load<StatsData>(Keys::GAME_STATE_STATS);
-    state.Inventory = co_await Load<InventoryData>(Keys::GAME_STATE_INVENTORY, false);
-    const bool isNewPlayer = !state.Player;
-    if (isNewPlayer) state.Player = PlayerData::CreateDefault();
-    if (!state.Stats) state.Stats = MakeShare<StatsData>();
-    if (!state.Inventory) state.Inventory = MakeShare<InventoryData>();
-    state.LocalData->HasJustBooted = true;
-    _state = std::move(state);
-    if (!isNewPlayer) co_return;
-    co_await PlayerSave();
-    co_await StatsSave();
+    _state = {.LocalData = _saveLoadService->Load()};
+    _state.LocalData->HasJustBooted = true;
+    std::vector<Task<>> loads;
+    for (const Record& record : Records)
+        loads.push_back(record.Load(_state, record.Key, record.IsPublic));
+    co_await AllOf(std::move(loads));
 }
 
 Task<> SceneGameStateService::OnUnregistered() {
@@ -54,12 +103,23 @@ Task<> SceneGameStateService::OnUnregistered() {
     co_return;
 }
 
-Task<> SceneGameStateService::PlayerSave() {
-    return Save(Keys::GAME_STATE_PLAYER, _state.Player);
+Task<> SceneGameStateService::GlobalSave() {
+    LocalSave();
+    ProfileValues own;
+    ProfileValues others;
+    for (const Record& record : Records)
+        (record.IsPublic ? others : own).Set(std::string(record.Key), record.Value(_state));
+    const auto profile = ServiceLocator::Current().Need<IProfileService>();
+    co_await AllOf(profile->SaveData(std::move(own), false, true),
+                   profile->SaveData(std::move(others), true, true));
 }
 
-Task<> SceneGameStateService::StatsSave() {
-    return Save(Keys::GAME_STATE_STATS, _state.Stats);
+Task<> SceneGameStateService::Save(std::string_view key) {
+    const auto* record = std::ranges::find(Records, key, &Record::Key);
+    if (record == std::end(Records))
+        throw InvalidOperation("no record is kept as " + std::string(key));
+    return ServiceLocator::Current().Need<IProfileService>()->SaveData(
+        std::string(key), record->Value(_state), record->IsPublic);
 }
 
 }  // namespace Orvane::GameStateSystem

@@ -2,7 +2,6 @@
 
 #include "engine/scene/Component.h"
 #include "game/gamestate/IGameStateService.h"
-#include "game/gamestate/IProfileService.h"
 #include "game/gamestate/local/ISaveLoadService.h"
 
 namespace Orvane::GameStateSystem {
@@ -11,8 +10,8 @@ namespace Orvane::GameStateSystem {
 class SceneGameStateService : public Engine::Component, public IGameStateService {
 public:
     GameState& State() override { return _state; }
-    Engine::Task<> PlayerSave() override;
-    Engine::Task<> StatsSave() override;
+    Engine::Task<> GlobalSave() override;
+    Engine::Task<> Save(std::string_view key) override;
     void LocalSave() override { _saveLoadService->Save(); }
 
     void OnCreated() override;

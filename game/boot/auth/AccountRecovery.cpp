@@ -49,8 +49,9 @@ Task<std::optional<GameState>> Search() {
     }
     co_await UseServices<CloudRemoteDataService, CloudProfileService>();
     GameState found;
-    co_await Load(Keys::GAME_STATE_INVENTORY, found.Inventory);
-    if (!found.Inventory || found.Inventory->Items.empty()) {
+    Share<InventoryData> inventory;
+    co_await Load(Keys::GAME_STATE_INVENTORY, inventory);
+    if (!inventory || inventory->Items.empty()) {
         Log::Info(
             "[ACCOUNT RECOVERY] Social account found but it has no saved progress (empty "
             "inventory).");
@@ -58,6 +59,7 @@ Task<std::optional<GameState>> Search() {
         co_return std::nullopt;
     }
     Log::Info("[ACCOUNT RECOVERY] Social account found and it has saved progress.");
+    found.Inventory = MakeShare<Inventory>(inventory);
     co_await Load(Keys::GAME_STATE_PLAYER, found.Player);
     co_await Load(Keys::GAME_STATE_STATS, found.Stats);
     co_return found;

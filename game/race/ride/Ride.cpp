@@ -134,12 +134,17 @@ void Ride::MakeParty() {
     _party->TrackLength = _circuit->Data().RealLength;
     for (int i = 0; i < Options.Bikes; ++i) {
         const std::string_view team = Teams[(i / 2) % std::size(Teams)];
-        const auto pilot = Engine::MakeShare<Pilot>();
-        pilot->NumberID = i + 1;
-        pilot->DisplayName = fmt::format("{} {}", team, i % 2 ? 'B' : 'A');
-        pilot->LiveryName = team;
+        const auto data = std::make_shared<PilotData>();
+        data->NumberID = i + 1;
+        data->FirstName = team;
+        data->LastName = i % 2 ? "B" : "A";
+        const auto bike = std::make_shared<Bikes::BikeData>();
+        bike->VehiculeDataName = BikeModel;
+        bike->LiveryName = team;
+        const auto pilot = Engine::MakeShare<Pilot>(
+            data, Engine::MakeShare<Bikes::Bike>(bike, std::vector<std::int16_t>()));
         if (i % 2 == 0) {
-            _party->Participants.push_back({.Team = {.PilotA = pilot}});
+            _party->Participants.push_back({.Team = Teams::Team(pilot, nullptr)});
         } else {
             _party->Participants.back().Team.PilotB = pilot;
         }
@@ -154,7 +159,7 @@ void Ride::MakeParty() {
 Vehicle::BikeControllerComponent& Ride::AddBike(Pilot& pilot, std::size_t place) {
     const std::vector<Engine::Pose> grid = _circuit->GridPlaces();
     Engine::Object& object = _bike->Copy(GetObject());
-    object.SetName(pilot.DisplayName);
+    object.SetName(pilot.Data->GetDisplayName());
     auto& bike = *object.Get<Vehicle::BikeControllerComponent>();
     bike.RB().SetPlace(grid[place % grid.size()]);
     pilot.SetBikeController(bike);
@@ -169,14 +174,16 @@ Vehicle::BikeControllerComponent& Ride::AddBike(Pilot& pilot, std::size_t place)
 
 Engine::Task<> Ride::Dress(Vehicle::BikeControllerComponent& bike) {
     const Engine::Share<Pilot> pilot = bike.RacingVehicle().Pilot;
+    const std::uint32_t number = pilot->Data->NumberID;
+    const std::string& model = pilot->Bike->Data->VehiculeDataName;
+    const std::string& livery = pilot->Bike->Data->LiveryName;
     auto& looks = *GetObject().Get<Vehicle::VisualLoaderManager>();
     auto& loader = bike.GetObject().Add<Vehicle::VisualLoader>();
-    Engine::Object* body =
-        co_await looks.LoadVisual(&loader, BikeModel, pilot->LiveryName, pilot->NumberID);
+    Engine::Object* body = co_await looks.LoadVisual(&loader, model, livery, number);
     Engine::Object& rider = Engine::Object::Create("Rider", bike.GetObject());
     rider.Add<Engine::ModelInstance>().Build(Engine::Assets::Get<Engine::Model>(RiderModel));
-    co_await looks.LoadPilotSuitVisual(&rider, BikeModel, pilot->LiveryName);
-    co_await looks.LoadPilotHelmetVisual(&rider, pilot->NumberID);
+    co_await looks.LoadPilotSuitVisual(&rider, model, livery);
+    co_await looks.LoadPilotHelmetVisual(&rider, number);
 
     bike.TakeParts(*body);
     bike.VisibleElements = {body, &rider};

@@ -30,7 +30,7 @@ void RideWatch::Begin(const std::vector<Engine::Ref<Vehicle::BikeControllerCompo
     for (std::size_t i = 0; i < bikes.size(); ++i) {
         _watched[i].Bike = bikes[i];
         Vehicle::RacingVehicle& race = bikes[i]->RacingVehicle();
-        _watched[i].Line.Rider = race.Pilot->DisplayName;
+        _watched[i].Line.Rider = race.Pilot->Data->GetDisplayName();
         race.OnLapCompleted.Add(
             *this, [this, i](Vehicle::RacingVehicle&) { OnLapCompleted(_watched[i]); });
         bikes[i]->OnCrashAction.Add(*this, [this, i] { ++_watched[i].Line.Crashes; });

@@ -147,7 +147,7 @@ TEST_F(AccountRecoveryTest, AnEarlierGameIsFoundWithItsRecords) {
     const auto found = Wait(AccountRecovery::RecoverAccount());
     ASSERT_TRUE(found);
     EXPECT_EQ(found->Player->Name, "Old");
-    EXPECT_EQ(found->Inventory->Items.front().Level, 3u);
+    EXPECT_EQ(found->Inventory->Data->Items.front().Level, 3u);
     EXPECT_FALSE(IsOffline());
 }
 

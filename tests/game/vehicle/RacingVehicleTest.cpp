@@ -100,7 +100,10 @@ TEST_F(RacingVehicleTest, WhoFallsOutTakesTheLastFreePlace) {
     std::vector<RacingVehicle*> races;
     for (int i = 0; i < 4; ++i) {
         BikeControllerComponent& bike = AddRacer({i * 5.0f, 0, 10.0f * i + 10});
-        const auto pilot = MakeShare<Pilot>();
+        const auto pilot =
+            MakeShare<Pilot>(std::make_shared<PilotData>(),
+                             MakeShare<Bikes::Bike>(std::make_shared<Bikes::BikeData>(),
+                                                    std::vector<std::int16_t>()));
         pilot->SetBikeController(bike);
         if (i % 2 == 0) service->Party->Participants.emplace_back();
         Teams::Team& team = service->Party->Participants.back().Team;

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "game/cards/drops/DropRate.h"
+#include "game/core/constants/Keys.h"
+#include "game/core/data/Database.h"
+
+namespace Orvane::Drop::Rate {
+
+class DropRateDataBase : public Database<DropRate, DropRateDataBase> {
+public:
+    Row GetDropRateBySerie(std::uint16_t serieID) const {
+        return GetDataByID(static_cast<std::uint16_t>(serieID - 1));
+    }
+
+protected:
+    std::string_view Key() const override { return Keys::DROP_RATES; }
+};
+
+}  // namespace Orvane::Drop::Rate

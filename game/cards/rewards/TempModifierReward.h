@@ -1,0 +1,25 @@
+#pragma once
+
+#include "game/cards/boosts/TempModifier.h"
+#include "game/cards/rewards/AmountReward.h"
+
+namespace Orvane::RewardSystem {
+
+/// Multiplies one kind of gain for some time.
+class TempModifierReward : public AmountReward {
+public:
+    float Multiplier = 0;
+    std::int32_t DurationInMinutes = 0;
+
+    void Grant() override;
+    bool ShouldShowPopup() const override { return true; }
+
+protected:
+    virtual Engine::Share<TempModifier> CreateModifier() const = 0;
+
+private:
+    BOOST_DESCRIBE_CLASS(TempModifierReward, (AmountReward), (Multiplier, DurationInMinutes), (),
+                         ())
+};
+
+}  // namespace Orvane::RewardSystem

@@ -1,0 +1,35 @@
+#pragma once
+
+#include <boost/describe/class.hpp>
+#include <string_view>
+
+#include "engine/base/Share.h"
+#include "engine/base/Signal.h"
+
+namespace Orvane::GameStateSystem {
+
+/// A saved record of the player. Whoever changes a member calls SetDirty; most operations do so
+/// themselves.
+class IGameStateData : public Engine::Counted {
+public:
+    Engine::Signal<> OnBecomeDirty;
+
+    /// Saves the record and tells its listeners.
+    virtual void SetDirty();
+    /// The end of the record: nobody hears of it any more.
+    virtual void Dispose() { OnBecomeDirty.RemoveAll(); }
+
+protected:
+    /// Its name among the stored values, and that of a single value which other players can look
+    /// for.
+    explicit IGameStateData(std::string_view key, std::string_view publishedKey = {})
+        : _key(key), _publishedKey(publishedKey) {}
+
+private:
+    std::string_view _key;
+    std::string_view _publishedKey;
+
+    BOOST_DESCRIBE_CLASS(IGameStateData, (), (), (), ())
+};
+
+}  // namespace Orvane::GameStateSystem

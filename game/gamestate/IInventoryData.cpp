@@ -1,0 +1,31 @@
+#include "game/gamestate/IInventoryData.h"
+
+#include <unordered_map>
+
+#include "game/cards/ProgressionUtils.h"
+#include "game/core/assets/IAssetLoadingService.h"
+#include "game/core/service/ServiceLocator.h"
+#include "game/gamestate/InventoryUtils.h"
+
+namespace Orvane {
+
+Engine::Task<Engine::Share<Engine::Picture>> IInventoryData::GetSpriteAsync() const {
+    return Service::ServiceLocator::Current()
+        .Need<AssetLoading::IAssetLoadingService>()
+        ->GetOrLoadAssetAsync<Engine::Picture>(AssetName);
+}
+
+StatsSystem::StatValues IInventoryData::GetStats() const {
+    return GetStatsAt(ProgressionUtils::GetLevel(*this));
+}
+
+StatsSystem::StatValues IInventoryData::GetStatsAtNextLevel() const {
+    return GetStatsAt(ProgressionUtils::GetLevel(*this) + 1);
+}
+
+Engine::Signal<>& IInventoryData::OnBecomeDirty() const {
+    static auto& signals = *new std::unordered_map<std::int16_t, Engine::Signal<>>();
+    return signals[InventoryUtils::GetInventoryItemID(*this)];
+}
+
+}  // namespace Orvane

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "game/gamestate/IInventoryData.h"
+
+namespace Orvane::InventoryUtils {
+
+/// The number under which inventories keep a card.
+constexpr std::int16_t GetInventoryItemID(std::uint16_t id, DataType type) {
+    return static_cast<std::int16_t>(static_cast<int>(type) << 12 | (id & 0xFFF));
+}
+inline std::int16_t GetInventoryItemID(const IInventoryData& item) {
+    return GetInventoryItemID(item.ID, item.Type());
+}
+
+}  // namespace Orvane::InventoryUtils

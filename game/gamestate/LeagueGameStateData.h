@@ -1,0 +1,37 @@
+#pragma once
+
+#include <memory>
+
+#include "engine/base/Task.h"
+#include "game/competition/LeagueLeaderboardTier.h"
+#include "game/gamestate/IGameStateData.h"
+
+namespace Orvane::League {
+struct LeagueData;
+}
+
+namespace Orvane::GameStateSystem {
+
+/// Where the player stands among the leagues.
+class LeagueGameStateData : public IGameStateData {
+public:
+    LeagueGameStateData();
+
+    std::uint16_t CurrentPlayerLeagueID = 0;
+    std::string CurrentPlayerSerieLeague;  // not empty: his league's board is split by series
+    League::LeagueLeaderboardTier CurrentPlayerTier = League::LeagueLeaderboardTier::BOTTOM;
+
+    std::shared_ptr<League::LeagueData> GetLeagueData() const;
+    /// Moves the player as his place on the finished board says, and saves that before his first
+    /// score on the new one is submitted.
+    Engine::Task<> UpdateLeagueID(League::LeagueLeaderboardTier previousTier);
+
+    std::string ToString() const;
+
+private:
+    BOOST_DESCRIBE_CLASS(LeagueGameStateData, (IGameStateData),
+                         (CurrentPlayerLeagueID, CurrentPlayerSerieLeague, CurrentPlayerTier), (),
+                         ())
+};
+
+}  // namespace Orvane::GameStateSystem
