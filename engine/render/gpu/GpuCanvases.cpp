@@ -14,6 +14,7 @@
 #include <filament/Viewport.h>
 #include <utils/EntityManager.h>
 
+#include <bit>
 #include <cstddef>
 
 #include "engine/render/Detail.h"
@@ -56,6 +57,32 @@ std::array<float4, 2> RowsOf(const DrawClip& clip) {
     return {row(0, middle.X, half.X), row(1, middle.Y, half.Y)};
 }
 
+VertexBuffer* MakeVertices(filament::Engine& engine, std::size_t count) {
+    constexpr std::uint8_t Stride = sizeof(DrawVertex);
+    constexpr std::uint32_t Extra = offsetof(DrawVertex, Edge);
+    return VertexBuffer::Builder()
+        .vertexCount(std::uint32_t(count))
+        .bufferCount(1)
+        .attribute(VertexAttribute::POSITION, 0, VertexBuffer::AttributeType::FLOAT3,
+                   offsetof(DrawVertex, Position), Stride)
+        .attribute(VertexAttribute::UV0, 0, VertexBuffer::AttributeType::FLOAT2,
+                   offsetof(DrawVertex, TexCoord), Stride)
+        .attribute(VertexAttribute::COLOR, 0, VertexBuffer::AttributeType::UBYTE4,
+                   offsetof(DrawVertex, Tint), Stride)
+        .normalized(VertexAttribute::COLOR)
+        .attribute(VertexAttribute::CUSTOM0, 0, VertexBuffer::AttributeType::FLOAT4, Extra, Stride)
+        .attribute(VertexAttribute::CUSTOM1, 0, VertexBuffer::AttributeType::FLOAT2,
+                   Extra + offsetof(DrawEdge, Radius), Stride)
+        .build(engine);
+}
+
+IndexBuffer* MakeIndices(filament::Engine& engine, std::size_t count) {
+    return IndexBuffer::Builder()
+        .indexCount(std::uint32_t(count))
+        .bufferType(IndexBuffer::IndexType::UINT)
+        .build(engine);
+}
+
 }  // namespace
 
 GpuCanvases::GpuCanvases(filament::Engine& engine, GpuTextures& textures, GpuMaterials& materials)
@@ -66,7 +93,8 @@ GpuCanvases::GpuCanvases(filament::Engine& engine, GpuTextures& textures, GpuMat
       _view(engine.createView()),
       _cameraEntity(utils::EntityManager::get().create()),
       _camera(engine.createCamera(_cameraEntity)),
-      _entity(utils::EntityManager::get().create()) {
+      _entity(utils::EntityManager::get().create()),
+      _nothing{.Vertices = MakeVertices(engine, 3), .Indices = MakeIndices(engine, 3)} {
     _view->setScene(_scene);
     _view->setCamera(_camera);
     _view->setBlendMode(filament::View::BlendMode::TRANSLUCENT);
@@ -86,6 +114,8 @@ GpuCanvases::~GpuCanvases() {
         if (buffers.Vertices) _engine.destroy(buffers.Vertices);
         if (buffers.Indices) _engine.destroy(buffers.Indices);
     }
+    _engine.destroy(_nothing.Vertices);
+    _engine.destroy(_nothing.Indices);
     for (const Pool& pool : _pools)
         for (filament::MaterialInstance* instance : pool.Instances)
             _engine.destroy(instance);
@@ -132,38 +162,25 @@ std::size_t GpuCanvases::FillBuffers(const DrawList& list) {
     buffers.Revision = list.Revision;
 
     if (buffers.VertexRoom < list.Vertices.size()) {
-        if (buffers.Vertices) _engine.destroy(buffers.Vertices);
+        if (buffers.Vertices) Destroy(buffers.Vertices);
         buffers.VertexRoom = RoomFor(list.Vertices.size());
-        constexpr std::uint8_t Stride = sizeof(DrawVertex);
-        constexpr std::uint32_t Extra = offsetof(DrawVertex, Edge);
-        buffers.Vertices =
-            VertexBuffer::Builder()
-                .vertexCount(std::uint32_t(buffers.VertexRoom))
-                .bufferCount(1)
-                .attribute(VertexAttribute::POSITION, 0, VertexBuffer::AttributeType::FLOAT3,
-                           offsetof(DrawVertex, Position), Stride)
-                .attribute(VertexAttribute::UV0, 0, VertexBuffer::AttributeType::FLOAT2,
-                           offsetof(DrawVertex, TexCoord), Stride)
-                .attribute(VertexAttribute::COLOR, 0, VertexBuffer::AttributeType::UBYTE4,
-                           offsetof(DrawVertex, Tint), Stride)
-                .normalized(VertexAttribute::COLOR)
-                .attribute(VertexAttribute::CUSTOM0, 0, VertexBuffer::AttributeType::FLOAT4, Extra,
-                           Stride)
-                .attribute(VertexAttribute::CUSTOM1, 0, VertexBuffer::AttributeType::FLOAT2,
-                           Extra + offsetof(DrawEdge, Radius), Stride)
-                .build(_engine);
+        buffers.Vertices = MakeVertices(_engine, buffers.VertexRoom);
     }
     if (buffers.IndexRoom < list.Indices.size()) {
-        if (buffers.Indices) _engine.destroy(buffers.Indices);
+        if (buffers.Indices) Destroy(buffers.Indices);
         buffers.IndexRoom = RoomFor(list.Indices.size());
-        buffers.Indices = IndexBuffer::Builder()
-                              .indexCount(std::uint32_t(buffers.IndexRoom))
-                              .bufferType(IndexBuffer::IndexType::UINT)
-                              .build(_engine);
+        buffers.Indices = MakeIndices(_engine, buffers.IndexRoom);
     }
     buffers.Vertices->setBufferAt(_engine, 0, Give(list.Vertices));
     buffers.Indices->setBuffer(_engine, Give(list.Indices));
     return _usedBuffers++;
+}
+
+template <class Buffer>
+void GpuCanvases::Destroy(Buffer* buffer) {
+    _engine.destroy(buffer);
+    // The next one may lie at the same address, and would pass for this one.
+    std::ranges::fill(_drawn, Primitive());
 }
 
 filament::MaterialInstance& GpuCanvases::Take(std::string_view package) {
@@ -210,23 +227,45 @@ void GpuCanvases::Finish(const std::vector<GpuWorld::Shown>& pictures, TextureSi
 }
 
 void GpuCanvases::Build() {
+    if (_batches.size() > _drawn.size()) return Grow();
+    auto& renderables = _engine.getRenderableManager();
+    const auto renderable = renderables.getInstance(_entity);
+    for (std::size_t i = 0; i < _drawn.size(); ++i) {
+        const Primitive next = i < _batches.size() ? PrimitiveOf(_batches[i]) : _nothing;
+        if (_drawn[i] == next) continue;
+        _drawn[i] = next;
+        renderables.setGeometryAt(renderable, i,
+                                  filament::RenderableManager::PrimitiveType::TRIANGLES,
+                                  next.Vertices, next.Indices, next.FirstIndex, next.IndexCount);
+        renderables.setMaterialInstanceAt(renderable, i, next.Material);
+    }
+}
+
+void GpuCanvases::Grow() {
     _scene->remove(_entity);
     auto& renderables = _engine.getRenderableManager();
     renderables.destroy(_entity);
-    if (_batches.empty()) return;
-    filament::RenderableManager::Builder builder(_batches.size());
+    _nothing.Material = _batches.front().Material;
+    _drawn.assign(std::bit_ceil(_batches.size()), _nothing);
+    for (std::size_t i = 0; i < _batches.size(); ++i)
+        _drawn[i] = PrimitiveOf(_batches[i]);
+    filament::RenderableManager::Builder builder(_drawn.size());
     builder.culling(false).castShadows(false).receiveShadows(false);
-    for (std::size_t i = 0; i < _batches.size(); ++i) {
-        const Batch& batch = _batches[i];
-        const Buffers& buffers = _buffers[batch.Buffers];
+    for (std::size_t i = 0; i < _drawn.size(); ++i) {
+        const Primitive& drawn = _drawn[i];
         builder
-            .geometry(i, filament::RenderableManager::PrimitiveType::TRIANGLES, buffers.Vertices,
-                      buffers.Indices, batch.FirstIndex, batch.IndexCount)
-            .material(i, batch.Material)
+            .geometry(i, filament::RenderableManager::PrimitiveType::TRIANGLES, drawn.Vertices,
+                      drawn.Indices, drawn.FirstIndex, drawn.IndexCount)
+            .material(i, drawn.Material)
             .blendOrder(i, std::uint16_t(i));
     }
     builder.build(_engine, _entity);
     _scene->addEntity(_entity);
+}
+
+GpuCanvases::Primitive GpuCanvases::PrimitiveOf(const Batch& batch) const {
+    const Buffers& buffers = _buffers[batch.Buffers];
+    return {buffers.Vertices, buffers.Indices, batch.FirstIndex, batch.IndexCount, batch.Material};
 }
 
 void GpuCanvases::Draw(filament::Renderer& renderer) {

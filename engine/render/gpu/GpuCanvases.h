@@ -13,8 +13,10 @@
 
 namespace filament {
 class Camera;
+class IndexBuffer;
 class MaterialInstance;
 class Scene;
+class VertexBuffer;
 class View;
 }  // namespace filament
 
@@ -22,7 +24,8 @@ namespace Engine::Gpu {
 
 /// Draws what lies flat on the screen: the cameras' pictures, then the canvases. All of it is one
 /// renderable with a primitive for each batch, because Filament sorts blended objects by distance,
-/// and only the primitives of one object by a number.
+/// and only the primitives of one object by a number. It is kept and only grows: the driver frees
+/// what a destroyed one held some frames later, and has room for a few thousand such things.
 class GpuCanvases {
 public:
     GpuCanvases(filament::Engine& engine, GpuTextures& textures, GpuMaterials& materials);
@@ -58,9 +61,23 @@ private:
         std::size_t Used = 0;
     };
 
+    /// What the renderable holds for one batch.
+    struct Primitive {
+        filament::VertexBuffer* Vertices = nullptr;
+        filament::IndexBuffer* Indices = nullptr;
+        std::uint32_t FirstIndex = 0;
+        std::uint32_t IndexCount = 0;
+        filament::MaterialInstance* Material = nullptr;
+        bool operator==(const Primitive&) const = default;
+    };
+
     std::size_t FillBuffers(const DrawList& list);
     filament::MaterialInstance& Take(std::string_view package);
+    template <class Buffer>
+    void Destroy(Buffer* buffer);
     void Build();
+    void Grow();
+    Primitive PrimitiveOf(const Batch& batch) const;
 
     filament::Engine& _engine;
     GpuTextures& _textures;
@@ -70,6 +87,9 @@ private:
     utils::Entity _cameraEntity;
     filament::Camera* _camera;
     utils::Entity _entity;
+
+    std::vector<Primitive> _drawn;  // by the renderable, one for each of its primitives
+    Primitive _nothing;             // for those that no batch needs now
 
     std::vector<Buffers> _buffers;
     std::size_t _usedBuffers = 0;
