@@ -19,6 +19,10 @@ protected:
     ~Referable() override;
     /// From here on every Ref to this reads as empty.
     void Die();
+    /// For its own last hooks: Refs that name it read again, although it is gone.
+    void AnswerRefs(bool isAnswering) {
+        if (_life) _life->IsAlive = isAnswering;
+    }
 
 private:
     template <class T>

@@ -18,6 +18,7 @@ struct Lists {
 
     std::vector<Share<Component>> ToStart;
     std::vector<Share<Component>> ToRemove;
+    std::vector<Share<Object>> Leaving;  // destroyed since the last removals
     // Held for one more frame: raw pointers that live no longer than a call stay good.
     std::vector<Share<Component>> Removed;
     std::vector<Share<Component>> RemovedBefore;
@@ -142,7 +143,7 @@ void Lifecycle::Destroy(Object& object) {
     if (!object.IsAlive()) return;
     Lists& lists = TheLists();
     // It still knows its parent until the frame ends, but its parent no longer knows it.
-    lists.Gone.push_back(object.Detach());
+    lists.Leaving.push_back(object.Detach());
     const std::size_t first = lists.ToRemove.size();
     Leave(object, lists.ToRemove);
     const Members left(lists.ToRemove.begin() + static_cast<std::ptrdiff_t>(first),
@@ -240,26 +241,44 @@ void Lifecycle::RunQuitting() {
 
 void Lifecycle::RunRemovals() {
     Lists& lists = TheLists();
-    if (lists.ToRemove.empty()) return;
+    if (lists.ToRemove.empty() && lists.Leaving.empty()) return;
     // The hooks of what goes may destroy more.
-    while (!lists.ToRemove.empty()) {
+    while (!lists.ToRemove.empty() || !lists.Leaving.empty()) {
         Members members;
+        std::vector<Share<Object>> trees;
         members.swap(lists.ToRemove);
-        Remove(members);
+        trees.swap(lists.Leaving);
+        Remove(members, trees);
+        lists.Gone.insert(lists.Gone.end(), trees.begin(), trees.end());
     }
     for (HookList* list :
          {&lists.Physics, &lists.Frame, &lists.Late, &lists.FocusChanged, &lists.Quitting})
         list->Tidy();
 }
 
-void Lifecycle::Remove(Members& members) {
+void Lifecycle::Remove(Members& members, const std::vector<Share<Object>>& trees) {
     SortByCreation(members);
+    // What goes together reaches each other to the end: a panel still saves what its sliders show.
+    const auto answerRefs = [&](bool isAnswering) {
+        for (const Share<Object>& tree : trees)
+            AnswerRefs(*tree, isAnswering);
+        for (const Share<Component>& member : members)
+            member->AnswerRefs(isAnswering);
+    };
+    answerRefs(true);
     for (const Share<Component>& member : members)
         EndWork(*member);
     for (const Share<Component>& member : members)
         Call(*member, &Component::OnDestroyed, "OnDestroyed");
+    answerRefs(false);
     std::vector<Share<Component>>& removed = TheLists().Removed;
     removed.insert(removed.end(), members.begin(), members.end());
+}
+
+void Lifecycle::AnswerRefs(Object& tree, bool isAnswering) {
+    tree.AnswerRefs(isAnswering);
+    for (const Share<Object>& child : tree._children)
+        AnswerRefs(*child, isAnswering);
 }
 
 void Lifecycle::ForgetRemoved() {

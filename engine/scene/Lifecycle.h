@@ -42,7 +42,8 @@ private:
     static void Collect(Object& object, bool isActiveOnly, Members& members);
     static void Leave(Object& object, Members& members);
     static void Leave(Component& component);
-    static void Remove(Members& members);
+    static void Remove(Members& members, const std::vector<Share<Object>>& trees);
+    static void AnswerRefs(Object& tree, bool isAnswering);
     static void SetActiveInScene(Object& object, bool isActive);
 };
 

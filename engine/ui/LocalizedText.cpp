@@ -40,7 +40,7 @@ void LocalizedText::OnCreated() {
     _text.Key = _key;
     _text.OwnLocale = _ownLocale;
     for (const auto& [name, value] : _variables)
-        if (!_rawVariables.Contains(name)) _text.Variables.Set(name, value);
+        if (!_rawVariables.Contains(name)) _rawVariables.Set(name, value);
     _label = GetObject().Get<Label>();
     Localisation::LocaleSelected().Add(*this, [this](const Locale&) {
         if (IsWorking()) Rebuild();
@@ -54,8 +54,6 @@ void LocalizedText::OnEnabled() {
         _label->Text = "<color=red>MISSING LOCALIZATION KEY</color>";
         return;
     }
-    for (const auto& [name, value] : _text.Variables)
-        _rawVariables.Set(name, value);
     Refresh();
 }
 

@@ -79,7 +79,22 @@ private:
     BOOST_DESCRIBE_CLASS(Clinger, (Diarist), (), (), ())
 };
 
+/// Still needs its neighbour in its last hooks.
+class Saver : public Component {
+public:
+    void OnDisabled() override { Ask("disabled"); }
+    void OnDestroyed() override { Ask("destroyed"); }
+
+private:
+    void Ask(const char* hook) {
+        diary += fmt::format("{}:{} ", hook, _neighbor ? "met" : "gone");
+    }
+    Ref<Diarist> _neighbor;
+    BOOST_DESCRIBE_CLASS(Saver, (Component), (), (), (_neighbor))
+};
+
 REGISTER_COMPONENT(Clinger);
+REGISTER_COMPONENT(Saver);
 REGISTER_COMPONENT(Diarist);
 REGISTER_COMPONENT(EarlyDiarist);
 REGISTER_COMPONENT(Thrower);
@@ -130,6 +145,19 @@ TEST_F(LifecycleTest, WhatIsMadeWhileItsPlaceGoesEndsWithIt) {
         Frame();
     EXPECT_EQ(TakeDiary(), "");
     EXPECT_TRUE(Scenes::Surviving().Roots().empty());
+}
+
+TEST_F(LifecycleTest, WhatGoesTogetherReachesEachOtherToTheEnd) {
+    Object& panel = Build(R"({ "name": "panel", "Saver": { "Neighbor": "slider" },
+        "children": [ { "name": "slider", "Diarist": {} } ] })");
+    const Ref<Diarist> slider(panel.Find("slider")->Get<Diarist>());
+    Frame();
+    TakeDiary();
+    panel.Destroy();
+    EXPECT_FALSE(slider);
+    Frame();
+    EXPECT_EQ(TakeDiary(), "disabled:met slider:disabled destroyed:met slider:destroyed ");
+    EXPECT_FALSE(slider);
 }
 
 TEST_F(LifecycleTest, AHookThatThrowsStopsNoOther) {

@@ -47,6 +47,20 @@ TEST_F(LocalizedTextTest, ALabelFollowsKeyVariablesAndLanguage) {
     EXPECT_EQ(shown, "Nous : 3 s");
 }
 
+TEST_F(LocalizedTextTest, VariablesFollowTheLanguageHoweverItsLabelComesAndGoes) {
+    Object& object = Build(
+        R"({ "name": "T", "active": false, "Label": {}, "LocalizedText": { "Key": "Race.Won" } })");
+    object.Get<LocalizedText>()->AddOrUpdateVariable("who", "Team.Us");
+    object.Get<LocalizedText>()->AddOrUpdateVariable("gap", "1 s");
+    for (int i = 0; i < 2; ++i) {
+        object.SetActive(false);
+        object.SetActive(true);
+        EXPECT_EQ(object.Get<Label>()->Text, "We won by 1 s");
+    }
+    Localisation::Select(1);
+    EXPECT_EQ(object.Get<Label>()->Text, "Nous : 1 s");
+}
+
 TEST_F(LocalizedTextTest, WhatIsMissingIsPlainToSee) {
     EXPECT_EQ(Build(R"({ "name": "T", "Label": {}, "LocalizedText": {} })").Get<Label>()->Text,
               "<color=red>MISSING LOCALIZATION KEY</color>");
