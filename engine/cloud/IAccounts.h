@@ -22,9 +22,15 @@ public:
 
     /// Always the same player on this device, until SignOut clears the credentials.
     virtual Task<> SignInAnonymously() = 0;
-    /// The player to whom this account of the games platform is linked; a new one if there is none.
-    /// The code is the platform's. Only a success spends it.
+    /// The player to whom this account of the games platform is linked. If there is none, it is
+    /// linked to the device's player, or to a new one. The code is the platform's. Only a success
+    /// spends it. From now on he is the device's player, unless that would leave one behind.
     virtual Task<> SignInWithPlatform(std::string code) = 0;
+    /// The platform gave another player than the device's, whom nobody could reach any more. Ask
+    /// before KeepOnDevice; an anonymous sign-in returns to the device's player.
+    virtual bool LeavesPlayerBehind() const = 0;
+    /// The signed-in player becomes the device's, whoever was that before.
+    virtual Task<> KeepOnDevice() = 0;
     /// Takes the link away from another player only if `isForced`.
     virtual Task<> LinkPlatform(std::string code, bool isForced) = 0;
     virtual Task<> UnlinkPlatform() = 0;

@@ -1,7 +1,12 @@
 #include "engine/cloud/local/LocalAccounts.h"
 
+#include <fmt/format.h>
+
+#include <optional>
+
 #include "engine/base/Characters.h"
 #include "engine/base/Files.h"
+#include "engine/base/Log.h"
 #include "engine/cloud/local/Secrets.h"
 
 namespace Engine::Cloud {
@@ -10,31 +15,96 @@ namespace {
 constexpr std::size_t TokenBytes = 32;
 constexpr std::size_t PlayerIdBytes = 14;
 
-std::string ReadOrMakeToken(const std::filesystem::path& credentials) {
+/// What tells the cloud which device this is.
+struct DeviceToken {
+    std::string Hash;
+    bool IsNew = true;
+};
+
+bool IsToken(std::string_view text) {
+    return text.size() == 2 * TokenBytes &&
+           text.find_first_not_of("0123456789abcdef") == std::string_view::npos;
+}
+
+DeviceToken ReadOrMakeToken(const std::filesystem::path& credentials) {
     if (Files::Exists(credentials)) {
-        std::string token = Files::Read(credentials);
-        if (token.size() == 2 * TokenBytes) return token;
+        const std::string content = Files::Read(credentials);
+        const std::string_view token = Trim(content);
+        if (IsToken(token)) return {HashOf(token), false};
+        Log::Error(fmt::format(
+            "{} is damaged, so the cloud can't tell whose device this is; it is kept as {}",
+            credentials.string(), Files::SetAside(credentials).string()));
     }
     const std::string token = RandomHex(TokenBytes);
     Files::WriteSecret(credentials, token);
-    return token;
+    return {HashOf(token)};
 }
 
-/// The account with this token or platform player, made when there is none.
-std::shared_ptr<Session> SignInBy(Database& database, const std::string& column,
-                                  const std::string& key) {
-    return database.Write([&] {
-        database.Run("INSERT OR IGNORE INTO accounts (player_id, " + column + ") VALUES (?, ?)",
-                     RandomHex(PlayerIdBytes), key);
-        Database::Rows account = database.Select(
-            "SELECT id, player_id, name FROM accounts WHERE " + column + " = ?", key);
-        account.Next();
-        auto session = std::make_shared<Session>();
-        session->Account = account.Integer(0);
-        session->PlayerId = account.Text(1);
-        session->PlayerName = account.Text(2);
-        return session;
-    });
+std::optional<std::int64_t> FindAccount(Database& database, std::string_view statement,
+                                        const std::string& key) {
+    Database::Rows rows = database.Select(statement, key);
+    return rows.Next() ? std::optional(rows.Integer(0)) : std::nullopt;
+}
+
+std::optional<std::int64_t> AccountOf(Database& database, const DeviceToken& device) {
+    return FindAccount(database, "SELECT account FROM devices WHERE token_hash = ?", device.Hash);
+}
+
+std::int64_t AddAccount(Database& database) {
+    database.Run("INSERT INTO accounts (player_id) VALUES (?)", RandomHex(PlayerIdBytes));
+    return database.LastRowId();
+}
+
+void GiveDevice(Database& database, const DeviceToken& device, std::int64_t account) {
+    database.Run("INSERT OR REPLACE INTO devices (token_hash, account) VALUES (?, ?)", device.Hash,
+                 account);
+}
+
+void GivePlatform(Database& database, const std::string& platformPlayer, std::int64_t account) {
+    database.Run("UPDATE accounts SET platform_player = ? WHERE id = ?", platformPlayer, account);
+}
+
+std::shared_ptr<Session> SessionOf(Database& database, std::int64_t account) {
+    Database::Rows rows =
+        database.Select("SELECT player_id, name FROM accounts WHERE id = ?", account);
+    rows.Next();
+    auto session = std::make_shared<Session>();
+    session->Account = account;
+    session->PlayerId = rows.Text(0);
+    session->PlayerName = rows.Text(1);
+    return session;
+}
+
+std::shared_ptr<Session> SignInByDevice(Database& database, const DeviceToken& device) {
+    std::optional<std::int64_t> account = AccountOf(database, device);
+    if (!account) {
+        if (!device.IsNew)
+            Log::Warning("The cloud doesn't know this device's player any more. A new one begins.");
+        account = AddAccount(database);
+        GiveDevice(database, device, *account);
+    }
+    return SessionOf(database, *account);
+}
+
+std::shared_ptr<Session> SignInByPlatform(Database& database, const DeviceToken& device,
+                                          const std::string& platformPlayer) {
+    std::optional<std::int64_t> account =
+        FindAccount(database, "SELECT id FROM accounts WHERE platform_player = ?", platformPlayer);
+    // Known by this device alone.
+    const std::optional<std::int64_t> own = FindAccount(
+        database,
+        "SELECT id FROM accounts JOIN devices ON account = id WHERE devices.token_hash = ?"
+        " AND platform_player IS NULL",
+        device.Hash);
+    if (!account) {
+        account = own ? *own : AddAccount(database);
+        GivePlatform(database, platformPlayer, *account);
+    }
+    const bool leavesPlayerBehind = own && own != account;
+    if (!leavesPlayerBehind) GiveDevice(database, device, *account);
+    auto session = SessionOf(database, *account);
+    session->LeavesPlayerBehind = leavesPlayerBehind;
+    return session;
 }
 
 Failure UnknownCode() {
@@ -65,19 +135,30 @@ Task<> LocalAccounts::Initialise(std::string) {
 
 Task<> LocalAccounts::SignInAnonymously() {
     Begin(co_await _store->Run(Call::SignInAnonymously, [file = _credentials](Database& database) {
-        return SignInBy(database, "token_hash", HashOf(ReadOrMakeToken(file)));
+        const DeviceToken device = ReadOrMakeToken(file);
+        return database.Write([&] { return SignInByDevice(database, device); });
     }));
 }
 
 Task<> LocalAccounts::SignInWithPlatform(std::string code) {
     const auto player = _codes->PlayerOf(code);
-    std::shared_ptr<Session> session =
-        co_await _store->Run(Call::SignInWithPlatform, [player](Database& database) {
+    std::shared_ptr<Session> session = co_await _store->Run(
+        Call::SignInWithPlatform, [=, file = _credentials](Database& database) {
             if (!player) throw UnknownCode();
-            return SignInBy(database, "platform_player", *player);
+            const DeviceToken device = ReadOrMakeToken(file);
+            return database.Write([&] { return SignInByPlatform(database, device, *player); });
         });
     _codes->Spend(code);
     Begin(std::move(session));
+}
+
+Task<> LocalAccounts::KeepOnDevice() {
+    const std::shared_ptr<Session> session = _store->Session;
+    co_await _store->RunForPlayer(Call::SignInWithPlatform,
+                                  [file = _credentials](Database& database, std::int64_t account) {
+                                      GiveDevice(database, ReadOrMakeToken(file), account);
+                                  });
+    session->LeavesPlayerBehind = false;
 }
 
 Task<> LocalAccounts::LinkPlatform(std::string code, bool isForced) {
@@ -99,7 +180,7 @@ Task<> LocalAccounts::LinkPlatform(std::string code, bool isForced) {
             }
             database.Run("UPDATE accounts SET platform_player = NULL WHERE platform_player = ?",
                          *player);
-            database.Run("UPDATE accounts SET platform_player = ? WHERE id = ?", *player, account);
+            GivePlatform(database, *player, account);
         });
     });
     _codes->Spend(code);
@@ -137,11 +218,12 @@ Task<std::string> LocalAccounts::UpdatePlayerName(std::string name) {
 
 Task<> LocalAccounts::DeleteAccount() {
     const std::shared_ptr<Session> session = _store->Session;
-    co_await _store->RunForPlayer(Call::DeleteAccount,
-                                  [session](Database& database, std::int64_t account) {
-                                      database.Run("DELETE FROM accounts WHERE id = ?", account);
-                                      session->HasEnded = true;
-                                  });
+    co_await _store->RunForPlayer(
+        Call::DeleteAccount, [=, file = _credentials](Database& database, std::int64_t account) {
+            database.Run("DELETE FROM accounts WHERE id = ?", account);
+            session->HasEnded = true;
+            Files::Delete(file);
+        });
     Leave(session);
 }
 

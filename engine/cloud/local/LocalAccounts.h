@@ -25,6 +25,10 @@ public:
 
     Task<> SignInAnonymously() override;
     Task<> SignInWithPlatform(std::string code) override;
+    bool LeavesPlayerBehind() const override {
+        return _store->Session && _store->Session->LeavesPlayerBehind;
+    }
+    Task<> KeepOnDevice() override;
     Task<> LinkPlatform(std::string code, bool isForced) override;
     Task<> UnlinkPlatform() override;
     Task<std::string> StoredPlayerName() override;

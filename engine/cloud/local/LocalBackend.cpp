@@ -45,6 +45,12 @@ struct Settings {
     ILocalNotifications::Current() = notifications;
 });
 
+// The platform vouches to the cloud, whichever device brings the code.
+const Share<PlatformCodes>& TheCodes() {
+    static const auto& codes = *new Share<PlatformCodes>(MakeShare<PlatformCodes>());
+    return codes;
+}
+
 }  // namespace
 
 Backend& Backend::Current() {
@@ -61,7 +67,7 @@ LocalBackend& LocalBackend::Current() {
 LocalBackend::LocalBackend(const LocalBackendSettings& settings)
     : _store(MakeShare<LocalStore>(DataFolder::Path() / settings.Store,
                                    Cloud::Switches(settings.Misbehaviour))),
-      _codes(MakeShare<PlatformCodes>()),
+      _codes(TheCodes()),
       _settings(settings) {}
 
 Backend LocalBackend::Parts() const {

@@ -19,6 +19,7 @@ struct Session {
     std::int64_t Account = 0;
     std::string PlayerId;
     std::string PlayerName;              // for the main thread
+    bool LeavesPlayerBehind = false;     // see IAccounts
     std::atomic<bool> HasEnded = false;  // also for those who are still at work in its name
 };
 

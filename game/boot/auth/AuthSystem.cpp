@@ -7,6 +7,7 @@
 #include "engine/cloud/Backend.h"
 #include "engine/cloud/Failure.h"
 #include "engine/cloud/IGamesPlatform.h"
+#include "game/boot/auth/PlayerChoice.h"
 #include "game/core/debugger/OrvaneLogger.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/social/PlatformExternalFriendService.h"
@@ -68,6 +69,7 @@ Task<> UseServerCode(Task<std::string> code, bool initialLogin) {
     OrvaneLogger::Log("[AUTH] Authorization code received.");
     co_await (initialLogin ? SignInWithGamesPlatformAsync(code.Result())
                            : LinkWithGamesPlatformAsync(code.Result(), false));
+    if (Accounts().LeavesPlayerBehind()) co_await PlayerChoice::Ask();
 }
 
 Task<> AuthProcess(bool initialLogin) {

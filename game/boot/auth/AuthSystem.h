@@ -13,8 +13,8 @@ namespace Orvane::AuthSystem {
 Engine::Signal<>& OnAuthenticated();
 
 /// True when somebody is signed in at the end. At an initial sign-in the platform's account chooses
-/// the player; otherwise it is linked to the one who is signed in. Fails when the cloud can't be
-/// reached.
+/// the player, who is asked where the device has another one; otherwise it is linked to the one who
+/// is signed in. Fails when the cloud can't be reached.
 Engine::Task<bool> TryAuth(bool initialLogin);
 /// False when the platform let nobody in.
 Engine::Task<bool> LoginGamesPlatform(bool initialLogin);

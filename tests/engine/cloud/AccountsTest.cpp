@@ -66,7 +66,54 @@ TEST_F(AccountsTest, APlatformPlayerComesBackToTheLinkedAccount) {
     Wait(Own().Accounts->LinkPlatform(disputed, true));
     Wait(Own().Accounts->SignInWithPlatform(Code("rider")));
     EXPECT_EQ(Own().Accounts->PlayerId(), stranger);
+    EXPECT_EQ(SignIn(Own()), stranger);
+}
+
+TEST_F(AccountsTest, DamagedCredentialsAreSetAsideAndNeverOverwritten) {
+    const auto file = DataFolder::Path() / "CloudCredentials";
+    const std::string own = SignIn(Own());
+    const std::string token = Files::Read(file);
+    Files::Write(file, token + "\r\n");
     EXPECT_EQ(SignIn(Own()), own);
+
+    Files::Write(file, token.substr(1));
+    EXPECT_NE(SignIn(Own()), own);
+    EXPECT_EQ(Files::Read(DataFolder::Path() / "CloudCredentials.unreadable-1"), token.substr(1));
+    Frame();
+    EXPECT_EQ(TakeProblems().size(), 1u);
+
+    Files::Write(file, std::string(64, 'a'));
+    SignIn(Own());
+    Frame();
+    EXPECT_EQ(TakeProblems().size(), 1u) << "nobody knows this player";
+}
+
+TEST_F(AccountsTest, ThePlatformIsLinkedToThePlayerOfTheDevice) {
+    const std::string own = SignIn(Own());
+    Wait(Own().Accounts->SignInWithPlatform(Code("rider")));
+    EXPECT_EQ(Own().Accounts->PlayerId(), own);
+    EXPECT_FALSE(Own().Accounts->LeavesPlayerBehind());
+
+    // On another device he is found again, also when the platform can't be reached later.
+    const Backend other = Device("other");
+    Wait(other.Accounts->SignInWithPlatform(Code("rider")));
+    EXPECT_EQ(SignIn(other), own);
+    EXPECT_EQ(SignIn(Own()), own);
+}
+
+TEST_F(AccountsTest, APlayerWhomOnlyTheDeviceKnowsIsNotReplacedUnasked) {
+    SignIn(Own());
+    Wait(Own().Accounts->LinkPlatform(Code("rider"), false));
+    const Backend other = Device("other");
+    const std::string second = SignIn(other);
+    Wait(other.Accounts->SignInWithPlatform(Code("rider")));
+    EXPECT_EQ(other.Accounts->PlayerId(), Own().Accounts->PlayerId());
+    EXPECT_TRUE(other.Accounts->LeavesPlayerBehind());
+    EXPECT_EQ(SignIn(other), second);
+
+    Wait(other.Accounts->SignInWithPlatform(Code("rider")));
+    Wait(other.Accounts->KeepOnDevice());
+    EXPECT_EQ(SignIn(other), Own().Accounts->PlayerId());
 }
 
 TEST_F(AccountsTest, NamesAreTrimmedKeptAndNeverMadeUp) {

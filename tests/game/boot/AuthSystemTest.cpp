@@ -3,6 +3,7 @@
 #include "engine/base/Error.h"
 #include "engine/cloud/local/LocalGamesPlatform.h"
 #include "game/boot/auth/AccountRecovery.h"
+#include "game/boot/auth/AccountRecoveryPopupEvent.h"
 #include "game/core/constants/Keys.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/service/ServiceLocator.h"
@@ -102,6 +103,55 @@ TEST_F(AuthSystemTest, APlatformPlayerIsLinkedOnceAndNotTakenFromAnotherAccount)
     Wait(Accounts().SignOut(true));
     EXPECT_TRUE(Wait(AuthSystem::TryAuth(true)));
     EXPECT_EQ(Accounts().PlayerId(), first);
+}
+
+TEST_F(AuthSystemTest, WhoHasPlayedWithoutThePlatformKeepsHisGameOrChooses) {
+    const auto play = [](const char* device) {
+        const Cloud::Backend cloud = Device(device);
+        Wait(cloud.Accounts->SignInWithPlatform(
+            Cloud::LocalBackend::Current().Codes()->Issue(device)));
+        Wait(cloud.PlayerData->Save(
+            {{std::string(Keys::GAME_STATE_INVENTORY), R"({"Items":[{"ID":4097}]})"},
+             {std::string(Keys::GAME_STATE_PLAYER), R"({"Name":"<b>Old"})"}},
+            Cloud::Access::Private));
+        return cloud.Accounts->PlayerId();
+    };
+    enum class Answer { None, KeepsOwn, TakesFound };
+    const struct {
+        const char* PlatformUser;
+        bool HasPlayed;  // on another device
+        Answer Answer;
+        bool StaysSame;
+    } cases[] = {{"new", false, Answer::None, true},
+                 {"unasked", true, Answer::None, true},
+                 {"keeps", true, Answer::KeepsOwn, true},
+                 {"takes", true, Answer::TakesFound, false}};
+    for (const auto& c : cases) {
+        SCOPED_TRACE(c.PlatformUser);
+        SetPlatformUser("nobody");
+        Wait(Accounts().SignOut(true));
+        Wait(Accounts().SignInAnonymously());
+        const std::string own = Accounts().PlayerId();
+        Wait(Accounts().SignOut(false));
+        const std::string found = c.HasPlayed ? play(c.PlatformUser) : "";
+
+        struct : Owner {
+        } popup;
+        if (c.Answer != Answer::None)
+            EventBus<AccountRecoveryPopupEvent>::Register(
+                popup, [&](const AccountRecoveryPopupEvent& event) {
+                    EXPECT_EQ(event.ID, found);
+                    event.Answer->Completion.Settle(c.Answer == Answer::KeepsOwn);
+                });
+        SetPlatformUser(c.PlatformUser);
+        EXPECT_TRUE(Wait(AuthSystem::TryAuth(true)));
+        EXPECT_EQ(Accounts().PlayerId(), c.StaysSame ? own : found);
+        // The platform fails at the next start.
+        Wait(Accounts().SignOut(false));
+        Wait(Accounts().SignInAnonymously());
+        EXPECT_EQ(Accounts().PlayerId(), c.StaysSame ? own : found);
+        Wait(Accounts().SignOut(false));
+    }
 }
 
 class AccountRecoveryTest : public AuthSystemTest {
