@@ -2,9 +2,12 @@
 
 #include <charconv>
 
+#include "engine/base/Characters.h"
+
 namespace Orvane {
 
 std::optional<AppVersion> AppVersion::Parse(std::string_view text) {
+    text = Engine::Trim(text);
     AppVersion version;
     const char* place = text.data();
     const char* end = text.data() + text.size();

@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <limits>
 
 #include "engine/assets/Localisation.h"
 
@@ -23,6 +24,11 @@ constexpr DurationUnits AllDurationUnits[] = {
 
 const TimeSpan LeastAhead = TimeSpan::FromSeconds(1);
 
+// Races also use the largest number for "no time".
+bool IsTime(float seconds) {
+    return std::abs(seconds) < std::numeric_limits<float>::max();
+}
+
 }  // namespace
 
 std::string ToRaceTimeString(TimeSpan time) {
@@ -32,21 +38,21 @@ std::string ToRaceTimeString(TimeSpan time) {
 }
 
 std::string ToRaceTimeString(float seconds) {
-    if (!std::isfinite(seconds)) return "N/A";
+    if (!IsTime(seconds)) return "N/A";
     const TimeSpan time = TimeSpan::FromSeconds(seconds);
     return fmt::format("{}:{:02}.{:03}", std::abs(time.Minutes()), std::abs(time.Seconds()),
                        std::abs(time.Milliseconds()));
 }
 
 std::string ToShortestRaceTimeString(float seconds) {
-    if (!std::isfinite(seconds)) return "N/A";
+    if (!IsTime(seconds)) return "N/A";
     const TimeSpan time = TimeSpan::FromSeconds(seconds);
     if (time.TotalMinutes() >= 1) return ToRaceTimeString(seconds);
     return fmt::format("{}.{:03}", std::abs(time.Seconds()), std::abs(time.Milliseconds()));
 }
 
 std::string ToGapString(float seconds) {
-    if (!std::isfinite(seconds)) return "-";
+    if (!IsTime(seconds)) return "-";
     const TimeSpan gap = TimeSpan::FromSeconds(std::abs(seconds));
     if (gap.TotalMinutes() >= 1) return "+" + ToRaceTimeString(gap);
     return fmt::format("+{}.{:02}", gap.Seconds(), gap.Milliseconds() / 10);

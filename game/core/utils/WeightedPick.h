@@ -18,21 +18,22 @@ concept IWeightedItem = requires(const T& item) {
 };
 
 /// The place of the drawn one; -1 when there is none. `weightOf` is asked for each place in [0,
-/// count). The first one wins when all weights are 0.
+/// count). A negative one counts as 0. The first one wins when all weights are 0.
 template <class WeightOf>
 int PickByWeight(int count, const WeightOf& weightOf) {
+    const auto weightAt = [&](int i) { return std::max(0.0f, float(weightOf(i))); };
     // Both passes add the same 32-bit numbers in the same order, so the second always reaches the
     // draw.
     float total = 0;
     for (int i = 0; i < count; ++i)
-        total += weightOf(i);
+        total += weightAt(i);
     const float draw = Engine::Random::Shared().Float(0, total);
     float sum = 0;
     for (int i = 0; i < count; ++i) {
-        sum += weightOf(i);
+        sum += weightAt(i);
         if (draw <= sum) return i;
     }
-    return -1;
+    return count - 1;
 }
 
 inline int GetRandomIndex(const std::vector<float>& weights) {

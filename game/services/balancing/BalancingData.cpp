@@ -2,8 +2,8 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <optional>
-#include <set>
 
 #include "engine/base/Error.h"
 #include "engine/base/Json.h"
@@ -38,20 +38,22 @@ constexpr std::string_view MayBeMissing[] = {
     "closeRangeMinTrophiesBySerie", "closeRangeMaxTrophiesBySerie", "farRangeMinTrophiesBySerie",
     "farRangeMaxTrophiesBySerie"};
 
+bool MustBeThere(std::string_view name) {
+    return std::ranges::find(MayBeMissing, name) == std::end(MayBeMissing);
+}
+
 bool Has(const JsonValue& record, std::string_view member) {
     const JsonValue* value = record.is_object() ? record.get_object().if_contains(member) : nullptr;
     return value && !value->is_null();
 }
 
-// The first single value that is missing, in the order of the table.
+// The first value that is missing, in the order of the table.
 std::string_view FirstMissing(const JsonValue& record) {
     using namespace boost::describe;
     std::string_view missing;
     boost::mp11::mp_for_each<describe_members<BalancingData, mod_public | mod_inherited>>(
         [&](auto member) {
-            using Value = std::remove_cvref_t<decltype(std::declval<BalancingData>().*
-                                                       decltype(member)::pointer)>;
-            if (std::is_arithmetic_v<Value> && missing.empty() && !Has(record, member.name))
+            if (missing.empty() && MustBeThere(member.name) && !Has(record, member.name))
                 missing = member.name;
         });
     return missing;

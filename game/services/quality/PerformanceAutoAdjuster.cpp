@@ -26,7 +26,10 @@ void PerformanceAutoAdjuster::OnStarted() {
 
 Task<> PerformanceAutoAdjuster::Check() {
     co_await Engine::GameDelay(1, DestructionToken());  // the scene has only just opened
-    if (co_await StaysSlow()) ReduceQuality();
+    const bool isSlow = co_await StaysSlow();
+    const auto saving = Service::ServiceLocator::Current().Get<LocalSave::ISaveLoadService>();
+    if (!IsAlive() || !saving) co_return;  // the game restarts, and checks again
+    if (isSlow) ReduceQuality(*saving->Load());
     Preferences::Shared().Set(PerformanceCheckDoneKey, 1);
     Preferences::Shared().Flush();
     Destroy();
@@ -44,17 +47,15 @@ Task<bool> PerformanceAutoAdjuster::StaysSlow() {
     co_return false;
 }
 
-void PerformanceAutoAdjuster::ReduceQuality() const {
+void PerformanceAutoAdjuster::ReduceQuality(LocalSave::LocalData& settings) const {
     Engine::Quality& quality = Engine::Device::Current().Quality;
     const int level = quality.Level();
     if (level <= 0)
         return Engine::Log::Info(
             "[PerformanceAutoAdjuster] FPS low, but Quality Level is already at minimum.");
     quality.SetLevel(level - 1);
-    const auto settings =
-        Service::ServiceLocator::Current().Get<LocalSave::ISaveLoadService>()->Load();
-    settings->Quality = static_cast<LocalSave::Utils::GraphicQuality>(level - 1);
-    settings->SetDirty();
+    settings.Quality = static_cast<LocalSave::Utils::GraphicQuality>(level - 1);
+    settings.SetDirty();
     Engine::Log::Info(
         fmt::format("[PerformanceAutoAdjuster] FPS stayed below {} for {}s. Reducing Quality Level "
                     "from {} to {}.",

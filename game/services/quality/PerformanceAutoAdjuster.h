@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/scene/Component.h"
+#include "game/gamestate/local/LocalData.h"
 
 namespace Orvane {
 
@@ -19,7 +20,7 @@ public:
 private:
     Engine::Task<> Check();
     Engine::Task<bool> StaysSlow();
-    void ReduceQuality() const;
+    void ReduceQuality(LocalSave::LocalData& settings) const;
 
     BOOST_DESCRIBE_CLASS(PerformanceAutoAdjuster, (Component),
                          (TargetFPS, DurationBelowThreshold, CheckDuration), (), ())

@@ -162,7 +162,8 @@ TEST(AppVersionTest, VersionsCompareByTheirParts) {
     EXPECT_LT(parse("1.1.9"), parse("1.2"));
     EXPECT_LT(parse("1.2"), parse("1.2.0"));
     EXPECT_LT(parse("1.2.9"), parse("1.2.10"));
-    for (const char* broken : {"", "1", "1.", "a.b", "1.2.3.4.5", "1.-2", "1.2 "})
+    EXPECT_EQ(parse("1.2\n"), parse("1.2"));  // as editors write it
+    for (const char* broken : {"", "1", "1.", "a.b", "1.2.3.4.5", "1.-2", "1. 2"})
         EXPECT_FALSE(parse(broken)) << broken;
 }
 

@@ -76,6 +76,8 @@ TEST(WeightedPick, FollowsTheWeights) {
     EXPECT_EQ(GetRandomWithoutDuplicates(weights, 5),
               (std::vector<Rarity>{Rarity::EPIC, Rarity::RARE, Rarity::COMMON}));
     EXPECT_THROW(GetRandomWithoutDuplicates(weights, -1), Engine::InvalidOperation);
+    const Engine::OrderedMap<Rarity, float> broken = {{Rarity::RARE, -30.0f}, {Rarity::EPIC, NAN}};
+    EXPECT_EQ(GetRandomWithoutDuplicates(broken, 2).size(), 2u);
 }
 
 TEST(ListExtensions, GiveTheDefaultForWhatIsNotThere) {
@@ -107,7 +109,8 @@ TEST(Times, ReadAsRaceTimesAndGaps) {
     EXPECT_EQ(TimeExtensions::ToGapString(1.234f), "+1.23");
     EXPECT_EQ(TimeExtensions::ToGapString(75.3f), "+1:15.30");
     EXPECT_EQ(TimeExtensions::ToGapString(NAN), "-");
-    EXPECT_EQ(TimeExtensions::ToRaceTimeString(INFINITY), "N/A");
+    for (const float none : {INFINITY, std::numeric_limits<float>::max()})
+        EXPECT_EQ(TimeExtensions::ToRaceTimeString(none), "N/A");
     EXPECT_EQ(TimeExtensions::ToReadableString(TimeSpan::FromSeconds(59)), "0m 59s");
     EXPECT_EQ(TimeExtensions::ToReadableString(TimeSpan::FromHours(53.5)), "2d 5h");
 }

@@ -60,6 +60,18 @@ TEST_F(BalancingDataTest, ACompleteRemoteTableWins) {
               std::vector<std::string>{"BalancingData is already remotely loaded. Skipping"});
 }
 
+TEST_F(BalancingDataTest, AListThatIsMissingComesFromTheBuiltInTableToo) {
+    JsonValue table = ParseJson(_builtIn);
+    table.get_object()["attackDuration"] = 42;
+    table.get_object().erase("dailyShopPrices");
+    Publish(ToJson(table));
+    BalancingData::LoadRemoteData();
+    BalancingData::Load(_builtIn);
+    EXPECT_EQ(BalancingData::Get().attackDuration, 42);
+    EXPECT_FALSE(BalancingData::Get().dailyShopPrices.empty());
+    TakeProblems();
+}
+
 TEST_F(BalancingDataTest, WhatTheRemoteTableLacksComesFromTheBuiltInOne) {
     Publish(R"({ "attackDuration": 42, "closeRangeMaxTrophiesBySerie": [7] })");
     BalancingData::LoadRemoteData();

@@ -61,5 +61,14 @@ TEST_F(PerformanceCheckTest, OnlyADeviceThatStaysSlowLosesALevelAndOnlyOnce) {
     EXPECT_EQ(Device::Current().Quality.Level(), 2);
 }
 
+TEST_F(PerformanceCheckTest, ARestartMeanwhileLeavesItToTheNextStart) {
+    Settings().AddOnboardingStep(std::string(OnboardingKeys::ONBOARDING_COMPLETED));
+    Build(R"({ "name": "Check", "PerformanceAutoAdjuster": {} })");
+    RunAt(10, 2);
+    Service::ServiceLocator::Renew();
+    RunAt(10, 12);
+    EXPECT_FALSE(Preferences::Shared().Has(PerformanceAutoAdjuster::PerformanceCheckDoneKey));
+}
+
 }  // namespace
 }  // namespace Orvane
