@@ -15,6 +15,7 @@
 #include "engine/base/DateTime.h"
 #include "engine/base/Error.h"
 #include "engine/base/Files.h"
+#include "engine/base/FolderLock.h"
 #include "engine/base/Join.h"
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
@@ -60,6 +61,7 @@ std::vector<StartHook>& StartHooks() {
 
 struct State {
     StartOptions Options;
+    FolderLock DataLock;
     std::vector<std::function<void()>> EndHooks;
     std::vector<Task<>> ToFinish;
     int ExitCode = 0;
@@ -150,6 +152,8 @@ void Application::Start(StartOptions options) {
     if (state.Options.Seed) Random::Shared() = Random(*state.Options.Seed);
 
     DataFolder::Set(state.Options.DataFolder);
+    // Two games would write over each other's saves.
+    state.DataLock = FolderLock(DataFolder::Path());
     if (!Files::Exists(state.Options.ContentFolder))
         throw Error(fmt::format("the game's content is missing: there is no folder {}",
                                 state.Options.ContentFolder.string()));
@@ -245,6 +249,7 @@ void Application::End() {
     Lifecycle::ForgetRemoved();
     Lifecycle::ForgetRemoved();
     Preferences::Shared().Flush();
+    state.DataLock = {};
     state.IsStarted = false;
 }
 

@@ -3,6 +3,8 @@
 #include <optional>
 #include <string>
 
+#include "engine/base/Characters.h"
+#include "engine/base/Error.h"
 #include "game/core/service/IService.h"
 #include "game/gamestate/ProfileValue.h"
 
@@ -51,6 +53,8 @@ private:
                                                Engine::Task<std::optional<std::string>> load) {
         const std::optional<std::string> text = co_await load;
         if (!text) co_return std::nullopt;
+        // It would read as a record of defaults, and these would then be saved.
+        if (Engine::Trim(*text).empty()) throw Engine::Error(key + " is stored, but empty");
         co_return Engine::FromJson<T>(*text, key);
     }
 };

@@ -59,7 +59,11 @@ void OrvaneLogger::Log(const LogMessage& message) {
 
 void OrvaneLogger::ClearLogFile() {
     if (!Engine::Files::Exists(logFile)) return;
-    Engine::Files::Empty(logFile);
+    try {
+        Engine::Files::Empty(logFile);
+    } catch (...) {
+        return Engine::Log::Exception("the log file goes on with its old lines");
+    }
     Engine::Log::Info(fmt::format("<color=purple>[Orvane LOGGER] Cleared log file at {}</color>",
                                   logFile.string()));
 }

@@ -6,6 +6,7 @@
 
 namespace Orvane::LocalSave {
 
+/// On a full disk the game goes on: what couldn't be saved is, as soon as there is room.
 class FileSavingService : public ISaveLoadService {
 public:
     FileSavingService();
@@ -14,12 +15,17 @@ public:
     /// A file that can't be read is set aside, and the defaults take its place.
     Engine::Share<LocalData> Load() override;
     void Delete() override;
+    Engine::Task<> OnUnregistered() override;
 
 private:
     Engine::Share<LocalData> Read() const;
+    bool Write();
+    Engine::Task<> SaveWhenThereIsRoom(Engine::Share<FileSavingService> keepsThis);
 
     std::filesystem::path _file;
     Engine::Share<LocalData> _localData;
+    bool _isUnsaved = false;
+    bool _isWaitingForRoom = false;
 };
 
 }  // namespace Orvane::LocalSave

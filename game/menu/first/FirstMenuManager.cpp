@@ -3,6 +3,7 @@
 #include "engine/assets/Localisation.h"
 #include "engine/scene/Register.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/core/text/PlainName.h"
 #include "game/gamestate/IGameStateService.h"
 
 namespace Orvane::Menu {
@@ -14,7 +15,7 @@ REGISTER_COMPONENT(FirstMenuManager);
 
 Engine::Task<> FirstMenuManager::OnLoadingComplete() {
     const auto state = Service::ServiceLocator::Current().Get<IGameStateService>();
-    _team->AddOrUpdateVariable("name", state->State().Player->Name);
+    _team->AddOrUpdateVariable("name", PlainName(state->State().Player->Name));
     ShowLanguage();
     Localisation::LocaleSelected().Add(*this, &FirstMenuManager::ShowLanguage);
     return {};

@@ -86,9 +86,7 @@ public:
     void OnDestroyed() override { Ask("destroyed"); }
 
 private:
-    void Ask(const char* hook) {
-        diary += fmt::format("{}:{} ", hook, _neighbor ? "met" : "gone");
-    }
+    void Ask(const char* hook) { diary += fmt::format("{}:{} ", hook, _neighbor ? "met" : "gone"); }
     Ref<Diarist> _neighbor;
     BOOST_DESCRIBE_CLASS(Saver, (Component), (), (), (_neighbor))
 };

@@ -58,13 +58,28 @@ TEST_F(LocalSettingsTest, WhatIsSavedReadsBackUnderItsNames) {
 }
 
 TEST_F(LocalSettingsTest, BrokenSettingsAreKeptAsideAndReplaced) {
-    Files::Write(File(), "{ \"CurrentLanguage\": 3, ");
-    EXPECT_EQ(MakeShare<FileSavingService>()->Load()->CurrentLanguage, -1);
-    EXPECT_FALSE(Files::Exists(File()));
-    EXPECT_TRUE(std::ranges::any_of(Files::List(DataFolder::Path()), [](const auto& file) {
-        return file.filename().string().starts_with("GameData");
-    }));
-    EXPECT_EQ(TakeProblems().size(), 2u);
+    for (const char* broken : {"{ \"CurrentLanguage\": 3, ", "", "\n"}) {
+        SCOPED_TRACE(broken);
+        Files::Write(File(), broken);
+        EXPECT_EQ(MakeShare<FileSavingService>()->Load()->CurrentLanguage, -1);
+        EXPECT_FALSE(Files::Exists(File()));
+        EXPECT_TRUE(std::ranges::any_of(Files::List(DataFolder::Path()), [](const auto& file) {
+            return file.filename().string().starts_with("GameData");
+        }));
+        EXPECT_EQ(TakeProblems().size(), 2u);
+    }
+}
+
+TEST_F(LocalSettingsTest, WhatCouldNotBeSavedIsSavedAsSoonAsThereIsRoom) {
+    const Share<FileSavingService> service = MakeShare<FileSavingService>();
+    service->Load()->CurrentLanguage = 3;
+    const std::filesystem::path inTheWay = DataFolder::Path() / "GameData.json.new";
+    Files::CreateFolder(inTheWay);
+    EXPECT_NO_THROW(service->Save());
+    Files::DeleteFolder(inTheWay);
+    FrameLoop::RunFor(10);
+    EXPECT_EQ(MakeShare<FileSavingService>()->Load()->CurrentLanguage, 3);
+    TakeProblems();
 }
 
 TEST_F(LocalSettingsTest, TheOfflineProfileKeepsAFileForEachKey) {
@@ -79,10 +94,12 @@ TEST_F(LocalSettingsTest, TheOfflineProfileKeepsAFileForEachKey) {
     EXPECT_FALSE(store->LoadData<int>("MISSING").Result());
     EXPECT_EQ(TakeProblems().size(), 1u);
 
-    Files::Write(DataFolder::Path() / "OfflineProfile/PLAYER.json", "oops");
-    const auto broken = store->LoadData<PlayerData>("PLAYER");
-    EXPECT_TRUE(broken.HasFailed());
-    broken.IgnoreFailure();
+    for (const char* text : {"oops", ""}) {
+        Files::Write(DataFolder::Path() / "OfflineProfile/PLAYER.json", text);
+        const auto broken = store->LoadData<PlayerData>("PLAYER");
+        EXPECT_TRUE(broken.HasFailed()) << text;
+        broken.IgnoreFailure();
+    }
     store->DeleteAllData().Result();
     EXPECT_FALSE(Files::Exists(DataFolder::Path() / "OfflineProfile"));
 }
