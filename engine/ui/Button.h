@@ -7,7 +7,7 @@
 namespace Engine {
 
 /// Something to tap.
-class Button final : public Control, public IPointerClick {
+class Button : public Control, public IPointerClick {
 public:
     Event<> Clicked;
 

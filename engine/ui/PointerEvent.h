@@ -40,6 +40,12 @@ public:
     virtual ~IPressBelow() = default;
     virtual void OnPressBelow(const PointerEvent& event) = 0;
 };
+/// That finger has left the screen; a drag of it has ended by then.
+class IReleaseBelow {
+public:
+    virtual ~IReleaseBelow() = default;
+    virtual void OnReleaseBelow(const PointerEvent& event) = 0;
+};
 class IDragStart {
 public:
     virtual ~IDragStart() = default;

@@ -108,6 +108,7 @@ void Move(Press& press, const Touch& touch) {
 void End(Press press) {
     press.Event.Movement = {};
     if (press.IsDragging) Tell(press.Drag, &IDragEnd::OnDragEnd, press.Event);
+    Tell(press.Drag, &IReleaseBelow::OnReleaseBelow, press.Event);
     Tell(press.Down, &IPointerUp::OnPointerUp, press.Event);
     if (press.IsDragging || !press.Click) return;
     // Whoever was hidden or locked by now, or by the release itself, gets no click.

@@ -3,7 +3,6 @@
 #include "engine/assets/DataReference.h"
 #include "engine/scene/Register.h"
 #include "engine/ui/PointerEvents.h"
-#include "game/ui/toggles/BetterToggleGroup.h"
 
 namespace Orvane {
 namespace {

@@ -4,10 +4,9 @@
 #include "engine/assets/Event.h"
 #include "engine/ui/Control.h"
 #include "game/ui/haptics/HapticData.h"
+#include "game/ui/toggles/BetterToggleGroup.h"
 
 namespace Orvane {
-
-class BetterToggleGroup;
 
 /// On or off. A group on its object, or the nearest one above, makes it one choice of several.
 ///

@@ -1,0 +1,21 @@
+#include "game/ui/time/TimedComponent.h"
+
+namespace Orvane {
+
+void TimedComponent::StartTimer(std::function<void()> onComplete) {
+    StopTimer();
+    _boundedTimer = Engine::MakeShare<Timer::CountdownTimer>(*this, Duration);
+    if (onComplete) _boundedTimer->OnTimerStop.Add(std::move(onComplete));
+    _boundedTimer->OnTimerUpdate.Add(*this, [this] { OnUpdate(); });
+    _boundedTimer->Start();
+}
+
+void TimedComponent::StopBoundedTimer(bool fireEvent) {
+    // Whoever hears of the end may start the next countdown.
+    const auto timer = std::exchange(_boundedTimer, nullptr);
+    if (!timer) return;
+    timer->Stop(fireEvent);
+    timer->Dispose();
+}
+
+}  // namespace Orvane

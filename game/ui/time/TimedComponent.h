@@ -1,0 +1,38 @@
+#pragma once
+
+#include <functional>
+
+#include "engine/scene/Component.h"
+#include "game/core/timer/CountdownTimer.h"
+
+namespace Orvane {
+
+/// Shows or awaits the end of a countdown. It has one at a time: a new one ends the old one without
+/// a word, and so does the end of the component.
+class TimedComponent : public Engine::Component {
+public:
+    float Duration = 0;  // seconds
+
+    void StartTimer(std::function<void()> onComplete = {});
+    /// Tells nobody.
+    void StopTimer() { StopBoundedTimer(false); }
+    /// As if the time were up.
+    void ForceFinish() { StopBoundedTimer(true); }
+    float GetDuration() const { return Duration; }
+    /// From the next start on.
+    void SetDuration(float seconds) { Duration = seconds; }
+
+protected:
+    /// In every frame of the countdown.
+    virtual void OnUpdate() = 0;
+
+    Engine::Share<Timer::CountdownTimer> _boundedTimer;
+
+private:
+    void StopBoundedTimer(bool fireEvent);
+
+    BOOST_DESCRIBE_CLASS(TimedComponent, (Component),
+                         (Duration, StopTimer, ForceFinish, SetDuration), (), ())
+};
+
+}  // namespace Orvane
