@@ -44,8 +44,10 @@ void ReadLocales(std::vector<Locale>& locales, const std::filesystem::path& file
 void Localisation::Read(const std::filesystem::path& folder) {
     State state;
     ReadLocales(state.Locales, folder / "Locales.json");
+    const StringTable names(folder / "names");  // the same in every language
     for (Locale& locale : state.Locales) {
         locale.Texts = StringTable(folder / locale.Code);
+        locale.Texts.FillFrom(names);
         const std::vector<std::string> missing = locale.Texts.FillFrom(state.Locales[0].Texts);
         if (missing.empty()) continue;
         Log::Warning(fmt::format("{} has no text of its own for these keys and shows English: {}",

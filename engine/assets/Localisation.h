@@ -17,8 +17,8 @@ public:
     static constexpr std::string_view MainTable = "MainTable";
 
     /// Reads the list of languages, Locales.json, and a folder for each, named by its code and
-    /// holding one file a room. What a language lacks it takes from the first one, which is
-    /// English. Nothing is selected then.
+    /// holding one file a room; the folder "names" has what is the same in all of them. What a
+    /// language lacks it takes from the first one, which is English. Nothing is selected then.
     static void Read(const std::filesystem::path& folder);
 
     /// Never empty. Settings store a language by its place here, so the order never changes.

@@ -30,9 +30,7 @@ public:
 
 private:
     /// The last one when the table has lost it.
-    const SerieData& Serie() const;
-
-    mutable std::shared_ptr<SerieData> _serie;  // once it was asked for
+    std::shared_ptr<SerieData> Serie() const;
 
     BOOST_DESCRIBE_CLASS(SeriePlayerData, (), (ID, Trophy, CurrentTrackIndex, Discovered), (), ())
 };

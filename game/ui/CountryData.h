@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/assets/AssetRef.h"
 #include "engine/assets/Picture.h"
 #include "game/core/data/LocalDatabase.h"
 #include "game/ui/Country.h"
@@ -12,7 +11,7 @@ struct CountryData {
     Orvane::Country Country{};
     std::string DisplayName;  // in English
     std::string LocalizationKey;
-    Engine::AssetRef<Engine::Picture> Flag;
+    Engine::Share<Engine::Picture> Flag;  // none for countries whose flag comes by their code
 
     std::uint16_t ID() const { return static_cast<std::uint16_t>(Country); }
 
@@ -20,6 +19,8 @@ struct CountryData {
 };
 
 /// In the order in which the player reads them.
-using CountryDatabase = LocalDatabase<CountryData>;
+class CountryDatabase : public LocalDatabase<CountryData> {
+    BOOST_DESCRIBE_CLASS(CountryDatabase, (LocalDatabase<CountryData>), (), (), ())
+};
 
 }  // namespace Orvane

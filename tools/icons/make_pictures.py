@@ -257,4 +257,5 @@ def main():
     draw_white(folder, "White.png", 4, lambda x, y: 1)
 
 
-main()
+if __name__ == "__main__":
+    main()

@@ -14,6 +14,7 @@
 #include "game/core/service/ServiceLocator.h"
 #include "game/gamestate/onboarding/OnboardingUtils.h"
 #include "game/services/analytics/IAnalyticsService.h"
+#include "game/ui/CountryHelper.h"
 
 namespace Orvane {
 
@@ -42,6 +43,7 @@ Task<> SystemLoadingManager::OnLoadingComplete() {
 
     ShowStep("Initializing local databases", "Loading.LocalDatabases", 0.43f);
     OnboardingUtils::Initialize(*_onboardingDatabase);
+    CountryHelper::Initialize(*_countryDatabase);
     ShowStep("Applying localization settings", "Loading.ApplyLocalization", 0.44f);
     ApplySettings();
     SessionStartAnalytics();

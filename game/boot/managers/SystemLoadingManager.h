@@ -5,6 +5,7 @@
 #include "game/core/debugger/GUIScreenLogger.h"
 #include "game/gamestate/SceneGameStateService.h"
 #include "game/gamestate/onboarding/OnboardingStepAsset.h"
+#include "game/ui/CountryData.h"
 
 namespace Orvane {
 
@@ -26,10 +27,11 @@ private:
     Engine::Ref<GameStateSystem::SceneGameStateService> _gameStateService;
     Engine::Ref<Debugger::GUIScreenLogger> _screenLogger;
     Engine::Ref<OnboardingDatabase> _onboardingDatabase;
+    Engine::Ref<CountryDatabase> _countryDatabase;
 
     BOOST_DESCRIBE_CLASS(SystemLoadingManager, (BaseSceneManager), (), (),
                          (_sceneBundleLoader, _onboardingSceneBundleLoader, _raceFinishedStep,
-                          _gameStateService, _screenLogger, _onboardingDatabase))
+                          _gameStateService, _screenLogger, _onboardingDatabase, _countryDatabase))
 };
 
 }  // namespace Orvane

@@ -1,0 +1,42 @@
+#include "game/competition/SerieData.h"
+#include <fmt/format.h>
+
+#include "engine/base/Log.h"
+#include "game/core/service/ServiceLocator.h"
+#include "game/gamestate/IGameStateService.h"
+#include "game/race/track/TrackDatabase.h"
+
+namespace Orvane {
+
+void SerieData::Initialize() {
+    Tracks = TrackDatabase::GetInstance()->GetDatasByIDs(TrackIDs);
+}
+
+#if __has_include("game/gamestate/SeriesPlayerData.h")
+namespace {
+
+/// None outside of the game itself, and for a series that his record lacks.
+const SeriePlayerData* ProgressIn(std::uint16_t serieID) {
+    const Service::ServiceLocator& services = Service::ServiceLocator::Current();
+    if (!services.Has<GameStateSystem::IGameStateService>()) return nullptr;
+    const auto& series = GameStateSystem::GameState::Current().SeriesPlayerData;
+    return series ? series->GetSeriePlayerDataBySerieID(serieID) : nullptr;
+}
+
+}  // namespace
+
+std::shared_ptr<TrackData> SerieData::GetTrack() const {
+    if (Tracks.empty()) return nullptr;
+    const SeriePlayerData* progress = ProgressIn(ID);
+    if (!progress)
+        Engine::Log::Warning(
+            fmt::format("SerieData.GetTrack: Could not get current track index for serie ID {0}. "
+                        "Must be debugging.",
+                        ID));
+    const auto index = static_cast<std::uint32_t>(progress ? progress->CurrentTrackIndex : 0);
+    return Tracks[index % Tracks.size()];
+}
+
+#endif
+
+}  // namespace Orvane

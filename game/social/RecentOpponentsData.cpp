@@ -1,0 +1,39 @@
+#include "game/social/RecentOpponentsData.h"
+#include "game/core/constants/Keys.h"
+#include "game/core/debugger/OrvaneLogger.h"
+#include "game/gamestate/GameState.h"
+#include "game/social/FriendUtils.h"
+
+namespace Orvane {
+
+using Debugger::OrvaneLogger;
+
+RecentOpponentsData::RecentOpponentsData() : IGameStateData(Keys::GAME_STATE_RECENT_OPPONENTS) {}
+
+void RecentOpponentsData::Add(std::string id) {
+    if (RecentOpponentsID.size() >= MaxCapacity) RecentOpponentsID.erase(RecentOpponentsID.begin());
+    OrvaneLogger::Log("[RECENT OPPONENTS] Added " + id + ".");
+    RecentOpponentsID.push_back(std::move(id));
+    SetDirty();
+}
+
+Engine::Task<> RecentOpponentsData::EnsureValidity() {
+    const Engine::Share<RecentOpponentsData> self(
+        this);  // the records may be loaded anew meanwhile
+    const std::string ownID = GameStateSystem::GameState::Current().Player->ID();
+    std::vector<std::string> gone;
+    for (const std::string& id : std::vector(RecentOpponentsID)) {
+        OrvaneLogger::Log("[RECENT OPPONENTS] Ensuring " + id + " is valid...");
+        if (id != ownID && co_await Friends::FriendUtils::GetPublicPlayerData(id)) {
+            OrvaneLogger::Log("[RECENT OPPONENTS] " + id + " is valid.");
+        } else {
+            gone.push_back(id);
+        }
+    }
+    // A duel may have added one in the meantime.
+    for (const std::string& id : gone)
+        std::erase(RecentOpponentsID, id);
+    SetDirty();
+}
+
+}  // namespace Orvane

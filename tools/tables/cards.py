@@ -1,0 +1,118 @@
+"""What the player collects: riders, bikes, parts and drinks, and how they grow."""
+
+from math import ceil, floor
+
+from names import DRINKS, PART_MODELS, RIDERS, SERIES, TEAMS, TEXTS
+
+RARITIES = ("COMMON", "RARE", "EPIC", "LEGENDARY")
+GROWTH = 1.12  # of a stat with each level: 2.8 times as much at the last
+
+RIDER_STATS = ("QUALIFICATION", "RACE_START", "OVERTAKING", "DEFENDING", "STAMINA")
+STRENGTHS = (2, 1, 0, -1, -2)  # of a rider, beginning with another stat each time
+
+PART_STATS = {
+    "ENGINE": ("SPEED", "TIRE_DEGRADATION"),
+    "GEARBOX": ("SPEED", "BRAKING"),
+    "BRAKES": ("BRAKING", "STABILITY"),
+    "SUSPENSION": ("CORNERING", "TIRE_DEGRADATION"),
+    "CHASSIS": ("CORNERING", "STABILITY"),
+    "ELECTRONICS": ("STABILITY", "SPEED"),
+}
+PART_TYPES = tuple(PART_STATS)
+
+NUMBER_WITHOUT_RIDER = 22
+
+
+def bikes():
+    return [{
+        "ID": i, "Rarity": "COMMON", "AssetName": f"IMG_BIKES[{i}]",
+        "SideAssetName": f"IMG_SIDE_BIKES[{i}]", "TeamAssetName": f"IMG_TEAMS[{i}]",
+        "SerieID": i, "NameKey": f"Team.{i}", "ModelNameKey": f"Team.{i}",
+        "VehiculeDataName": "Racer", "LiveryName": team.name, "Color": team.main,
+        "MainMenuColors": [team.main, team.second], "GarageWallsColors": [team.main, team.accent],
+        "SubColors": [team.second, team.accent],
+    } for i, team in enumerate(TEAMS, 1)]
+
+
+def rider_stats(rider, serie, rarity):
+    """Around 8.5 in the first series; who has half a point less there has it in another stat."""
+    stats = {}
+    for place, stat in enumerate(RIDER_STATS):
+        mean = 8.5 + serie + rarity
+        half = floor(mean) if (place + rider) % 2 else ceil(mean)
+        stats[stat] = half + STRENGTHS[(place + rider) % len(STRENGTHS)]
+    return stats
+
+
+def pilots():
+    numbers = [n for n in range(1, 26) if n != NUMBER_WITHOUT_RIDER]
+    rows = []
+    for rarity, kind in enumerate(RARITIES):
+        for i, (first, last, country) in enumerate(RIDERS):
+            team = i // 2 + 1
+            serie = (team - 1 + 3 * rarity) % SERIES + 1
+            stats = rider_stats(i, serie, rarity)
+            picture = f"{first}_{last}".replace(" ", "_")
+            rows.append({
+                "ID": rarity * len(RIDERS) + i + 1, "Rarity": kind, "SerieID": serie,
+                "AssetAddress": f"IMG_RIDER_{kind}[{picture}]", "Country": country,
+                "FirstName": first, "LastName": last,
+                "ShortName": f"{first[0]} {last.replace(' ', '')[:3].upper()}",
+                "Number": str(numbers[i]), "NumberID": numbers[i], "TeamID": team,
+                "TireDegradationMultiplier": 1, "Stats": stats,
+                "StatsWeight": dict.fromkeys(stats, GROWTH),
+            })
+    return rows
+
+
+def part(part_id, kind, rarity, serie, name):
+    key = f"Part.{part_id}"
+    TEXTS[key] = name
+    total = round(2 * (7.5 + serie + 0.9 * rarity))
+    first, second = PART_STATS[kind]
+    stats = {first: ceil(total / 2), second: floor(total / 2)}
+    return {"ID": part_id, "BikePartType": kind, "Rarity": RARITIES[rarity], "NameKey": key,
+            "SerieID": serie, "Stats": stats, "StatsWeight": dict.fromkeys(stats, GROWTH)}
+
+
+def bike_parts():
+    rows = []
+    for serie in range(1, SERIES + 1):
+        # From the second series on, each kind moves on by one type with each series.
+        kinds = (0,) * 6 if serie == 1 else (0, 0, 1, 1, 2, 3)
+        for i, kind in enumerate(PART_TYPES):
+            rarity = kinds[(i - serie) % len(kinds)]
+            rows.append(part((i + 1) * 100 + serie - 1, kind, rarity, serie,
+                             f"{TEAMS[serie - 1].sponsor} {PART_MODELS[kind]}"))
+    for i, (kind, rarity) in enumerate(zip(PART_TYPES, (1, 2, 1, 3, 2, 1))):
+        rows.append(part((i + 1) * 100 + 50, kind, rarity, 1,
+                         f"{TEAMS[0].sponsor} {PART_MODELS[kind]} R"))
+    return sorted(rows, key=lambda row: row["ID"])
+
+
+def drinks():
+    # Three of each rarity. None helps in a qualifying, which is over when drinks are chosen.
+    stats = ("STAMINA", "SPEED", "CORNERING", "BRAKING", "RACE_START", "OVERTAKING",
+             "DEFENDING", "STABILITY", "STAMINA", "SPEED", "CORNERING", "OVERTAKING")
+    places = (0, 1, 0, 1, 1, 2, 2, 2, 3, 3, 3, 0)
+    strength = (3, 5, 7, 10)
+    return [{
+        "ID": i + 1, "Rarity": RARITIES[places[i]], "AssetName": f"IMG_DRINKS[{i + 1}]",
+        "SerieID": 1, "NameKey": f"Drink.{i + 1}", "Stats": {stats[i]: strength[places[i]]},
+    } for i in range(len(DRINKS))]
+
+
+def progression():
+    copies = (2, 4, 6, 10, 15, 22, 32, 46, 66)  # of a common card
+    costs = (300, 600, 1200, 2400, 4500, 8000, 14000, 24000, 40000)
+    factors = (1, 1.3, 1.7, 2.2)
+    return [{"Level": level, "ProgressionByRarity": {
+        kind: {"Duplicates": max(1, round(count * (2 / 3) ** rarity)),
+               "Cost": round(cost * factors[rarity])}
+        for rarity, kind in enumerate(RARITIES)}}
+        for level, (count, cost) in enumerate(zip(copies, costs), 2)]
+
+
+def tables():
+    return {"BIKES": bikes(), "PILOTS": pilots(), "BIKEPARTS": bike_parts(), "DRINKS": drinks(),
+            "PROGRESSION_DATA": progression()}

@@ -1,0 +1,75 @@
+"""Where the player races: series, weekends and leagues."""
+
+from datetime import datetime, timedelta, timezone
+
+from names import LEAGUES, SERIES
+
+FIRST_SEASON = datetime(2026, 6, 29, tzinfo=timezone.utc)
+SEASON = timedelta(days=14)
+TRACKS = (1, 2, 3)
+
+# Light and deep tone of each series: around the wheel, from the harbour's green to the crown's gold.
+COLOURS = (
+    ("#4FD18B", "#0E5C3A"), ("#35C6C9", "#0B4F5E"), ("#3FA2F2", "#123E7C"), ("#5B7CF7", "#22308A"),
+    ("#8A6BF5", "#3C2390"), ("#B95BE8", "#571C80"), ("#E054B4", "#76195C"), ("#EF4F73", "#7F1733"),
+    ("#F26B3F", "#86290F"), ("#F59331", "#8A430A"), ("#D7DCE6", "#4A5366"), ("#FFCF4A", "#8C5A00"),
+)
+
+
+def series():
+    costs = (100, 150, 225, 325, 450, 600, 800, 1000, 1250, 1500, 1800, 2200)
+    losses = (-4, -6, -8, -9, -10, -11, -12, -13, -14, -15, -16, -16)
+    trophies = [*range(100, 601, 50), 1000]
+    scores = (190, 290, 330, 365, 405, 445, 480, 515, 560, 600, 650, 680, 900)
+    features = {2: "GRAND_PRIX", 3: "METEO", 4: "CRASH", 6: "MULTI_DECK"}
+    drops = (0.55, 0.25, 0.13, 0.07)
+    rows = []
+    for i in range(SERIES):
+        serie = i + 1
+        light, deep = COLOURS[i]
+        rows.append({
+            "ID": serie, "NameKey": f"Series.{serie}", "DescKey": f"Series.{serie}.Description",
+            "EntryCost": costs[i], "CostInflation": 1 + 0.25 * i, "RewardInflation": 1 + 0.25 * i,
+            "WinTrophy": 20, "LoseTrophy": losses[i], "MaxTrophy": trophies[i],
+            "TrophyToUnlock": sum(trophies[:i]),
+            "RecommendedTeamScoreRange": {"Min": scores[i], "Max": scores[i + 1]},
+            "TrackIDs": list(TRACKS[:serie]), "UnlockedTrackIDs": list(TRACKS[i:serie]),
+            "GradientColor": [light, deep], "LightColor": light, "HexaColor": light,
+            "DropRates": list(drops[:serie]),
+            **({"UnlockedFeature": features[serie]} if serie in features else {}),
+        })
+    return rows
+
+
+def grand_prix():
+    """Friday to Sunday of each season's first week, for three years."""
+    rows = []
+    for season in range(3 * 26):
+        friday = FIRST_SEASON + season * SEASON + timedelta(days=4)
+        track = TRACKS[season % len(TRACKS)]
+        rows.append({
+            "ID": season + 1, "NameKey": f"Track.{track}", "TrackID": track,
+            "StartTimeStr": f"{friday:%Y-%m-%d}T12:00:00Z",
+            "EndTimeStr": f"{friday + timedelta(days=2):%Y-%m-%d}T23:59:59Z",
+            "BackgroundKey": f"GRAND_PRIX_BACKGROUND_{track}",
+            "LeaderboardKey": f"GRAND_PRIX_{season + 1}",
+        })
+    return rows
+
+
+def leagues():
+    hard = (20, 35, 50, 70, 95, 120)
+    colours = (("#A68A64", "#4A3B28"), ("#8F9BAA", "#353D48"), ("#E2574C", "#6E1E18"),
+               ("#38B6D8", "#0F4A63"), ("#9B6BF2", "#40218A"), ("#FFCF4A", "#8C5A00"))
+    return [{
+        "ID": i, "NameKey": f"League.{i}", "IconAddress": f"LEAGUE_ICON_{i}",
+        "AssetBonusPercentage": 5 * i, "LeaderboardKey": f"LEAGUE_{i}", "TopCutPlayers": 5,
+        "GradientColor": list(colours[i]),
+        "Reward": {"Type": "CURRENCY", "Currency": "HARD", "BaseAmount": hard[i]},
+        "TopCutReward": {"Type": "BOOSTER", "BoosterID": min(i, 4), "Amount": 1},
+    } for i in range(len(LEAGUES))]
+
+
+def tables():
+    return {"SERIES": series(), "GRAND_PRIX": grand_prix(), "LEAGUES": leagues(),
+            "LEAGUES_PARAMS": {"ActiveSeparation": False}}

@@ -1,0 +1,59 @@
+#!/usr/bin/env python3
+"""Writes the tables that follow a rule: content/resources/NAME.json, and the names in them.
+
+Tables that it does not write are kept by hand beside them. The test of all tables says whether
+both fit together. Run it after each change here:
+
+    tools/tables/make.py
+"""
+
+import json
+from pathlib import Path
+
+import cards
+import competition
+import names
+import packs
+import rewards
+
+CONTENT = Path(__file__).resolve().parents[2] / "content"
+
+
+def line(value):
+    return json.dumps(value, ensure_ascii=False)
+
+
+def write_table(name, table):
+    """A row a line, so that a change shows which rows it touched."""
+    if isinstance(table, list):
+        text = "[\n" + ",\n".join("  " + line(row) for row in table) + "\n]\n"
+    else:
+        members = []
+        for key, value in table.items():
+            if isinstance(value, list):
+                rows = ",\n".join("    " + line(row) for row in value)
+                members.append(f"  {line(key)}: [\n{rows}\n  ]")
+            else:
+                members.append(f"  {line(key)}: {line(value)}")
+        text = "{\n" + ",\n".join(members) + "\n}\n"
+    (CONTENT / "resources" / f"{name}.json").write_text(text, encoding="utf-8")
+
+
+def write_texts(folder, file, texts):
+    path = CONTENT / "texts" / folder
+    path.mkdir(parents=True, exist_ok=True)
+    text = json.dumps(dict(sorted(texts.items())), ensure_ascii=False, indent=4)
+    (path / f"{file}.json").write_text(text + "\n", encoding="utf-8")
+
+
+def main():
+    for module in (cards, competition, packs, rewards):
+        for name, table in module.tables().items():
+            write_table(name, table)
+    write_texts("names", "Tables", names.TEXTS)
+    for language, texts in rewards.challenge_texts().items():
+        write_texts(language, "Challenges", texts)
+
+
+if __name__ == "__main__":
+    main()
