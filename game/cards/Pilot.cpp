@@ -3,6 +3,8 @@
 #include "game/cards/DrinkData.h"
 #include "game/cards/stats/DrinkModifier.h"
 #include "game/cards/stats/StatsUtils.h"
+#include "game/economy/ReportAction.h"
+#include "game/gamestate/ProgressReport.h"
 #include "game/vehicle/BikeControllerComponent.h"
 
 namespace Orvane {
@@ -38,6 +40,20 @@ StatValues Pilot::GetRiderStats() const {
 
 std::uint32_t Pilot::GetRawScore() const {
     return StatsSystem::StatsUtils::Sum(GetRiderStats());
+}
+
+void Pilot::SetDrink(std::shared_ptr<DrinkData> drink) {
+    if (!drink) return;
+    _equippedDrink = std::move(drink);
+    for (const auto& [type, bonus] : _equippedDrink->Stats) {
+        const auto modifier = Engine::MakeShare<StatsSystem::DrinkModifier>(
+            static_cast<std::int32_t>(bonus), _equippedDrink->ID);
+        StatsManager.RegisterModifier(type, modifier);
+        _drinkEffects.push_back({type, modifier});
+    }
+    Challenges::ReportAction(Challenges::ChallengeAction::Use,
+                             Challenges::ChallengeObjective::Boost);
+    GameStateSystem::ReportProgress("BoostUsed");
 }
 
 void Pilot::RemovedDrink() {

@@ -1,7 +1,5 @@
 #include "game/gamestate/IInventoryData.h"
 
-#include <unordered_map>
-
 #include "game/cards/ProgressionUtils.h"
 #include "game/core/assets/IAssetLoadingService.h"
 #include "game/core/service/ServiceLocator.h"
@@ -24,8 +22,7 @@ StatsSystem::StatValues IInventoryData::GetStatsAtNextLevel() const {
 }
 
 Engine::Signal<>& IInventoryData::OnBecomeDirty() const {
-    static auto& signals = *new std::unordered_map<std::int16_t, Engine::Signal<>>();
-    return signals[InventoryUtils::GetInventoryItemID(*this)];
+    return InventoryUtils::ChangeOf(InventoryUtils::GetInventoryItemID(*this));
 }
 
 }  // namespace Orvane

@@ -8,6 +8,7 @@
 #include "game/gamestate/IGameStateData.h"
 #include "game/gamestate/IInventoryData.h"
 #include "game/gamestate/InventoryItemData.h"
+#include "game/gamestate/WaitingBoosterData.h"
 
 namespace Orvane {
 class DrinkData;
@@ -21,6 +22,9 @@ public:
     InventoryData();
 
     std::vector<InventoryItemData> Items;  // in the order in which they came
+    /// Saved with the cards, so that a pack goes and its cards come in one write. The last one is
+    /// opened first.
+    std::vector<WaitingBoosterData> WaitingBoosters;
 
     Engine::Signal<DrinkData&> OnNewDrinkAdded;
 
@@ -76,7 +80,7 @@ public:
 private:
     void Announce(std::uint16_t id, DataType type);
 
-    BOOST_DESCRIBE_CLASS(InventoryData, (IGameStateData), (Items), (), ())
+    BOOST_DESCRIBE_CLASS(InventoryData, (IGameStateData), (Items, WaitingBoosters), (), ())
 };
 
 }  // namespace Orvane::GameStateSystem

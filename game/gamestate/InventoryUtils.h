@@ -12,4 +12,7 @@ inline std::int16_t GetInventoryItemID(const IInventoryData& item) {
     return GetInventoryItemID(item.ID, item.Type());
 }
 
+/// Raised whenever the card with this number changes, whether its table is there or not.
+Engine::Signal<>& ChangeOf(std::int16_t inventoryItemID);
+
 }  // namespace Orvane::InventoryUtils

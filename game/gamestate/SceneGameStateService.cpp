@@ -75,11 +75,16 @@ constexpr Record Records[] = {
     {Keys::GAME_STATE_INVENTORY, false, InventoryOf, LoadInventory},
     Row<&GameState::CurrencyData>(Keys::GAME_STATE_CURRENCY),
     {Keys::GAME_STATE_TEAM, true, ValueOf<&GameState::AllTeamsData>, LoadTeams},
+    Row<&GameState::SeriesPlayerData>(Keys::GAME_STATE_SERIES, true),
+    Row<&GameState::GrandPrixPlayerDatas>(Keys::GAME_STATE_GRAND_PRIX),
     Row<&GameState::LeagueGameStateData>(Keys::GAME_STATE_LEAGUE),
+    Row<&GameState::SeasonRacePassPlayerData>(Keys::GAME_STATE_RACE_PASS),
     Row<&GameState::ChallengesGameStateData>(Keys::GAME_STATE_CHALLENGES),
     Row<&GameState::SeasonData>(Keys::GAME_STATE_SEASON),
     Row<&GameState::DailyData>(Keys::GAME_STATE_DAILY_DATA),
     Row<&GameState::TemporaryModifiersData>(Keys::GAME_STATE_TEMPORARY_MODIFIERS),
+    Row<&GameState::Buddies>(Keys::GAME_STATE_BUDDIES),
+    Row<&GameState::RecentOpponentsData>(Keys::GAME_STATE_RECENT_OPPONENTS),
 };
 
 }  // namespace

@@ -17,13 +17,16 @@ public:
     const std::uint16_t SerieID;
     const std::int32_t MaxChainCount;  // how often it can become a better pack, up to 6
     RewardSystem::Rewards Rewards;     // in the order in which they are shown
+    std::int32_t TriesLeft;            // to make a better pack of it
+    std::uint32_t WaitingNumber = 0;   // as which it is saved until it is opened; 0: it is not
 
     std::uint16_t UpgradeVersionID() const {
         return static_cast<std::uint16_t>(Data->UpgradeVersionID);
     }
     Boosters::Quality Quality() const { return Data->Quality; }
 
-    /// One that fails does not stop the others; the failure follows.
+    /// The pack no longer waits. One reward that fails does not stop the others; the failure
+    /// follows.
     void GrantRewards();
     Engine::Task<std::vector<RewardSystem::RewardInfo>> GetRewardInfos() const;
 };

@@ -11,6 +11,7 @@ public:
     // What the completed tracks of upgrades are paid with.
     static constexpr std::uint16_t BoosterRidersId = 5;
     static constexpr std::uint16_t BoosterPartsId = 6;
+    static constexpr std::uint16_t StarterBoosterId = 999;  // in no table
 
     /// None when there are no packs at all.
     Engine::Share<Booster> CreateBoosterFromID(std::uint16_t id, std::uint16_t serieID) const;

@@ -1,16 +1,18 @@
 #pragma once
 
 #include "game/cards/rewards/TempModifierReward.h"
+#include "game/core/constants/Keys.h"
 
 namespace Orvane::RewardSystem {
 
 /// More race points.
 class RPTempModifierReward : public TempModifierReward {
-public:
-    Engine::Task<RewardInfo> GetRewardInfo() const override;
-
 protected:
-    Engine::Share<TempModifier> CreateModifier() const override;
+    Engine::Share<TempModifier> CreateModifier() const override {
+        return Engine::MakeShare<RPTempModifier>(Multiplier, DurationInMinutes);
+    }
+    std::string_view IconAddress() const override { return Keys::REWARD_MODIFIER_RP_ICON; }
+    std::string_view NameKey() const override { return Keys::LOCA_TEMP_MODIFIER_RACE_POINTS; }
 
 private:
     BOOST_DESCRIBE_CLASS(RPTempModifierReward, (TempModifierReward), (), (), ())

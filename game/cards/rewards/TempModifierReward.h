@@ -1,6 +1,8 @@
 #pragma once
 
-#include "game/cards/boosts/TempModifier.h"
+#include "game/cards/boosts/RPTempModifier.h"
+#include "game/cards/boosts/SoftCurrencyTempModifier.h"
+#include "game/cards/boosts/TrophyTempModifier.h"
 #include "game/cards/rewards/AmountReward.h"
 
 namespace Orvane::RewardSystem {
@@ -12,10 +14,13 @@ public:
     std::int32_t DurationInMinutes = 0;
 
     void Grant() override;
+    Engine::Task<RewardInfo> GetRewardInfo() const override;
     bool ShouldShowPopup() const override { return true; }
 
 protected:
     virtual Engine::Share<TempModifier> CreateModifier() const = 0;
+    virtual std::string_view IconAddress() const = 0;
+    virtual std::string_view NameKey() const = 0;
 
 private:
     BOOST_DESCRIBE_CLASS(TempModifierReward, (AmountReward), (Multiplier, DurationInMinutes), (),

@@ -1,0 +1,15 @@
+#include "game/cards/boosts/RPTempModifier.h"
+
+#include "game/gamestate/GameState.h"
+
+namespace Orvane {
+
+void RPTempModifier::RegisterModifier() {
+    GameStateSystem::GameState::Current().SeasonRacePassPlayerData->AddRacePointModifier(*this);
+}
+
+void RPTempModifier::UnregisterModifier() {
+    GameStateSystem::GameState::Current().SeasonRacePassPlayerData->RemoveRacePointModifier(*this);
+}
+
+}  // namespace Orvane

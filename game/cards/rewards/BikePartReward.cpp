@@ -1,0 +1,40 @@
+#include "game/cards/rewards/BikePartReward.h"
+
+#include "game/cards/BikePartDatabase.h"
+#include "game/cards/rewards/RewardPicture.h"
+#include "game/gamestate/GameState.h"
+
+namespace Orvane::RewardSystem {
+namespace {
+
+std::shared_ptr<BikePartData> Card(std::uint16_t id) {
+    return BikePartDatabase::GetInstance()->GetDataByID(id);
+}
+
+}  // namespace
+
+void BikePartReward::Grant() {
+    const auto& state = GameStateSystem::GameState::Current();
+    state.Inventory->Data->AddItem(*Card(BikePartID), Amount);
+    Teams::AllTeamsData& teams = *state.AllTeamsData;
+    if (!teams.IsValid() || teams.teamConfigs.front().IsCorrectlySetUp()) return;
+    teams.teamConfigs.front().AssignPartIfEmpty(BikePartID);
+    teams.SetDirty();
+}
+
+Engine::Task<RewardInfo> BikePartReward::GetRewardInfo() const {
+    const auto card = Card(BikePartID);
+    const std::uint32_t amount = Amount;
+    co_return RewardInfo{.ID = card->ID,
+                         .Icon = co_await LoadRewardPicture("IMG_PARTS_PLACEHOLDER_" +
+                                                            Engine::EnumName(card->BikePartType)),
+                         .Rarity = card->Rarity,
+                         .RewardName = card->NameKey,
+                         .Amount = amount};
+}
+
+Orvane::Rarity BikePartReward::Rarity() const {
+    return Card(BikePartID)->Rarity;
+}
+
+}  // namespace Orvane::RewardSystem

@@ -1,0 +1,41 @@
+#include "game/cards/rewards/CurrencyReward.h"
+
+#include <cmath>
+
+#include "game/cards/ProgressionUtils.h"
+#include "game/core/service/ServiceLocator.h"
+#include "game/economy/CurrencyUtils.h"
+#include "game/gamestate/IGameStateService.h"
+
+namespace Orvane::RewardSystem {
+
+using GameStateSystem::GameState;
+
+std::uint32_t CurrencyReward::ComputeFinalAmount() const {
+    constexpr std::uint32_t LargeAmount = 50000;
+    if (Currency != CurrencyType::SOFT) return BaseAmount;
+    const bool hasPlayer =
+        Service::ServiceLocator::Current().Has<GameStateSystem::IGameStateService>();
+    const std::uint16_t serie =
+        hasPlayer ? GameState::Current().SeriesPlayerData->GetMostAdvancedSerieID() : 1;
+    const auto inflated = static_cast<std::uint32_t>(static_cast<float>(BaseAmount) *
+                                                     ProgressionUtils::GetRewardInflation(serie));
+    const double step = inflated < LargeAmount ? 100 : 1000;
+    return static_cast<std::uint32_t>(std::nearbyint(inflated / step) * step);
+}
+
+void CurrencyReward::Grant() {
+    GameState::Current().CurrencyData->Add(Currency, ComputeFinalAmount());
+}
+
+Engine::Task<RewardInfo> CurrencyReward::GetRewardInfo() const {
+    const std::uint32_t amount = ComputeFinalAmount();
+    const std::string name(CurrencyUtils::GetCurrencyNameKey(Currency));
+    co_return RewardInfo{.ID = ID(),
+                         .Icon = co_await CurrencyUtils::GetCurrencyIcon(amount, Currency),
+                         .RewardName = name,
+                         .SubtitleKey = name,
+                         .Amount = amount};
+}
+
+}  // namespace Orvane::RewardSystem

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <boost/describe.hpp>
+#include <optional>
+
+#include "engine/base/OrderedMap.h"
+#include "game/cards/Reward.h"
+#include "game/gamestate/GameState.h"
+
+namespace Orvane::RewardSystem {
+
+enum class RewardSize { SMALL, MEDIUM, BIG };
+BOOST_DESCRIBE_ENUM(RewardSize, SMALL, MEDIUM, BIG)
+
+struct RewardUtilsData {
+    Engine::OrderedMap<RewardSize, float> RewardSizeMultipliers;
+
+    float GetMultiplierForSize(RewardSize size) const {
+        return RewardSizeMultipliers.ValueOr(size, 1);
+    }
+
+    BOOST_DESCRIBE_CLASS(RewardUtilsData, (), (RewardSizeMultipliers), (), ())
+};
+
+namespace RewardUtils {
+
+/// More of something that the list has already goes there. The list must own its rewards.
+void AddOrCombineRewards(Rewards& list, std::shared_ptr<Reward> newReward);
+bool AlreadyContainsReward(const Rewards& list, const Reward& newReward);
+
+/// The rows of a catalogue that the player does not own.
+template <class TDatabase>
+std::vector<typename TDatabase::Row> GetAvailablePool() {
+    const auto& inventory = *GameStateSystem::GameState::Current().Inventory->Data;
+    std::vector<typename TDatabase::Row> rows = TDatabase::GetInstance()->Items();
+    std::erase_if(rows, [&](const auto& row) { return inventory.HasItem(*row); });
+    return rows;
+}
+
+/// Empty without its table.
+RewardUtilsData Data();
+
+}  // namespace RewardUtils
+}  // namespace Orvane::RewardSystem
