@@ -30,13 +30,11 @@ void AddRiders(std::vector<Place>& grid, const GrandPrixTeamResult& result,
 
 GrandPrixPlayerData::GrandPrixPlayerData(const GrandPrixData& grandPrix) : ID(grandPrix.ID) {}
 
-#if __has_include("game/gamestate/SeriesPlayerData.h")
 GameStateSystem::GrandPrixRacePassPlayerData& GrandPrixPlayerData::GetRacePass() {
     if (!RacePass) RacePass = std::make_shared<GameStateSystem::GrandPrixRacePassPlayerData>(ID);
     return *RacePass;
 }
 
-#endif
 bool GrandPrixPlayerData::HasStartingGrid() const {
     return QualifyingPlayerResultData && !QualifyingPlayerResultData->OpponentsTeamsResults.empty();
 }

@@ -12,7 +12,6 @@ void SerieData::Initialize() {
     Tracks = TrackDatabase::GetInstance()->GetDatasByIDs(TrackIDs);
 }
 
-#if __has_include("game/gamestate/SeriesPlayerData.h")
 namespace {
 
 /// None outside of the game itself, and for a series that his record lacks.
@@ -36,7 +35,5 @@ std::shared_ptr<TrackData> SerieData::GetTrack() const {
     const auto index = static_cast<std::uint32_t>(progress ? progress->CurrentTrackIndex : 0);
     return Tracks[index % Tracks.size()];
 }
-
-#endif
 
 }  // namespace Orvane

@@ -30,7 +30,6 @@ void SeriePlayerData::IncrementTrackIndex() {
     CurrentTrackIndex = (CurrentTrackIndex + 1) % count;
 }
 
-#if __has_include("game/gamestate/SeriesPlayerData.h")
 void SeriePlayerData::AddTrophies(std::int32_t amount) {
     const std::int32_t total =
         GameStateSystem::GameState::Current().SeriesPlayerData->GetTotalTrophies();
@@ -40,7 +39,6 @@ void SeriePlayerData::AddTrophies(std::int32_t amount) {
         static_cast<std::int32_t>(std::clamp<std::int64_t>(std::int64_t{Trophy} + amount, 0, most));
 }
 
-#endif
 std::string SeriePlayerData::ToString() const {
     return fmt::format("[SERIE TROPHY DATA] (ID: {0}, Trophy: {1})", ID, Trophy);
 }

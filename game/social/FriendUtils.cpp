@@ -5,11 +5,8 @@
 #include "game/core/service/ServiceLocator.h"
 #include "game/gamestate/CurrentSeasonData.h"
 #include "game/gamestate/IProfileService.h"
-#include "game/gamestate/StatsData.h"
-
-#if __has_include("game/gamestate/SeriesPlayerData.h")
 #include "game/gamestate/SeriesPlayerData.h"
-#endif
+#include "game/gamestate/StatsData.h"
 
 namespace Orvane::Friends::FriendUtils {
 
@@ -35,7 +32,6 @@ Task<Share<PlayerData>> GetPublicPlayerData(std::string id) {
     co_return profile ? MakeShare<PlayerData>(std::move(*profile)) : nullptr;
 }
 
-#if __has_include("game/gamestate/SeriesPlayerData.h")
 Task<std::int32_t> GetPublicPlayerTrophies(std::string id) {
     const auto series = co_await Load<SeriesPlayerData>(Keys::GAME_STATE_SERIES, id);
     if (series) co_return series->GetTotalTrophies();
@@ -43,7 +39,6 @@ Task<std::int32_t> GetPublicPlayerTrophies(std::string id) {
     co_return 0;
 }
 
-#endif
 Task<std::uint32_t> GetPublicPlayerWins(std::string id) {
     const auto stats = co_await Load<StatsData>(Keys::GAME_STATE_STATS, id);
     if (stats) co_return stats->SprintsDuelWins;
