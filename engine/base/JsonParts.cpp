@@ -170,7 +170,13 @@ void ReadMap(void* map, void* (*add)(void* map, std::string_view key), const Jso
 
 void ReadDocument(void* target, const JsonType& type, std::string_view text,
                   std::string_view source, JsonReader& reader) {
-    reader.Read(target, type, ParseJson(text, source));
+    const JsonValue value = ParseJson(text, source);
+    try {
+        reader.Read(target, type, value);
+    } catch (const Error& problem) {
+        if (source.empty()) throw;
+        throw Error(fmt::format("{}: {}", source, problem.what()));
+    }
 }
 
 void ReadText(std::string& target, const JsonValue& value, JsonReader& reader) {

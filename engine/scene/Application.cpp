@@ -117,6 +117,9 @@ void OpenFirstScene() {
                            : std::vector<std::string>();
     Scenes::SetStartOrder(order);
     if (!options.Scene.empty()) {
+        const AssetRecord* record = Assets::Index().Find(options.Scene);
+        if (!record || record->Kind != "Scene")
+            throw Error(fmt::format("there is no scene \"{}\"", options.Scene));
         Scenes::Load(options.Scene, {.Opening = SceneOpening::ReplacesAll, .BecomesActive = true});
     } else if (!order.empty()) {
         Scenes::Load(0);

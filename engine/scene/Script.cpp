@@ -124,6 +124,8 @@ const bool areAdded =
 Task<> PlayWhole(std::filesystem::path file) {
     try {
         co_await Script::Play(file);
+        // Nobody could end a game without a window.
+        if (Application::Options().IsHeadless) Application::Quit();
     } catch (...) {
         Log::Exception(file.string());
         Application::Quit(1);

@@ -41,7 +41,8 @@ Task<ConfigValues> LocalRemoteConfig::Fetch(std::string, std::string) {
             for (const Source& source : sources)
                 texts.Set(source.Key, ReadText(source.File));
             for (const std::filesystem::path& file : Files::List(replacements))
-                texts.Set(file.stem().string(), ReadText(file));
+                if (std::filesystem::is_regular_file(file))
+                    texts.Set(file.stem().string(), ReadText(file));
             return ConfigValues(std::move(texts));
         });
     Announce().Forget("the news of a fetched configuration");

@@ -1,5 +1,7 @@
 #include "engine/cloud/local/Switches.h"
 
+#include <algorithm>
+
 #include "engine/base/Random.h"
 #include "engine/device/Device.h"
 
@@ -22,7 +24,9 @@ Switches::Plan Switches::Next(Call call) {
             plan.Failure = std::make_exception_ptr(Failure(AreaOf(call), found->Failure));
         }
         if (found->LongestDelay > 0 && plan.Delay.count() == 0) {
-            const float seconds = Random::Shared().Float(found->ShortestDelay, found->LongestDelay);
+            constexpr float ForEver = 1e6f;  // seconds; more would not fit into the milliseconds
+            const float seconds = Random::Shared().Float(std::min(found->ShortestDelay, ForEver),
+                                                         std::min(found->LongestDelay, ForEver));
             plan.Delay = std::chrono::milliseconds(static_cast<int>(seconds * 1000));
         }
     }

@@ -7,7 +7,6 @@
 #include "engine/base/Error.h"
 #include "engine/base/Files.h"
 #include "engine/base/Json.h"
-#include "engine/base/JsonParse.h"
 #include "engine/base/Log.h"
 #include "engine/base/Waits.h"
 #include "game/core/constants/Keys.h"
@@ -87,7 +86,7 @@ Share<LocalData> FileSavingService::Read() const {
         JsonReader reader;
         const std::string text = Files::Read(_file);
         if (Trim(text).empty()) throw Error(_file.string() + " is empty");
-        ReadJson(*read, ParseJson(text, _file.string()), reader);
+        JsonParts::ReadDocument(read.Get(), JsonTypeOf<LocalData>(), text, _file.string(), reader);
         return read;
     } catch (...) {
         Log::Exception("reading the settings");

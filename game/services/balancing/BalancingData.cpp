@@ -63,6 +63,7 @@ void Use(const JsonValue& record) {
     State& state = TheState();
     BalancingData read;
     JsonReader reader;
+    const JsonReader::Step table(reader, Keys::BALANCING_DATA);
     ReadJson(read, record, reader);
     state.Instance = std::move(read);
 

@@ -78,10 +78,10 @@ TEST(Json, FailuresNameThePlaceAndWhatStandsThere) {
     };
     for (const auto& [text, message] : cases) {
         try {
-            FromJson<Rider>(text);
+            FromJson<Rider>(text, "Rider.json");
             ADD_FAILURE() << text;
         } catch (const Error& error) {
-            EXPECT_STREQ(error.what(), message);
+            EXPECT_EQ(error.what(), std::string("Rider.json: ") + message);
         }
     }
 }

@@ -100,6 +100,13 @@ TEST_F(BackendTest, SettingsMakeCallsFailAndWait) {
     EXPECT_EQ(ReasonOf(backend.PlayerData->Save({{"a", "1"}}, Access::Public)), "none");
 }
 
+TEST_F(BackendTest, OddSettingsStopNothing) {
+    Files::CreateFolder(DataFolder::Path() / "Cloud/Published/Drafts");
+    EXPECT_EQ(ReasonOf(Own().RemoteConfig->Fetch("{}", "{}")), "none");
+    Switches().Of(Call::Any) = {.ShortestDelay = 1e30f, .LongestDelay = 1e30f};
+    EXPECT_GT(Switches().Next(Call::SaveData).Delay.count(), 0);
+}
+
 TEST_F(BackendTest, AStoreThatCannotBeReadIsLeftAloneAndNamed) {
     Write("Cloud/Store.db", std::string(5000, 'x'));
     const Task<> signIn = Own().Accounts->SignInAnonymously();

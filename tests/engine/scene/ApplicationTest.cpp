@@ -1,5 +1,6 @@
 #include "engine/scene/Application.h"
 
+#include "engine/base/Error.h"
 #include "engine/base/Files.h"
 #include "engine/base/Waits.h"
 #include "engine/scene/Register.h"
@@ -52,6 +53,12 @@ TEST_F(ApplicationTest, TheEndComesInOrderAndWaitsOnlyForWhatMustBeFinished) {
     hears.Remove();
 }
 
+TEST_F(ApplicationTest, AnUnknownSceneIsRefused) {
+    StartOptions options = Application::Options();
+    options.Scene = "Nowhere";
+    EXPECT_THROW(Application::Start(options), Error);
+}
+
 TEST_F(ApplicationTest, AScriptPlaysTheGameAndItsFailureIsTheExitCode) {
     const struct {
         const char* Name;
@@ -60,6 +67,7 @@ TEST_F(ApplicationTest, AScriptPlaysTheGameAndItsFailureIsTheExitCode) {
         const char* Problem;
     } cases[] = {
         {"all steps", "wait 0.1  # seconds\nadvance 2h\nquit\nfind Nothing", 0, ""},
+        {"no step that ends it", "wait 0.1", 0, ""},
         {"missing object", "\nfind Home/Duel", 1,
          "line 2 (find Home/Duel): there is no active Home/Duel"},
         {"unknown step", "jump", 1, "line 1 (jump): unknown step \"jump\""},

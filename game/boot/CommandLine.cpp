@@ -1,0 +1,90 @@
+#include "game/boot/CommandLine.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <charconv>
+
+#include "engine/base/Error.h"
+
+namespace Orvane {
+namespace {
+
+struct Option {
+    const char* Name;
+    const char* Value;  // none: a switch
+    const char* Help;
+    void (*Set)(CommandLine& line, const std::string& value);
+};
+
+/// The whole text must be a number from the least to the most.
+template <class T>
+T Number(const std::string& text, T least, T most) {
+    T number{};
+    const char* end = text.data() + text.size();
+    const auto [stop, error] = std::from_chars(text.data(), end, number);
+    const bool fits = error == std::errc() && stop == end && number >= least && number <= most;
+    if (!fits)
+        throw Engine::Error(
+            fmt::format("needs a number from {} to {}, not \"{}\"", least, most, text));
+    return number;
+}
+
+constexpr Option Options[] = {
+    {"--scene", "NAME", "open this scene instead of the first one",
+     [](CommandLine& line, const std::string& value) { line.Start.Scene = value; }},
+    {"--script", "FILE", "play by script: one step a line, \"unknown step\" lists them",
+     [](CommandLine& line, const std::string& value) { line.Start.Script = value; }},
+    {"--headless", nullptr, "without a window, as fast as the machine can",
+     [](CommandLine& line, const std::string&) { line.Start.IsHeadless = true; }},
+    {"--data", "DIR", "keep the player's files here",
+     [](CommandLine& line, const std::string& value) { line.Start.DataFolder = value; }},
+    {"--seed", "N", "the same random numbers every time; with --headless, the same run",
+     [](CommandLine& line, const std::string& value) {
+         line.Start.Seed = Number(value, 0, std::numeric_limits<int>::max());
+     }},
+    {"--speed", "N", "a window's time runs N times as fast",
+     [](CommandLine& line, const std::string& value) {
+         line.Start.Speed = Number(value, 0.01, 100.0);
+     }},
+    {"--ride", "CIRCUIT", "a race by itself, then how it went: Harrowfell, PortCorvane or Qasira",
+     [](CommandLine& line, const std::string& value) {
+         line.IsRide = true;
+         line.Ride.Circuit = value;
+         line.Start.Scene = Race::Ride::Scene;
+     }},
+    {"--bikes", "N", "that ride in it (22)",
+     [](CommandLine& line, const std::string& value) { line.Ride.Bikes = Number(value, 1, 100); }},
+    {"--laps", "N", "that they ride (3)",
+     [](CommandLine& line, const std::string& value) { line.Ride.Laps = Number(value, 1, 1000); }},
+    {"--help", nullptr, "this list",
+     [](CommandLine& line, const std::string&) { line.AsksForHelp = true; }},
+};
+
+}  // namespace
+
+void CommandLine::Read(std::span<const std::string> words) {
+    for (std::size_t i = 0; i < words.size(); ++i) {
+        const std::string& word = words[i];
+        const auto option = std::ranges::find(Options, std::string_view(word), &Option::Name);
+        if (option == std::end(Options)) throw Engine::Error("unknown option " + word);
+        if (option->Value && ++i == words.size())
+            throw Engine::Error(fmt::format("{} needs a value: {}", word, option->Value));
+        try {
+            option->Set(*this, option->Value ? words[i] : "");
+        } catch (const Engine::Error& problem) {
+            throw Engine::Error(fmt::format("{} {}", word, problem.what()));
+        }
+    }
+}
+
+std::string CommandLine::Usage() {
+    std::string usage = "./play [OPTIONS]\n\n";
+    for (const Option& option : Options)
+        usage += fmt::format("  {:<16} {}\n",
+                             fmt::format("{} {}", option.Name, option.Value ? option.Value : ""),
+                             option.Help);
+    return usage;
+}
+
+}  // namespace Orvane
