@@ -1,13 +1,17 @@
 #!/usr/bin/env python3
-"""Kills the game at random moments while it saves without pause, and starts it again on the same files.
+"""Kills the game at random moments while one script plays, and lets another judge the next start on the same files.
 
-    tools/crash_trial.py [KILLS] [SIDE_BY_SIDE]
+    tools/crash_trial.py                                        # saves without pause
+    tools/crash_trial.py tests/play/buy.txt tests/play/paid-or-not.txt --player DIR
 
-Fails when a start finds a file that it can't read.
+The step `say "may crash"` in the first script tells from where on. The second fails by its own steps; a file that
+the game can't read fails it too. With --player, every kill begins with a fresh copy of that player's folder.
 """
 
+import argparse
 import pathlib
 import random
+import shutil
 import subprocess
 import sys
 import tempfile
@@ -16,44 +20,100 @@ import time
 
 ROOT = pathlib.Path(__file__).resolve().parents[1]
 GAME = ROOT / "build/release/game/gridvane"
-LONGEST_LIFE = 0.06  # seconds of saving before the kill
+SCRIPTS = ROOT / "tests/play/crash"
+MARK = "may crash"
+LONGEST_PLAY = 60  # seconds; the game plays faster than real time
+SIGNS_OF_DAMAGE = ("exception", ".unreadable")
 
 
-def kill_again_and_again(data, kills, problems):
-    script = data.with_suffix(".txt")
-    script.write_text("find FirstMenu\nsave-for-ever\n")
+def start(script, data):
     command = [GAME, "--headless", "--data", data, "--script", script]
+    return subprocess.Popen(command, stdout=subprocess.PIPE, stderr=subprocess.STDOUT, text=True, errors="replace")
+
+
+def wait_for_mark(game):
+    """False when the game ends before it."""
+    return any(MARK in line for line in game.stdout)
+
+
+def length_of(script, player, folder, longest):
+    """Seconds from the mark to the end of the script, which may never come."""
+    data = folder / "measured"
+    if player:
+        shutil.copytree(player, data)
+    game = start(script, data)
+    if not wait_for_mark(game):
+        sys.exit(f'{script} ends without the step: say "{MARK}"')
+    drain = threading.Thread(target=game.stdout.read)
+    drain.start()
+    begin = time.monotonic()
+    try:
+        game.wait(longest)
+    except subprocess.TimeoutExpired:
+        game.kill()
+        game.wait()
+    drain.join()
+    return min(time.monotonic() - begin, longest)
+
+
+def judge(script, data):
+    """What is wrong after a kill, a line each."""
+    game = start(script, data)
+    watchdog = threading.Timer(LONGEST_PLAY, game.kill)
+    watchdog.start()
+    output = game.stdout.read()
+    game.wait()
+    watchdog.cancel()
+    problems = [line for line in output.splitlines() if any(sign in line for sign in SIGNS_OF_DAMAGE)]
+    if game.returncode and not problems:
+        problems.append(f"the check ended with {game.returncode}: {output.splitlines()[-1:]}")
+    return problems
+
+
+def kill_again_and_again(options, data, longest_life, kills, problems):
     for _ in range(kills):
-        game = subprocess.Popen(command, stdout=subprocess.PIPE, stderr=subprocess.STDOUT, text=True)
-        for line in game.stdout:
-            if "exception" in line or ".unreadable" in line:
-                problems.append(line.strip())
-            if "Saving for ever" in line:
-                break
-        else:
+        if options.player:
+            shutil.rmtree(data, ignore_errors=True)
+            shutil.copytree(options.player, data)
+        game = start(options.script, data)
+        if not wait_for_mark(game):
             problems.append("the game ended by itself")
-        time.sleep(random.random() * LONGEST_LIFE)
+        life = random.random() * longest_life
+        time.sleep(life)
         game.kill()
         game.stdout.close()
         game.wait()
+        problems += [f"after {life * 1000:.0f} ms: {problem}" for problem in judge(options.check, data)]
 
 
 def main():
-    kills = int(sys.argv[1]) if len(sys.argv) > 1 else 1000
-    lanes = int(sys.argv[2]) if len(sys.argv) > 2 else 4
+    parser = argparse.ArgumentParser(description=__doc__, formatter_class=argparse.RawDescriptionHelpFormatter)
+    parser.add_argument("script", nargs="?", default=SCRIPTS / "saves.txt", metavar="SCRIPT")
+    parser.add_argument("check", nargs="?", default=SCRIPTS / "starts.txt", metavar="CHECK")
+    parser.add_argument("--player", type=pathlib.Path, metavar="DIR")
+    parser.add_argument("--kills", type=int, default=1000)
+    parser.add_argument("--side-by-side", type=int, default=4, metavar="GAMES")
+    parser.add_argument("--longest", type=float, default=0.06, metavar="SECONDS", help="from the mark to the kill")
+    options = parser.parse_args()
+
     problems = []
     with tempfile.TemporaryDirectory() as folder:
-        threads = [
-            threading.Thread(target=kill_again_and_again, args=(pathlib.Path(folder) / str(i), kills // lanes, problems))
-            for i in range(lanes)
+        folder = pathlib.Path(folder)
+        life = length_of(options.script, options.player, folder, options.longest)
+        lanes = [
+            threading.Thread(
+                target=kill_again_and_again,
+                args=(options, folder / str(i), life, options.kills // options.side_by_side, problems),
+            )
+            for i in range(options.side_by_side)
         ]
-        for thread in threads:
-            thread.start()
-        for thread in threads:
-            thread.join()
+        for lane in lanes:
+            lane.start()
+        for lane in lanes:
+            lane.join()
     for problem in problems[:20]:
         print(problem)
-    print(f"{kills // lanes * lanes} kills, {len(problems)} problems")
+    print(f"{options.kills // options.side_by_side * options.side_by_side} kills, {len(problems)} problems")
     return 1 if problems else 0
 
 

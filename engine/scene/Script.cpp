@@ -84,6 +84,11 @@ Task<> Gone(Script::Words words) {
     }
 }
 
+Task<> Say(Script::Words words) {
+    Log::Info(words.at(0));
+    co_return;
+}
+
 Task<> Quit(Script::Words) {
     Application::Quit();
     co_return;
@@ -119,7 +124,7 @@ const bool areAdded =
     Script::AddStep("find", "find OBJECT", &WaitFor) &&
     Script::AddStep("gone", "gone OBJECT", &Gone) &&
     Script::AddStep("check", "check OBJECT/COMPONENT.FIELD VALUE", &Check) &&
-    Script::AddStep("quit", "quit", &Quit);
+    Script::AddStep("say", "say TEXT (in the log)", &Say) && Script::AddStep("quit", "quit", &Quit);
 
 Task<> PlayWhole(std::filesystem::path file) {
     try {

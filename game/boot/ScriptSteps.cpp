@@ -33,7 +33,6 @@ Task<> SaveForEver(Script::Words) {
     const Engine::Cloud::Backend& cloud = Engine::Cloud::Backend::Current();
     if (!cloud.Accounts->IsSignedIn()) co_await cloud.Accounts->SignInAnonymously();
     co_await cloud.PlayerData->LoadAll(Engine::Cloud::Access::Private);
-    Engine::Log::Info("Saving for ever");
     for (int i = 0;; ++i) {
         // Of another length each time.
         state.LocalData->LastAutoOpenedLinkDates.Set("Trial", std::string(i * 37 % 3000, 'x'));

@@ -1,4 +1,6 @@
 #include "engine/input/Touches.h"
+#include "engine/scene/Script.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Dropdown.h"
 #include "engine/ui/InputField.h"
@@ -32,6 +34,24 @@ protected:
     }
     void Tap(Vector2 place) { Drag(place, place); }
 };
+
+TEST_F(ControlsTest, AFumblingScriptStaysBelowItsObject) {
+    Object& canvas = BuildOnCanvas(R"json(
+        { "name": "Play", "rect": { "at": "top", "size": ["100%", 960] }, "children": [
+            { "name": "Yes", "rect": { "at": "center", "size": [400, 300] }, "Shape": {}, "Button": {} } ] },
+        { "name": "No", "rect": { "at": "bottom", "size": ["100%", 960] }, "Shape": {}, "Button": {} })json");
+    int inside = 0;
+    int outside = 0;
+    canvas.Find("Play/Yes")->Get<Button>()->Clicked.Add([&] { ++inside; });
+    canvas.Find("No")->Get<Button>()->Clicked.Add([&] { ++outside; });
+    const Task<> played = Script::PlayLine("fumble Play 10 3");
+    for (int i = 0; i < 600 && !played.IsDone(); ++i)
+        Frame();
+    ASSERT_TRUE(played.IsDone() && !played.HasFailed());
+    EXPECT_GT(inside, 10);
+    EXPECT_EQ(outside, 0);
+    EXPECT_TRUE(Touches::All().empty());
+}
 
 constexpr const char* List =
     R"json({ "name": "List", "rect": { "at": "bottom", "size": ["100%", 1000] }, "Shape": {},
