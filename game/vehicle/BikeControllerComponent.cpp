@@ -26,6 +26,7 @@ constexpr float MostSidewaysAcceleration = 35;  // m/s²
 constexpr float SlowestHeldSpeed = 10;          // m/s
 constexpr float SlowestRide = 1;                // m/s
 constexpr float LongestStop = 4;                // s
+constexpr float FarthestAstray = 40;            // m from the line; every barrier stands nearer
 
 Zelvic::FloatProvider DriveOf(const Race::RaceTire& tire) {
     return Zelvic::FloatProvider::Of<&Race::RaceTire::GetMaxTorqueMultiplier>(tire);
@@ -149,7 +150,7 @@ void BikeControllerComponent::OnPhysics() {
     FeelGround();
     _racingVehicle->UpdateProgressDistance();
     _followSpline->UpdateFollowSpline();
-    LeaveWalls();
+    ReturnToLine();
 
     const float progress = std::max(_racingVehicle->ProgressDistance(), 0.0f);
     if (VehicleIsGrounded()) _raceTires->UpdateTires(std::max(progress - _previousProgress, 0.0f));
@@ -170,15 +171,18 @@ void BikeControllerComponent::HoldHeading() {
     RB().SetAngularVelocity(turn);
 }
 
-// A rider of the computer can't ride backward. When a wall holds him, he goes on beside the line.
-void BikeControllerComponent::LeaveWalls() {
-    const bool isStuck = _followSpline->IsStarted() && !InCrash() && !IsPaused() &&
-                         _followSpline->Acceleration() > 0 && CurrentSpeed() < SlowestRide;
+// A rider of the computer can't ride backward. When a wall holds him, or he was knocked round and
+// rides away from his place on the line, he goes on beside it.
+void BikeControllerComponent::ReturnToLine() {
+    const bool isRiding = _followSpline->IsStarted() && !InCrash() && !IsPaused();
+    const bool isStuck =
+        isRiding && _followSpline->Acceleration() > 0 && CurrentSpeed() < SlowestRide;
+    const Zelvic::RoutePoint point = _racingVehicle->ProgressPoint();
+    const bool isAstray = isRiding && Distance(Position(), point.Position) > FarthestAstray;
     _stuckTime = isStuck ? _stuckTime + Engine::Time::PhysicsStep : 0;
-    if (_stuckTime < LongestStop) return;
+    if (_stuckTime < LongestStop && !isAstray) return;
 
     _stuckTime = 0;
-    const Zelvic::RoutePoint point = _racingVehicle->ProgressPoint();
     const float beside = std::clamp(_followSpline->VehicleOffset(), -point.OvertakeZoneLeft,
                                     point.OvertakeZoneRight);
     Stop();

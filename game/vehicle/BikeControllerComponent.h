@@ -74,7 +74,7 @@ private:
     void MeasureBounds();
     void FeelGround();
     void HoldHeading();
-    void LeaveWalls();
+    void ReturnToLine();
     float TopSpeedInGear(float ratio, float radius) const;
 
     // Before the parts, which keep references to it and leave it last.

@@ -134,14 +134,10 @@ class Record:
         return [self.gate(self.course.length * part / 4) for part in (1, 2, 3, 4)]
 
     def line_gates(self):
-        """Where a bike in the pit lane takes up its line, and where it goes back to the racing line."""
-        into = self.layout.pit_begin + PIT_RAMP
+        """Where a bike that leaves the pits goes back to the racing line. Nobody rides into them."""
         back = self.layout.pit_end + PIT_MERGE
         on_line = float(self.course.at(self.line.offsets_at(self.course.count), back))
-        return [
-            {"Line": "Pit Lane", **self.spot(into, float(self.layout.pit_offset(into))), "Width": 7.0},
-            {"Line": "Racing Line", **self.spot(back, on_line), "Width": 5.0},
-        ]
+        return [{"Line": "Racing Line", **self.spot(back, on_line), "Width": 5.0}]
 
     def ground_map(self, places, faces, kinds):
         """The ground type of each cell, column by column, as runs of (type, cells)."""

@@ -10,24 +10,56 @@
 namespace Orvane::Race {
 namespace {
 
-class CircuitTest : public Engine::EngineTest, public testing::WithParamInterface<const char*> {};
+class CircuitTest : public Engine::EngineTest, public testing::WithParamInterface<const char*> {
+protected:
+    ~CircuitTest() override {
+        if (_grounds)
+            dynamic_cast<GroundDetectionSystem::GroundDetectionModule&>(*_grounds).Release();
+    }
+
+    /// One that follows the racing line, wherever he stands.
+    Vehicle::BikeControllerComponent& AddRider(const char* circuitName) {
+        Engine::Assets::Open(Engine::AssetIndex::Scan("content", Problems));
+        Engine::Object& race = Engine::Object::Create("Race");
+        _grounds = Engine::Assets::Get<Engine::DataAsset>("vehicle/Grounds");
+        dynamic_cast<GroundDetectionSystem::GroundDetectionModule&>(*_grounds).Initialize(race);
+        Track = &race.Add<Circuit>();
+        Track->Build(circuitName);
+        RaceManager::TotalLaps = 99;
+        auto& bike = Engine::Assets::Get<Engine::Template>("vehicle/RaceBike")
+                         ->Copy<Vehicle::BikeControllerComponent>(race);
+        const Vehicle::CircuitSpot& box = Track->Data().PitBoxes.front();
+        bike.RB().SetPlace({box.Position, Engine::Quaternion::Euler(0, box.Heading, 0)});
+        bike.InitializeAllComponents().Forget("Bike");
+        Frame();
+        Frame();
+        return bike;
+    }
+
+    Engine::Ref<Circuit> Track;
+
+private:
+    Engine::Share<Engine::DataAsset> _grounds;
+};
+
+TEST_P(CircuitTest, WhoRunsWideIntoThePitEntranceStillFollowsTheRacingLine) {
+    Vehicle::BikeControllerComponent& bike = AddRider(GetParam());
+    const std::vector<Vehicle::CircuitWaypoint>& lane = Track->Data().Lines[1].Waypoints;
+    constexpr int entrance = 26;  // waypoints after the lane leaves the line
+    const Engine::Vector3 way = lane[entrance + 1].Position - lane[entrance].Position;
+    bike.RB().SetPlace({lane[entrance].Position, Engine::Quaternion::LookRotation(way)});
+    bike.RacingVehicle().InitializeProgressDistance();
+    bike.RacingVehicle().StartRacing();
+    bike.RB().SetVelocity(way.Normalized() * 40);
+    for (int steps = 0; steps < 100; ++steps) {
+        Frame();
+        ASSERT_FALSE(bike.RacingVehicle().IsPitstop());
+    }
+    TakeProblems();  // checkpoints before a race has started
+}
 
 TEST_P(CircuitTest, ARiderLeavesThePitsAndTakesTheRacingLine) {
-    Engine::Assets::Open(Engine::AssetIndex::Scan("content", Problems));
-    Engine::Object& race = Engine::Object::Create("Race");
-    const auto grounds = Engine::Assets::Get<Engine::DataAsset>("vehicle/Grounds");
-    dynamic_cast<GroundDetectionSystem::GroundDetectionModule&>(*grounds).Initialize(race);
-    auto& circuit = race.Add<Circuit>();
-    circuit.Build(GetParam());
-    RaceManager::TotalLaps = 99;
-
-    const Vehicle::CircuitSpot& box = circuit.Data().PitBoxes.front();
-    auto& bike = Engine::Assets::Get<Engine::Template>("vehicle/RaceBike")
-                     ->Copy<Vehicle::BikeControllerComponent>(race);
-    bike.RB().SetPlace({box.Position, Engine::Quaternion::Euler(0, box.Heading, 0)});
-    bike.InitializeAllComponents().Forget("Bike");
-    Frame();
-    Frame();
+    Vehicle::BikeControllerComponent& bike = AddRider(GetParam());
     bike.FollowSpline().SwitchCurrentAIPath("Pit Lane");
     EXPECT_TRUE(bike.RacingVehicle().IsPitstop());
     bike.RacingVehicle().StartRacing();

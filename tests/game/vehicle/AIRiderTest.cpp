@@ -84,6 +84,19 @@ TEST_F(AIRiderTest, HeSeesOthersAheadAndBesideHimButNotHimself) {
     EXPECT_EQ(bike.FollowSpline().HorizontalClamp, (Engine::Vector2{-1, 1}));
 }
 
+TEST_F(AIRiderTest, WhoRidesAwayFromHisPlaceOnTheLineIsPutBackThere) {
+    BikeControllerComponent& bike = AddBike({0, 0, 100});
+    bike.RacingVehicle().StartRacing();
+    const float progress = bike.RacingVehicle().ProgressDistance();
+    for (const float astray : {35, 45}) {
+        bike.RB().SetPlace({{3, 0, 100 - astray}, Engine::Quaternion::Euler(0, 180, 0)});
+        Frame();
+        EXPECT_NEAR(bike.Position().Z, astray < 40 ? 100 - astray : 100, 1);
+    }
+    EXPECT_NEAR(bike.RacingVehicle().ProgressDistance(), progress, 1);
+    EXPECT_GT((bike.Rotation() * Engine::Vector3::Forward).Z, 0.9f);
+}
+
 TEST_F(AIRiderTest, HeSteersMoreToPassTheNearerHeIs) {
     BikeControllerComponent& bike = AddBike({0, 0, 10});
     BikeControllerComponent& other = AddBike({20, 0, 10});
