@@ -14,26 +14,42 @@ constexpr int BusyTimeout = 5000;  // milliseconds that a writer waits for anoth
 
 Database::Database(const std::filesystem::path& file) {
     Files::CreateFolder(file.parent_path());
+    try {
+        // Processes that share the file need a small one beside it, and a full disk has no room for
+        // that. Then this process reads it alone.
+        try {
+            Open(file, "NORMAL");
+        } catch (const std::exception&) {
+            const int reason = sqlite3_errcode(_connection.get()) & 0xFF;
+            const bool lacksRoom =
+                reason == SQLITE_IOERR || reason == SQLITE_FULL || reason == SQLITE_CANTOPEN;
+            if (!lacksRoom) throw;
+            Open(file, "EXCLUSIVE");
+        }
+    } catch (const std::exception& problem) {
+        throw Error(fmt::format("can't open {}: {}", file.string(), problem.what()));
+    }
+}
+
+void Database::Open(const std::filesystem::path& file, std::string_view lockingMode) {
+    _statements.clear();
     sqlite3* connection = nullptr;
     const int result = sqlite3_open_v2(
         file.c_str(), &connection,
         SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE | SQLITE_OPEN_NOMUTEX | SQLITE_OPEN_EXRESCODE,
         nullptr);
     _connection.reset(connection);
-    try {
-        Check(result);
-        sqlite3_busy_timeout(connection, BusyTimeout);
-        // Text in double quotes is then never taken for a value.
-        sqlite3_db_config(connection, SQLITE_DBCONFIG_DQS_DML, 0, nullptr);
-        sqlite3_db_config(connection, SQLITE_DBCONFIG_DQS_DDL, 0, nullptr);
-        sqlite3_db_config(connection, SQLITE_DBCONFIG_DEFENSIVE, 1, nullptr);
-        Run("PRAGMA journal_mode = WAL");
-        // A save that was reported as done outlives a power cut.
-        Run("PRAGMA synchronous = FULL");
-        Run("PRAGMA foreign_keys = ON");
-    } catch (const std::exception& problem) {
-        throw Error(fmt::format("can't open {}: {}", file.string(), problem.what()));
-    }
+    Check(result);
+    sqlite3_busy_timeout(connection, BusyTimeout);
+    // Text in double quotes is then never taken for a value.
+    sqlite3_db_config(connection, SQLITE_DBCONFIG_DQS_DML, 0, nullptr);
+    sqlite3_db_config(connection, SQLITE_DBCONFIG_DQS_DDL, 0, nullptr);
+    sqlite3_db_config(connection, SQLITE_DBCONFIG_DEFENSIVE, 1, nullptr);
+    Run(fmt::format("PRAGMA locking_mode = {}", lockingMode));
+    Run("PRAGMA journal_mode = WAL");
+    // A save that was reported as done outlives a power cut.
+    Run("PRAGMA synchronous = FULL");
+    Run("PRAGMA foreign_keys = ON");
 }
 
 Database::Rows Database::SelectWith(std::string_view statement,

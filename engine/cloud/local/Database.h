@@ -118,6 +118,7 @@ private:
             return value;
         }
     }
+    void Open(const std::filesystem::path& file, std::string_view lockingMode);
     sqlite3_stmt* Prepare(std::string_view statement);
     void Bind(sqlite3_stmt* statement, int place, const Value& value);
     void Check(int result) const;

@@ -22,5 +22,14 @@ TEST(Schema, AnOlderDatabaseGetsOnlyWhatItLacks) {
     EXPECT_THROW(Upgrade(database, all.first(2)), Error);
 }
 
+TEST(Database, IsReadWhereNothingCanBeMadeBesideIt) {
+    const FreshDataFolder folder;
+    const auto file = folder.Path / "Store.db";
+    Database(file).Run("CREATE TABLE a (x)");
+    Files::CreateFolder(folder.Path / "Store.db-shm");  // in its way, as a full disk is
+    Database database(file);
+    EXPECT_TRUE(database.Select("SELECT count(*) FROM a").Next());
+}
+
 }  // namespace
 }  // namespace Engine::Cloud
