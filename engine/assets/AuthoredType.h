@@ -30,6 +30,8 @@ public:
         void (*Copy)(const Referable& from, Referable& to, const Copies& copies);
         /// The field as an event whose calls a file can name; none for other fields.
         EventBase* (*AsEvent)(Referable& target);
+        /// A reference that a file may leave out: its class lists the name in `Optional`.
+        bool IsOptional;
     };
     /// A method that an event in a file can call.
     struct Operation {

@@ -18,7 +18,10 @@ public:
     /// The copy of something in the original tree; anything else stands for itself.
     template <class T>
     Ref<T> Of(const Ref<T>& original) const {
-        if (!original) return original;
+        if (!original) {
+            ++_emptyReferences;
+            return original;
+        }
         const Referable* key;
         if constexpr (std::is_base_of_v<Referable, T>) {
             key = original.Get();
@@ -29,6 +32,9 @@ public:
         if (copy == _copies.end()) return original;
         return Ref<T>(dynamic_cast<T*>(copy->second));
     }
+
+    /// Those met so far: a check of all content finds by them what a file has forgotten.
+    int EmptyReferences() const { return _emptyReferences; }
 
     /// Makes the references in a copied value point into the copy, however deep they lie in it.
     template <class T>
@@ -59,6 +65,7 @@ public:
 
 private:
     std::unordered_map<const Referable*, Referable*> _copies;
+    mutable int _emptyReferences = 0;
 };
 
 }  // namespace Engine

@@ -12,8 +12,8 @@ namespace Engine {
 
 class AuthoredType;
 
-/// An authored record of a class of its own. There is one object of each for the whole process,
-/// never freed, so that state and listeners in it outlive scenes; what changes in it is never
+/// An authored record of a class of its own. There is one object of each until the game ends,
+/// restarts included, so that state and listeners in it outlive scenes; what changes in it is never
 /// written back. Records refer to each other by address: `Ref<SoundList> _sounds;`
 class DataAsset : public Asset, public Owner {
 public:

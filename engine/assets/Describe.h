@@ -3,6 +3,7 @@
 // Fills an AuthoredType from a class's own description. Included beside a class's code, not in
 // headers: each use makes code for every member.
 
+#include <algorithm>
 #include <boost/describe/members.hpp>
 #include <boost/mp11/algorithm.hpp>
 
@@ -28,6 +29,19 @@ const auto& MemberOf(const Referable& target) {
     return static_cast<const T&>(target).*Member::pointer;
 }
 
+template <class Value, class Class>
+Class* HolderOf(Value Class::*);
+
+/// `static constexpr std::string_view Optional[] = {"Icon"};` in the class that has the member.
+template <class Class>
+bool IsOptional(std::string_view name) {
+    if constexpr (requires { Class::Optional; }) {
+        return std::ranges::find(Class::Optional, name) != std::end(Class::Optional);
+    } else {
+        return false;
+    }
+}
+
 template <class T, class Member>
 AuthoredType::Field DescribeField() {
     return {
@@ -45,6 +59,8 @@ AuthoredType::Field DescribeField() {
             if constexpr (std::is_base_of_v<EventBase, Value>) return &MemberOf<T, Member>(target);
             return nullptr;
         },
+        .IsOptional = IsOptional<std::remove_pointer_t<decltype(HolderOf(Member::pointer))>>(
+            AuthoredName(Member::name)),
     };
 }
 

@@ -10,6 +10,11 @@ namespace {
 constexpr std::string_view Kind = "Text";
 constexpr std::string_view Home = "resources/";
 
+TextResources::Texts& Replaced() {
+    static auto& replaced = *new TextResources::Texts();
+    return replaced;
+}
+
 std::optional<std::string> ReadFile(const AssetRecord& record) {
     try {
         std::string text = Files::Read(Assets::Index().FileOf(record));
@@ -25,9 +30,15 @@ std::optional<std::string> ReadFile(const AssetRecord& record) {
 }  // namespace
 
 std::optional<std::string> TextResources::Read(std::string_view name) {
+    const auto replaced = Replaced().find(name);
+    if (replaced != Replaced().end()) return replaced->second;
     const AssetRecord* record = Assets::Index().Find(std::string(Home).append(name));
     if (!record || record->Kind != Kind) return std::nullopt;
     return ReadFile(*record);
+}
+
+void TextResources::Replace(Texts texts) {
+    Replaced() = std::move(texts);
 }
 
 std::vector<TextResources::Text> TextResources::ReadFolder(std::string_view folder) {

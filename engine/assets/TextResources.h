@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -19,6 +20,10 @@ public:
     static std::optional<std::string> Read(std::string_view name);
     /// All in a folder and below it, by name.
     static std::vector<Text> ReadFolder(std::string_view folder);
+
+    using Texts = std::map<std::string, std::string, std::less<>>;
+    /// For tests: `Read` finds these first, until others take their place.
+    static void Replace(Texts texts);
 };
 
 }  // namespace Engine

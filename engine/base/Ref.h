@@ -2,15 +2,21 @@
 
 #include <concepts>
 #include <functional>
+#include <memory>
 #include <type_traits>
+#include <typeinfo>
 #include <utility>
 
 #include "engine/base/Referable.h"
 
 namespace Engine {
 
+/// "a reference to LocalizedText is empty"
+[[noreturn]] void ThrowEmptyReference(const std::type_info& target);
+
 /// Names an object, a component or a data asset, and is empty once that is gone. T may be an
-/// interface.
+/// interface. Reaching through an empty one throws, so that a forgotten reference in a file ends a
+/// hook or a task, and not the game.
 template <class T>
 class Ref {
 public:
@@ -40,8 +46,13 @@ public:
     }
 
     T* Get() const { return _life && _life->IsAlive ? _target : nullptr; }
-    T* operator->() const { return Get(); }
-    T& operator*() const { return *Get(); }
+    T* operator->() const { return std::addressof(**this); }
+    T& operator*() const {
+        T* target = Get();
+        if (!target) [[unlikely]]
+            ThrowEmptyReference(typeid(T));
+        return *target;
+    }
     explicit operator bool() const { return Get() != nullptr; }
 
     /// The target's identity number, also after it is gone; 0 when none was ever set.

@@ -9,6 +9,7 @@
 #include <thread>
 
 #include "engine/assets/Assets.h"
+#include "engine/assets/DataFile.h"
 #include "engine/assets/Localisation.h"
 #include "engine/base/Background.h"
 #include "engine/base/DataFolder.h"
@@ -251,6 +252,7 @@ void Application::End() {
     Preferences::Shared().Flush();
     Lifecycle::ForgetRemoved();
     Lifecycle::ForgetRemoved();
+    DataFile::ReleaseAll();
     Preferences::Shared().Flush();
     state.DataLock = {};
     state.IsStarted = false;

@@ -1,6 +1,7 @@
 #include "engine/scene/SceneFile.h"
 
 #include <fmt/format.h>
+#include <fmt/ranges.h>
 
 #include <map>
 #include <vector>
@@ -32,6 +33,14 @@ std::vector<SceneFile::Finisher>& Finishers() {
 
 bool IsComponentKey(std::string_view key) {
     return !key.empty() && key[0] >= 'A' && key[0] <= 'Z';
+}
+
+// A short name that several classes share names none of them.
+std::string Namesakes(std::string_view name) {
+    std::vector<std::string_view> full;
+    for (const AuthoredType* type : AuthoredType::All())
+        if (type->ShortName == name) full.push_back(type->Name);
+    return full.empty() ? "" : fmt::format("; write {}", fmt::join(full, " or "));
 }
 
 }  // namespace
@@ -126,7 +135,7 @@ private:
             mark == std::string_view::npos ? 1 : std::stoi(std::string(key.substr(mark + 1)));
         const std::string_view name = key.substr(0, mark);
         const ComponentType* type = ComponentType::Find(name);
-        if (!type) throw Error(fmt::format("unknown component \"{}\"", name));
+        if (!type) throw Error(fmt::format("unknown component \"{}\"{}", name, Namesakes(name)));
         int found = 0;
         for (const Share<Component>& component : object.Components())
             if (&component->Type() == type && ++found == number) return *component;

@@ -2,6 +2,8 @@
 
 #include <fmt/format.h>
 
+#include <cstdio>
+#include <cstdlib>
 #include <map>
 #include <sstream>
 
@@ -145,7 +147,13 @@ const bool startsWithGame = Application::AddStartHook(1000, "Script", [] {
 }  // namespace
 
 bool Script::AddStep(std::string name, std::string usage, Step step) {
-    return Steps().emplace(std::move(name), KnownStep{std::move(usage), std::move(step)}).second;
+    const auto [place, isNew] =
+        Steps().try_emplace(std::move(name), KnownStep{std::move(usage), std::move(step)});
+    if (isNew) return true;
+    // Before the game begins there is no log, and nobody could catch an exception.
+    fmt::print(stderr, "Two steps of scripts are named \"{}\": {}\n", place->first,
+               place->second.Usage);
+    std::abort();
 }
 
 Task<> Script::Play(std::filesystem::path file) {

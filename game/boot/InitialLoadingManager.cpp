@@ -24,10 +24,10 @@
 #include "game/competition/DefaultPartyService.h"
 #include "game/core/assets/CachedAssetLoadingService.h"
 #include "game/core/constants/Keys.h"
-#include "game/core/data/Databases.h"
 #include "game/core/debugger/LoggerErrorMessageHandlerService.h"
 #include "game/core/debugger/OrvaneLogger.h"
 #include "game/core/events/EventBusUtil.h"
+#include "game/core/service/OneGame.h"
 #include "game/core/service/Reboot.h"
 #include "game/core/utils/DeviceUtils.h"
 #include "game/economy/ads/AdSdkInitializer.h"
@@ -154,7 +154,7 @@ Task<> InitialLoadingManager::ExecuteBootSequenceAsync(CancellationToken token) 
 
     BeginStep("Loading.ServiceLocator", 0.1f);
     ServiceLocator::Renew();
-    Databases::DropAll();
+    OneGame::End();
     BeginStep("Loading.EventBus", 0.11f);
 
     BeginStep("Loading.LogFiles", 0.12f);

@@ -3,8 +3,8 @@
 #include <array>
 
 #include "engine/base/Error.h"
-#include "engine/scene/Application.h"
 #include "game/core/assets/IAssetLoadingService.h"
+#include "game/core/service/ForOneGame.h"
 #include "game/core/service/ServiceLocator.h"
 
 namespace Orvane::RarityUtils {
@@ -16,13 +16,7 @@ using namespace Engine;
 constexpr std::array Addresses = {"BG_COMMON", "BG_RARE", "BG_EPIC", "BG_LEGENDARY"};
 using Backgrounds = std::array<Share<Picture>, Addresses.size()>;
 
-Backgrounds& TheBackgrounds() {
-    static auto& backgrounds = *new Backgrounds();
-    return backgrounds;
-}
-
-[[maybe_unused]] const bool beginsEmpty =
-    Application::AddStartHook(0, "Rarities", [] { TheBackgrounds() = {}; });
+const ForOneGame<Backgrounds> backgrounds;
 
 }  // namespace
 
@@ -37,13 +31,13 @@ Task<> Load() {
         loaded[i] = co_await loads[i];
         if (!loaded[i]) throw Error(std::string("there is no background ") + Addresses[i]);
     }
-    TheBackgrounds() = std::move(loaded);
+    *backgrounds = std::move(loaded);
 }
 
 Share<Picture> Background(Rarity rarity) {
     const int place = static_cast<int>(rarity) - static_cast<int>(Rarity::COMMON);
     if (place < 0 || place >= static_cast<int>(Addresses.size())) return nullptr;
-    return TheBackgrounds()[static_cast<std::size_t>(place)];
+    return (*backgrounds)[static_cast<std::size_t>(place)];
 }
 
 }  // namespace Orvane::RarityUtils

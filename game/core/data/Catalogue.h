@@ -9,9 +9,9 @@
 #include "engine/base/Error.h"
 #include "engine/base/OrderedMap.h"
 #include "engine/base/Reflection.h"
-#include "game/core/data/Databases.h"
 #include "game/core/data/IData.h"
 #include "game/core/debugger/OrvaneLogger.h"
+#include "game/core/service/OneGame.h"
 
 namespace Orvane {
 
@@ -87,7 +87,7 @@ protected:
 
     /// Puts a fresh instance in the place of the present one.
     static void Install(std::shared_ptr<U> fresh) {
-        static const bool isKnown = (Databases::Add([] { Drop(); }), true);
+        static const bool isKnown = (OneGame::AtItsEnd([] { Drop(); }), true);
         static_cast<void>(isKnown);
         Drop();
         Instance() = std::move(fresh);

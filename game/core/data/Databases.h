@@ -1,12 +1,12 @@
 #pragma once
 
-#include <functional>
+#include "game/core/service/OneGame.h"
 
 namespace Orvane::Databases {
 
-/// Every catalogue tells once how to drop its instance.
-void Add(std::function<void()> drop);
-/// For the start of a boot: what was read from the last run's services must not outlive them.
-void DropAll();
+/// What was read from the last game's services must not outlive them.
+inline void Add(std::function<void()> drop) {
+    OneGame::AtItsEnd(std::move(drop));
+}
 
 }  // namespace Orvane::Databases

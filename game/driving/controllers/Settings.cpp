@@ -2,6 +2,7 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/assets/RegisterData.h"
+#include "game/core/service/ForOneGame.h"
 
 namespace Zelvic {
 
@@ -11,10 +12,12 @@ namespace {
 
 constexpr std::string_view SharedAddress = "vehicle/Settings";
 
+const Orvane::ForOneGame<Engine::Share<Settings>> shared;
+
 }  // namespace
 
 const Settings& Settings::Shared() {
-    static Engine::Share<Settings> settings;
+    Engine::Share<Settings>& settings = *shared;
     if (!settings) {
         const Engine::Share<DataAsset> found = Engine::Assets::Get<DataAsset>(SharedAddress);
         settings = Engine::Share(dynamic_cast<Settings*>(found.Get()));

@@ -9,9 +9,9 @@
 #include "engine/base/Json.h"
 #include "engine/base/JsonParse.h"
 #include "engine/base/Log.h"
-#include "engine/scene/Application.h"
 #include "game/core/constants/Keys.h"
 #include "game/core/data/DataLoadingHelper.h"
+#include "game/core/service/ForOneGame.h"
 
 namespace Orvane {
 
@@ -25,13 +25,7 @@ struct State {
     bool IsComplete = false;
 };
 
-State& TheState() {
-    static auto& state = *new State();
-    return state;
-}
-
-[[maybe_unused]] const bool beginsEmpty =
-    Application::AddStartHook(0, "Balancing", &BalancingData::Reset);
+const ForOneGame<State> current;
 
 // Series without a window of their own share one value.
 constexpr std::string_view MayBeMissing[] = {
@@ -60,7 +54,7 @@ std::string_view FirstMissing(const JsonValue& record) {
 }
 
 void Use(const JsonValue& record) {
-    State& state = TheState();
+    State& state = *current;
     BalancingData read;
     JsonReader reader;
     const JsonReader::Step table(reader, Keys::BALANCING_DATA);
@@ -89,14 +83,14 @@ JsonValue Completed(JsonValue builtIn, const JsonValue& remote) {
 }  // namespace
 
 const BalancingData& BalancingData::Get() {
-    if (!TheState().Instance) throw InvalidOperation("the balancing data is not loaded yet");
-    return *TheState().Instance;
+    if (!current->Instance) throw InvalidOperation("the balancing data is not loaded yet");
+    return *current->Instance;
 }
 
 void BalancingData::LoadRemoteData() {
     Reset();
     const auto remote = DataLoadingHelper::LoadData<JsonValue>(Keys::BALANCING_DATA);
-    TheState().Remote = remote.value_or(nullptr);
+    current->Remote = remote.value_or(nullptr);
     if (remote) return Use(*remote);
     Log::Error(
         "BalancingData failed to load correctly. Please check the JSON file for missing or "
@@ -104,14 +98,14 @@ void BalancingData::LoadRemoteData() {
 }
 
 void BalancingData::Load(std::string_view json) {
-    State& state = TheState();
+    State& state = *current;
     if (state.Instance && state.IsComplete)
         return Log::Warning("BalancingData is already remotely loaded. Skipping");
     Use(Completed(ParseJson(json, "the built-in balancing"), state.Remote));
 }
 
 void BalancingData::Reset() {
-    TheState() = {};
+    *current = {};
 }
 
 }  // namespace Orvane

@@ -114,6 +114,13 @@ TEST_F(AssetsTest, DataAssetsExistOnceAndMayReferInARing) {
     EXPECT_EQ(Assets::Get<DataAsset>("Blue").Get(), crew.Rival.Get());
 }
 
+TEST_F(AssetsTest, TheNextGameReadsItsOwnDataAssets) {
+    const Ref<DataAsset> red(Assets::Get<DataAsset>("Red").Get());
+    EXPECT_TRUE(red);
+    Application::End();
+    EXPECT_FALSE(red);
+}
+
 TEST_F(AssetsTest, TextsAreFoundByNameAndFolder) {
     EXPECT_EQ(TextResources::Read("TABLE"), "[1]");
     EXPECT_EQ(TextResources::Read("table"), std::nullopt);

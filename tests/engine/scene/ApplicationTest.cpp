@@ -4,6 +4,7 @@
 #include "engine/base/Files.h"
 #include "engine/base/Waits.h"
 #include "engine/scene/Register.h"
+#include "engine/scene/Script.h"
 #include "support/EngineTest.h"
 
 namespace Engine {
@@ -84,6 +85,10 @@ TEST_F(ApplicationTest, AScriptPlaysTheGameAndItsFailureIsTheExitCode) {
         if (c.ExitCode != 0)
             EXPECT_NE(problems.at(0).find(c.Problem), std::string::npos) << problems[0];
     }
+}
+
+TEST_F(ApplicationTest, TwoStepsOfOneNameEndTheProcess) {
+    EXPECT_DEATH(Script::AddStep("wait", "wait LONGER", nullptr), "are named \"wait\"");
 }
 
 TEST_F(ApplicationTest, PhysicsKeepsUpWithTheGameAndBothStopAtScaleZero) {

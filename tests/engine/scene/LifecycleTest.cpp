@@ -45,6 +45,15 @@ private:
     BOOST_DESCRIBE_CLASS(Thrower, (Component), (), (), ())
 };
 
+class Forgetful : public Component {
+public:
+    void OnFrame() override { Next->OnFrame(); }
+    Ref<Diarist> Next;
+
+private:
+    BOOST_DESCRIBE_CLASS(Forgetful, (Component), (Next), (), ())
+};
+
 class Worker : public Component {
 public:
     Routine Count() {
@@ -95,6 +104,7 @@ REGISTER_COMPONENT(Clinger);
 REGISTER_COMPONENT(Saver);
 REGISTER_COMPONENT(Diarist);
 REGISTER_COMPONENT(EarlyDiarist);
+REGISTER_COMPONENT(Forgetful);
 REGISTER_COMPONENT(Thrower);
 REGISTER_COMPONENT(Worker);
 
@@ -159,10 +169,12 @@ TEST_F(LifecycleTest, WhatGoesTogetherReachesEachOtherToTheEnd) {
 }
 
 TEST_F(LifecycleTest, AHookThatThrowsStopsNoOther) {
-    Build(R"({ "name": "a", "Thrower": {}, "Diarist": {} })");
+    Build(R"({ "name": "a", "Thrower": {}, "Forgetful": {}, "Diarist": {} })");
     Frame();
     EXPECT_NE(TakeDiary().find("a:frame"), std::string::npos);
-    EXPECT_EQ(TakeProblems(), std::vector<std::string>{"a: Thrower.OnFrame: flat tyre"});
+    EXPECT_EQ(TakeProblems(),
+              (std::vector<std::string>{"a: Thrower.OnFrame: flat tyre",
+                                        "a: Forgetful.OnFrame: a reference to Diarist is empty"}));
 }
 
 TEST_F(LifecycleTest, ADestroyedObjectReadsAsMissingAtOnce) {

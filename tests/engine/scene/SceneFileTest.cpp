@@ -38,6 +38,19 @@ private:
 
 REGISTER_COMPONENT(Panel);
 
+namespace Left {
+class Twin : public Component {
+    BOOST_DESCRIBE_CLASS(Twin, (Component), (), (), ())
+};
+REGISTER_COMPONENT(Twin);
+}  // namespace Left
+namespace Right {
+class Twin : public Component {
+    BOOST_DESCRIBE_CLASS(Twin, (Component), (), (), ())
+};
+REGISTER_COMPONENT(Twin);
+}  // namespace Right
+
 class SceneFileTest : public EngineTest {
 protected:
     void WriteContent(const std::string& name, const std::string& text) {
@@ -96,6 +109,9 @@ TEST_F(SceneFileTest, ATemplateIsReusedChangedAndExtended) {
 TEST_F(SceneFileTest, EachMistakeIsToldWithFileAndObjectAndTheRestLoads) {
     const std::pair<const char*, const char*> cases[] = {
         {R"("Pannel": {})", "test: R: \"Pannel\": unknown component \"Pannel\""},
+        {R"("Twin": {})",
+         "test: R: \"Twin\": unknown component \"Twin\"; write Engine.Left.Twin or "
+         "Engine.Right.Twin"},
         {R"("colour": 1)", "test: R: \"colour\": unknown key \"colour\""},
         {R"("Panel": { "Titel": "x" })", "test: R: \"Titel\": Panel has no \"Titel\""},
         {R"("Panel": { "Title": [] })", "test: R: \"Title\": expected a text, found a list"},

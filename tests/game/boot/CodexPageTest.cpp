@@ -1,10 +1,6 @@
-#include "engine/base/Files.h"
-#include "engine/scene/Template.h"
 #include "game/boot/loading_screen/LoadingScreen.h"
-#include "game/boot/scenes/ISceneLoadingService.h"
-#include "game/core/data/Databases.h"
-#include "game/core/service/ServiceLocator.h"
-#include "support/EngineTest.h"
+#include "game/core/service/OneGame.h"
+#include "support/GameTest.h"
 
 namespace Orvane {
 namespace {
@@ -13,30 +9,18 @@ using namespace Engine;
 
 /// The game with a page in its codex that belongs to the first menu: a new player has played no
 /// duel.
-class CodexPageTest : public EngineTest {
+class CodexPageTest : public GameTest {
 protected:
-    CodexPageTest() {
-        _content =
-            std::filesystem::temp_directory_path() / ("codex-test-" + std::to_string(getpid()));
-        std::filesystem::copy(std::filesystem::current_path() / "content", _content,
-                              std::filesystem::copy_options::recursive);
-        Files::Write(_content / "resources/CODEX.json", R"([
-            { "ID": 3, "TemplateKey": "text/Title", "UnlockType": 2 },
-            { "ID": 4, "TemplateKey": "text/Title", "UnlockType": 0, "UnlockValue": 0 } ])");
-        Restart(_content);
+    CodexPageTest()
+        : GameTest({.Tables = {{"CODEX", R"([
+              { "ID": 3, "TemplateKey": "text/Title", "UnlockType": 2 },
+              { "ID": 4, "TemplateKey": "text/Title", "UnlockType": 0, "UnlockValue": 0 } ])"}}}) {
+        FrameLoop::RunFor(1);  // the loading screen fades away
     }
-    ~CodexPageTest() override {
-        Databases::DropAll();
-        TakeProblems();  // there are no saves yet
-        std::filesystem::remove_all(_content);
-    }
-
-private:
-    std::filesystem::path _content;
+    ~CodexPageTest() override { TakeProblems(); }
 };
 
 TEST_F(CodexPageTest, AfterARaceAPageStaysUntilItIsRead) {
-    FrameLoop::RunFor(6);
     LoadingScreen* screen = LoadingScreen::Instance();
     ASSERT_TRUE(screen);
     Object& loading = *screen->GetObject().Find("Loading");
@@ -61,9 +45,8 @@ TEST_F(CodexPageTest, AfterARaceAPageStaysUntilItIsRead) {
 }
 
 TEST_F(CodexPageTest, WithoutTheTableLoadingEndsAsItAlwaysDoes) {
-    FrameLoop::RunFor(6);
-    Files::Write(Application::Options().ContentFolder / "resources/CODEX.json", "[ {");
-    Databases::DropAll();
+    TextResources::Replace({{"CODEX", "[ {"}});
+    OneGame::End();
     const auto scenes =
         Service::ServiceLocator::Current().Get<SceneLoading::ISceneLoadingService>();
     scenes->UnloadScene("FirstMenu");

@@ -33,7 +33,7 @@ protected:
         Service::ServiceLocator::Current().RegisterOrReplace<AssetLoading::IAssetLoadingService>(
             MakeShare<AssetLoading::CachedAssetLoadingService>());
     }
-    ~AtlasTest() override { Databases::DropAll(); }
+    ~AtlasTest() override { OneGame::End(); }
 
     static void WriteSheet() {
         const std::filesystem::path folder = Application::Options().ContentFolder / "badges";

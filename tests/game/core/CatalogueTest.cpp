@@ -26,7 +26,7 @@ class CatalogueTest : public EngineTest {
 protected:
     CatalogueTest() { Register(); }
     ~CatalogueTest() override {
-        Databases::DropAll();
+        OneGame::End();
         Service::ServiceLocator::Renew();
     }
 
@@ -69,7 +69,7 @@ TEST_F(CatalogueTest, FreshDataOrABootDropsWhatWasRead) {
 
     Write("PARTS", R"([{"ID":1,"Name":"rebooted"}])");
     Register();
-    Databases::DropAll();
+    OneGame::End();
     EXPECT_FALSE(_service->OnConfigsUpdated.HasHandlers());
     EXPECT_EQ(PartDatabase::GetInstance()->GetDataByID(1)->Name, "rebooted");
 }

@@ -39,7 +39,7 @@ class Starter : public Component {
 public:
     void OnStarted() override {
         ServiceLocator::Renew();
-        Databases::DropAll();
+        OneGame::End();
         ServiceLocator::Current().RegisterOrReplace<IRemoteDataService>(
             MakeShare<OfflineRemoteDataService>());
         EventBus<LightsOutEvent>::Register(*this, &Starter::OnLightsOut);
@@ -72,7 +72,7 @@ protected:
         Write("resources/TEAMS.json", R"([{ "ID": 7, "Name": "Larkspire" }])");
         Scenes::SetStartOrder({"First"});
     }
-    ~JourneyTest() override { Databases::DropAll(); }
+    ~JourneyTest() override { OneGame::End(); }
 
     static void Write(const std::string& file, const std::string& text) {
         const std::filesystem::path content = Application::Options().ContentFolder;
