@@ -13,11 +13,7 @@ import numpy as np
 from mathutils import Matrix
 
 from shapes import scene
-
-# Blender 3.4's reader of glTF files still uses the name that numpy has dropped.
-np.bool = bool
-
-CONTENT = TOOLS.parents[1] / "content/models"
+from shown import CONTENT, hide_back_faces, load_bike, show_level
 
 # Where the camera stands, what it looks at (game axes), its focal length in mm.
 VIEWS = {
@@ -97,56 +93,6 @@ def render(path, width=800, height=600, samples=32):
     bpy.context.scene.cycles.max_bounces = 3
     bpy.context.scene.view_settings.view_transform = "Standard"
     bpy.ops.render.render(write_still=True)
-
-
-def hide_back_faces():
-    """The game doesn't draw them, so a face turned the wrong way must show up here as a hole."""
-    for material in bpy.data.materials:
-        if not material.use_nodes or not material.use_backface_culling:
-            continue
-        nodes, links = material.node_tree.nodes, material.node_tree.links
-        output = next(node for node in nodes if node.type == "OUTPUT_MATERIAL")
-        front = output.inputs["Surface"].links[0].from_socket
-        mix = nodes.new("ShaderNodeMixShader")
-        # Only for the camera: light through a curved surface's own back would leave specks.
-        hidden = nodes.new("ShaderNodeMath")
-        hidden.operation = "MULTIPLY"
-        links.new(nodes.new("ShaderNodeNewGeometry").outputs["Backfacing"], hidden.inputs[0])
-        links.new(nodes.new("ShaderNodeLightPath").outputs["Is Camera Ray"], hidden.inputs[1])
-        links.new(hidden.outputs[0], mix.inputs[0])
-        links.new(front, mix.inputs[1])
-        links.new(nodes.new("ShaderNodeBsdfTransparent").outputs[0], mix.inputs[2])
-        links.new(mix.outputs[0], output.inputs["Surface"])
-
-
-def show_level(level):
-    for node in bpy.data.objects:
-        if "_LOD" in node.name:
-            node.hide_render = not node.name.split(".")[0].endswith(f"_LOD{level}")
-
-
-def load_bike(livery="Emberline", position=(0, 0, 0), number=0):
-    before = set(bpy.data.objects)
-    bpy.ops.import_scene.gltf(filepath=str(CONTENT / "bike/Bike.glb"))
-    new = set(bpy.data.objects) - before
-    root = next(node for node in new if node.parent is None)
-    root.location = scene.to_blender(position)
-    for material in {slot.material for node in new for slot in node.material_slots}:
-        images = [node for node in material.node_tree.nodes if node.type == "TEX_IMAGE"]
-        if material.name.startswith("Livery"):
-            images[0].image = bpy.data.images.load(str(CONTENT / f"bike/liveries/{livery}.png"))
-        if material.name.startswith("Pilot_Numbers"):
-            show_number(material, images[0], number)
-    return root
-
-
-def show_number(material, image, number):
-    """As the game's material does: one tile out of ten by ten."""
-    nodes, links = material.node_tree.nodes, material.node_tree.links
-    tile = nodes.new("ShaderNodeMapping")
-    tile.inputs["Location"].default_value = (number % 10 / 10, -(number // 10) / 10, 0)
-    links.new(nodes.new("ShaderNodeUVMap").outputs[0], tile.inputs[0])
-    links.new(tile.outputs[0], image.inputs[0])
 
 
 def load_rider(suit="Emberline", helmet="00", position=(0, 0, 0), clip="Ride"):

@@ -19,8 +19,8 @@ class Surface:
         return self.grid.shape[1] - 1
 
     def at(self, row, column):
-        along_columns = np.array([_spline(line, column) for line in self.grid])
-        return _spline(along_columns, row)
+        along_columns = np.array([spline(line, column) for line in self.grid])
+        return spline(along_columns, row)
 
     def normal(self, row, column, step=0.02):
         along = self.at(row, column + step) - self.at(row, column - step)
@@ -56,7 +56,7 @@ def grid_faces(row_count, column_count, closed=False):
     return faces
 
 
-def _spline(points, position):
+def spline(points, position):
     """Catmull-Rom through the points, straight on beyond the ends."""
     last = len(points) - 1
     if last == 0:

@@ -1,18 +1,13 @@
 #!/usr/bin/env python3
-"""Draws the backgrounds of cards by rarity, and the picture of each team. Needs ImageMagick and Roboto; the
-results are committed."""
+"""Draws the picture that stands for a player who has chosen a team. Needs ImageMagick and Roboto."""
 
 import pathlib
 import re
 import subprocess
 
 ROOT = pathlib.Path(__file__).resolve().parents[2]
-CARDS = ROOT / "content/pictures/cards"
 TEAMS = ROOT / "content/pictures/teams"
 LETTERS = "/usr/share/fonts/truetype/roboto/unhinted/RobotoCondensed-BoldItalic.ttf"
-
-# As the interface colours them.
-RARITIES = {"COMMON": "#8E9AAF", "RARE": "#4DA8FF", "EPIC": "#A66BFF", "LEGENDARY": "#FFC53D"}
 
 
 def draw(*words):
@@ -28,20 +23,6 @@ def brightness(colour):
     return sum(int(colour[i : i + 2], 16) * weight for i, weight in ((1, 0.3), (3, 0.59), (5, 0.11))) / 255
 
 
-def draw_card(rarity, colour):
-    width, height = 480, 640
-    light, dark = mix(colour, "#242933", 0.35), mix(colour, "#14171E", 0.82)
-    lanes = f"fill #FFFFFF14 polygon 0,420 480,180 480,300 0,540 fill #FFFFFF0C polygon 0,560 480,320 480,350 0,590"
-    draw(
-        "-size", f"{width}x{height}", f"gradient:{light}-{dark}",
-        "(", "-size", f"{width}x{height}", "xc:none", "-draw", lanes, ")", "-composite",
-        "(", "-size", f"{width}x{height}", "xc:none", "-fill", mix(colour, "#FFFFFF", 0.4),
-        "-draw", "ellipse 240,40 220,120 0,360", "-blur", "0x70", "-channel", "A", "-evaluate", "multiply", "0.5", "+channel", ")",
-        "-compose", "screen", "-composite", "-depth", 8, f"PNG24:{CARDS}/BG_{rarity}.png",
-    )
-    (CARDS / f"BG_{rarity}.png.asset").write_text(f'{{ "Address": "BG_{rarity}" }}\n')
-
-
 def draw_team(number, name, main, second, letter):
     size = 256
     ink = "#FFFFFF" if brightness(main) < 0.6 else "#17181C"
@@ -53,8 +34,6 @@ def draw_team(number, name, main, second, letter):
     )
 
 
-for rarity, colour in RARITIES.items():
-    draw_card(rarity, colour)
 draw_team(0, "Gridvane", "#242933", "#FF7233", "G")
 source = (ROOT / "tools/models/paint/teams.py").read_text()
 rows = re.findall(r'Team\("(\w+)", "(#\w+)", "(#\w+)"', source)

@@ -1,0 +1,97 @@
+"""From renders to the pictures that the game loads: smaller, softer at the foot, 256 colours."""
+
+import subprocess
+import sys
+from dataclasses import dataclass
+
+import numpy as np
+from PIL import Image, ImageFilter
+
+import tables
+
+
+@dataclass(frozen=True)
+class Sheet:
+    """A folder of sprites with one address."""
+
+    Folder: str
+    Size: tuple
+    FadeFrom: float = 1.0  # share of the height from which a picture fades out: a name stands there
+
+
+RIDER = (320, 400)
+SHEETS = {
+    "IMG_RIDER_COMMON": Sheet("riders/common", RIDER, 0.74),
+    "IMG_RIDER_RARE": Sheet("riders/rare", RIDER, 0.78),
+    "IMG_RIDER_EPIC": Sheet("riders/epic", RIDER, 0.76),
+    "IMG_RIDER_LEGENDARY": Sheet("riders/legendary", RIDER, 0.86),
+    "IMG_BIKES": Sheet("bikes/cards", RIDER, 0.84),
+    "IMG_SIDE_BIKES": Sheet("bikes/sides", (640, 400)),
+    "IMG_PARTS": Sheet("parts", (256, 256)),
+    "IMG_DRINKS": Sheet("drinks", (240, 320)),
+    "IMG_BOOSTER": Sheet("packs", (240, 320)),
+}
+REWARDS = Sheet("rewards", (192, 192))  # these have an address each
+PLACEHOLDERS = Sheet("parts/placeholders", (256, 256))
+
+
+def save(picture, path, colours=128, dither=0):
+    """As few bytes as so many colours with their transparency need."""
+    path.parent.mkdir(parents=True, exist_ok=True)
+    picture.save(path)
+    command = ["pngquant", "--force", "--speed", "1", "--strip", f"--floyd={dither}", "--output", path, colours, path]
+    subprocess.run([str(word) for word in command], check=True)
+
+
+def set_sheet(folder, address):
+    (tables.PICTURES / folder).mkdir(parents=True, exist_ok=True)
+    (tables.PICTURES / folder / "folder.asset").write_text(f'{{ "Sheet": "{address}" }}\n')
+
+
+def set_address(path, address):
+    path.with_name(path.name + ".asset").write_text(f'{{ "Address": "{address}" }}\n')
+
+
+def finished(render, sheet):
+    """Scaled with its transparency multiplied in, so that no dark edge is left."""
+    pixels = np.asarray(render.convert("RGBA"), dtype=np.float32) / 255
+    pixels[..., :3] *= pixels[..., 3:]
+    channels = [
+        np.asarray(Image.fromarray(pixels[..., channel]).resize(sheet.Size, Image.LANCZOS)) for channel in range(4)
+    ]
+    pixels = np.clip(np.stack(channels, axis=-1), 0, 1)
+    alpha = pixels[..., 3:]
+    pixels[..., :3] = np.where(alpha > 0.002, pixels[..., :3] / np.maximum(alpha, 0.002), 0)
+    down = (np.arange(sheet.Size[1]) + 0.5) / sheet.Size[1]
+    gone = np.clip((down - sheet.FadeFrom) / max(0.985 - sheet.FadeFrom, 0.001), 0, 1)
+    pixels[..., 3] *= (1 - gone * gone * (3 - 2 * gone))[:, None]
+    picture = Image.fromarray((np.clip(pixels, 0, 1) * 255 + 0.5).astype(np.uint8))
+    colours = picture.convert("RGB").filter(ImageFilter.UnsharpMask(1.0, 45, 2))
+    return Image.merge("RGBA", (*colours.split(), picture.getchannel("A")))
+
+
+def finish(address):
+    sheet = SHEETS[address]
+    set_sheet(sheet.Folder, address)
+    for render in sorted((tables.RENDERS / address).glob("*.png")):
+        save(finished(Image.open(render), sheet), tables.PICTURES / sheet.Folder / render.name)
+
+
+def finish_single(name, sheet):
+    for render in sorted((tables.RENDERS / name).glob("*.png")):
+        path = tables.PICTURES / sheet.Folder / render.name
+        save(finished(Image.open(render), sheet), path)
+        set_address(path, render.stem)
+
+
+def main(words):
+    for address in SHEETS:
+        if (tables.RENDERS / address).exists() and (not words or address in words):
+            finish(address)
+    for name, sheet in (("rewards", REWARDS), ("placeholders", PLACEHOLDERS)):
+        if (tables.RENDERS / name).exists() and (not words or name in words):
+            finish_single(name, sheet)
+
+
+if __name__ == "__main__":
+    main(sys.argv[1:])

@@ -1,0 +1,117 @@
+"""Takes the riders' pictures: one person at four moments. Run by `make` inside Blender; words after
+-- choose rarities or riders."""
+
+import sys
+from dataclasses import dataclass, replace
+from pathlib import Path
+
+TOOLS = Path(__file__).resolve().parents[1]
+sys.path[:0] = [str(TOOLS / "cards"), str(TOOLS / "models")]
+
+import numpy as np
+from mathutils import Matrix
+
+import studio
+import tables
+from figure import Figure
+from paint.teams import TEAMS
+from rider.pose import GRID, LEAN_RIGHT, TUCK, Turn, cheer, mirrored
+from shown import dress_bike, load_bike, show_level
+
+# Up on the grid, so that one sees more of the rider than of his arms.
+UPRIGHT = replace(GRID, Hips=(0, 0.92, -0.345), Pelvis=Turn(70), Waist=Turn(72), Chest=Turn(66), Neck=Turn(78))
+
+
+@dataclass(frozen=True)
+class Shot:
+    """Camera and target in game axes; the second rider of a team is taken from the other side."""
+
+    Pose: object
+    Camera: tuple
+    Target: tuple
+    FocalMm: float
+    LeanDeg: float = 0.0
+    RollDeg: float = 0.0
+    HasBike: bool = True
+    Voxel: float = 0.004
+
+
+def _bust(yaw, tilt, shoulders):
+    return replace(
+        UPRIGHT, Head=Turn(90, Tilt=tilt, Yaw=yaw), Chest=replace(UPRIGHT.Chest, Yaw=shoulders, Tilt=-shoulders / 3)
+    )
+
+
+def _portrait(pose, across):
+    return Shot(pose, (across, 1.17, 2.42), (0, 1.445, -0.14), 140, HasBike=False, Voxel=0.003)
+
+
+# By rarity; teammates and neighbours take turns, so that outlines differ too.
+SHOTS = {
+    "COMMON": (
+        _portrait(_bust(4, 5, 16), -0.95),
+        _portrait(_bust(-10, -5, -14), 0.55),
+        _portrait(_bust(-4, 7, -20), 1.10),
+        _portrait(_bust(12, -3, 10), -0.35),
+    ),
+    "RARE": (
+        Shot(TUCK, (0.85, 1.30, 2.6), (0.00, 0.950, 0.1), 97),
+        Shot(TUCK, (-0.60, 1.20, 2.6), (0.00, 0.945, 0.1), 97),
+        Shot(TUCK, (0.50, 1.20, 2.6), (0.00, 0.945, 0.1), 97),
+        Shot(TUCK, (-0.95, 1.30, 2.6), (0.00, 0.950, 0.1), 97),
+    ),
+    "EPIC": (
+        Shot(cheer(1.80), (-1.0, 0.85, 3.3), (0.13, 1.45, -0.1), 98),
+        Shot(mirrored(cheer(1.86)), (1.0, 0.80, 3.3), (-0.13, 1.46, -0.1), 98),
+        Shot(cheer(1.86), (0.75, 0.75, 3.3), (0.14, 1.46, -0.1), 98),
+        Shot(mirrored(cheer(1.80)), (-0.75, 0.85, 3.3), (-0.14, 1.45, -0.1), 98),
+    ),
+    "LEGENDARY": (
+        Shot(LEAN_RIGHT, (1.2, 0.30, 2.0), (0.56, 0.42, 0.1), 39, 54, 24),
+        Shot(mirrored(LEAN_RIGHT), (-1.2, 0.30, 2.0), (-0.56, 0.42, 0.1), 39, -54, -24),
+        Shot(LEAN_RIGHT, (1.6, 0.40, 2.2), (0.62, 0.42, 0.1), 45, 56, 20),
+        Shot(mirrored(LEAN_RIGHT), (-1.6, 0.40, 2.2), (-0.62, 0.42, 0.1), 45, -56, -20),
+    ),
+}
+
+
+def take(shot, rarity, riders):
+    """All riders who are shown this way."""
+    studio.open_studio(512, 640)
+    figure = Figure(shot.Pose, studio.figure_materials(), shot.Voxel, is_bust=not shot.HasBike)
+    nodes = list(figure.Nodes)
+    if shot.HasBike:
+        bike = load_bike()
+        studio.glaze(bike)
+        show_level(0)
+        nodes.append(bike)
+    for node in nodes:
+        node.matrix_world = Matrix.Rotation(np.radians(-shot.LeanDeg), 4, "Y") @ node.matrix_world
+    studio.light(shot.Target, 2.1, rarity)
+    studio.look(shot.Camera, shot.Target, shot.FocalMm, shot.RollDeg)
+    for rider in riders:
+        team = TEAMS[rider["TeamID"] - 1]
+        figure.dress(team, rider["NumberID"])
+        if shot.HasBike:
+            dress_bike(bike, team.Name, rider["NumberID"])
+        name = tables.sprite_name(rider["AssetAddress"])
+        studio.shoot(tables.RENDERS / f"IMG_RIDER_{rarity}" / f"{name}.png")
+
+
+def main(words):
+    riders = tables.read("PILOTS")
+    for rarity, shots in SHOTS.items():
+        for turn, shot in enumerate(shots):
+            chosen = [
+                rider
+                for rider in riders
+                if rider["Rarity"] == rarity
+                and rider["ID"] % len(shots) == turn
+                and (not words or rarity in words or tables.sprite_name(rider["AssetAddress"]) in words)
+            ]
+            if chosen:
+                take(shot, rarity, chosen)
+
+
+if __name__ == "__main__":
+    main(sys.argv[sys.argv.index("--") + 1 :])

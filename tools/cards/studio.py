@@ -1,0 +1,170 @@
+"""The photographer's studio: materials, lamps and a camera, the same for everything on cards."""
+
+import bpy
+import numpy as np
+from mathutils import Vector
+
+from bike.finishes import PALETTE
+from paint.colours import rgb
+from shapes import scene
+
+# The light from behind, by rarity.
+RIM = {"COMMON": "#DCE6F5", "RARE": "#2F9BFF", "EPIC": "#9A4DFF", "LEGENDARY": "#FFB21F"}
+COOL = "#A8CCFF"
+THREADS = 3
+
+
+def open_studio(width, height, samples=24):
+    scene.clear()
+    settings = bpy.context.scene.render
+    settings.engine = "CYCLES"
+    settings.threads_mode, settings.threads = "FIXED", THREADS
+    settings.resolution_x, settings.resolution_y = width, height
+    settings.film_transparent = True
+    settings.use_persistent_data = True
+    settings.image_settings.color_mode = "RGBA"
+    cycles = bpy.context.scene.cycles
+    cycles.samples = samples
+    cycles.use_denoising = False
+    cycles.use_adaptive_sampling = True
+    cycles.adaptive_threshold = 0.04
+    cycles.max_bounces, cycles.diffuse_bounces, cycles.glossy_bounces = 4, 1, 2
+    cycles.sample_clamp_indirect, cycles.sample_clamp_direct = 1.5, 12
+    cycles.caustics_reflective = cycles.caustics_refractive = False
+    bpy.context.scene.view_settings.view_transform = "Standard"
+    world = bpy.data.worlds.new("Studio")
+    world.use_nodes = True
+    world.node_tree.nodes["Background"].inputs[0].default_value = (0.30, 0.36, 0.48, 1)
+    world.node_tree.nodes["Background"].inputs[1].default_value = 0.42
+    bpy.context.scene.world = world
+
+
+def look(position, target, focal_mm, roll_deg=0.0):
+    camera = bpy.context.scene.camera
+    if not camera:
+        camera = bpy.data.objects.new("Camera", bpy.data.cameras.new("Camera"))
+        bpy.context.scene.collection.objects.link(camera)
+        bpy.context.scene.camera = camera
+    camera.data.lens = focal_mm
+    camera.location = scene.to_blender(position)
+    direction = scene.to_blender(target) - camera.location
+    turn = direction.to_track_quat("-Z", "Y").to_matrix().to_4x4()
+    camera.rotation_euler = (turn @ _roll(roll_deg)).to_euler()
+
+
+def lamp(name, position, target, power, size, colour="#FFFFFF"):
+    """A soft box. Calling again with the same name moves it."""
+    node = bpy.data.objects.get(name)
+    if not node:
+        node = bpy.data.objects.new(name, bpy.data.lights.new(name, "AREA"))
+        bpy.context.scene.collection.objects.link(node)
+    node.data.energy, node.data.size = power, size
+    node.data.color = tuple(rgb(colour) ** 2.2)
+    node.location = scene.to_blender(position)
+    node.rotation_euler = (scene.to_blender(target) - node.location).to_track_quat("-Z", "Y").to_euler()
+    return node
+
+
+def glaze(root):
+    """The race's bike has a dark screen. Here one looks through it at the rider."""
+    glass = bpy.data.materials.new("Screen")
+    glass.use_nodes = True
+    nodes, links = glass.node_tree.nodes, glass.node_tree.links
+    mix, clear = nodes.new("ShaderNodeMixShader"), nodes.new("ShaderNodeBsdfTransparent")
+    shader = nodes["Principled BSDF"]
+    shader.inputs["Base Color"].default_value = (0.01, 0.015, 0.02, 1)
+    shader.inputs["Roughness"].default_value = 0.05
+    clear.inputs[0].default_value = (0.80, 0.86, 0.92, 1)
+    mix.inputs[0].default_value = 0.22
+    links.new(clear.outputs[0], mix.inputs[1])
+    links.new(shader.outputs[0], mix.inputs[2])
+    links.new(mix.outputs[0], nodes["Material Output"].inputs["Surface"])
+    cell = list(PALETTE).index("screen")
+    for node in root.children_recursive:
+        if node.type != "MESH" or "_LOD0" not in node.name:
+            continue
+        parts = [slot.name.startswith("Parts") for slot in node.material_slots]
+        node.data.materials.append(glass)
+        uvs = node.data.uv_layers[0].data
+        for polygon in node.data.polygons:
+            across = uvs[polygon.loop_start].uv[0] * len(PALETTE)
+            if parts[polygon.material_index] and int(across) == cell:
+                polygon.material_index = len(parts)
+
+
+def light(middle, distance, rarity, strength=1.0):
+    """A broad key from the front left and two edges of light from behind: one in the rarity's
+    colour, one cool."""
+    middle = np.array(middle)
+    power = strength * distance**2
+    for name, direction, share, size, colour in (
+        ("Key", (-0.75, 0.95, 1.0), 40, 0.75, "#FFF3E2"),
+        ("Fill", (1.1, -0.1, 1.0), 8, 1.3, "#BFD4FF"),
+        ("RimRarity", (0.95, 0.55, -0.95), 75, 0.55, RIM[rarity]),
+        ("RimCool", (-1.0, 0.45, -0.95), 45, 0.50, COOL),
+        ("Top", (0.0, 1.3, -0.35), 16, 0.7, "#FFFFFF"),
+    ):
+        place = middle + distance * np.array(direction)
+        lamp(name, place, middle, share * power, size * distance, colour)
+
+
+def shoot(path):
+    bpy.context.scene.render.filepath = str(path)
+    bpy.ops.render.render(write_still=True)
+
+
+def material(name, colour="#808080", metallic=0.0, roughness=0.5, coat=0.0):
+    made = bpy.data.materials.new(name)
+    made.use_nodes = True
+    shader = made.node_tree.nodes["Principled BSDF"]
+    shader.inputs["Base Color"].default_value = (*(rgb(colour) ** 2.2), 1)
+    shader.inputs["Metallic"].default_value = metallic
+    shader.inputs["Roughness"].default_value = roughness
+    shader.inputs["Clearcoat"].default_value = coat
+    shader.inputs["Clearcoat Roughness"].default_value = 0.06
+    return made
+
+
+def painted_material(name, roughness, coat=0.0):
+    """Its colour lies on the points, as `Paint`."""
+    made = material(name, roughness=roughness, coat=coat)
+    colours = made.node_tree.nodes.new("ShaderNodeVertexColor")
+    colours.layer_name = "Paint"
+    made.node_tree.links.new(colours.outputs["Color"], made.node_tree.nodes["Principled BSDF"].inputs["Base Color"])
+    return made
+
+
+def picture_material(name, roughness, coat=0.0):
+    """Its colour comes from a picture, which each card paints anew."""
+    made = material(name, roughness=roughness, coat=coat)
+    node = made.node_tree.nodes.new("ShaderNodeTexImage")
+    made.node_tree.links.new(node.outputs["Color"], made.node_tree.nodes["Principled BSDF"].inputs["Base Color"])
+    return made
+
+
+def print_material(name):
+    """Letters on a clear film."""
+    made = picture_material(name, roughness=0.4)
+    image = next(node for node in made.node_tree.nodes if node.type == "TEX_IMAGE")
+    made.node_tree.links.new(image.outputs["Alpha"], made.node_tree.nodes["Principled BSDF"].inputs["Alpha"])
+    return made
+
+
+def figure_materials():
+    leather = painted_material("Suit", 0.42, coat=0.12)
+    return {
+        "Suit": leather,
+        "Gear": painted_material("Gear", 0.5),
+        "Trim": material("Trim", roughness=0.25, coat=0.6),
+        "Collar": material("Collar", "#1A1B20", roughness=0.6),
+        "Helmet": picture_material("Helmet", 0.22, coat=1.0),
+        "Visor": material("Visor", "#0B0D12", metallic=0.55, roughness=0.07, coat=1.0),
+        "VisorStrip": material("VisorStrip", "#F5F7FA", roughness=0.3),
+        "Sponsor": print_material("Sponsor"),
+    }
+
+
+def _roll(degrees):
+    from mathutils import Matrix
+
+    return Matrix.Rotation(np.radians(degrees), 4, "Z")
