@@ -6,6 +6,7 @@ import numpy as np
 from PIL import Image
 from mathutils import bvhtree, kdtree
 
+import studio
 from paint import helmets, lettering
 from paint.canvas import Canvas
 from paint.colours import rgb
@@ -264,21 +265,7 @@ def _dress_helmet(material, number):
     ground, *colours = palette[(number + number // len(helmets.PATTERNS) * 3) % len(palette)]
     layers = (*zip((second, third), colours), (helmets._visor, helmets.VISOR))
     picture = np.asarray(Canvas(points, pixel=0.0008).paint(ground, layers)) / 255
-    pixels = np.ones((height, width, 4), dtype=np.float32)
-    pixels[..., :3] = picture[::-1]
-    _show(material, pixels)
-
-
-def _show(material, pixels):
-    """A new image each time: between pictures, Cycles keeps the old one's pixels."""
-    node = next(node for node in material.node_tree.nodes if node.type == "TEX_IMAGE")
-    if node.image:
-        bpy.data.images.remove(node.image)
-    height, width = pixels.shape[:2]
-    node.image = bpy.data.images.new(material.name, width, height, alpha=True)
-    node.image.alpha_mode = "CHANNEL_PACKED"
-    node.image.pixels.foreach_set(pixels.ravel())
-    node.image.pack()
+    studio.show(material, picture)
 
 
 def _write(material, text, ink):
@@ -291,8 +278,8 @@ def _write(material, text, ink):
     page.paste(mark, ((width - mark.width) // 2, (height - mark.height) // 2))
     pixels = np.empty((height, width, 4), dtype=np.float32)
     pixels[..., :3] = rgb(ink)
-    pixels[..., 3] = np.asarray(page)[::-1] / 255
-    _show(material, pixels)
+    pixels[..., 3] = np.asarray(page) / 255
+    studio.show(material, pixels)
 
 
 def _ink_on(colours, worn):

@@ -35,7 +35,7 @@ REWARDS = Sheet("rewards", (192, 192))  # these have an address each
 PLACEHOLDERS = Sheet("parts/placeholders", (256, 256))
 
 
-def save(picture, path, colours=128, dither=0):
+def save(picture, path, colours=160, dither=0.7):
     """As few bytes as so many colours with their transparency need."""
     path.parent.mkdir(parents=True, exist_ok=True)
     picture.save(path)
@@ -52,10 +52,34 @@ def set_address(path, address):
     path.with_name(path.name + ".asset").write_text(f'{{ "Address": "{address}" }}\n')
 
 
+def calmed(pixels, reach=4, patch=2, strength=0.035):
+    """Without the grain of a quick render: each pixel becomes the mean of those nearby whose
+    surroundings look like its own."""
+
+    def blurred(values):
+        total = np.cumsum(np.pad(values, ((patch + 1, patch), (0, 0)), mode="edge"), axis=0)
+        values = total[2 * patch + 1 :] - total[: -2 * patch - 1]
+        total = np.cumsum(np.pad(values, ((0, 0), (patch + 1, patch)), mode="edge"), axis=1)
+        return (total[:, 2 * patch + 1 :] - total[:, : -2 * patch - 1]) / (2 * patch + 1) ** 2
+
+    height, width = pixels.shape[:2]
+    around = np.pad(pixels, ((reach, reach), (reach, reach), (0, 0)), mode="edge")
+    result, weights = np.zeros_like(pixels), np.zeros((height, width, 1), dtype=np.float32)
+    for down in range(2 * reach + 1):
+        for across in range(2 * reach + 1):
+            other = around[down : down + height, across : across + width]
+            unlike = blurred(((pixels - other) ** 2).mean(axis=-1))
+            weight = np.exp(-np.maximum(unlike - strength**2 * 0.5, 0) / strength**2 * 2.5)[..., None]
+            result += weight * other
+            weights += weight
+    return result / weights
+
+
 def finished(render, sheet):
     """Scaled with its transparency multiplied in, so that no dark edge is left."""
     pixels = np.asarray(render.convert("RGBA"), dtype=np.float32) / 255
     pixels[..., :3] *= pixels[..., 3:]
+    pixels = calmed(pixels)
     channels = [
         np.asarray(Image.fromarray(pixels[..., channel]).resize(sheet.Size, Image.LANCZOS)) for channel in range(4)
     ]

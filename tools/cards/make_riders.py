@@ -77,7 +77,7 @@ SHOTS = {
 
 def take(shot, rarity, riders):
     """All riders who are shown this way."""
-    studio.open_studio(512, 640)
+    studio.open_studio(448, 560)
     figure = Figure(shot.Pose, studio.figure_materials(), shot.Voxel, is_bust=not shot.HasBike)
     nodes = list(figure.Nodes)
     if shot.HasBike:

@@ -14,7 +14,7 @@ COOL = "#A8CCFF"
 THREADS = 3
 
 
-def open_studio(width, height, samples=24):
+def open_studio(width, height, samples=14):
     scene.clear()
     settings = bpy.context.scene.render
     settings.engine = "CYCLES"
@@ -27,7 +27,7 @@ def open_studio(width, height, samples=24):
     cycles.samples = samples
     cycles.use_denoising = False
     cycles.use_adaptive_sampling = True
-    cycles.adaptive_threshold = 0.04
+    cycles.adaptive_threshold = 0.07
     cycles.max_bounces, cycles.diffuse_bounces, cycles.glossy_bounces = 4, 1, 2
     cycles.sample_clamp_indirect, cycles.sample_clamp_direct = 1.5, 12
     cycles.caustics_reflective = cycles.caustics_refractive = False
@@ -50,6 +50,49 @@ def look(position, target, focal_mm, roll_deg=0.0):
     direction = scene.to_blender(target) - camera.location
     turn = direction.to_track_quat("-Z", "Y").to_matrix().to_4x4()
     camera.rotation_euler = (turn @ _roll(roll_deg)).to_euler()
+
+
+def surround_with_light():
+    """Metal shows what is around it: a bright ceiling, a dark horizon, a pale floor."""
+    nodes = bpy.context.scene.world.node_tree.nodes
+    links = bpy.context.scene.world.node_tree.links
+    place, split, ramp = (
+        nodes.new(kind) for kind in ("ShaderNodeTexCoord", "ShaderNodeSeparateXYZ", "ShaderNodeValToRGB")
+    )
+    lift = nodes.new("ShaderNodeMapRange")
+    lift.inputs["From Min"].default_value = -1
+    ramp.color_ramp.elements[0].color = (0.10, 0.11, 0.14, 1)
+    ramp.color_ramp.elements[1].color = (0.85, 0.90, 1.0, 1)
+    for position, shade in ((0.30, 0.34), (0.47, 0.03), (0.58, 0.05), (0.66, 0.95), (0.80, 0.55)):
+        ramp.color_ramp.elements.new(position).color = (shade, shade * 1.03, shade * 1.12, 1)
+    links.new(place.outputs["Generated"], split.inputs[0])
+    links.new(split.outputs["Z"], lift.inputs["Value"])
+    links.new(lift.outputs[0], ramp.inputs[0])
+    links.new(ramp.outputs[0], nodes["Background"].inputs[0])
+    nodes["Background"].inputs[1].default_value = 0.9
+
+
+def frame(position, focal_mm=85, margin=1.06, roll_deg=0.0):
+    """Looks at all that is there from this side, as large as the picture allows."""
+    look(position, (0, 0, 0), focal_mm, roll_deg)
+    bpy.context.view_layer.update()
+    camera, render = bpy.context.scene.camera, bpy.context.scene.render
+    graph = bpy.context.evaluated_depsgraph_get()
+    into_view = camera.matrix_world.inverted()
+    corners = []
+    for node in bpy.context.scene.objects:
+        if node.type == "MESH" and not node.hide_render:
+            shown = node.evaluated_get(graph)
+            matrix = into_view @ shown.matrix_world
+            corners += [matrix @ vertex.co for vertex in shown.data.vertices]
+    seen = np.array([(x / -z, y / -z) for x, y, z in corners])
+    low, high = seen.min(axis=0), seen.max(axis=0)
+    width, height = high - low
+    aspect = render.resolution_x / render.resolution_y
+    camera.data.sensor_fit = "HORIZONTAL"
+    camera.data.lens = camera.data.sensor_width / (margin * max(width, height * aspect))
+    middle = (low + high) / 2 / (margin * max(width, height * aspect))
+    camera.data.shift_x, camera.data.shift_y = middle
 
 
 def lamp(name, position, target, power, size, colour="#FFFFFF"):
@@ -125,6 +168,25 @@ def material(name, colour="#808080", metallic=0.0, roughness=0.5, coat=0.0):
     return made
 
 
+def roughen(metal, depth):
+    """The grain of cast metal."""
+    nodes, links = metal.node_tree.nodes, metal.node_tree.links
+    grain, bump = nodes.new("ShaderNodeTexNoise"), nodes.new("ShaderNodeBump")
+    grain.inputs["Scale"].default_value = 55
+    bump.inputs["Strength"].default_value = depth
+    bump.inputs["Distance"].default_value = 0.02
+    links.new(grain.outputs["Fac"], bump.inputs["Height"])
+    links.new(bump.outputs["Normal"], nodes["Principled BSDF"].inputs["Normal"])
+
+
+def lamp_material(name, colour):
+    made = material(name, colour)
+    shader = made.node_tree.nodes["Principled BSDF"]
+    shader.inputs["Emission"].default_value = (*(rgb(colour) ** 2.2), 1)
+    shader.inputs["Emission Strength"].default_value = 3
+    return made
+
+
 def painted_material(name, roughness, coat=0.0):
     """Its colour lies on the points, as `Paint`."""
     made = material(name, roughness=roughness, coat=coat)
@@ -140,6 +202,19 @@ def picture_material(name, roughness, coat=0.0):
     node = made.node_tree.nodes.new("ShaderNodeTexImage")
     made.node_tree.links.new(node.outputs["Color"], made.node_tree.nodes["Principled BSDF"].inputs["Base Color"])
     return made
+
+
+def show(material, pixels):
+    """Paints a material with rows of colours, the first at the top. It gets a new image each time,
+    and the old one stays: between pictures, Cycles knows images by their place in memory."""
+    node = next(node for node in material.node_tree.nodes if node.type == "TEX_IMAGE")
+    height, width, channels = pixels.shape
+    node.image = bpy.data.images.new(material.name, width, height, alpha=True)
+    node.image.alpha_mode = "CHANNEL_PACKED"
+    opaque = np.ones((height, width, 4), dtype=np.float32)
+    opaque[..., :channels] = pixels[::-1]
+    node.image.pixels.foreach_set(opaque.ravel())
+    node.image.pack()
 
 
 def print_material(name):
