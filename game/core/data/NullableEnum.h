@@ -14,6 +14,12 @@ namespace Orvane {
 template <class E>
 struct NullableEnum : std::optional<E> {
     using std::optional<E>::optional;
+
+    // That of the base takes another type for a plain value, and then none differs from none.
+    friend bool operator==(const NullableEnum& a, const NullableEnum& b) {
+        return a.has_value() == b.has_value() && (!a || *a == *b);
+    }
+    friend bool operator==(const NullableEnum& a, E b) { return a.has_value() && *a == b; }
 };
 
 }  // namespace Orvane
