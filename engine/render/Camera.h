@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string_view>
+
 #include "engine/base/Ref.h"
 #include "engine/render/DrawnPart.h"
 #include "engine/render/RenderTexture.h"
@@ -11,6 +13,8 @@ namespace Engine {
 /// Looks along its object's forward direction.
 class Camera : public Component, public DrawnPart {
 public:
+    static constexpr std::string_view Optional[] = {"Target"};
+
     float FieldOfView = 60;  // degrees from top to bottom
     float Near = 0.1f;       // metres
     float Far = 1000;

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string_view>
+
 #include "engine/render/Camera.h"
 #include "engine/ui/CanvasPicture.h"
 
@@ -10,6 +12,8 @@ namespace Engine {
 /// below another one is part of it.
 class Canvas : public Component {
 public:
+    static constexpr std::string_view Optional[] = {"Camera"};
+
     Vector2 ReferenceSize{1080, 1920};
     /// Higher ones lie on top and are met first.
     int SortOrder = 0;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <boost/describe/enum.hpp>
+#include <string_view>
 
 #include "engine/assets/Event.h"
 #include "engine/ui/PointerEvent.h"
@@ -23,6 +24,8 @@ class ScrollView final : public Component,
                          public IDrag,
                          public IDragEnd {
 public:
+    static constexpr std::string_view Optional[] = {"Viewport"};
+
     /// None: the object's own rectangle.
     Ref<RectTransform> Viewport;
     Ref<RectTransform> Content;

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string_view>
+
 #include "engine/assets/Event.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/RectTransform.h"
@@ -10,6 +12,8 @@ namespace Engine {
 /// something has graphics that take no touches.
 class Slider final : public Control, public IDragStart, public IDrag, public IDragEnd {
 public:
+    static constexpr std::string_view Optional[] = {"Fill", "Handle"};
+
     Event<float> Changed;
 
     float Minimum() const { return _minimum; }

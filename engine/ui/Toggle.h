@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string_view>
+
 #include "engine/assets/Event.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Control.h"
@@ -10,6 +12,8 @@ namespace Engine {
 /// A switch with two states, or one choice of several that stand side by side.
 class Toggle final : public Control, public IPointerClick {
 public:
+    static constexpr std::string_view Optional[] = {"Mark", "Knob"};
+
     Event<bool> Changed;
 
     bool IsOn() const { return _isOn; }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string_view>
+
 #include "game/driving/controllers/BikeConfig.h"
 #include "game/driving/controllers/CarController.h"
 
@@ -10,6 +12,8 @@ namespace Zelvic {
 /// request.
 class BikeController : public CarController {
 public:
+    static constexpr std::string_view Optional[] = {"Handlebar", "FrontFork", "RearFork"};
+
     BikeConfig Bike;
     // Where the centre of mass moves to with the rider's weight.
     Engine::Ref<Engine::Object> FrontComPosition;

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string_view>
+
 #include "game/driving/controllers/EngineConfig.h"
 #include "game/driving/controllers/GearboxConfig.h"
 #include "game/driving/controllers/ICarControl.h"
@@ -13,6 +15,8 @@ namespace Zelvic {
 /// What he wants is read at the end of a physics step and acts in the next one.
 class CarController : public VehicleController {
 public:
+    static constexpr std::string_view Optional[] = {"EngineDamageableObject", "SteerWheel"};
+
     const ICarControl* CarControl = nullptr;  // set before the first physics step
     bool BlockControl = false;                // drives as if nobody did
     /// How far a bike is to lean, -1 to 1.

@@ -20,6 +20,8 @@ class Wheel;
 /// What every vehicle has, however it is driven: wheels, a body and a heading.
 class VehicleController : public Engine::Component, public Engine::IContactListener {
 public:
+    static constexpr std::string_view Optional[] = {"FirstPersonCameraPos"};
+
     std::string VehicleName;
     std::vector<Engine::Ref<Wheel>> Wheels;  // a bike has two, the front one first
     Engine::Ref<Engine::Object> COM;         // stands where the centre of mass is

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string_view>
+
 #include "engine/physics/WheelCollider.h"
 #include "game/driving/controllers/FloatProvider.h"
 #include "game/driving/damage/MoveableDO.h"
@@ -13,6 +15,8 @@ class VehicleController;
 /// the ground. Until it is initialised it does nothing and counts as standing on the ground.
 class Wheel : public MoveableDO {
 public:
+    static constexpr std::string_view Optional[] = {"WheelView", "WheelHub", "AntiRollWheel"};
+
     /// Before the vehicles, which ask what it has felt.
     static constexpr int Order = -10;
 
