@@ -14,12 +14,15 @@ public:
     Engine::Task<> ForceSave() override;
     void SuspendSave(bool isSuspended) override { _isSuspended = isSuspended; }
 
+    Engine::Task<std::optional<std::string>> LoadText(std::string key, bool publicData) override;
+    /// Never: the backup on this device may hold a better one.
+    bool SetAside(const std::string&) override { return false; }
+
     /// Takes the place of the offline profile, whose files go once the tutorial is over. Until then
     /// the player may still return to them. Fails when nobody is signed in.
     Engine::Task<> OnRegistered() override;
 
 protected:
-    Engine::Task<std::optional<std::string>> LoadText(std::string key, bool publicData) override;
     Engine::Task<std::optional<std::string>> LoadPublicText(std::string key,
                                                             std::string playerID) override;
 

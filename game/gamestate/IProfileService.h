@@ -10,6 +10,14 @@
 
 namespace Orvane::GameStateSystem {
 
+/// A record or a value from its stored text.
+template <class T>
+T ReadStored(const std::string& key, const std::string& json) {
+    // It would read as a record of defaults, and these would then be saved.
+    if (Engine::Trim(json).empty()) throw Engine::Error(key + " is stored, but empty");
+    return Engine::FromJson<T>(json, key);
+}
+
 /// Keeps the player's records by key. Ask the registry for it at each use: the end of the tutorial
 /// replaces it. Public data can be read by other players; a store may decide by itself which keys
 /// are public.
@@ -26,15 +34,22 @@ public:
     virtual Engine::Task<> SaveData(ProfileValues data, bool publicData = false,
                                     bool flushImmediately = false) = 0;
 
-    /// None when there is no such value. One that can't be read fails the task.
+    /// None when there is no such value. One that can't be read fails the task, unless the store
+    /// sets it aside.
     template <class T>
     Engine::Task<std::optional<T>> LoadData(std::string key, bool publicData = false) {
-        return Read<T>(key, LoadText(key, publicData));
+        return ReadOwn<T>(Engine::Share<IProfileService>(this), std::move(key), publicData);
     }
     template <class T>
     Engine::Task<std::optional<T>> LoadPublicDataOfPlayer(std::string key, std::string playerID) {
         return Read<T>(key, LoadPublicText(key, std::move(playerID)));
     }
+
+    /// As it is stored.
+    virtual Engine::Task<std::optional<std::string>> LoadText(std::string key, bool publicData) = 0;
+    /// Whether a value of the player that can't be read is out of the way now and counts as
+    /// missing.
+    virtual bool SetAside(const std::string& key) = 0;
 
     virtual Engine::Task<> DeleteAllData() = 0;
     /// Writes now what it still holds back, also while saving is suspended.
@@ -43,19 +58,27 @@ public:
     virtual void SuspendSave(bool isSuspended) = 0;
 
 protected:
-    virtual Engine::Task<std::optional<std::string>> LoadText(std::string key, bool publicData) = 0;
     virtual Engine::Task<std::optional<std::string>> LoadPublicText(std::string key,
                                                                     std::string playerID) = 0;
 
 private:
     template <class T>
+    static Engine::Task<std::optional<T>> ReadOwn(Engine::Share<IProfileService> store,
+                                                  std::string key, bool publicData) {
+        const std::optional<std::string> text = co_await store->LoadText(key, publicData);
+        if (!text) co_return std::nullopt;
+        try {
+            co_return ReadStored<T>(key, *text);
+        } catch (const Engine::Error&) {
+            if (!store->SetAside(key)) throw;
+        }
+        co_return std::nullopt;
+    }
+    template <class T>
     static Engine::Task<std::optional<T>> Read(std::string key,
                                                Engine::Task<std::optional<std::string>> load) {
         const std::optional<std::string> text = co_await load;
-        if (!text) co_return std::nullopt;
-        // It would read as a record of defaults, and these would then be saved.
-        if (Engine::Trim(*text).empty()) throw Engine::Error(key + " is stored, but empty");
-        co_return Engine::FromJson<T>(*text, key);
+        co_return text ? std::optional(ReadStored<T>(key, *text)) : std::nullopt;
     }
 };
 

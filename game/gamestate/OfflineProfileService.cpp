@@ -53,6 +53,13 @@ Task<std::optional<std::string>> OfflineProfileService::LoadPublicText(std::stri
     return LoadText(std::move(key), true);
 }
 
+bool OfflineProfileService::SetAside(const std::string& key) {
+    Log::Exception("reading the profile");
+    Log::Warning("OfflineProfileService: what can't be read is kept as " +
+                 Files::SetAside(FileOf(key)).string());
+    return true;
+}
+
 Task<> OfflineProfileService::DeleteAllData() {
     Files::DeleteFolder(Folder());
     co_return;

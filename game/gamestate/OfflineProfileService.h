@@ -14,12 +14,13 @@ public:
     Engine::Task<> DeleteAllData() override;
     Engine::Task<> ForceSave() override { return {}; }
     void SuspendSave(bool) override {}
+    Engine::Task<std::optional<std::string>> LoadText(std::string key, bool publicData) override;
+    bool SetAside(const std::string& key) override;
 
     Engine::Task<> OnRegistered() override;
     Engine::Task<> OnUnregistered() override;
 
 protected:
-    Engine::Task<std::optional<std::string>> LoadText(std::string key, bool publicData) override;
     Engine::Task<std::optional<std::string>> LoadPublicText(std::string key,
                                                             std::string playerID) override;
 };

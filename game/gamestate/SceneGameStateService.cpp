@@ -1,14 +1,14 @@
 #include "game/gamestate/SceneGameStateService.h"
 
-#include <algorithm>
-
 #include "engine/base/Join.h"
+#include "engine/base/Log.h"
+#include "engine/base/Reflection.h"
+#include "engine/device/Device.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Register.h"
-#include "game/cards/TeamFactory.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/gamestate/IProfileService.h"
-#include "game/gamestate/PlayerDataFactory.h"
+#include "game/gamestate/StoredRecord.h"
 
 namespace Orvane::GameStateSystem {
 
@@ -17,90 +17,57 @@ using Service::ServiceLocator;
 
 REGISTER_COMPONENT(SceneGameStateService);
 
-namespace {
-
-template <class T>
-Task<Share<T>> Load(std::string_view key, bool isPublic) {
-    const auto profile = ServiceLocator::Current().Need<IProfileService>();
-    std::optional<T> stored = co_await profile->LoadData<T>(std::string(key), isPublic);
-    co_return stored ? MakeShare<T>(std::move(*stored)) : nullptr;
-}
-
-template <auto Member>
-ProfileValue ValueOf(const GameState& state) {
-    return state.*Member;
-}
-template <auto Member>
-Task<> LoadInto(GameState& state, std::string_view key, bool isPublic) {
-    using Record = std::remove_cvref_t<decltype(*(state.*Member))>;
-    state.*Member = co_await Load<Record>(key, isPublic);
-    if (!(state.*Member)) state.*Member = MakeShare<Record>();
-}
-
-ProfileValue InventoryOf(const GameState& state) {
-    return state.Inventory->Data;
-}
-Task<> LoadInventory(GameState& state, std::string_view key, bool isPublic) {
-    const Share<InventoryData> data = co_await Load<InventoryData>(key, isPublic);
-    state.Inventory = data ? MakeShare<Inventory>(data) : MakeShare<Inventory>();
-}
-
-Task<> LoadPlayer(GameState& state, std::string_view key, bool isPublic) {
-    state.Player = co_await Load<PlayerData>(key, isPublic);
-    if (!state.Player) state.Player = co_await PlayerDataFactory::CreateDefaultPlayerData();
-}
-
-Task<> LoadTeams(GameState& state, std::string_view key, bool isPublic) {
-    constexpr std::size_t LineUps = 3;
-    state.AllTeamsData = co_await Load<Teams::AllTeamsData>(key, isPublic);
-    if (!state.AllTeamsData || state.AllTeamsData->teamConfigs.size() != LineUps)
-        state.AllTeamsData = Teams::TeamFactory::CreateDefaultAllTeamsData();
-}
-
-struct Record {
-    std::string_view Key;
-    bool IsPublic;
-    ProfileValue (*Value)(const GameState&);
-    Task<> (*Load)(GameState&, std::string_view key, bool isPublic);
-};
-
-template <auto Member>
-constexpr Record Row(std::string_view key, bool isPublic = false) {
-    return {key, isPublic, ValueOf<Member>, LoadInto<Member>};
-}
-
-constexpr Record Records[] = {
-    {Keys::GAME_STATE_PLAYER, true, ValueOf<&GameState::Player>, LoadPlayer},
-    Row<&GameState::Stats>(Keys::GAME_STATE_STATS, true),
-    {Keys::GAME_STATE_INVENTORY, false, InventoryOf, LoadInventory},
-    Row<&GameState::CurrencyData>(Keys::GAME_STATE_CURRENCY),
-    {Keys::GAME_STATE_TEAM, true, ValueOf<&GameState::AllTeamsData>, LoadTeams},
-    Row<&GameState::SeriesPlayerData>(Keys::GAME_STATE_SERIES, true),
-    Row<&GameState::GrandPrixPlayerDatas>(Keys::GAME_STATE_GRAND_PRIX),
-    Row<&GameState::LeagueGameStateData>(Keys::GAME_STATE_LEAGUE),
-    Row<&GameState::SeasonRacePassPlayerData>(Keys::GAME_STATE_RACE_PASS),
-    Row<&GameState::ChallengesGameStateData>(Keys::GAME_STATE_CHALLENGES),
-    Row<&GameState::SeasonData>(Keys::GAME_STATE_SEASON),
-    Row<&GameState::DailyData>(Keys::GAME_STATE_DAILY_DATA),
-    Row<&GameState::TemporaryModifiersData>(Keys::GAME_STATE_TEMPORARY_MODIFIERS),
-    Row<&GameState::Buddies>(Keys::GAME_STATE_BUDDIES),
-    Row<&GameState::RecentOpponentsData>(Keys::GAME_STATE_RECENT_OPPONENTS),
-};
-
-}  // namespace
-
 void SceneGameStateService::OnCreated() {
     GetObject().SurviveSceneLoads();
 }
 
 Task<> SceneGameStateService::OnRegistered() {
     _saveLoadService = ServiceLocator::Current().Need<LocalSave::ISaveLoadService>();
-    _state = {.LocalData = _saveLoadService->Load()};
-    _state.LocalData->HasJustBooted = true;
+    _state = {};
+    LoadLocal();
     std::vector<Task<>> loads;
-    for (const Record& record : Records)
-        loads.push_back(record.Load(_state, record.Key, record.IsPublic));
+    for (const StoredRecord& record : StoredRecord::All())
+        if (record.Take) loads.push_back(Load(record));
     co_await AllOf(std::move(loads));
+    SaveNewRecords();
+}
+
+void SceneGameStateService::LoadLocal() {
+    using LocalSave::LocalData;
+    constexpr float HalfVolume = 5;
+    _state.LocalData = _saveLoadService->Load();
+    LocalData& settings = *_state.LocalData;
+    settings.InitializeLanguage();
+    // Vibrations were once on for everybody. Who wants them turns them on.
+    if (!settings.HasForcedHapticBack) settings.VibrationsEnabled = false;
+    settings.HasForcedHapticBack = true;
+    settings.HasJustBooted = true;
+    Device::Current().AreHapticsOn = settings.VibrationsEnabled;
+    for (const LocalData::SoundType type : EnumValues<LocalData::SoundType>())
+        if (!settings.AudioVolumes.Contains(type)) settings.AudioVolumes.Set(type, HalfVolume);
+}
+
+Task<> SceneGameStateService::Load(const StoredRecord& record) {
+    const std::string key(record.Key);
+    const auto profile = ServiceLocator::Current().Need<IProfileService>();
+    const std::optional<std::string> stored =
+        co_await profile->LoadText(key, record.IsReadFromPublic());
+    if (stored) {
+        try {
+            co_await record.Take(_state, record, stored);
+            co_return;
+        } catch (const Error&) {
+            if (!profile->SetAside(key)) throw;
+        }
+    }
+    co_await record.Take(_state, record, std::nullopt);
+    _newRecords.push_back(&record);
+}
+
+// A guest would have another name at each start.
+void SceneGameStateService::SaveNewRecords() {
+    for (const StoredRecord* record : std::exchange(_newRecords, {}))
+        Save(record->Key).Forget("saving a new record of the player");
 }
 
 Task<> SceneGameStateService::OnUnregistered() {
@@ -112,19 +79,17 @@ Task<> SceneGameStateService::GlobalSave() {
     LocalSave();
     ProfileValues own;
     ProfileValues others;
-    for (const Record& record : Records)
-        (record.IsPublic ? others : own).Set(std::string(record.Key), record.Value(_state));
+    for (const StoredRecord& record : StoredRecord::All())
+        (record.IsPublic() ? others : own).Set(std::string(record.Key), record.Value(_state));
     const auto profile = ServiceLocator::Current().Need<IProfileService>();
     co_await AllOf(profile->SaveData(std::move(own), false, true),
                    profile->SaveData(std::move(others), true, true));
 }
 
 Task<> SceneGameStateService::Save(std::string_view key) {
-    const auto* record = std::ranges::find(Records, key, &Record::Key);
-    if (record == std::end(Records))
-        throw InvalidOperation("no record is kept as " + std::string(key));
+    const StoredRecord& record = StoredRecord::Of(key);
     return ServiceLocator::Current().Need<IProfileService>()->SaveData(
-        std::string(key), record->Value(_state), record->IsPublic);
+        std::string(key), record.Value(_state), record.IsPublic());
 }
 
 }  // namespace Orvane::GameStateSystem

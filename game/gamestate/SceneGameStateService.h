@@ -6,6 +6,8 @@
 
 namespace Orvane::GameStateSystem {
 
+struct StoredRecord;
+
 /// Loads the records when it is registered, and destroys itself when it is unregistered.
 class SceneGameStateService : public Engine::Component, public IGameStateService {
 public:
@@ -19,7 +21,12 @@ public:
     Engine::Task<> OnUnregistered() override;
 
 private:
+    void LoadLocal();
+    Engine::Task<> Load(const StoredRecord& record);
+    void SaveNewRecords();
+
     GameState _state;
+    std::vector<const StoredRecord*> _newRecords;  // that were not stored
     Engine::Share<LocalSave::ISaveLoadService> _saveLoadService;
 
     BOOST_DESCRIBE_CLASS(SceneGameStateService, (Component), (), (), ())

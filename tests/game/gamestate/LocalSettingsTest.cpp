@@ -96,9 +96,8 @@ TEST_F(LocalSettingsTest, TheOfflineProfileKeepsAFileForEachKey) {
 
     for (const char* text : {"oops", ""}) {
         Files::Write(DataFolder::Path() / "OfflineProfile/PLAYER.json", text);
-        const auto broken = store->LoadData<PlayerData>("PLAYER");
-        EXPECT_TRUE(broken.HasFailed()) << text;
-        broken.IgnoreFailure();
+        EXPECT_FALSE(store->LoadData<PlayerData>("PLAYER").Result()) << text;
+        EXPECT_EQ(TakeProblems().size(), 2u);  // the file is set aside
     }
     store->DeleteAllData().Result();
     EXPECT_FALSE(Files::Exists(DataFolder::Path() / "OfflineProfile"));
