@@ -21,7 +21,7 @@
 #include "game/cards/GlobalStatsService.h"
 #include "game/cards/RarityUtils.h"
 #include "game/cards/TeamImageDatabase.h"
-#include "game/competition/DefaultPartyService.h"
+#include "game/competition/parties/DefaultPartyService.h"
 #include "game/core/assets/CachedAssetLoadingService.h"
 #include "game/core/constants/Keys.h"
 #include "game/core/debugger/LoggerErrorMessageHandlerService.h"

@@ -6,7 +6,7 @@
 
 #include "engine/base/Error.h"
 #include "game/competition/GrandPrixData.h"
-#include "game/competition/Participant.h"
+#include "game/competition/parties/Participant.h"
 #include "game/gamestate/GrandPrixRacePassPlayerData.h"
 
 namespace Orvane {

@@ -2,7 +2,7 @@
 
 #include <array>
 #include <span>
-#include "game/competition/Participant.h"
+#include "game/competition/parties/Participant.h"
 
 namespace Orvane::GrandPrixTeamUtils {
 

@@ -63,14 +63,14 @@ void RaceManager::SetupGridStart(const std::vector<Engine::Ref<Vehicle::RacingVe
 }
 
 void RaceManager::StartRace(const Parties::Party& party) {
-    TotalLaps = party.LapCount;
+    TotalLaps = party.GetLapCount();
     _positioningService = Engine::MakeShare<ProgressPositioningService>(_competingVehicles);
     Service::ServiceLocator::Current().RegisterOrReplace<IRacePositioningService>(
         _positioningService);
     for (const Engine::Ref<Vehicle::RacingVehicle>& vehicle : *_competingVehicles)
         Release(*vehicle);
     PauseSensors(false);
-    _raceTimerController->StartTimer(static_cast<float>(party.TrackLength));
+    _raceTimerController->StartTimer(static_cast<float>(party.GetTrack()->LengthMeters));
     OnRaceStarted.Raise();
 }
 

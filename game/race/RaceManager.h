@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/competition/Party.h"
+#include "game/competition/parties/Party.h"
 #include "game/core/utils/Singleton.h"
 #include "game/race/positioning/IRacePositioningService.h"
 #include "game/race/positioning/RacingVehicles.h"

@@ -61,13 +61,32 @@ AI::AISensor& BikeControllerComponent::Sensor() {
 }
 
 Race::RaceTires& BikeControllerComponent::RaceTires() {
-    if (!_raceTires) _raceTires = std::make_unique<Race::RaceTires>(FrontWheel(), RearWheel());
+    if (!_raceTires)
+        _raceTires = std::make_unique<Race::RaceTires>(*TiresData, FrontWheel(), RearWheel());
     return *_raceTires;
 }
 
+Race::RacePaceVehicle& BikeControllerComponent::RacePaceVehicle() {
+    if (!_racePaceVehicle) _racePaceVehicle = std::make_unique<Race::RacePaceVehicle>(*this);
+    return *_racePaceVehicle;
+}
+
 Race::RaceCrashVehicle& BikeControllerComponent::RaceCrashVehicle() {
-    if (!_raceCrashVehicle) _raceCrashVehicle = std::make_unique<Race::RaceCrashVehicle>(RB());
+    if (!_raceCrashVehicle)
+        _raceCrashVehicle = std::make_unique<Race::RaceCrashVehicle>(*this, *TiresData);
     return *_raceCrashVehicle;
+}
+
+Race::VehicleRaceProperties& BikeControllerComponent::VehicleRaceProperties() {
+    if (!_vehicleRaceProperties)
+        _vehicleRaceProperties = std::make_unique<Race::VehicleRaceProperties>(*this);
+    return *_vehicleRaceProperties;
+}
+
+Race::PilotRaceProperties& BikeControllerComponent::PilotRaceProperties() {
+    if (!_pilotRaceProperties)
+        _pilotRaceProperties = std::make_unique<Race::PilotRaceProperties>(*this);
+    return *_pilotRaceProperties;
 }
 
 const Vehicle::VehicleVisibility& BikeControllerComponent::VehicleVisibility() {
@@ -99,8 +118,6 @@ Engine::Task<> BikeControllerComponent::Initialize() {
     RacingVehicle().InitializeProgressDistance();
     RacingVehicle().OnVehicleStarted.Add(*this, &BikeControllerComponent::InitializeAIComponents);
     OnCrashAction.Add(RacingVehicle(), &Vehicle::RacingVehicle::SetDNF);
-    FollowSpline().AccelSensitivity = _pilotRaceProperties.AccelSensitivity();
-    FollowSpline().BrakeSensitivity = _pilotRaceProperties.BrakeSensitivity();
     _controlInput.AddControllingInput(&FollowSpline());
     _controlInput.AddControllingInput(&OvertakeControl());
     MeasureBounds();
@@ -112,6 +129,7 @@ Engine::Task<> BikeControllerComponent::Initialize() {
     }
     AddEngineMaxTorqueMultiplierGenerator(DriveOf(RaceTires().FrontTire));
     AddEngineMaxTorqueMultiplierGenerator(DriveOf(RaceTires().RearTire));
+    RacePaceVehicle();
     RaceCrashVehicle();
 
     _isInitialized = true;
@@ -153,7 +171,9 @@ void BikeControllerComponent::OnPhysics() {
     ReturnToLine();
 
     const float progress = std::max(_racingVehicle->ProgressDistance(), 0.0f);
-    if (VehicleIsGrounded()) _raceTires->UpdateTires(std::max(progress - _previousProgress, 0.0f));
+    if (VehicleIsGrounded())
+        _raceTires->UpdateTires(RB(), GetObject().Forward(),
+                                std::max(progress - _previousProgress, 0.0f));
     _previousProgress = progress;
 
     VehicleIsDrifting =
@@ -234,11 +254,15 @@ void BikeControllerComponent::OnFrame() {
     if (!_isInitialized) return;
     BikeController::OnFrame();
     BrakeLightAction.Raise(CurrentBrake() > 0);
-    _racePaceVehicle.UpdateStatus(Engine::Time::FrameTime());
+    _racePaceVehicle->UpdateStatus(Engine::Time::FrameTime());
 }
 
 // Some parts may never have been asked for: nothing here makes them.
 void BikeControllerComponent::OnDestroyed() {
+    _pilotRaceProperties.reset();
+    _vehicleRaceProperties.reset();
+    _raceCrashVehicle.reset();
+    _racePaceVehicle.reset();
     if (_raceTires) {
         RemoveEngineMaxTorqueMultiplierGenerator(DriveOf(_raceTires->FrontTire));
         RemoveEngineMaxTorqueMultiplierGenerator(DriveOf(_raceTires->RearTire));
@@ -246,6 +270,11 @@ void BikeControllerComponent::OnDestroyed() {
     }
     if (_racingVehicle) _racingVehicle->Dispose();
     BikeController::OnDestroyed();
+}
+
+float BikeControllerComponent::MaxTheoreticalSpeed() const {
+    if (!_maxTheoreticalSpeed) _maxTheoreticalSpeed = CalculateMaxTheoreticalSpeed();
+    return *_maxTheoreticalSpeed;
 }
 
 float BikeControllerComponent::CalculateMaxTheoreticalSpeed() const {

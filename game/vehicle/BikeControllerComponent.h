@@ -2,6 +2,7 @@
 
 #include <array>
 #include <memory>
+#include <optional>
 
 #include "game/driving/controllers/BikeController.h"
 #include "game/driving/controllers/ICarComponent.h"
@@ -31,6 +32,7 @@ public:
     Engine::Share<Zelvic::RaceAIConfigAsset> AIConfigAsset;
     CarInputWeights FollowSplineWeights;
     std::vector<Engine::Ref<Engine::Object>> VisibleElements;
+    Engine::Share<Race::RaceTiresData> TiresData;
 
     float AerodynamicDragCoefficient = 0.7f;
     float FrontalArea = 0.6f;  // m²
@@ -46,12 +48,12 @@ public:
     AI::AIFollowSpline& FollowSpline() override;
     AI::AIOvertake& OvertakeControl() override;
     AI::AISensor& Sensor() override;
-    Race::RacePaceVehicle& RacePaceVehicle() override { return _racePaceVehicle; }
+    Race::RacePaceVehicle& RacePaceVehicle() override;
     Race::RaceTires& RaceTires();
     Race::RaceCrashVehicle& RaceCrashVehicle();
     const Vehicle::VehicleVisibility& VehicleVisibility();
-    Race::PilotRaceProperties& PilotRaceProperties() { return _pilotRaceProperties; }
-    Race::VehicleRaceProperties& VehicleRaceProperties() { return _vehicleRaceProperties; }
+    Race::PilotRaceProperties& PilotRaceProperties();
+    Race::VehicleRaceProperties& VehicleRaceProperties();
     Vehicle::VehicleControlInput& VehicleControlInput() override { return _controlInput; }
     const Zelvic::RaceAIConfigAsset& AIConfig() override;
     Race::BikeTrail* BikeTrail() const { return _bikeTrail.Get(); }
@@ -61,6 +63,9 @@ public:
     bool VehicleIsOnTrack() const { return _vehicleIsOnTrack; }
     /// On level ground, in m/s: where drive and drag are equal in the best gear.
     float CalculateMaxTheoreticalSpeed() const;
+    /// The same, remembered until the engine changes: finding it takes a search.
+    float MaxTheoreticalSpeed() const;
+    void ForgetMaxTheoreticalSpeed() { _maxTheoreticalSpeed.reset(); }
 
     Engine::Signal<bool> BrakeLightAction;  // in each frame
     Engine::Signal<bool> OnGroundedStateChanged;
@@ -83,23 +88,25 @@ private:
     std::unique_ptr<AI::AIFollowSpline> _followSpline;
     std::unique_ptr<AI::AIOvertake> _overtakeControl;
     std::unique_ptr<AI::AISensor> _sensor;
-    Race::RacePaceVehicle _racePaceVehicle;
-    Race::PilotRaceProperties _pilotRaceProperties;
-    Race::VehicleRaceProperties _vehicleRaceProperties;
+    // Each may ask for those above it, and lets go of them when it ends.
     std::unique_ptr<Race::RaceTires> _raceTires;
+    std::unique_ptr<Race::RacePaceVehicle> _racePaceVehicle;
     std::unique_ptr<Race::RaceCrashVehicle> _raceCrashVehicle;
+    std::unique_ptr<Race::VehicleRaceProperties> _vehicleRaceProperties;
+    std::unique_ptr<Race::PilotRaceProperties> _pilotRaceProperties;
     std::unique_ptr<Vehicle::VehicleVisibility> _vehicleVisibility;
     Engine::Ref<Race::BikeTrail> _bikeTrail;
 
     float _defaultLinearDamping = 0.05f;
     float _previousProgress = 0;  // m
     float _stuckTime = 0;         // s
+    mutable std::optional<float> _maxTheoreticalSpeed;
     bool _isInitialized = false;
     bool _vehicleWasGrounded = false;
     bool _vehicleIsOnTrack = true;
 
     BOOST_DESCRIBE_CLASS(BikeControllerComponent, (BikeController),
-                         (AIConfigAsset, FollowSplineWeights, VisibleElements,
+                         (AIConfigAsset, FollowSplineWeights, VisibleElements, TiresData,
                           AerodynamicDragCoefficient, FrontalArea, RollingResistanceCoefficient),
                          (), ())
 };

@@ -5,7 +5,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/Time.h"
-#include "game/competition/IPartyService.h"
+#include "game/competition/parties/IPartyService.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/race/RaceManager.h"
@@ -201,27 +201,25 @@ void RacingVehicle::OnFinishRace() {
         _qualifyingResult->TotalTime = _isDNF ? std::numeric_limits<float>::max() : TotalTime();
         _isQualifying = false;
     }
-    _raceResultPosition = _isDNF ? LastFreePosition() : _currentPosition;
+    _raceResultPosition = _currentPosition = FreePosition();
+    if (!_isDNF && !_positionPerLap.empty()) _positionPerLap.back() = _raceResultPosition;
     if (_timer) _timer->StopTimer();
     OnFinishedRace.Raise();
     _checkpointTimes.clear();
 }
 
-int RacingVehicle::LastFreePosition() const {
-    const auto service = Service::ServiceLocator::Current().Get<Parties::IPartyService>();
-    const Engine::Share<Parties::Party> party = service ? service->Current() : nullptr;
+// By the order over the line, from the front; by that of the falls, from behind.
+int RacingVehicle::FreePosition() const {
+    const Engine::Share<Parties::Party> party = Parties::CurrentParty();
     if (!party) return _currentPosition;
 
-    int position = 2 * static_cast<int>(party->Participants.size());
-    for (const Parties::Participant& participant : party->Participants) {
-        for (const auto& pilot : {participant.Team.PilotA, participant.Team.PilotB}) {
-            const BikeControllerComponent* bike = pilot ? pilot->BikeController() : nullptr;
-            if (!bike) continue;
-            const RacingVehicle& other = bike->RacingVehicle();
-            if (&other != this && other._isDNF) --position;
-        }
-    }
-    return position;
+    int riders = 0;
+    int before = 0;
+    party->ForEachVehicle([&](const RacingVehicle& other) {
+        ++riders;
+        if (&other != this && other.IsFinished() && other._isDNF == _isDNF) ++before;
+    });
+    return _isDNF ? riders - before : 1 + before;
 }
 
 void RacingVehicle::SetDNF() {

@@ -7,7 +7,7 @@
 
 #include "engine/base/Signal.h"
 #include "game/cards/Pilot.h"
-#include "game/competition/ParticipantType.h"
+#include "game/competition/parties/ParticipantType.h"
 #include "game/core/timer/CountdownTimer.h"
 #include "game/driving/controllers/CarController.h"
 #include "game/driving/line/AIPath.h"
@@ -49,6 +49,8 @@ public:
     void UpdateProgressDistance();
     void StartRacing();
     void StartQualifying(int microSectorPerSector);
+    /// Without it the pieces of each lap would be timed in the race, too.
+    void EndQualifying() { _isQualifying = false; }
 
     // The line, and how far along it he is.
     Zelvic::AIPath* AIPath() const { return _path.Get(); }
@@ -116,7 +118,7 @@ private:
     void FollowClosestPath(bool excludesCurrent);
     void FollowPath(Zelvic::AIPath* path);
     void TimeMicroSector();
-    int LastFreePosition() const;
+    int FreePosition() const;
     void HideLater();
 
     static inline float _currentBestLapTime = std::numeric_limits<float>::max();

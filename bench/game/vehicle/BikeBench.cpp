@@ -8,6 +8,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Template.h"
 #include "game/core/constants/Layers.h"
+#include "game/race/ride/RideServices.h"
 #include "game/vehicle/BikeControllerComponent.h"
 
 namespace Zelvic {
@@ -45,6 +46,7 @@ void FrameOfTwentyTwoRaceBikes(benchmark::State& state) {
     Engine::Log::SetConsole(false);
     std::vector<std::string> problems;
     Engine::Assets::Open(Engine::AssetIndex::Scan(CONTENT_FOLDER, problems));
+    Orvane::Race::RegisterRideServices();
     Engine::Scenes::Reset();
     AddGround();
     Engine::Object& race = Engine::Object::Create("Race");

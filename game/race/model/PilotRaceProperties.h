@@ -1,15 +1,60 @@
 #pragma once
 
+#include <string_view>
+
+#include "engine/base/Color.h"
+#include "game/cards/StatsType.h"
+#include "game/core/timer/CountdownTimer.h"
+#include "game/race/PaceMode.h"
+
+namespace Orvane::Vehicle {
+class BikeControllerComponent;
+}
+
 namespace Orvane::Race {
 
-/// What a rider's card makes of him in a race. For now all are equal.
-class PilotRaceProperties {
+/// What a rider's card makes of him in a race.
+class PilotRaceProperties : public Engine::Owner {
 public:
-    float AccelSensitivity() const { return 5; }   // m/s too slow at which he opens up fully
-    float BrakeSensitivity() const { return 15; }  // m/s too fast at which he brakes fully
-    float StaminaMultiplier() const { return 1; }
-    float QualifyingMultiplier() const { return 1; }
-    float RaceStartMultiplier() const { return 1; }
+    enum class RaceStartType { Poor, Good, Perfect };
+    static std::string_view GetTextKeyForRaceStart(RaceStartType type);
+    static Engine::Color GetColorForRaceStart(RaceStartType type);
+
+    explicit PilotRaceProperties(Vehicle::BikeControllerComponent& bike);
+    ~PilotRaceProperties();
+    PilotRaceProperties(const PilotRaceProperties&) = delete;
+
+    /// `value` is the race's, `inventoryValue` the card's. A later one takes the place of an
+    /// earlier.
+    void SetStat(StatsSystem::StatsType type, float value, std::uint32_t inventoryValue);
+    /// Sets him back to a rider without a card, or gives him his own values again.
+    void DisablePilotStats(bool disable);
+
+    /// Once all riders have their stats: how well he leaves the grid, against the average of so
+    /// many.
+    void SetRaceStartPaceMode(int pilotCount);
+    RaceStartType StartType() const { return _startType; }
+    PaceMode RaceStartPaceMode() const { return _raceStartPaceMode; }
+
+    float StaminaMultiplier() const { return _isDisabled ? 1 : _staminaMultiplier; }
+    float QualifyingMultiplier() const { return _isDisabled ? 1 : _qualifyingMultiplier; }
+    float OvertakeSpeedLimitOffset() const { return 1; }
+
+    /// Of all riders of the present race.
+    static inline std::uint32_t TotalRaceStartStat = 0;
+
+private:
+    void OnRaceStarted();
+    void EndStart();
+
+    Vehicle::BikeControllerComponent& _bike;
+    Engine::OrderedMap<StatsSystem::StatsType, std::uint32_t> _stats;  // of his card
+    float _staminaMultiplier = 1;
+    float _qualifyingMultiplier = 1;
+    bool _isDisabled = false;
+    PaceMode _raceStartPaceMode = PaceMode::Fast;
+    RaceStartType _startType = RaceStartType::Good;
+    Engine::Share<Timer::CountdownTimer> _startTimer;
 };
 
 }  // namespace Orvane::Race

@@ -1,24 +1,63 @@
 #pragma once
 
+#include <limits>
+
 #include "engine/physics/RigidBody.h"
+#include "game/core/timer/LoopingTimer.h"
+#include "game/driving/controllers/FloatProvider.h"
+#include "game/race/PaceMode.h"
+#include "game/race/model/RaceTiresData.h"
+
+namespace Orvane::Vehicle {
+class BikeControllerComponent;
+}
 
 namespace Orvane::Race {
 
-/// Feels how hard a bike is pressed in bends. For now that never throws a rider off: only what he
-/// hits does.
-class RaceCrashVehicle {
+/// Feels how hard a bike is pressed in bends, and how close it is to the one ahead. In duels that
+/// have falls it draws now and then whether its rider falls.
+class RaceCrashVehicle : public Engine::Owner {
 public:
-    explicit RaceCrashVehicle(const Engine::RigidBody& body);
+    RaceCrashVehicle(Vehicle::BikeControllerComponent& bike, const RaceTiresData& tuning);
 
     /// In each physics step.
     void Update();
-    /// Across the bike, in g.
-    float GForceX() const { return _gForceX; }
+    float GForceX() const { return _gForceX; }  // across the bike, in g
+    float DistanceToAheadSqr() const { return _distanceToAheadSqr; }
+    bool IsAttacking() const { return _isAttacking; }
+
+    // From 0 to 1, which is as much as he can bear.
+    float GForceLerp() const;
+    float ProximityLerp() const;
+
+    /// By how much his skill raises what he can bear: a smaller one raises it more.
+    Zelvic::FloatProviders GForceMultipliers;
+    /// The weather has a say here.
+    Zelvic::FloatProviders CrashChanceMultipliers;
 
 private:
-    const Engine::RigidBody& _body;
+    void StartRacing();
+    void FinishRacing();
+    void PaceModeChanged(PaceMode mode);
+    void TryCrash();
+    float GForceLimit() const;
+    float ProximityFactor() const;
+
+    Vehicle::BikeControllerComponent& _bike;
+    const RaceTiresData& _tuning;
+    const bool _isActive;  // the gauge of risk decides otherwise
+    float _trackStability = 1;
     Engine::Vector3 _previousVelocity;
+    bool _isRacing = false;
+    bool _isAttacking = false;
     float _gForceX = 0;
+    float _distanceToAheadSqr = std::numeric_limits<float>::max();  // m²
+    Engine::Share<Timer::LoopingTimer> _timer;
+
+    // For the log, where tuners read them.
+    float _maxGForceX = 0;
+    int _saveCount = 0;
+    int _crashTestedCount = 0;
 };
 
 }  // namespace Orvane::Race

@@ -1,15 +1,145 @@
 #include "game/race/model/RacePaceStrategy.h"
 
-#include "engine/base/Log.h"
+#include <algorithm>
+
+#include "game/gamestate/onboarding/OnboardingUtils.h"
+#include "game/services/balancing/BalancingData.h"
+#include "game/vehicle/BikeControllerComponent.h"
 
 namespace Orvane::Race {
 
-void RacePaceStrategy::SetMode(PaceMode newMode) {
-    static bool isKnown = false;
-    if (!isKnown) Engine::Log::Info("Pace modes change nothing yet but their name.");
-    isKnown = true;
-    if (newMode == _currentMode) return;
+namespace {
+
+using Balance = float BalancingData::*;
+
+/// A pace's numbers in the designers' table.
+struct Pace {
+    Balance StaminaRate;
+    Balance TireWear;
+    Balance SpeedOnWornTires;
+    Balance SpeedOnNewTires;
+    Balance TurnPrediction;
+    Balance SpeedLimitOffset;
+    Balance TurnAngleLimitOffset;
+    bool IsTiring = false;
+};
+
+constexpr Pace Eco{.StaminaRate = &BalancingData::ecoStaminaRate,
+                   .TireWear = &BalancingData::ecoTireWearMultiplier,
+                   .SpeedOnWornTires = &BalancingData::ecoLowDurabilitySpeedMultiplier,
+                   .SpeedOnNewTires = &BalancingData::ecoHighDurabilitySpeedMultiplier,
+                   .TurnPrediction = &BalancingData::ecoTurnPreditionMultiplier,
+                   .SpeedLimitOffset = &BalancingData::ecoSpeedLimitOffset,
+                   .TurnAngleLimitOffset = &BalancingData::ecoTurnAngleLimitOffset};
+constexpr Pace Fast{.StaminaRate = &BalancingData::fastStaminaRate,
+                    .TireWear = &BalancingData::fastTireWearMultiplier,
+                    .SpeedOnWornTires = &BalancingData::fastLowDurabilitySpeedMultiplier,
+                    .SpeedOnNewTires = &BalancingData::fastHighDurabilitySpeedMultiplier,
+                    .TurnPrediction = &BalancingData::fastTurnPreditionMultiplier,
+                    .SpeedLimitOffset = &BalancingData::fastSpeedLimitOffset,
+                    .TurnAngleLimitOffset = &BalancingData::fastTurnAngleLimitOffset};
+constexpr Pace Push{.StaminaRate = &BalancingData::pushStaminaRate,
+                    .TireWear = &BalancingData::pushTireWearMultiplier,
+                    .SpeedOnWornTires = &BalancingData::pushLowDurabilitySpeedMultiplier,
+                    .SpeedOnNewTires = &BalancingData::pushHighDurabilitySpeedMultiplier,
+                    .TurnPrediction = &BalancingData::pushTurnPreditionMultiplier,
+                    .SpeedLimitOffset = &BalancingData::pushSpeedLimitOffset,
+                    .TurnAngleLimitOffset = &BalancingData::pushTurnAngleLimitOffset,
+                    .IsTiring = true};
+constexpr Pace Attack{.StaminaRate = &BalancingData::attackStaminaRate,
+                      .TireWear = &BalancingData::attackTireWearMultiplier,
+                      .SpeedOnWornTires = &BalancingData::attackLowDurabilitySpeedMultiplier,
+                      .SpeedOnNewTires = &BalancingData::attackHighDurabilitySpeedMultiplier,
+                      .TurnPrediction = &BalancingData::attackTurnPreditionMultiplier,
+                      .SpeedLimitOffset = &BalancingData::attackSpeedLimitOffset,
+                      .TurnAngleLimitOffset = &BalancingData::attackTurnAngleLimitOffset,
+                      .IsTiring = true};
+/// Rides like Fast, but leaves the grid as well as its rider can.
+constexpr Pace Start(Balance speed) {
+    Pace pace = Fast;
+    pace.SpeedOnWornTires = pace.SpeedOnNewTires = speed;
+    return pace;
+}
+
+// By mode. RaceStart only waits for the one that follows, so nothing changes.
+constexpr Pace Paces[] = {Eco,
+                          Fast,
+                          Push,
+                          Attack,
+                          {},
+                          Eco,
+                          Start(&BalancingData::poorStartSpeedMultiplier),
+                          Start(&BalancingData::normalStartSpeedMultiplier),
+                          Start(&BalancingData::excellentStartSpeedMultiplier)};
+
+bool IsPassing(PaceMode mode) {
+    return mode == PaceMode::Attack || mode == PaceMode::YellowFlag;
+}
+
+using Zelvic::FloatProvider;
+
+}  // namespace
+
+RacePaceStrategy::RacePaceStrategy(Vehicle::BikeControllerComponent& bike) : _bike(bike) {
+    SetDefaultMode();
+    _previousMode = PaceMode::Push;
+    _bike.AddEngineMaxTorqueMultiplierGenerator(
+        FloatProvider::Of<&RacePaceStrategy::SpeedMultiplier>(*this));
+    _bike.RaceTires().AddTireDegradationMultiplier(
+        FloatProvider::Of<&RacePaceStrategy::TireWearMultiplier>(*this));
+    Vehicle::AI::AIFollowSpline& rider = _bike.FollowSpline();
+    rider.TurnPredictionMultipliers.Add(
+        FloatProvider::Of<&RacePaceStrategy::TurnPredictionMultiplier>(*this));
+    rider.SpeedLimitOffsets.Add(FloatProvider::Of<&RacePaceStrategy::SpeedLimitOffset>(*this));
+    rider.TurnAngleLimitOffsets.Add(
+        FloatProvider::Of<&RacePaceStrategy::TurnAngleLimitOffset>(*this));
+}
+
+RacePaceStrategy::~RacePaceStrategy() {
+    _bike.RemoveEngineMaxTorqueMultiplierGenerator(
+        FloatProvider::Of<&RacePaceStrategy::SpeedMultiplier>(*this));
+    _bike.RaceTires().RemoveTireDegradationMultiplier(
+        FloatProvider::Of<&RacePaceStrategy::TireWearMultiplier>(*this));
+    Vehicle::AI::AIFollowSpline& rider = _bike.FollowSpline();
+    rider.TurnPredictionMultipliers.Remove(
+        FloatProvider::Of<&RacePaceStrategy::TurnPredictionMultiplier>(*this));
+    rider.SpeedLimitOffsets.Remove(FloatProvider::Of<&RacePaceStrategy::SpeedLimitOffset>(*this));
+    rider.TurnAngleLimitOffsets.Remove(
+        FloatProvider::Of<&RacePaceStrategy::TurnAngleLimitOffset>(*this));
+}
+
+// In the tutorial the player is told when to push.
+PaceMode RacePaceStrategy::DefaultMode() {
+    return OnboardingUtils::UsingOffline() ? PaceMode::Fast : PaceMode::Push;
+}
+
+void RacePaceStrategy::Leave(PaceMode mode) {
+    if (_currentMode == mode) {
+        SetDefaultMode();
+    } else if (_previousMode == mode) {
+        _previousMode = DefaultMode();
+    }
+}
+
+void RacePaceStrategy::SetMode(PaceMode newMode, bool forced) {
+    if (_currentMode == PaceMode::YellowFlag && !forced) return;
+    if (!IsPassing(_currentMode)) _previousMode = _currentMode;
     _currentMode = newMode;
+
+    const Pace& pace = Paces[static_cast<std::size_t>(newMode)];
+    if (pace.StaminaRate) {
+        const BalancingData& balancing = BalancingData::Get();
+        const float stamina = std::max(StaminaMultipliers.SumOfOffsets(), 0.01f);
+        const float rate = balancing.*pace.StaminaRate;
+        _staminaRate = pace.IsTiring ? rate / stamina : rate * stamina;
+        _tireWearMultiplier = balancing.*pace.TireWear;
+        const float durability = _bike.RaceTires().GetAvgTireDurability();
+        _speedMultiplier = std::lerp(balancing.*pace.SpeedOnWornTires,
+                                     balancing.*pace.SpeedOnNewTires, durability);
+        _turnPredictionMultiplier = balancing.*pace.TurnPrediction;
+        _speedLimitOffset = balancing.*pace.SpeedLimitOffset;
+        _turnAngleLimitOffset = balancing.*pace.TurnAngleLimitOffset;
+    }
     OnPaceModeChanged.Raise(newMode);
 }
 

@@ -1,16 +1,48 @@
 #pragma once
 
+#include "game/core/timer/CountdownTimer.h"
 #include "game/race/model/RacePaceStrategy.h"
+#include "game/race/model/RaceRiskVehicle.h"
 
 namespace Orvane::Race {
 
-/// What a rider has left to give. For now he never tires.
-class RacePaceVehicle {
+/// What a rider has left to give. In a timed qualifying he doesn't tire: there his risk grows, and
+/// he may attack at any time.
+class RacePaceVehicle : public Engine::Owner {
 public:
+    explicit RacePaceVehicle(Vehicle::BikeControllerComponent& bike);
+
+    RaceRiskVehicle Risk;
     RacePaceStrategy Strategy;
 
-    float StaminaNormalized() const { return 1; }
-    void UpdateStatus(float) {}
+    /// In each frame.
+    void UpdateStatus(float deltaTime);
+
+    bool IsActive() const { return _isActive; }  // he has stamina
+    float StaminaNormalized() const { return _stamina / MostStamina; }
+    bool IsLosingStamina() const { return Strategy.StaminaRate() < 0; }
+    /// To what a race begins with.
+    void RefillStamina();
+    void DebugRefillStamina() { _stamina = MostStamina; }
+
+    bool CanAttack() const { return _canAttack; }
+    Engine::Signal<bool> OnAttackAvailable;
+    /// Whether he could.
+    bool AttemptAttack();
+    /// Asks nobody. It ends in a push, whatever came before.
+    void ExecuteOvertakeLogic();
+
+private:
+    static constexpr float MostStamina = 100;
+
+    void SetCanAttack(bool canAttack);
+    void EndAttack();
+
+    Vehicle::BikeControllerComponent& _bike;
+    float _stamina = MostStamina;
+    bool _isActive;
+    bool _canAttack;
+    Engine::Share<Timer::CountdownTimer> _attackTimer;
 };
 
 }  // namespace Orvane::Race

@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "game/cards/Pilot.h"
-#include "game/competition/ParticipantType.h"
+#include "game/competition/parties/ParticipantType.h"
 
 namespace Orvane::Race {
 
@@ -12,7 +12,8 @@ struct QualifyingPilotResult : Engine::Counted {
     Engine::Share<Orvane::Pilot> Pilot;
     Parties::ParticipantType ParticipantType = Parties::ParticipantType::OPPONENT;
     std::vector<float> MicroSectorTimes;  // s since the lap's start
-    float TotalTime = 0;
+    float TotalTime = 0;                  // s; the largest number for who did not finish
+    int Position = 0;                     // from 1, once all are sorted
 };
 
 }  // namespace Orvane::Race

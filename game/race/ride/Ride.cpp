@@ -13,13 +13,15 @@
 #include "engine/render/ModelInstance.h"
 #include "engine/scene/Application.h"
 #include "engine/scene/Register.h"
-#include "game/competition/IPartyService.h"
-#include "game/core/assets/CachedAssetLoadingService.h"
+#include "game/competition/SerieDatabase.h"
+#include "game/competition/parties/IPartyService.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/core/utils/ListExtensions.h"
 #include "game/race/events/RaceStartedEvent.h"
 #include "game/race/ride/RidePosture.h"
+#include "game/race/ride/RideServices.h"
+#include "game/race/track/TrackDatabase.h"
 #include "game/vehicle/visuals/VisualLoaderManager.h"
 
 namespace Orvane::Race {
@@ -32,21 +34,14 @@ constexpr float PaceSpread = 0.03f;    // of the best rider's speed
 constexpr double LongestLap = 3;       // times the ideal one, before the ride is given up
 constexpr double SettlingSeconds = 2;  // on the grid
 
-constexpr const char* BikeModel = "Racer";  // in the catalogue of vehicles
 constexpr std::string_view RiderModel = "models/rider/Rider";
 
-constexpr std::string_view Teams[] = {"Brightforge", "Dunmarrow", "Emberline",  "Hollowpine",
-                                      "Larkspire",   "Northgale", "Oskfell",    "Pellwick",
-                                      "Quillmoor",   "Saltreach", "Tidewarden", "Vantrell"};
-
-class RideParty final : public Parties::IPartyService {
-public:
-    explicit RideParty(Engine::Share<Parties::Party> party) : _party(std::move(party)) {}
-    Engine::Share<Parties::Party> Current() const override { return _party; }
-
-private:
-    Engine::Share<Parties::Party> _party;
-};
+/// The circuit's row, which the tables know by its scene.
+std::shared_ptr<TrackData> TrackOf(std::string_view circuit) {
+    for (const auto& track : TrackDatabase::GetInstance()->Items())
+        if (track->EnvSceneAddressableKey.ends_with(circuit)) return track;
+    throw Engine::Error(fmt::format("the tables have no circuit {}", circuit));
+}
 
 /// Of the whole process, so that a busy machine does not count.
 double SecondsOfWork() {
@@ -72,11 +67,12 @@ Engine::Task<> Ride::Run() {
 }
 
 Engine::Task<> Ride::Begin() {
-    BuildCircuit();
+    RegisterRideServices();
     MakeParty();
+    BuildCircuit();
     std::vector<Engine::Task<>> tasks;
-    for (const Parties::Participant& participant : _party->Participants)
-        for (const auto& pilot : {participant.Team.PilotA, participant.Team.PilotB})
+    for (const std::shared_ptr<Parties::Participant>& participant : _party->Participants())
+        for (const auto& pilot : {participant->Team.PilotA, participant->Team.PilotB})
             if (pilot) tasks.push_back(AddBike(*pilot, _bikes.size()).InitializeAllComponents());
     if (!Engine::Application::Options().IsHeadless)
         for (const Engine::Ref<Vehicle::BikeControllerComponent>& bike : _bikes)
@@ -92,7 +88,8 @@ Engine::Task<> Ride::Begin() {
     for (double waited = 0; waited < SettlingSeconds; waited += Engine::Time::FrameTime())
         co_await Engine::NextFrame(DestructionToken());
 
-    _states.RaceState->Start();
+    _states->RaceState->Start();
+    _party->StartRace();
     _race->StartRace(*_party);
     EventBus<RaceStartedEvent>::Raise();
     _race->StartPositioningService();
@@ -114,7 +111,8 @@ void Ride::SpreadPaces() {
 void Ride::BuildCircuit() {
     _race = &GetObject().Add<RaceManager>();
     _watch = &GetObject().Add<RideWatch>();
-    _states.RaceState = Engine::MakeShare<State>();
+    _states = Engine::MakeShare<RaceStateController>();
+    _states->RaceState = Engine::MakeShare<State>();
     _grounds->Initialize(GetObject());
     _circuit = &Engine::Object::Create("Circuit", GetObject()).Add<Circuit>();
     _circuit->Build(Options.Circuit);
@@ -129,31 +127,13 @@ void Ride::BuildCircuit() {
 }
 
 void Ride::MakeParty() {
-    _party = Engine::MakeShare<Parties::Party>();
-    _party->LapCount = Options.Laps;
-    _party->TrackLength = _circuit->Data().RealLength;
-    for (int i = 0; i < Options.Bikes; ++i) {
-        const std::string_view team = Teams[(i / 2) % std::size(Teams)];
-        const auto data = std::make_shared<PilotData>();
-        data->NumberID = i + 1;
-        data->FirstName = team;
-        data->LastName = i % 2 ? "B" : "A";
-        const auto bike = std::make_shared<Bikes::BikeData>();
-        bike->VehiculeDataName = BikeModel;
-        bike->LiveryName = team;
-        const auto pilot = Engine::MakeShare<Pilot>(
-            data, Engine::MakeShare<Bikes::Bike>(bike, std::vector<std::int16_t>()));
-        if (i % 2 == 0) {
-            _party->Participants.push_back({.Team = Teams::Team(pilot, nullptr)});
-        } else {
-            _party->Participants.back().Team.PilotB = pilot;
-        }
-    }
-    Service::ServiceLocator& services = Service::ServiceLocator::Current();
-    services.RegisterOrReplace<Parties::IPartyService>(Engine::MakeShare<RideParty>(_party));
-    if (!services.Has<AssetLoading::IAssetLoadingService>())
-        services.RegisterOrReplace<AssetLoading::IAssetLoadingService>(
-            Engine::MakeShare<AssetLoading::CachedAssetLoadingService>());
+    _party = Engine::MakeShare<RideParty>(
+        RideParty::Setup{.Serie = SerieDatabase::GetInstance()->GetDataByID(Options.Series),
+                         .Track = TrackOf(Options.Circuit),
+                         .Bikes = Options.Bikes,
+                         .Laps = Options.Laps});
+    Service::ServiceLocator::Current().Need<Parties::IPartyService>()->Host(_party);
+    _party->Wake();
 }
 
 Vehicle::BikeControllerComponent& Ride::AddBike(Pilot& pilot, std::size_t place) {
@@ -192,7 +172,7 @@ Engine::Task<> Ride::Dress(Vehicle::BikeControllerComponent& bike) {
 
 void Ride::OnFrame() {
     if (!_isRunning) return;
-    const double longest = _circuit->Data().IdealLapTime * LongestLap * (Options.Laps + 1);
+    const double longest = _circuit->Data().IdealLapTime * LongestLap * (_party->GetLapCount() + 1);
     if (_watch->IsOver() || _watch->Seconds() > longest) End();
 }
 

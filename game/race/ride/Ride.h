@@ -5,6 +5,7 @@
 #include "engine/scene/Template.h"
 #include "game/race/RaceManager.h"
 #include "game/race/ride/RidePace.h"
+#include "game/race/ride/RideParty.h"
 #include "game/race/ride/RideWatch.h"
 #include "game/race/state/RaceStateController.h"
 #include "game/race/track/Circuit.h"
@@ -16,7 +17,8 @@ namespace Orvane::Race {
 struct RideOptions {
     std::string Circuit;
     int Bikes = 22;
-    int Laps = 3;
+    int Laps = 0;  // 0: as many as the circuit has in a duel
+    std::uint16_t Series = 1;
 };
 
 /// A race without a game around it: for tuning, for measurements and to look at.
@@ -44,8 +46,8 @@ private:
     Engine::Share<Engine::Template> _bike;  // authored
     Engine::Share<GroundDetectionSystem::GroundDetectionModule> _grounds;
 
-    RaceStateController _states;
-    Engine::Share<Parties::Party> _party;
+    Engine::Share<RaceStateController> _states;
+    Engine::Share<RideParty> _party;
     Engine::Ref<Circuit> _circuit;
     Engine::Ref<RaceManager> _race;
     Engine::Ref<RideWatch> _watch;

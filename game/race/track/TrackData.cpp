@@ -4,27 +4,13 @@
 #include "game/core/assets/IAssetLoadingService.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/core/utils/WeightedPick.h"
-#include "game/services/balancing/BalancingData.h"
+#include "game/race/track/TrackUtils.h"
 
 namespace Orvane {
 
 using namespace Engine;
 
 namespace {
-
-float StressDegradation(IntensityLevel level) {
-    const BalancingData& balancing = BalancingData::Get();
-    switch (level) {
-        case IntensityLevel::MEDIUM:
-            return balancing.mediumStressValue;
-        case IntensityLevel::HIGH:
-            return balancing.highStressValue;
-        case IntensityLevel::EXTREME:
-            return balancing.extremeStressValue;
-        default:
-            return balancing.neutralStressValue;
-    }
-}
 
 bool IsClear(WeatherType weather) {
     return weather == WeatherType::SUNNY || weather == WeatherType::CLOUDY;
@@ -33,11 +19,11 @@ bool IsClear(WeatherType weather) {
 }  // namespace
 
 float TrackData::GetAccelerationDegradation() const {
-    return StressDegradation(TyresStress) * TireDegradationMultiplier;
+    return TrackUtils::GetStressTireDegradation(TyresStress) * TireDegradationMultiplier;
 }
 
 float TrackData::GetBrakeDegradation() const {
-    return StressDegradation(BrakingStress) * TireDegradationMultiplier;
+    return TrackUtils::GetStressTireDegradation(BrakingStress) * TireDegradationMultiplier;
 }
 
 WeatherType TrackData::GetWeather() const {

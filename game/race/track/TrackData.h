@@ -22,7 +22,7 @@ struct TrackData {
     Orvane::Country Country{};
     std::int32_t LengthMeters = 0;  // of a lap
     std::uint8_t QualifLaps = 0;
-    std::uint8_t LapCount = 0;        // as it stands in the table: GetLapCount knows the tutorial
+    std::uint8_t LapCount = 0;
     std::uint32_t ReferenceTime = 0;  // ms of a good qualifying lap
     std::uint32_t TurnCount = 0;
     std::uint32_t TopSpeed = 0;  // km/h
@@ -41,8 +41,7 @@ struct TrackData {
     Engine::OrderedMap<WeatherType, WeatherData> WeatherDatas;
     float StabilityMultiplier = 1;  // of the g-forces that throw a rider off
 
-    /// Of a race; the tutorial has its own.
-    std::uint8_t GetLapCount() const;
+    std::uint8_t GetLapCount() const { return LapCount; }  // of a race
     float GetAccelerationDegradation() const;
     float GetBrakeDegradation() const;
 

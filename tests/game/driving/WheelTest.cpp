@@ -35,6 +35,7 @@ TEST_F(WheelTest, GroundAndTyreDecideTheGripTogether) {
         float Grip() const { return 0.9f; }
     } tyre;
     Wheel& wheel = Bike->FrontWheel();
+    Bike->RaceTires().FrontTire.SetTire(Orvane::TireType::MEDIUM);  // neither more nor less
     wheel.AddStiffnessMultiplier(FloatProvider::Of<&Tyre::Grip>(tyre));
     wheel.AddStiffnessMultiplier(FloatProvider::Of<&Tyre::Grip>(tyre));
     Frame();

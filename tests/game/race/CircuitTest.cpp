@@ -2,7 +2,9 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/scene/Template.h"
+#include "game/core/service/ServiceLocator.h"
 #include "game/race/RaceManager.h"
+#include "game/race/ride/RideServices.h"
 #include "game/vehicle/BikeControllerComponent.h"
 #include "game/vehicle/ground/GroundDetectionModule.h"
 #include "support/EngineTest.h"
@@ -13,6 +15,7 @@ namespace {
 class CircuitTest : public Engine::EngineTest, public testing::WithParamInterface<const char*> {
 protected:
     ~CircuitTest() override {
+        Service::ServiceLocator::Renew();
         if (_grounds)
             dynamic_cast<GroundDetectionSystem::GroundDetectionModule&>(*_grounds).Release();
     }
@@ -20,6 +23,7 @@ protected:
     /// One that follows the racing line, wherever he stands.
     Vehicle::BikeControllerComponent& AddRider(const char* circuitName) {
         Engine::Assets::Open(Engine::AssetIndex::Scan("content", Problems));
+        RegisterRideServices();
         Engine::Object& race = Engine::Object::Create("Race");
         _grounds = Engine::Assets::Get<Engine::DataAsset>("vehicle/Grounds");
         dynamic_cast<GroundDetectionSystem::GroundDetectionModule&>(*_grounds).Initialize(race);

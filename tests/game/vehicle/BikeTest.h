@@ -6,7 +6,9 @@
 #include "engine/physics/MeshCollider.h"
 #include "engine/scene/Template.h"
 #include "game/core/constants/Layers.h"
+#include "game/core/service/ServiceLocator.h"
 #include "game/driving/wheels/Wheel.h"
+#include "game/race/ride/RideServices.h"
 #include "game/vehicle/BikeControllerComponent.h"
 #include "support/EngineTest.h"
 
@@ -17,6 +19,7 @@ class BikeTest : public Engine::EngineTest {
 protected:
     BikeTest() {
         Engine::Assets::Open(Engine::AssetIndex::Scan("content", Problems));
+        Orvane::Race::RegisterRideServices();
         constexpr float half = 1000;  // m
         constexpr float cell = 20;    // m
         const auto plain = Engine::MakeShare<Engine::Mesh>();
@@ -36,6 +39,8 @@ protected:
         Bike->CarControl = &Rider;
         TakeProblems();  // there is no line to follow
     }
+
+    ~BikeTest() override { Orvane::Service::ServiceLocator::Renew(); }
 
     void Ride(float seconds) {
         for (float time = 0; time < seconds; time += Engine::Time::PhysicsStep)

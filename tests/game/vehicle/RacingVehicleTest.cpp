@@ -3,12 +3,15 @@
 #include <gmock/gmock.h>
 
 #include "RidersTest.h"
-#include "game/competition/IPartyService.h"
+#include "game/competition/SerieDatabase.h"
+#include "game/competition/parties/IPartyService.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/race/RaceManager.h"
 #include "game/race/positioning/ProgressPositioningService.h"
+#include "game/race/ride/RideParty.h"
 #include "game/race/state/RaceStateController.h"
 #include "game/race/track/CheckpointController.h"
+#include "game/race/track/TrackDatabase.h"
 
 namespace Orvane::Vehicle {
 namespace {
@@ -90,32 +93,26 @@ TEST_F(RacingVehicleTest, CheckpointsCountInOrderAndTheLastOneEndsTheLap) {
 }
 
 TEST_F(RacingVehicleTest, WhoFallsOutTakesTheLastFreePlace) {
-    class TestParty final : public Parties::IPartyService {
-    public:
-        Engine::Share<Parties::Party> Current() const override { return Party; }
-        Engine::Share<Parties::Party> Party = MakeShare<Parties::Party>();
-    };
-    const auto service = MakeShare<TestParty>();
-    Service::ServiceLocator::Current().RegisterOrReplace<Parties::IPartyService>(service);
+    const auto party = MakeShare<Race::RideParty>(
+        Race::RideParty::Setup{.Serie = SerieDatabase::GetInstance()->GetDataByID(1),
+                               .Track = TrackDatabase::GetInstance()->GetDataByID(1),
+                               .Bikes = 4});
+    Service::ServiceLocator::Current().Need<Parties::IPartyService>()->Host(party);
     std::vector<RacingVehicle*> races;
-    for (int i = 0; i < 4; ++i) {
-        BikeControllerComponent& bike = AddRacer({i * 5.0f, 0, 10.0f * i + 10});
-        const auto pilot =
-            MakeShare<Pilot>(std::make_shared<PilotData>(),
-                             MakeShare<Bikes::Bike>(std::make_shared<Bikes::BikeData>(),
-                                                    std::vector<std::int16_t>()));
-        pilot->SetBikeController(bike);
-        if (i % 2 == 0) service->Party->Participants.emplace_back();
-        Teams::Team& team = service->Party->Participants.back().Team;
-        (i % 2 == 0 ? team.PilotA : team.PilotB) = pilot;
-        races.push_back(&bike.RacingVehicle());
+    for (const auto& team : party->Participants()) {
+        for (const auto& pilot : {team->Team.PilotA, team->Team.PilotB}) {
+            const auto i = static_cast<float>(races.size());
+            BikeControllerComponent& bike = AddRacer({i * 5, 0, 10 * i + 10});
+            pilot->SetBikeController(bike);
+            races.push_back(&bike.RacingVehicle());
+        }
     }
 
     races[0]->SetDNF();  // no race runs yet
     EXPECT_FALSE(races[0]->IsDNF());
-    Race::RaceStateController states;
-    states.RaceState = MakeShare<Race::State>();
-    states.RaceState->Start();
+    const auto states = MakeShare<Race::RaceStateController>();
+    states->RaceState = MakeShare<Race::State>();
+    states->RaceState->Start();
     for (const int i : {2, 0})
         races[i]->SetDNF();
     races[2]->SetDNF();
@@ -146,9 +143,9 @@ TEST_F(RacingVehicleTest, WhoFallsOutTakesTheLastFreePlace) {
 
 TEST_F(RacingVehicleTest, WhoFellBeforeTheStartRidesTheRaceLikeAnyOther) {
     RacingVehicle& race = AddRacer({0, 0, 10}).RacingVehicle();
-    Race::RaceStateController states;
-    states.RaceTrackPresentationState = MakeShare<Race::State>();
-    states.RaceTrackPresentationState->Start();
+    const auto states = MakeShare<Race::RaceStateController>();
+    states->RaceTrackPresentationState = MakeShare<Race::State>();
+    states->RaceTrackPresentationState->Start();
     race.SetDNF();
     EXPECT_TRUE(race.IsFinished());
     TakeProblems();  // no party that gives him a place

@@ -4,6 +4,8 @@
 #include "engine/physics/MeshCollider.h"
 #include "engine/scene/Template.h"
 #include "game/core/constants/Layers.h"
+#include "game/core/service/ServiceLocator.h"
+#include "game/race/ride/RideServices.h"
 #include "game/vehicle/BikeControllerComponent.h"
 #include "support/EngineTest.h"
 
@@ -18,6 +20,7 @@ protected:
 
     RidersTest() {
         Engine::Assets::Open(Engine::AssetIndex::Scan("content", Problems));
+        Race::RegisterRideServices();
         const auto plain = Engine::MakeShare<Engine::Mesh>();
         plain->AddQuad({-900, 0, -900}, {-900, 0, 900}, {900, 0, 900}, {900, 0, -900}, {});
         Engine::Object& ground = Engine::Object::Create("Ground");
@@ -28,6 +31,8 @@ protected:
         Config->AIProfile = {.DrivingSkill = 1, .Aggressiveness = 0};
         Config->AvoidanceConfig.AvoidanceWeightCurve = Engine::Curve::Straight(0, 1, 1, 0);
     }
+
+    ~RidersTest() override { Service::ServiceLocator::Renew(); }
 
     /// Another one, so far inside the first.
     Zelvic::AIPath& AddLine(const char* name, float inside) {

@@ -1,4 +1,4 @@
-#include "game/competition/Participant.h"
+#include "game/competition/parties/Participant.h"
 
 #include <fmt/format.h>
 

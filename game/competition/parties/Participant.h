@@ -1,8 +1,9 @@
 #pragma once
 
 #include <string>
+
 #include "game/cards/Team.h"
-#include "game/competition/ParticipantType.h"
+#include "game/competition/parties/ParticipantType.h"
 #include "game/gamestate/PlayerData.h"
 
 namespace Orvane::Parties {

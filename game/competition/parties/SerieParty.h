@@ -1,0 +1,58 @@
+#pragma once
+
+#include <optional>
+
+#include "game/competition/SerieData.h"
+#include "game/competition/parties/Party.h"
+#include "game/race/qualifying/QualifyingResults.h"
+
+namespace Orvane::Parties {
+
+/// A duel: eleven teams race on a circuit of a series, and the player's is measured against one of
+/// them, the rival's.
+class SerieParty : public Party {
+public:
+    /// On the series' present circuit, unless another one is named. It keeps it when the series
+    /// moves on.
+    explicit SerieParty(std::shared_ptr<SerieData> serie,
+                        std::shared_ptr<TrackData> track = nullptr);
+    ~SerieParty() override;
+
+    const std::shared_ptr<SerieData> Serie;
+    const std::shared_ptr<Participant>& Rival() const { return _rival; }
+    Engine::Share<Race::QualifyingResults> QualifyingResults;  // from StartQualifying on
+
+    void SetParticipants(std::vector<std::shared_ptr<Participant>> participants) override;
+    void Wake() override;
+    void StartRace() override;
+    void Dispose() override;
+
+    void StartQualifying();
+    void EndQualifying();
+    /// Where a rider stands who has just needed this long up to that piece of the lap.
+    int GetEstimatedQualifPosition(float sectorTime, int microSectorIndex) const;
+    /// The largest number before anybody has been there.
+    float GetBestTimeAtMicroSector(int microSectorIndex) const;
+
+    bool IsPlayerLeader() const override;
+    std::uint64_t GetPrice() const override;
+    std::shared_ptr<TrackData> GetTrack() const override { return _track; }
+    bool IsSerieParty() const override { return true; }
+    bool RidersMayFall() const override;
+    bool IsPlayingOnMostAdvancedSerie() const;
+    ParticipantPilot GetRivalParticipantPilot(int pilotIndex) const {
+        return PilotOf(_rival, pilotIndex);
+    }
+
+private:
+    /// His place now, or the one at which his race ended.
+    static std::optional<int> PlaceOf(const Pilot* pilot);
+    void RemovePartyModifiers();
+
+    std::shared_ptr<TrackData> _track;
+    std::shared_ptr<Participant> _rival;
+    std::vector<std::pair<StatsSystem::StatsType, Engine::Share<StatsSystem::StatsModifier>>>
+        _partyModifiers;
+};
+
+}  // namespace Orvane::Parties

@@ -1,0 +1,120 @@
+#include "game/race/model/PilotRaceProperties.h"
+
+#include <algorithm>
+
+#include "game/core/constants/UIColors.h"
+#include "game/core/events/EventBus.h"
+#include "game/race/events/RaceStartedEvent.h"
+#include "game/race/stats/StatsConfig.h"
+#include "game/services/balancing/BalancingData.h"
+#include "game/vehicle/BikeControllerComponent.h"
+
+namespace Orvane::Race {
+
+using StatsSystem::StatsType;
+
+namespace {
+
+constexpr float RaceStartDuration = 4;  // s
+
+Zelvic::FloatProvider StaminaOf(const PilotRaceProperties& rider) {
+    return Zelvic::FloatProvider::Of<&PilotRaceProperties::StaminaMultiplier>(rider);
+}
+Zelvic::FloatProvider OvertakingOf(const PilotRaceProperties& rider) {
+    return Zelvic::FloatProvider::Of<&PilotRaceProperties::OvertakeSpeedLimitOffset>(rider);
+}
+
+}  // namespace
+
+std::string_view PilotRaceProperties::GetTextKeyForRaceStart(RaceStartType type) {
+    constexpr std::string_view Keys[] = {"Start.Poor", "Start.Good", "Start.Perfect"};
+    return Keys[static_cast<std::size_t>(type)];
+}
+
+Engine::Color PilotRaceProperties::GetColorForRaceStart(RaceStartType type) {
+    constexpr Engine::Color Colors[] = {UIColors::PoorStartColor, UIColors::GoodStartColor,
+                                        UIColors::PerfectStartColor};
+    return Colors[static_cast<std::size_t>(type)];
+}
+
+PilotRaceProperties::PilotRaceProperties(Vehicle::BikeControllerComponent& bike) : _bike(bike) {
+    _bike.RacePaceVehicle().Strategy.StaminaMultipliers.Add(StaminaOf(*this));
+    _bike.FollowSpline().OvertakeLimitOffsets.Add(OvertakingOf(*this));
+    EventBus<RaceStartedEvent>::Register(*this, &PilotRaceProperties::OnRaceStarted);
+}
+
+PilotRaceProperties::~PilotRaceProperties() {
+    _bike.RacePaceVehicle().Strategy.StaminaMultipliers.Remove(StaminaOf(*this));
+    _bike.FollowSpline().OvertakeLimitOffsets.Remove(OvertakingOf(*this));
+    TotalRaceStartStat = 0;
+}
+
+void PilotRaceProperties::SetStat(StatsType type, float value, std::uint32_t inventoryValue) {
+    const std::uint32_t* const earlier = _stats.Find(type);
+    const std::uint32_t before = earlier ? *earlier : 0;
+    _stats.Set(type, inventoryValue);
+
+    const BalancingData& balancing = BalancingData::Get();
+    const float share = StatsConfigs::Get().Pilots.ShareOfRange(inventoryValue);
+    switch (type) {
+        case StatsType::QUALIFICATION:
+            _qualifyingMultiplier = value;
+            break;
+        case StatsType::STAMINA:
+            _staminaMultiplier = value;
+            break;
+        case StatsType::RACE_START:
+            TotalRaceStartStat += inventoryValue - before;
+            break;
+        case StatsType::OVERTAKING:
+            _bike.FollowSpline().AccelSensitivity =
+                std::lerp(balancing.baseAccelSensitivity, balancing.maxAccelSensitivity, share);
+            break;
+        case StatsType::DEFENDING:
+            _bike.FollowSpline().BrakeSensitivity =
+                std::lerp(balancing.baseBreakSensitivity, balancing.maxBreakSensitivity, share);
+            break;
+        default:
+            break;
+    }
+}
+
+void PilotRaceProperties::DisablePilotStats(bool disable) {
+    _isDisabled = disable;
+}
+
+void PilotRaceProperties::SetRaceStartPaceMode(int pilotCount) {
+    if (TotalRaceStartStat == 0 || pilotCount <= 0) return;
+    const float average = static_cast<float>(TotalRaceStartStat) / static_cast<float>(pilotCount);
+    const std::uint32_t* const own = _stats.Find(StatsType::RACE_START);
+    const float relative =
+        std::clamp((static_cast<float>(own ? *own : 0) - average) / average, -1.0f, 1.0f);
+
+    const BalancingData& balancing = BalancingData::Get();
+    if (relative < balancing.poorStartThreshold) {
+        _startType = RaceStartType::Poor;
+        _raceStartPaceMode = PaceMode::PoorStart;
+    } else if (relative < balancing.excellentStartThreshold) {
+        _startType = RaceStartType::Good;
+        _raceStartPaceMode = PaceMode::NormalStart;
+    } else {
+        _startType = RaceStartType::Perfect;
+        _raceStartPaceMode = PaceMode::PerfectStart;
+    }
+}
+
+void PilotRaceProperties::OnRaceStarted() {
+    _bike.RacePaceVehicle().Strategy.SetMode(_raceStartPaceMode);
+    _startTimer = Engine::MakeShare<Timer::CountdownTimer>(*this, RaceStartDuration);
+    _startTimer->OnTimerStop.Add(*this, &PilotRaceProperties::EndStart);
+    _startTimer->Start();
+}
+
+// A pace that was chosen meanwhile stays.
+void PilotRaceProperties::EndStart() {
+    _bike.RacePaceVehicle().RefillStamina();
+    _bike.RacePaceVehicle().Strategy.Leave(_raceStartPaceMode);
+    _startTimer = nullptr;
+}
+
+}  // namespace Orvane::Race

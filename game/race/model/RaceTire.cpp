@@ -1,0 +1,90 @@
+#include "game/race/model/RaceTire.h"
+
+#include <algorithm>
+
+#include "game/competition/parties/IPartyService.h"
+#include "game/core/constants/K.h"
+#include "game/core/constants/UIColors.h"
+#include "game/services/balancing/BalancingData.h"
+
+namespace Orvane::Race {
+
+namespace {
+
+constexpr float GrandPrixWear = 0.5f;  // its races are longer
+
+float RaceDegradation(TirePosition position) {
+    const Engine::Share<Parties::Party> party = Parties::CurrentParty();
+    if (!party) return 1;
+    const std::shared_ptr<TrackData> track = party->GetTrack();
+    const float ofTrack = position == TirePosition::FRONT ? track->GetBrakeDegradation()
+                                                          : track->GetAccelerationDegradation();
+    return party->IsGrandPrixRace() ? ofTrack * GrandPrixWear : ofTrack;
+}
+
+struct Compound {
+    float TyreBalancing::* Stiffness;
+    float TyreBalancing::* Torque;
+};
+// By type. Rain compounds have none of their own.
+constexpr Compound Compounds[] = {
+    {&TyreBalancing::softStiffnessMultiplier, &TyreBalancing::softMotorTorqueMultiplier},
+    {&TyreBalancing::mediumStiffnessMultiplier, &TyreBalancing::mediumMotorTorqueMultiplier},
+    {&TyreBalancing::hardStiffnessMultiplier, &TyreBalancing::hardMotorTorqueMultiplier},
+};
+
+}  // namespace
+
+RaceTire::RaceTire(const RaceTiresData& tuning, TirePosition position)
+    : _tuning(tuning), _position(position), _raceDegradation(RaceDegradation(position)) {
+    SetTire(TireType::SOFT);
+}
+
+void RaceTire::SetTire(TireType type) {
+    _data = &_tuning.GetRaceTireData(type);
+    _distanceTraveled = 0;
+    _durability = 1;
+    const auto index = static_cast<std::size_t>(type);
+    const bool hasFactors = index < std::size(Compounds);
+    _compoundStiffness = hasFactors ? BalancingData::Get().*Compounds[index].Stiffness : 1;
+    _compoundTorque = hasFactors ? BalancingData::Get().*Compounds[index].Torque : 1;
+    FollowWear();
+}
+
+void RaceTire::UpdateTireDistanceTraveled(float distance, float acceleration) {
+    if (distance <= 0) return;
+    _distanceTraveled += _raceDegradation * DegradationMultipliers.Product() *
+                         K::REAL_LIFE_SCALE_FACTOR * distance *
+                         _data->GetDegradationMultiplier(_position, acceleration);
+    _durability = std::clamp(_data->DegradationCurve.At(_distanceTraveled / _data->DurabilityMax),
+                             0.0f, 1.0f);
+    FollowWear();
+
+    const RaceTireState state = GetStateForDurability();
+    if (std::exchange(_state, state) != state) OnRaceTireStateChanged.Raise(*this);
+}
+
+void RaceTire::FollowWear() {
+    _stiffness = _compoundStiffness * _data->StiffnessMultiplierCurve.At(1 - _durability);
+    _torque = _compoundTorque * _data->MaxTorqueMultiplierCurve.At(1 - _durability);
+}
+
+RaceTire::RaceTireState RaceTire::GetStateForDurability() const {
+    const BalancingData& balancing = BalancingData::Get();
+    if (_durability >= balancing.durabilityHighThreshold) return RaceTireState::Optimal;
+    if (_durability >= balancing.durabilityLowThreshold) return RaceTireState::Standard;
+    return RaceTireState::Degraded;
+}
+
+Engine::Color RaceTire::GetColorForDurability() const {
+    switch (GetStateForDurability()) {
+        case RaceTireState::Optimal:
+            return UIColors::HighTireHealth;
+        case RaceTireState::Standard:
+            return UIColors::MediumTireHealth;
+        default:
+            return UIColors::LowTireHealth;
+    }
+}
+
+}  // namespace Orvane::Race

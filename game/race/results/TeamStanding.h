@@ -1,0 +1,23 @@
+#pragma once
+
+#include <algorithm>
+
+namespace Orvane::Race {
+
+/// What decides between two teams: points, then the places together, then the best single place.
+struct TeamStanding {
+    int Points = 0;
+    int PositionA = 0;  // from 1
+    int PositionB = 0;
+
+    bool Beats(const TeamStanding& other) const {
+        if (Points != other.Points) return Points > other.Points;
+        if (Sum() != other.Sum()) return Sum() < other.Sum();
+        return std::min(PositionA, PositionB) < std::min(other.PositionA, other.PositionB);
+    }
+
+private:
+    int Sum() const { return PositionA + PositionB; }
+};
+
+}  // namespace Orvane::Race

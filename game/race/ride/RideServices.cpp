@@ -1,0 +1,52 @@
+#include "game/race/ride/RideServices.h"
+
+#include "game/cards/GlobalStatsService.h"
+#include "game/competition/parties/DefaultPartyService.h"
+#include "game/core/assets/CachedAssetLoadingService.h"
+#include "game/core/service/ServiceLocator.h"
+#include "game/gamestate/local/ISaveLoadService.h"
+#include "game/gamestate/onboarding/OnboardingKeys.h"
+#include "game/race/stats/StatsConfig.h"
+#include "game/services/balancing/BalancingData.h"
+#include "game/services/remote/OfflineRemoteDataService.h"
+
+namespace Orvane::Race {
+
+namespace {
+
+/// Of a player who has the tutorial behind him. Nothing is read from the real player's file, or
+/// written there.
+class RideSettings final : public LocalSave::ISaveLoadService {
+public:
+    RideSettings() {
+        _settings->CompletedOnboardingSteps = {std::string(OnboardingKeys::ONBOARDING_COMPLETED)};
+    }
+    void Save() override {}
+    Engine::Share<LocalSave::LocalData> Load() override { return _settings; }
+    void Delete() override {}
+
+private:
+    Engine::Share<LocalSave::LocalData> _settings = Engine::MakeShare<LocalSave::LocalData>();
+};
+
+template <class Interface, class Implementation>
+void Provide() {
+    Service::ServiceLocator& services = Service::ServiceLocator::Current();
+    if (!services.Has<Interface>())
+        services.RegisterOrReplace<Interface>(Engine::MakeShare<Implementation>());
+}
+
+}  // namespace
+
+void RegisterRideServices() {
+    Provide<IRemoteDataService, OfflineRemoteDataService>();
+    Provide<LocalSave::ISaveLoadService, RideSettings>();
+    Provide<AssetLoading::IAssetLoadingService, AssetLoading::CachedAssetLoadingService>();
+    Provide<StatsSystem::IStatsService, StatsSystem::GlobalStatsService>();
+    Provide<Parties::IPartyService, Parties::DefaultPartyService>();
+
+    BalancingData::LoadRemoteData();
+    StatsConfigs::Load();
+}
+
+}  // namespace Orvane::Race
