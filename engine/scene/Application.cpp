@@ -145,7 +145,7 @@ void Application::Start(StartOptions options) {
     Time::Reset();
     // The same seed gives the same run, so its calendar begins on the same day too.
     if (state.Options.IsHeadless && state.Options.Seed)
-        Time::SetUtcTicks(DateTime(2026, 6, 15, 12).Ticks());
+        Time::SetUtcTicks(DateTime(2026, 7, 3, 13).Ticks());
     FrameLoop::Reset();
     Scenes::Reset();
     TaskLoop::Main().SetWaitsForBackground(state.Options.IsHeadless);

@@ -1,9 +1,102 @@
 #include "game/gamestate/DailyData.h"
 
+#include <algorithm>
+
+#include "game/core/constants/K.h"
 #include "game/core/constants/Keys.h"
+#include "game/core/data/DataLoadingHelper.h"
+#include "game/core/time/TimeResetUtils.h"
+#include "game/gamestate/GameState.h"
+#include "game/gamestate/onboarding/OnboardingUtils.h"
 
 namespace Orvane::GameStateSystem {
 
+using Engine::DateTime;
+using TimeReset::Utils::TimeResetType;
+
 DailyData::DailyData() : IGameStateData(Keys::GAME_STATE_DAILY_DATA) {}
+
+void DailyData::ResetDataIfNeeded() {
+    const DateTime lastCheck = std::exchange(LastResetCheckTime, DateTime::UtcNow());
+    if (TimeReset::Utils::IsResetDue(lastCheck, TimeResetType::Daily)) {
+        const GameState& state = GameState::Current();
+        state.ChallengesGameStateData->UpdateChallengesDataAfterReset(
+            Challenges::ChallengeType::Daily);
+        state.Player->SetDaysStreak(lastCheck);
+        ResetDailyRewards();
+        DailyShop.clear();
+        BoughtShopElements.Clear();
+        FreeWheelSpinRewardClaimed = false;
+        AdDatas.Reset();
+        SetDirty();
+    } else if (TimeReset::Utils::IsResetDue(lastCheck, TimeResetType::MidDay)) {
+        ResetDailyRewards();
+        SetDirty();
+    }
+}
+
+void DailyData::ResetDailyRewards() {
+    RaceWins = 0;
+    DailyRewardsClaimed = 0;
+    DailyRewardIndex += K::DAILY_REWARD_COUNT;
+}
+
+void DailyData::LoadDailyRewards() {
+    DailyRewards.assign(K::DAILY_REWARD_COUNT, nullptr);
+    const auto list =
+        DataLoadingHelper::LoadData<RewardSystem::Rewards>(Keys::DAILY_REWARD_BOOSTER_LIST);
+    if (!list || list->empty()) return;
+    for (std::size_t i = 0; i < DailyRewards.size(); ++i)
+        DailyRewards[i] = (*list)[(i + DailyRewardIndex) % list->size()];
+}
+
+RewardSystem::Rewards DailyData::GetDailyRewards() const {
+    RewardSystem::Rewards rewards;
+    for (std::size_t i = 0; i < DailyRewards.size(); ++i)
+        rewards.push_back(DailyRewards[(DailyRewardIndex + i) % DailyRewards.size()]);
+    return rewards;
+}
+
+void DailyData::SetDailyRewardsClaimed(std::uint32_t count) {
+    DailyRewardsClaimed = count;
+    SetDirty();
+}
+
+void DailyData::IncrementRaceWins() {
+    if (OnboardingUtils::UsingOffline()) return;
+    ++RaceWins;
+    SetDirty();
+}
+
+void DailyData::SetFreeWheelSpinRewardClaimed(bool claimed) {
+    FreeWheelSpinRewardClaimed = claimed;
+    SetDirty();
+}
+
+void DailyData::SetDailyShop(std::vector<std::int16_t> elements) {
+    DailyShop = std::move(elements);
+    SetDirty();
+}
+
+void DailyData::BoughtShopElement(std::uint16_t shopElementID) {
+    ++BoughtShopElements[shopElementID];
+    SetDirty();
+}
+
+Engine::TimeSpan DailyData::TimeUntilNextReset() {
+    return TimeReset::Utils::GetTimeUntilNextReset(TimeResetType::Daily);
+}
+
+AdStreakData* AdStreakDatas::FindAdStreakData(AdStreakReward kind) {
+    const auto found = std::ranges::find(Datas, kind, &AdStreakData::IdAdStreak);
+    return found == Datas.end() ? nullptr : &*found;
+}
+
+void AdStreakDatas::Reset() {
+    for (AdStreakData& offer : Datas) {
+        offer.AdsWatchedToday = 0;
+        offer.LastResetTimestamp = DateTime::UtcNow();
+    }
+}
 
 }  // namespace Orvane::GameStateSystem

@@ -12,6 +12,7 @@
 #include "game/boot/loading_screen/LoadingScreen.h"
 #include "game/core/debugger/OrvaneLogger.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/economy/ChallengesService.h"
 #include "game/gamestate/onboarding/OnboardingUtils.h"
 #include "game/services/analytics/IAnalyticsService.h"
 #include "game/ui/CountryHelper.h"
@@ -59,6 +60,9 @@ Task<> SystemLoadingManager::OnLoadingComplete() {
 
 Task<> SystemLoadingManager::RegisterServices() {
     ServiceLocator& services = ServiceLocator::Current();
+    ShowStep("Registering challenge service", "Loading.Challenges", 0.41f);
+    co_await services.RegisterOrReplaceAsync<Challenges::IChallengesService>(
+        MakeShare<Challenges::ChallengesService>());
     ShowStep("Registering services that require serialized data", "Loading.Services", 0.42f);
     co_await AllOf(services.RegisterOrReplaceAsync<IGameStateService>(
                        Share<IGameStateService>(_gameStateService.Get())),

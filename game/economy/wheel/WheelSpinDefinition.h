@@ -19,6 +19,8 @@ struct WheelSpinSeriesReward {
     WheelRewardPool Free;        // of the day's first spin
     WheelRewardPool Paid;
 
+    std::uint16_t ID = 0;  // the same as SeriesID
+
     BOOST_DESCRIBE_CLASS(WheelSpinSeriesReward, (), (SeriesID, Free, Paid), (), ())
 };
 

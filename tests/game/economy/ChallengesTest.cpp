@@ -1,0 +1,92 @@
+#include "game/economy/ChallengesService.h"
+
+#include "game/cards/PlayerTest.h"
+#include "game/economy/ChallengeDatabases.h"
+
+namespace Orvane::Challenges {
+namespace {
+
+using enum ChallengeAction;
+using Objective = ChallengeObjective;
+
+/// Puts a table of the test in the place of the game's own.
+class OwnDailyTable : public OfflineRemoteDataService {
+public:
+    explicit OwnDailyTable(std::string text) : _text(std::move(text)) {}
+
+protected:
+    void ReadText(std::string_view id,
+                  const std::function<void(std::string_view)>& read) const override {
+        if (id != Keys::CHALLENGES_DAILY) return OfflineRemoteDataService::ReadText(id, read);
+        read(_text);
+    }
+
+private:
+    std::string _text;
+};
+
+class ChallengesTest : public PlayerTest {
+protected:
+    static std::vector<std::uint16_t> Today() {
+        return ChallengeDailyDatabase::GetInstance()->IDs();
+    }
+};
+
+TEST_F(ChallengesTest, EachDayBringsFiveOthersForEverybody) {
+    const std::vector<std::uint16_t> today = Today();
+    EXPECT_EQ(today.size(), 5u);
+    std::uint64_t coins = 0;
+    for (const auto& challenge : ChallengeDailyDatabase::GetInstance()->Items())
+        EXPECT_GE(challenge->ChallengeCoinsAmount,
+                  std::exchange(coins, challenge->ChallengeCoinsAmount));
+
+    ChallengeDailyDatabase::GetInstance()->Dispose();
+    EXPECT_EQ(Today(), today);
+    Engine::Time::Skip(24 * 3600);
+    EXPECT_NE(Today(), today);
+}
+
+TEST_F(ChallengesTest, OnlyWhatAChallengeAsksForCounts) {
+    Service::ServiceLocator::Current().RegisterOrReplace<IRemoteDataService>(
+        Engine::MakeShare<OwnDailyTable>(R"({"Items": [
+            {"ID": 1, "Type": "Daily", "Action": "Collect", "Amount": 100, "Target": {"Objective": "Currencies",
+                "Conditions": [{"Type": "CurrencyTypeCondition", "CurrencyType": "SOFT"}]}},
+            {"ID": 2, "Type": "Daily", "Action": "Win", "Amount": 3, "Consecutive": true, "Target": {"Objective": "Race"}},
+            {"ID": 3, "Type": "Daily", "Action": "Login", "Amount": 2, "Target": {"Objective": null}},
+            {"ID": 4, "Type": "Daily", "Target": {"Conditions": [{"Type": "Moon"}]}}]})"));
+    ChallengesService service;
+    const auto report = [&](ChallengeAction action, NullableEnum<Objective> objective,
+                            std::uint64_t amount, ChallengeConditions conditions = {}) {
+        service.RegisterAction(
+            action, {.Objective = objective, .Conditions = std::move(conditions)}, amount,
+            action == Login ? ChallengeProgressionType::SET : ChallengeProgressionType::INCREMENT);
+    };
+    const auto progress = [&](std::uint16_t id) {
+        return State().ChallengesGameStateData->GetChallengeProgress(id, ChallengeType::Daily);
+    };
+
+    report(Collect, Objective::Currencies, 60,
+           {std::make_shared<CurrencyTypeCondition>(CurrencyType::HARD)});
+    report(Collect, Objective::Currencies, 60);
+    EXPECT_EQ(progress(1), 0u);
+    for (int i = 0; i < 3; ++i)  // the third comes after the goal is reached
+        report(Collect, Objective::Currencies, 60,
+               {std::make_shared<CurrencyTypeCondition>(CurrencyType::SOFT)});
+    EXPECT_EQ(progress(1), 120u);
+
+    report(Win, Objective::Race, 2);
+    service.RegisterFailure(Win, {.Objective = Objective::Race}, 0);
+    EXPECT_EQ(progress(2), 0u);
+    report(Win, Objective::Race, 3);
+    service.RegisterFailure(Win, {.Objective = Objective::Race}, 0);
+    EXPECT_EQ(progress(2), 3u);  // it is won already
+
+    report(Login, {}, 1);
+    report(Login, {}, 1);
+    EXPECT_EQ(progress(3), 1u);
+    EXPECT_EQ(Today().size(), 3u);
+    EXPECT_EQ(TakeProblems().size(), 1u);  // the broken one costs only itself
+}
+
+}  // namespace
+}  // namespace Orvane::Challenges
