@@ -7,6 +7,7 @@
 #include "engine/base/Join.h"
 #include "engine/base/Log.h"
 #include "engine/base/Preferences.h"
+#include "engine/base/Reflection.h"
 #include "engine/device/Device.h"
 #include "engine/scene/Register.h"
 #include "game/boot/loading_screen/LoadingScreen.h"
@@ -83,7 +84,15 @@ void SystemLoadingManager::ApplySettings() {
 
 void SystemLoadingManager::SessionStartAnalytics() {
     const GameStateSystem::GameState& state = _gameStateService->State();
+    const auto number = [](std::uint64_t value) { return std::int64_t(std::int32_t(value)); };
     IAnalyticsService::Parameters parameters;
+    parameters.Set("ChosenCountry", EnumName(state.Player->Country));
+    parameters.Set("TeamScore", number(state.AllTeamsData->GetSelectedTeam().GetScore()));
+    parameters.Set("Gold", number(state.CurrencyData->Soft));
+    parameters.Set("CR", number(state.CurrencyData->Hard));
+    parameters.Set("Series", number(state.SeriesPlayerData->GetMostAdvancedSerieID()));
+    parameters.Set("League", number(state.LeagueGameStateData->CurrentPlayerLeagueID));
+    parameters.Set("Bike", number(state.AllTeamsData->GetEquippedBike()));
     parameters.Set("FPS", std::int64_t(Device::Current().TargetFrameRate));
     parameters.Set("Quality", std::int64_t(Device::Current().Quality.Level()));
     parameters.Set("DaysStreak", std::int64_t(state.Player->DaysStreak));

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <boost/describe/enum.hpp>
 #include <cstdint>
 
 namespace Orvane::LocalSave {
@@ -15,5 +16,7 @@ enum ChipNotification : std::int32_t {
     NEW_DRINK = 32,
     NEW_SOCIAL_REQUEST = 64,
 };
+BOOST_DESCRIBE_ENUM(ChipNotification, None, NEW_PILOT, NEW_PART, AVAILABLE_CHALLENGE,
+                    AVAILABLE_RACE_PASS, WHEEL_SPIN_AVAILABLE, NEW_DRINK, NEW_SOCIAL_REQUEST)
 
 }  // namespace Orvane::LocalSave

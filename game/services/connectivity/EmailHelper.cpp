@@ -20,8 +20,13 @@ using GameStateSystem::IGameStateService;
 std::string Player() {
     const Service::ServiceLocator& services = Service::ServiceLocator::Current();
     if (!services.Has<IGameStateService>()) return "Unknown";
-    const auto& player = services.Get<IGameStateService>()->State().Player;
-    return player ? player->ID() : "Unknown";
+    const GameStateSystem::GameState& state = services.Get<IGameStateService>()->State();
+    if (!state.Player) return "Unknown";
+    // Series and league stand side by side. While the records load, they are still missing.
+    const bool isLoaded = state.SeriesPlayerData && state.LeagueGameStateData;
+    return fmt::format("{}-{}{}", state.Player->ID(),
+                       isLoaded ? state.SeriesPlayerData->GetMostAdvancedSerieID() : 1,
+                       isLoaded ? state.LeagueGameStateData->CurrentPlayerLeagueID : 0);
 }
 
 std::string Body() {
