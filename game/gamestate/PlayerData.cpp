@@ -7,6 +7,8 @@
 #include "game/core/assets/IAssetLoadingService.h"
 #include "game/core/constants/Keys.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/economy/ReportAction.h"
+#include "game/ui/CountryHelper.h"
 
 namespace Orvane::GameStateSystem {
 
@@ -44,12 +46,20 @@ void PlayerData::SetDaysStreak(const DateTime& lastDailyResetTime) {
     constexpr double LongestPause = 48;  // hours
     const double pause = (DateTime::UtcNow() - lastDailyResetTime).TotalHours();
     DaysStreak = pause < LongestPause ? DaysStreak + 1 : 1;
+    ReportDaysStreak();
     SetDirty();
 }
 
 void PlayerData::ResetAfterSeasonStart() {
     DaysStreak = 1;
+    ReportDaysStreak();
     SetDirty();
+}
+
+void PlayerData::ReportDaysStreak() const {
+    Challenges::ReportAction(Challenges::ChallengeAction::Login, {},
+                             static_cast<std::uint64_t>(std::max(DaysStreak, 0)), {},
+                             Challenges::ChallengeProgressionType::SET);
 }
 
 DateTime PlayerData::GetJoinedDateTime() const {
@@ -73,6 +83,10 @@ Task<Share<Picture>> PlayerData::GetProfilePictureFrameSpriteAsync() const {
     return Service::ServiceLocator::Current()
         .Need<AssetLoading::IAssetLoadingService>()
         ->GetOrLoadAssetAsync<Picture>(ProfilePictureFrameAddress);
+}
+
+Share<Picture> PlayerData::GetCountryFlagSprite() const {
+    return CountryHelper::GetFlag(Country);
 }
 
 Share<PlayerData> PlayerData::FromJson(std::string_view json) {

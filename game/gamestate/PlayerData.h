@@ -36,6 +36,8 @@ public:
     /// On each new day: a day left out begins the streak anew.
     void SetDaysStreak(const Engine::DateTime& lastDailyResetTime);
     void ResetAfterSeasonStart();
+    /// Tells the challenges. Also on the first day of a new player.
+    void ReportDaysStreak() const;
 
     /// On the device's clock.
     Engine::DateTime GetJoinedDateTime() const;

@@ -8,6 +8,7 @@
 #include "game/cards/BikeDatabase.h"
 #include "game/cards/PilotDatabase.h"
 #include "game/core/utils/ListExtensions.h"
+#include "game/ui/CountryHelper.h"
 
 namespace Orvane::GameStateSystem::PlayerDataFactory {
 
@@ -31,7 +32,7 @@ Task<Share<PlayerData>> CreateDefaultPlayerData() {
     std::string name;
     if (accounts->IsSignedIn()) name = co_await accounts->StoredPlayerName();
     if (name.empty()) name = fmt::format("GUEST_{}", Random::Shared().Integer(1000, 9999));
-    co_return WhoJoinsNow(std::move(name), Country{});
+    co_return WhoJoinsNow(std::move(name), CountryHelper::DetectDeviceCountry());
 }
 
 Share<PlayerData> CreateDummyPlayerData() {

@@ -1,0 +1,154 @@
+#include "game/cards/BikePartDatabase.h"
+#include "game/cards/DrinkDatabase.h"
+#include "game/cards/PilotDatabase.h"
+#include "game/cards/PlayerTest.h"
+#include "game/cards/TeamFactory.h"
+#include "game/cards/boosters/BoosterDatabase.h"
+#include "game/core/events/EventBus.h"
+#include "game/core/utils/DataUtils.h"
+#include "game/economy/NotEnoughCurrencyEvent.h"
+
+namespace Orvane {
+namespace {
+
+using namespace Engine;
+using Utils::DataUtils::GetIDWithLevel;
+using Utils::DataUtils::GetItemID;
+using Utils::DataUtils::GetLevelFromID;
+
+class LineUpTest : public PlayerTest {
+protected:
+    LineUpTest() {
+        Boosters::BoosterDatabase::CreateStarterBooster()->GrantRewards();
+        // The line-up has been repaired in memory before its last parts came.
+        for (const std::string& problem : TakeProblems())
+            EXPECT_EQ(problem, "Cannot assign part: already have 6 parts equipped.");
+    }
+    Teams::AllTeamsData& Teams() { return *State().AllTeamsData; }
+    GameStateSystem::InventoryData& Cards() { return *State().Inventory->Data; }
+};
+
+TEST_F(LineUpTest, TheStarterPackMakesAWholeTeamThatCanGrow) {
+    const Teams::TeamConfig& first = Teams().teamConfigs[0];
+    EXPECT_TRUE(first.IsCorrectlySetUp());
+    EXPECT_EQ(State().CurrencyData->Soft, 5000u);
+    EXPECT_EQ(State().CurrencyData->Hard, 50u);
+    EXPECT_EQ(Cards().GetTotalItems(DataType::DRINK), 2);
+
+    const auto rider = PilotDatabase::GetInstance()->GetDataByID(GetItemID(first.pilotA_IDLevel));
+    const std::uint32_t before = Teams().GetSelectedTeam().GetScore();
+    EXPECT_GT(before, 0u);
+    int changes = 0;
+    rider->OnBecomeDirty().Add([&] { ++changes; });
+    ASSERT_TRUE(Cards().UpgradeItem(*rider));
+    Teams().UpdateData(rider->ID, DataType::PILOT);
+    EXPECT_EQ(changes, 1);
+    EXPECT_EQ(State().CurrencyData->Soft, 4700u);
+    EXPECT_EQ(Cards().TryGetData(*rider)->Level, 2u);
+    EXPECT_EQ(Cards().TryGetData(*rider)->Duplicates, 3u);
+    EXPECT_EQ(GetLevelFromID(first.pilotA_IDLevel), 2);
+    EXPECT_GT(Teams().GetSelectedTeam().GetScore(), before);
+    rider->OnBecomeDirty().RemoveAll();
+}
+
+TEST_F(LineUpTest, AnUpgradeNeedsCopiesAndCoins) {
+    const auto engine = BikePartDatabase::GetInstance()->GetDataByID(100);
+    EXPECT_FALSE(Cards().UpgradeItem(*engine));  // one copy, and it takes two
+    EXPECT_EQ(Cards().TryGetData(*engine)->Duplicates, 1u);
+
+    Cards().AddItem(*engine, 9);
+    State().CurrencyData->Soft = 299;
+    std::uint32_t missing = 0;
+    struct : Owner {
+    } listener;
+    EventBus<Shop::NotEnoughCurrencyEvent>::Register(
+        listener, [&](const Shop::NotEnoughCurrencyEvent& event) { missing = event.Cost.Amount; });
+    EXPECT_FALSE(Cards().UpgradeItem(*engine));
+    EXPECT_EQ(missing, 300u);
+    EXPECT_EQ(Cards().TryGetData(*engine)->Level, 1u);
+    EXPECT_EQ(Cards().TryGetData(*engine)->Duplicates, 10u);
+    EXPECT_EQ(TakeProblems().size(), 1u);
+
+    Cards().RemoveItem(*engine, 50);  // never below nothing
+    EXPECT_FALSE(Cards().HasItem(*engine));
+}
+
+TEST_F(LineUpTest, AnEmptyLineUpBeginsAsACopyOfTheFirst) {
+    const auto brakes = BikePartDatabase::GetInstance()->GetDataByID(301);
+    Cards().AddItem(DataType::PART, GetIDWithLevel(301, 4), 1);
+    Teams().AssignNewPart(*brakes);
+    const std::uint32_t score = Teams().GetSelectedTeam().GetScore();
+    Teams().SelectTeam(1);
+    EXPECT_EQ(Teams().GetSelectedTeam().GetScore(), score);
+    EXPECT_TRUE(Teams().IsPartEquipped(301));
+    EXPECT_EQ(Teams().TryGetPartIdOfType(brakes->BikePartType), 301);
+
+    // An upgrade counts in both.
+    Cards().AddItem(DataType::PART, GetIDWithLevel(301, 5), 1);
+    Teams().UpdateData(301, DataType::PART);
+    for (const int i : {0, 1})
+        EXPECT_EQ(Teams().teamConfigs[i].bikePart_IDLevels.back(), GetIDWithLevel(301, 5)) << i;
+
+    Teams().SelectTeam(7);
+    EXPECT_EQ(TakeProblems(),
+              std::vector<std::string>{"Team index 7 is out of range. Total teams: 3"});
+}
+
+TEST_F(LineUpTest, AnotherPlayersDamagedRecordStillMakesATeam) {
+    for (
+        const char* record :
+        {R"({})", R"({"teamConfigs":[],"selectedTeamIndex":-4})",
+         R"({"teamConfigs":[{"pilotA_IDLevel":4097,"pilotB_IDLevel":0}],"selectedTeamIndex":9})"}) {
+        const auto teams = Teams::AllTeamsData::FromJson(record);
+        EXPECT_GT(teams->GetSelectedTeam().GetScore(), 0u) << record;
+        TakeProblems();
+    }
+    EXPECT_EQ(Teams::AllTeamsData::FromJson(""), nullptr);
+}
+
+TEST_F(LineUpTest, ADrinkCountsForOneRace) {
+    using enum StatsSystem::StatsType;
+    const Share<Pilot> rider = Teams().GetSelectedTeam().PilotA;
+    const std::int32_t sum = rider->StatsManager.GetSumStats(SPEED);
+    const std::uint32_t score = rider->GetScore();
+    for (const std::uint16_t id : {1, 3})
+        rider->SetDrink(DrinkDatabase::GetInstance()->GetDataByID(id));
+    EXPECT_EQ(rider->EquippedDrink()->ID, 3);
+    EXPECT_EQ(rider->StatsManager.GetSumStats(SPEED), sum + 6);
+    EXPECT_EQ(rider->StatsManager.GetAnyDrink()->SerieID, 1);
+    EXPECT_EQ(rider->GetScore(), score);
+    rider->RemovedDrink();
+    EXPECT_EQ(rider->StatsManager.GetSumStats(SPEED), sum);
+    EXPECT_EQ(rider->EquippedDrink(), nullptr);
+    EXPECT_EQ(rider->StatsManager.GetAnyDrink(), nullptr);
+}
+
+TEST_F(LineUpTest, ATeamOfTheCatalogueRidesItsPlainestCardsOnItsOwnBike) {
+    for (std::uint16_t team = 1; team <= 12; ++team) {
+        const Teams::Team riders(Teams::TeamFactory::CreateSpecificTeamConfig(team));
+        for (const auto& rider : riders.GetPilotDatas()) {
+            EXPECT_EQ(rider->TeamID, team);
+            EXPECT_EQ(rider->Rarity, Rarity::COMMON);
+        }
+        EXPECT_NE(riders.PilotA->Data->Number, riders.PilotB->Data->Number);
+        EXPECT_EQ(riders.PilotA->Bike->Data->ID, team);
+    }
+}
+
+TEST(PilotDataTest, ItsTagIsBold) {
+    constexpr std::pair<const char*, const char*> Cases[] = {
+        {"T VAR", "T <font=\"GameText-Bold SDF\">VAR</font>"},
+        {"Ö ÅSÉ", "Ö <font=\"GameText-Bold SDF\">ÅSÉ</font>"},
+        {"T VARR", "T VARR"},
+        {"TVAR", "TVAR"},
+        {"", ""},
+    };
+    PilotData pilot;
+    for (const auto& [name, shown] : Cases) {
+        pilot.ShortName = name;
+        EXPECT_EQ(pilot.GetBoldPatternShortName(), shown);
+    }
+}
+
+}  // namespace
+}  // namespace Orvane

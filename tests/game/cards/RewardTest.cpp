@@ -1,0 +1,70 @@
+#include "game/cards/PlayerTest.h"
+#include "game/cards/rewards/CurrencyReward.h"
+#include "game/cards/rewards/PilotReward.h"
+#include "game/cards/rewards/RewardUtils.h"
+#include "game/cards/rewards/SoftCurrencyTempModifierReward.h"
+#include "game/cards/rewards/StaticCurrencyReward.h"
+
+namespace Orvane::RewardSystem {
+namespace {
+
+using namespace Engine;
+
+class RewardTest : public PlayerTest {};
+
+TEST_F(RewardTest, CoinsGrowWithTheSeriesAndAreRoundedUnlessTheyAreFixed) {
+    const auto reward = FromJson<std::shared_ptr<Reward>>(
+        R"({"Type":"CURRENCY","Currency":"SOFT","BaseAmount":1250,"Weight":10})");
+    EXPECT_EQ(reward->Weight, 10);
+    EXPECT_EQ(reward->GetAmount(), 1200u);  // a tie goes to the even hundred
+    EXPECT_EQ(StaticCurrencyReward(CurrencyType::SOFT, 1250).GetAmount(), 1250u);
+    EXPECT_EQ(CurrencyReward(CurrencyType::HARD, 1250).GetAmount(), 1250u);
+
+    // Series 2, with prices a quarter higher.
+    State().SeriesPlayerData->seriesPlayerData[0].Trophy = 100;
+    EXPECT_EQ(reward->GetAmount(), 1200u);  // he has not been there yet
+    State().SeriesPlayerData->seriesPlayerData[1].Discovered = true;
+    EXPECT_EQ(reward->GetAmount(), 1600u);
+
+    for (const char* broken : {R"({"Type":"currency"})", R"({"BaseAmount":1})", R"({"Type":""})"})
+        EXPECT_THROW(FromJson<std::shared_ptr<Reward>>(broken), Error) << broken;
+}
+
+TEST_F(RewardTest, ASecondBoostOfAKindMakesTheFirstOneLonger) {
+    SoftCurrencyTempModifierReward reward;
+    reward.Multiplier = 2;
+    reward.DurationInMinutes = 30;
+    reward.Grant();
+    reward.Multiplier = 9;
+    reward.Grant();
+    EXPECT_EQ(State().CurrencyData->Add(CurrencyType::SOFT, 100, true), 200u);
+    EXPECT_EQ(State().CurrencyData->Add(CurrencyType::SOFT, 100), 100u);
+
+    auto& boosts = *State().TemporaryModifiersData;
+    ASSERT_EQ(boosts.GetActiveModifiers().size(), 1u);
+    EXPECT_EQ(boosts.GetActiveModifiers()[0]->DurationInMinutesData, 60);
+    boosts.GetActiveModifiers()[0]->StartTime = DateTime::UtcNow() - TimeSpan::FromMinutes(60);
+    EXPECT_TRUE(boosts.GetActiveModifiers().empty());
+    EXPECT_TRUE(boosts.ActiveModifierDatas.empty());
+    EXPECT_EQ(State().CurrencyData->Add(CurrencyType::SOFT, 100, true), 100u);
+}
+
+TEST_F(RewardTest, MoreOfTheSameComesTogether) {
+    Rewards list;
+    const auto add = [&](auto reward) { RewardUtils::AddOrCombineRewards(list, reward); };
+    add(std::make_shared<PilotReward>(12, 2));
+    add(std::make_shared<CurrencyReward>(CurrencyType::HARD, 10));
+    add(std::make_shared<CurrencyReward>(CurrencyType::SOFT, 1000));
+    add(std::make_shared<StaticCurrencyReward>(CurrencyType::SOFT, 1));
+    add(std::make_shared<PilotReward>(12, 1));
+    add(std::make_shared<PilotReward>(13, 1));
+    add(std::make_shared<CurrencyReward>(CurrencyType::SOFT, 500));
+    ASSERT_EQ(list.size(), 5u);
+    EXPECT_EQ(list[0]->GetAmount(), 3u);
+    EXPECT_EQ(list[2]->GetAmount(), 1500u);
+    EXPECT_TRUE(RewardUtils::AlreadyContainsReward(list, PilotReward(13)));
+    EXPECT_FALSE(RewardUtils::AlreadyContainsReward(list, PilotReward(14)));
+}
+
+}  // namespace
+}  // namespace Orvane::RewardSystem
