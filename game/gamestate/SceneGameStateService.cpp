@@ -6,6 +6,7 @@
 #include "engine/device/Device.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Register.h"
+#include "game/cards/IBoosterDeliveryService.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/gamestate/IProfileService.h"
 #include "game/gamestate/StoredRecord.h"
@@ -30,6 +31,15 @@ Task<> SceneGameStateService::OnRegistered() {
         if (record.Take) loads.push_back(Load(record));
     co_await AllOf(std::move(loads));
     SaveNewRecords();
+    GoOnWithRecords();
+}
+
+void SceneGameStateService::GoOnWithRecords() {
+    _state.DailyData->ResetDataIfNeeded();
+    _state.DailyData->LoadDailyRewards();
+    _state.TemporaryModifiersData->Load();
+    if (ServiceLocator::Current().Has<Boosters::IBoosterDeliveryService>())
+        ServiceLocator::Current().Get<Boosters::IBoosterDeliveryService>()->EnqueueSavedBoosters();
 }
 
 void SceneGameStateService::LoadLocal() {

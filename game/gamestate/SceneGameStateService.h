@@ -24,6 +24,8 @@ private:
     void LoadLocal();
     Engine::Task<> Load(const StoredRecord& record);
     void SaveNewRecords();
+    /// What begins anew each day, and what was under way.
+    void GoOnWithRecords();
 
     GameState _state;
     std::vector<const StoredRecord*> _newRecords;  // that were not stored
