@@ -1,0 +1,72 @@
+#include "game/cards/PlayerTest.h"
+#include "game/cards/TeamFactory.h"
+#include "game/competition/GrandPrixPlayerData.h"
+#include "game/competition/GrandPrixTeamUtils.h"
+
+namespace Orvane {
+namespace {
+
+using Parties::Participant;
+using Parties::ParticipantType;
+
+class OfficialTeamsTest : public PlayerTest {
+protected:
+    /// As strong as a team of that series.
+    static Participant Matched(std::uint16_t teamID) {
+        return {.ID = fmt::format("player {}", teamID),
+                .Team = Teams::Team(Teams::TeamFactory::CreateSpecificTeamConfig(teamID))};
+    }
+};
+
+TEST_F(OfficialTeamsTest, OpponentsKeepTheirStrengthAndRideAsOtherTeams) {
+    const std::vector<Participant> matched = {Matched(3), Matched(12), Matched(1)};
+    const auto ranked = GrandPrixTeamUtils::CreateRankedOfficialOpponents(
+        matched, std::vector<std::uint16_t>{4, 9, 2});
+    ASSERT_EQ(ranked.size(), 3u);
+    constexpr std::size_t Sources[] = {1, 0, 2};  // the strongest first
+    for (std::size_t i = 0; i < ranked.size(); ++i) {
+        const Teams::Team& source = matched[Sources[i]].Team;
+        EXPECT_EQ(ranked[i].Team.PilotA->Bike->Data->ID, std::vector({4, 9, 2})[i]);
+        EXPECT_EQ(ranked[i].Team.PilotA->GetRiderStats(), source.PilotA->GetRiderStats());
+        EXPECT_EQ(ranked[i].Team.GetScore(), source.GetScore());
+    }
+
+    const std::vector<Participant> many(12, Matched(1));
+    const auto random = GrandPrixTeamUtils::CreateRandomOfficialOpponents(many, 5);
+    std::set<std::string> ids;
+    for (const Participant& opponent : random)
+        ids.insert(opponent.ID);
+    EXPECT_EQ(ids.size(), 11u);  // of twelve teams, without the player's
+    EXPECT_FALSE(ids.contains("5"));
+    EXPECT_EQ(TakeProblems().size(), 1u);
+}
+
+TEST_F(OfficialTeamsTest, TheQualifyingIsTheGridOfTheSameTeamsOnly) {
+    std::vector<Participant> field = {Matched(1)};
+    field[0].Type = ParticipantType::PLAYER;
+    for (const std::uint16_t team : {4, 9})
+        field.push_back(GrandPrixTeamUtils::CreateOfficialParticipant(team, Matched(1)));
+
+    const auto result = [](std::uint16_t team, std::uint32_t a, std::uint32_t b) {
+        return GrandPrixTeamResult{{.OfficialTeamID = team, .Slot = 0, .Position = a},
+                                   {.OfficialTeamID = team, .Slot = 1, .Position = b}};
+    };
+    GrandPrixPlayerData weekend;
+    EXPECT_FALSE(weekend.HasStartingGrid());
+    weekend.QualifyingPlayerResultData = {
+        .PlayerTeamResult = result(0, 4, 1),
+        .OpponentsTeamsResults = {result(4, 3, 6), result(9, 5, 2)}};
+    EXPECT_TRUE(weekend.HasStartingGrid());
+    EXPECT_EQ(weekend.GetOfficialTeamIDsByQualifyingRank(), (std::vector<std::uint16_t>{9, 4}));
+
+    const auto grid = weekend.GetStartingGrid(field);
+    ASSERT_TRUE(grid);
+    EXPECT_EQ(*grid,
+              (std::vector{field[0].Team.PilotB, field[2].Team.PilotB, field[1].Team.PilotA,
+                           field[0].Team.PilotA, field[2].Team.PilotA, field[1].Team.PilotB}));
+    field.pop_back();
+    EXPECT_FALSE(weekend.GetStartingGrid(field));
+}
+
+}  // namespace
+}  // namespace Orvane

@@ -1,0 +1,101 @@
+#include "game/social/BuddiesData.h"
+
+#include "game/cards/BoosterDeliveryService.h"
+#include "game/cards/PlayerTest.h"
+#include "game/gamestate/IProfileService.h"
+#include "game/social/RecentOpponentsData.h"
+
+namespace Orvane {
+namespace {
+
+/// What other players let everybody read.
+class OtherPlayers : public GameStateSystem::IProfileService {
+public:
+    std::map<std::string, std::uint32_t> DuelWins;  // by player
+
+    using IProfileService::SaveData;
+    Engine::Task<> SaveData(GameStateSystem::ProfileValues, bool, bool) override { return {}; }
+    Engine::Task<std::optional<std::string>> LoadText(std::string, bool) override {
+        co_return std::nullopt;
+    }
+    bool SetAside(const std::string&) override { return false; }
+    Engine::Task<> DeleteAllData() override { return {}; }
+    Engine::Task<> ForceSave() override { return {}; }
+    void SuspendSave(bool) override {}
+
+protected:
+    Engine::Task<std::optional<std::string>> LoadPublicText(std::string key,
+                                                            std::string playerID) override {
+        const auto player = DuelWins.find(playerID);
+        if (player == DuelWins.end()) co_return std::nullopt;
+        if (key == Keys::GAME_STATE_PLAYER) co_return R"({"Name": "Somebody"})";
+        co_return fmt::format(R"({{"SprintsDuelWins": {}}})", player->second);
+    }
+};
+
+class BuddiesTest : public PlayerTest {
+protected:
+    BuddiesTest() {
+        Service::ServiceLocator::Current().RegisterOrReplace<GameStateSystem::IProfileService>(
+            _others);
+        Service::ServiceLocator::Current().RegisterOrReplace<Boosters::IBoosterDeliveryService>(
+            Engine::MakeShare<Boosters::BoosterDeliveryService>());
+        State().Buddies = _buddies;
+    }
+
+    Engine::Share<OtherPlayers> _others = Engine::MakeShare<OtherPlayers>();
+    Engine::Share<BuddiesData> _buddies = Engine::MakeShare<BuddiesData>();
+};
+
+TEST_F(BuddiesTest, WinsCountFromThePinOnAndUpToTheLastReward) {
+    struct Step {
+        std::string Name;
+        std::uint32_t Wins;
+        std::uint32_t Points;
+    };
+    const Step steps[] = {{"won before", 40, 0},
+                          {"wins three", 43, 3},
+                          {"lost his record", 35, 3},
+                          {"wins again", 36, 4},
+                          {"wins without an end", 9000, 300}};
+    _others->DuelWins["friend"] = 40;
+    _buddies->ToggleBuddy("friend").Forget("a test");
+    for (const Step& step : steps) {
+        _others->DuelWins["friend"] = step.Wins;
+        _buddies->UpdateBuddies().Forget("a test");
+        EXPECT_EQ(_buddies->BuddiesProgression, step.Points) << step.Name;
+    }
+
+    for (int i = 0; i < 4; ++i)
+        _buddies->ClaimNextReward();
+    EXPECT_EQ(_buddies->BuddiesRewardsClaimed, 3u);
+    const std::int32_t set = _buddies->BuddiesRewardsID;
+    _buddies->ResetProgression().Forget("a test");
+    EXPECT_EQ(_buddies->BuddiesProgression + _buddies->BuddiesRewardsClaimed, 0u);
+    EXPECT_EQ(_buddies->BuddiesRewardsID, set);
+
+    _others->DuelWins.clear();
+    _buddies->UpdateBuddies().Forget("a test");
+    EXPECT_EQ(_buddies->GetBuddiesCount(), 0);
+}
+
+TEST_F(BuddiesTest, NoRewardComesBeforeItsPoints) {
+    _buddies->AddDebugProgression(_buddies->GetBuddiesRewards()[0].PointToUnlock);
+    _buddies->ClaimNextReward();
+    _buddies->ClaimNextReward();
+    EXPECT_EQ(_buddies->BuddiesRewardsClaimed, 1u);
+}
+
+TEST_F(BuddiesTest, OnlyFiveRivalsAreRemembered) {
+    const auto recent = Engine::MakeShare<RecentOpponentsData>();
+    for (const std::string id : {"1", "2", "3", "4", "5", "6"})
+        recent->Add(id);
+    EXPECT_EQ(recent->RecentOpponentsID, (std::vector<std::string>{"2", "3", "4", "5", "6"}));
+    _others->DuelWins = {{"3", 0}, {"6", 0}, {State().Player->ID(), 0}};
+    recent->Add(State().Player->ID());
+    recent->EnsureValidity().Forget("a test");
+    EXPECT_EQ(recent->RecentOpponentsID, (std::vector<std::string>{"3", "6"}));
+}
+
+}  // namespace
+}  // namespace Orvane
