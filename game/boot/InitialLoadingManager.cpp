@@ -21,6 +21,7 @@
 #include "game/cards/GlobalStatsService.h"
 #include "game/cards/RarityUtils.h"
 #include "game/cards/TeamImageDatabase.h"
+#include "game/competition/Boards.h"
 #include "game/competition/parties/DefaultPartyService.h"
 #include "game/core/assets/CachedAssetLoadingService.h"
 #include "game/core/constants/Keys.h"
@@ -262,6 +263,7 @@ Task<InitialLoadingManager::Outcome> InitialLoadingManager::InitializeServicesAf
          []() -> Task<> {
              co_await Register<IRemoteDataService>(MakeShare<CloudRemoteDataService>());
              BalancingData::LoadRemoteData();
+             Boards::WriteRules().Forget("setting up the boards");
          },
          [] { RegisterNow<IRemoteDataService>(MakeShare<OfflineRemoteDataService>()); }},
         {"Loading.Profile", 0.28f, "Profile",

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "game/core/constants/Keys.h"
+#include "game/economy/ChallengeDatabases.h"
 #include "game/economy/ReportAction.h"
 #include "game/gamestate/GameState.h"
 
@@ -33,6 +34,14 @@ bool ChallengesGameStateData::IsChallengeClaimable(std::uint16_t id, ChallengeTy
     const auto* progress = ChallengesProgress.Find(type);
     return progress && progress->Contains(id) && !IsChallengeClaimed(id, type) &&
            IsChallengeCompleted(id, type, requiredAmount);
+}
+
+bool ChallengesGameStateData::HasAnyClaimableChallenge() const {
+    const auto isClaimable = [&](const std::shared_ptr<ChallengeData>& challenge) {
+        return IsChallengeClaimable(challenge->ID, challenge->Type, challenge->Amount);
+    };
+    return std::ranges::any_of(ChallengeDailyDatabase::GetInstance()->Items(), isClaimable) ||
+           std::ranges::any_of(ChallengeSeasonDatabase::GetInstance()->Items(), isClaimable);
 }
 
 void ChallengesGameStateData::ProgressChallenge(std::uint16_t id, ChallengeType type,

@@ -73,6 +73,7 @@ TEST_F(ChallengesTest, OnlyWhatAChallengeAsksForCounts) {
         report(Collect, Objective::Currencies, 60,
                {std::make_shared<CurrencyTypeCondition>(CurrencyType::SOFT)});
     EXPECT_EQ(progress(1), 120u);
+    EXPECT_TRUE(State().ChallengesGameStateData->HasAnyClaimableChallenge());
 
     report(Win, Objective::Race, 2);
     service.RegisterFailure(Win, {.Objective = Objective::Race}, 0);
