@@ -34,9 +34,9 @@ EventValue ReadValue(std::string_view text, const Authoring& place) {
 
 Referable& FindTarget(Object& object, std::string_view component) {
     if (component == "Object") return object;
+    const ComponentType* type = ComponentType::Find(component);
     for (const Share<Component>& candidate : object.Components())
-        if (candidate->Type().ShortName == component || candidate->Type().Name == component)
-            return *candidate;
+        if (type && type->Includes(*candidate)) return *candidate;
     throw Error(fmt::format("{} has no {}", object.Path(), component));
 }
 

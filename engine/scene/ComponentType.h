@@ -4,6 +4,8 @@
 
 namespace Engine {
 
+class Component;
+
 /// The hooks that a class has of its own: the others cost nothing.
 enum HookFlags : unsigned {
     HasStarted = 1 << 0,
@@ -18,6 +20,8 @@ class ComponentType final : public AuthoredType {
 public:
     int Order = 0;
     unsigned Hooks = 0;
+    /// Whether a component is of this class or of one that derives from it.
+    bool (*Includes)(const Component& component) = nullptr;
 
     /// None when the name is unknown or another kind of class.
     static const ComponentType* Find(std::string_view name) {

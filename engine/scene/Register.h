@@ -30,6 +30,9 @@ bool RegisterComponent() {
     DescribeType<T>(*type);
     type->Order = T::Order;
     type->Hooks = HooksOf<T>();
+    type->Includes = [](const Component& component) {
+        return dynamic_cast<const T*>(&component) != nullptr;
+    };
     return AuthoredType::Register(std::move(type));
 }
 

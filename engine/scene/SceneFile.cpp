@@ -128,7 +128,8 @@ private:
             BuildChildren(Authoring(_file, *_root, object).FindObject(path), children);
     }
 
-    // "AudioSource#2" is the second of its kind on the object.
+    // "AudioSource#2" is the second of its kind on the object. "Button" also finds a template's own
+    // kind of button.
     Component& FindOrAdd(Object& object, std::string_view key) {
         const std::size_t mark = key.find('#');
         const int number =
@@ -138,7 +139,7 @@ private:
         if (!type) throw Error(fmt::format("unknown component \"{}\"{}", name, Namesakes(name)));
         int found = 0;
         for (const Share<Component>& component : object.Components())
-            if (&component->Type() == type && ++found == number) return *component;
+            if (type->Includes(*component) && ++found == number) return *component;
         return object.AttachComponent(*type);
     }
 

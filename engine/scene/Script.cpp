@@ -97,8 +97,9 @@ Task<> Quit(Script::Words) {
 }
 
 std::string ValueOf(Object& object, const AuthoredPath& path) {
+    const ComponentType* type = ComponentType::Find(path.Component);
     for (const Share<Component>& component : object.Components()) {
-        if (component->Type().ShortName != path.Component) continue;
+        if (!type || !type->Includes(*component)) continue;
         if (const AuthoredType::Field* field = component->Type().FindField(path.Member))
             return field->Write(*component);
     }

@@ -177,7 +177,7 @@ void CanvasPicture::Draw(const ElementTree& tree, const ElementTree::Item& item,
     if (!gradient) return item.Graphic->Draw(brush);
     DrawList plain;
     item.Graphic->Draw({plain, toCanvas, setting.Opacity, setting.Clip});
-    gradient->Paint(plain, brush, item.Graphic->Rect().Rect());
+    gradient->Paint(plain, brush, *item.Graphic);
 }
 
 // How the indices from `firstIndex` on are drawn. The first of them may continue an earlier batch.

@@ -8,6 +8,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/ScrollView.h"
 
 namespace Engine {
 namespace {
@@ -77,6 +78,7 @@ void Dropdown::Open() {
 
     // Below this, or above it where there is more room.
     constexpr float Margin = 24;
+    constexpr float Gap = 8;
     const auto& own = *GetObject().Get<RectTransform>();
     const std::array<Vector3, 4> corners = own.WorldCorners();
     const Rect screen = RectTransform::Of(*_list).Rect();
@@ -85,13 +87,27 @@ void Dropdown::Open() {
     };
     const float roomBelow = heightOf(0) - screen.Min.Y - Margin;
     const float roomAbove = screen.Max.Y - heightOf(1) - Margin;
-    const bool opensDown = _panel->Size().Y <= roomBelow || roomBelow >= roomAbove;
     _panel->SetWidth(own.Size().X * GetObject().Scale().X / _panel->GetObject().Scale().X);
+    FitPanel(std::max(roomBelow, roomAbove) - Gap);
+    const bool opensDown = _panel->Size().Y <= roomBelow || roomBelow >= roomAbove;
     _panel->SetPivot({0.5f, opensDown ? 1.0f : 0.0f});
     _panel->GetObject().SetPosition(opensDown ? (corners[0] + corners[3]) * 0.5f
                                               : (corners[1] + corners[2]) * 0.5f);
-    constexpr float Gap = 8;
     _panel->SetAnchoredPosition(_panel->AnchoredPosition() + Vector2{0, opensDown ? -Gap : Gap});
+}
+
+void Dropdown::FitPanel(float room) {
+    auto* view = _panel->GetObject().Get<ScrollView>();
+    if (!view || !view->Content) return;
+    Layout::Rebuild(*_panel);
+    const float all = view->Content->Size().Y;
+    _panel->SetHeight(std::min(all, room));
+    Layout::Rebuild(*_panel);
+    // The chosen option comes to the middle, as far as the ends let it.
+    const float middle = (static_cast<float>(_index) + 0.5f) / static_cast<float>(_options.size());
+    const float hidden = all - room;
+    if (hidden > 0)
+        view->SetVerticalPosition(1 - std::clamp((middle * all - room / 2) / hidden, 0.0f, 1.0f));
 }
 
 void Dropdown::Close() {

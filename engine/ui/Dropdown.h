@@ -45,13 +45,15 @@ public:
 private:
     void Show();
     void Fill();
+    void FitPanel(float room);
 
     std::vector<DropdownOption> _options;
     int _index = 0;
     Ref<Object> _shown;  // shows the chosen option, as the rows do
     Ref<Object> _list;   // covers the screen while it is open; a press beside the panel closes it
-    Ref<RectTransform> _panel;  // in it, placed below this
-    Ref<Object> _row;           // copied for each option; its "Text" and "Icon" show it
+    /// In it, placed below this. With a ScrollView it is no higher than there is room.
+    Ref<RectTransform> _panel;
+    Ref<Object> _row;  // copied for each option; its "Text" and "Icon" show it
 
     BOOST_DESCRIBE_CLASS(Dropdown, (Control), (Changed, SetIndex, SetSilently, Open, Close), (),
                          (_options, _index, _shown, _list, _panel, _row))

@@ -5,6 +5,7 @@
 
 #include "engine/scene/Register.h"
 #include "engine/ui/ElementTree.h"
+#include "engine/ui/Label.h"
 #include "engine/ui/LookHash.h"
 
 namespace Engine {
@@ -15,6 +16,8 @@ struct Corner {
     float Time;  // on the gradient
 };
 using Polygon = std::vector<Corner>;
+
+const Gradient White({1, 1, 1, 1}, {1, 1, 1, 1});
 
 std::uint8_t Mix(std::uint8_t a, std::uint8_t b, float share) {
     return static_cast<std::uint8_t>(
@@ -76,7 +79,15 @@ void Add(DrawList& list, const Polygon& polygon, const Gradient& colors, const D
 
 }  // namespace
 
-void GradientEffect::Paint(const DrawList& plain, const Brush& brush, const Rect& rect) const {
+void GradientEffect::Paint(const DrawList& plain, const Brush& brush, Graphic& graphic) const {
+    // A label draws its quads in order, four corners each.
+    auto* label = SparesOwnFont ? dynamic_cast<Label*>(&graphic) : nullptr;
+    const std::vector<TextQuad> none;
+    const std::vector<TextQuad>& quads = label ? label->Layout().Quads() : none;
+    const auto isSpared = [&](std::uint32_t vertex) {
+        return vertex / 4 < quads.size() && quads[vertex / 4].IsOwnFont;
+    };
+    const Rect rect = graphic.Rect().Rect();
     std::vector<float> keys;
     for (const Gradient::ColorKey& key : Colors.ColorKeys)
         keys.push_back(key.Time);
@@ -98,6 +109,10 @@ void GradientEffect::Paint(const DrawList& plain, const Brush& brush, const Rect
                 const DrawVertex& vertex = plain.Vertices[plain.Indices[k]];
                 rest.push_back({vertex, timeOf(vertex)});
             }
+            if (isSpared(plain.Indices[i])) {
+                Add(brush.List, rest, White, batch);
+                continue;
+            }
             for (const float key : keys) {
                 Add(brush.List, Cut(rest, key, true), Colors, batch);
                 rest = Cut(rest, key, false);
@@ -108,7 +123,7 @@ void GradientEffect::Paint(const DrawList& plain, const Brush& brush, const Rect
 }
 
 std::size_t GradientEffect::Look() const {
-    std::size_t look = LookHash::Of(IsHorizontal, IsEnabled());
+    std::size_t look = LookHash::Of(IsHorizontal, SparesOwnFont, IsEnabled());
     for (const Gradient::ColorKey& key : Colors.ColorKeys)
         look = LookHash::Of(look, key.Time, key.Value);
     for (const Gradient::AlphaKey& key : Colors.AlphaKeys)

@@ -68,14 +68,19 @@ void DrawSliced(const PictureBox& box, const Brush& brush, const Insets& border,
 
 }  // namespace
 
+const Share<Picture>& Image::Shown() const {
+    return Sprite || !Material ? Sprite : Material->ColorPicture();
+}
+
 std::size_t Image::Look() const {
     return LookHash::Of(Color, Sprite.Get(), Material.Get(), Material ? Material->Revision() : 0,
                         Border, KeepsAspect, Corner, Fill, FillTo);
 }
 
 float Image::ContentSize(Axis axis) {
-    if (!Sprite) return 0;
-    return static_cast<float>(axis == Axis::X ? Sprite->Width : Sprite->Height);
+    const Share<Picture>& shown = Shown();
+    if (!shown) return 0;
+    return static_cast<float>(axis == Axis::X ? shown->Width : shown->Height);
 }
 
 void Image::Draw(const Brush& canvas) {
@@ -85,11 +90,12 @@ void Image::Draw(const Brush& canvas) {
                         .Flash = Material->Number("_Flash"),
                         .Shine = Material->Number("_Shine")};
     const float fill = std::isnan(Fill) ? 0 : std::clamp(Fill, 0.0f, 1.0f);
-    if (!Sprite || fill == 0) return;
-    const Vector2 size{static_cast<float>(Sprite->Width), static_cast<float>(Sprite->Height)};
+    const Share<Picture>& shown = Shown();
+    if (!shown || fill == 0) return;
+    const Vector2 size{static_cast<float>(shown->Width), static_cast<float>(shown->Height)};
     const PictureBox box{.Box = KeepsAspect ? Fitted(Rect().Rect(), size) : Rect().Rect(),
                          .Color = Color,
-                         .Texture = Display::Textures().Of(Sprite),
+                         .Texture = Display::Textures().Of(shown),
                          .Corner = Corner};
     if (Border != Insets{}) return DrawSliced(box, brush, Border, size);
     if (FillTo == FillDirection::Around && fill < 1) return DrawAround(box, brush, fill);

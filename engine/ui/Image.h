@@ -20,7 +20,8 @@ enum class FillDirection {
 };
 BOOST_DESCRIBE_ENUM(FillDirection, Right, Left, Up, Down, Around)
 
-/// A picture in a rectangle. Without a sprite it shows nothing; plain areas are Shapes.
+/// A picture in a rectangle: its sprite's, or else its material's. Without both it shows nothing;
+/// plain areas are Shapes.
 class Image final : public Graphic, public IContentSize {
 public:
     Share<Picture> Sprite;
@@ -46,6 +47,8 @@ public:
     std::size_t Look() const override;
 
 private:
+    const Share<Picture>& Shown() const;
+
     BOOST_DESCRIBE_CLASS(Image, (Graphic),
                          (Sprite, Material, Border, KeepsAspect, Corner, Fill, FillTo), (), ())
 };

@@ -34,7 +34,8 @@ public:
     virtual ~IPointerClick() = default;
     virtual void OnPointerClick(const PointerEvent& event) = 0;
 };
-/// A finger was put down where it could drag this, whoever hears of the press itself.
+/// A finger was put down where it could drag this, whoever hears of the press itself. Everything
+/// around the finger hears it, from the inside out.
 class IPressBelow {
 public:
     virtual ~IPressBelow() = default;
@@ -45,6 +46,13 @@ class IReleaseBelow {
 public:
     virtual ~IReleaseBelow() = default;
     virtual void OnReleaseBelow(const PointerEvent& event) = 0;
+};
+/// Can be dragged in some directions only; the others are for what lies around it, such as a list
+/// of rows that scroll sideways. Without anybody around, it gets every drag.
+class IDragDirection {
+public:
+    virtual ~IDragDirection() = default;
+    virtual bool TakesDrag(Vector2 way) const = 0;
 };
 class IDragStart {
 public:

@@ -19,7 +19,8 @@ struct Press {
     PointerEvent Event;
     Ref<Object> Down;   // who heard of the press
     Ref<Object> Click;  // who would hear of a click
-    Ref<Object> Drag;
+    Ref<Object> Hit;    // the element that was met
+    Ref<Object> Drag;   // who could be dragged, then who is
     bool IsDragging = false;
 };
 
@@ -57,6 +58,22 @@ Object* FindHandler(Object* object) {
     return nullptr;
 }
 
+Object* FindDraggable(Object* object) {
+    return FindHandler<IDragStart, IDrag, IDragEnd>(object);
+}
+
+bool TakesDrag(const Object& object, Vector2 way) {
+    const auto* direction = object.Get<IDragDirection>();
+    return !direction || direction->TakesDrag(way);
+}
+
+Object* FindDragged(Object* hit, Vector2 way) {
+    Object* nearest = FindDraggable(hit);
+    for (Object* object = nearest; object; object = FindDraggable(object->Parent()))
+        if (TakesDrag(*object, way)) return object;
+    return nearest;
+}
+
 template <class Handler>
 void Tell(const Ref<Object>& target, void (Handler::*hear)(const PointerEvent&),
           const PointerEvent& event) {
@@ -74,6 +91,17 @@ void Tell(const Ref<Object>& target, void (Handler::*hear)(const PointerEvent&),
     }
 }
 
+template <class Handler>
+void TellAllDraggable(const Ref<Object>& hit, void (Handler::*hear)(const PointerEvent&),
+                      const PointerEvent& event) {
+    std::vector<Ref<Object>> draggable;
+    for (Object* object = FindDraggable(hit.Get()); object;
+         object = FindDraggable(object->Parent()))
+        draggable.emplace_back(object);
+    for (const Ref<Object>& object : draggable)
+        Tell(object, hear, event);
+}
+
 Object* ObjectAt(Vector2 position) {
     const Graphic* graphic = Canvas::HitTest(position);
     return graphic ? &graphic->GetObject() : nullptr;
@@ -86,9 +114,10 @@ void Begin(const Touch& touch) {
                 .Event = {touch.Id, touch.Position, {}, touch.Position, Canvas::CameraOf(hit)},
                 .Down = FindHandler<IPointerDown, IPointerUp>(hit),
                 .Click = FindHandler<IPointerClick>(hit),
-                .Drag = FindHandler<IDragStart, IDrag, IDragEnd>(hit)};
+                .Hit = hit,
+                .Drag = FindDraggable(hit)};
     Presses().push_back(press);
-    Tell(press.Drag, &IPressBelow::OnPressBelow, press.Event);
+    TellAllDraggable(press.Hit, &IPressBelow::OnPressBelow, press.Event);
     Tell(press.Down, &IPointerDown::OnPointerDown, press.Event);
 }
 
@@ -97,9 +126,10 @@ void Move(Press& press, const Touch& touch) {
     press.Event.Movement = touch.Position - press.Event.Position;
     press.Event.Position = touch.Position;
     if (!press.IsDragging) {
-        const float distance = (touch.Position - press.Event.PressPosition).Length();
-        if (!press.Drag || distance <= PointerEvents::DragThreshold) return;
+        const Vector2 way = touch.Position - press.Event.PressPosition;
+        if (!press.Drag || way.Length() <= PointerEvents::DragThreshold) return;
         press.IsDragging = true;
+        if (press.Hit) press.Drag = FindDragged(press.Hit.Get(), way);
         Tell(press.Drag, &IDragStart::OnDragStart, press.Event);
     }
     Tell(press.Drag, &IDrag::OnDrag, press.Event);
@@ -108,7 +138,7 @@ void Move(Press& press, const Touch& touch) {
 void End(Press press) {
     press.Event.Movement = {};
     if (press.IsDragging) Tell(press.Drag, &IDragEnd::OnDragEnd, press.Event);
-    Tell(press.Drag, &IReleaseBelow::OnReleaseBelow, press.Event);
+    TellAllDraggable(press.Hit, &IReleaseBelow::OnReleaseBelow, press.Event);
     Tell(press.Down, &IPointerUp::OnPointerUp, press.Event);
     if (press.IsDragging || !press.Click) return;
     // Whoever was hidden or locked by now, or by the release itself, gets no click.

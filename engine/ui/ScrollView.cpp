@@ -92,6 +92,10 @@ void ScrollView::OnPressBelow(const PointerEvent&) {
     Velocity = {};
 }
 
+bool ScrollView::TakesDrag(Vector2 way) const {
+    return std::abs(way.X) > std::abs(way.Y) ? IsHorizontal : IsVertical;
+}
+
 void ScrollView::OnDragStart(const PointerEvent& event) {
     if (!Content) return;
     _isDragged = true;

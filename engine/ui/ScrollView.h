@@ -20,6 +20,7 @@ BOOST_DESCRIBE_ENUM(ScrollMovement, Elastic, Clamped, Unrestricted)
 /// time, so that lists work in a paused game.
 class ScrollView final : public Component,
                          public IPressBelow,
+                         public IDragDirection,
                          public IDragStart,
                          public IDrag,
                          public IDragEnd {
@@ -49,6 +50,7 @@ public:
     }
 
     void OnPressBelow(const PointerEvent& event) override;
+    bool TakesDrag(Vector2 way) const override;
     void OnDragStart(const PointerEvent& event) override;
     void OnDrag(const PointerEvent& event) override;
     void OnDragEnd(const PointerEvent& event) override;

@@ -27,6 +27,7 @@
 #include "game/core/constants/Keys.h"
 #include "game/core/debugger/LoggerErrorMessageHandlerService.h"
 #include "game/core/debugger/OrvaneLogger.h"
+#include "game/core/debugger/Watermark.h"
 #include "game/core/events/EventBusUtil.h"
 #include "game/core/service/OneGame.h"
 #include "game/core/service/Reboot.h"
@@ -241,6 +242,7 @@ Task<InitialLoadingManager::Outcome> InitialLoadingManager::InitializeServicesBo
 
 Task<> InitialLoadingManager::InitializeCloudServices() {
     Log::Info("[BOOT] The cloud's environment is production.");
+    Debugger::Watermark::Environment = "p";
     return Cloud::Backend::Current().Accounts->Initialise("production");
 }
 

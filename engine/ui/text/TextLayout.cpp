@@ -164,6 +164,7 @@ void TextLayout::Shape() {
     _fontsRevision = _fonts.Revision();
     Font* font = _fonts.Find(_style.Font);
     if (_style.IsBold && font && font->Bold) font = font->Bold;
+    _font = font;
     _shaped = ShapedText::Of(_style.HasTags ? RichText::Parse(_text) : RichText::Plain(_text),
                              _fonts, font, _style.Size);
 }
@@ -269,6 +270,7 @@ void TextLayout::DrawPiece(const PlacedPiece& piece, Vector2 at) {
                           .TexMin = picture.TexMin,
                           .TexMax = picture.TexMax,
                           .Page = picture.Page,
+                          .IsOwnFont = piece.Font == _font || (_font && piece.Font == _font->Bold),
                           .Color = color,
                           .Weight = piece.Font ? piece.Font->Weight : 0});
     }

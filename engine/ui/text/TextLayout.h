@@ -23,7 +23,8 @@ struct TextQuad {
     Vector2 Max;
     Vector2 TexMin;  // 0 to 1, from the top left; shown at the rectangle's top left
     Vector2 TexMax;
-    int Page = 0;  // of the glyph atlas, or IconPage for the icon sheet
+    int Page = 0;            // of the glyph atlas, or IconPage for the icon sheet
+    bool IsOwnFont = false;  // neither an icon nor from another font than the text's
     Engine::Color Color;
     // Both in shares of the distance field's reach.
     float Weight = 0;    // above 0 bolder
@@ -99,6 +100,7 @@ private:
 
     Stage _stage = Stage::Nothing;
     int _fontsRevision = 0;
+    Font* _font = nullptr;  // the style's
     ShapedText _shaped;
     TextLines _lines;
     float _scale = 1;  // below 1 when the text had to shrink

@@ -9,6 +9,7 @@
 #include "game/core/debug_menu/DebugControls.h"
 #include "game/core/debug_menu/DebugSettingsHandler.h"
 #include "game/core/debugger/DebugFPSInfo.h"
+#include "game/core/debugger/FpsDisplayer.h"
 
 namespace Orvane {
 
@@ -74,12 +75,15 @@ void DebugMenuUI::RegisterOwnSettings() {
                                .DefaultValue = Time::Scale(),
                                .OnValueChanged = &Time::SetScale});
     constexpr const char* FrameRate = Debugger::DebugFPSInfo::Preference;
-    DebugSettingsHandler::RegisterSetting(DebugSettingToggleData{
-        .Id = FrameRate,
-        .Category = DebugSettingCategory::Quality,
-        .Label = "Frame Rate",
-        .DefaultValue = Preferences::Shared().Integer(FrameRate) == 1,
-        .OnToggleChanged = [](bool isOn) { Preferences::Shared().Set(FrameRate, isOn ? 1 : 0); }});
+    DebugSettingsHandler::RegisterSetting(
+        DebugSettingToggleData{.Id = FrameRate,
+                               .Category = DebugSettingCategory::Quality,
+                               .Label = "Frame Rate",
+                               .DefaultValue = Preferences::Shared().Integer(FrameRate) == 1,
+                               .OnToggleChanged = [](bool isOn) {
+                                   Preferences::Shared().Set(FrameRate, isOn ? 1 : 0);
+                                   Debugger::FpsDisplayer::SetEnabled(isOn);
+                               }});
 }
 
 void DebugMenuUI::AddControl(const DebugSettingData& setting) {

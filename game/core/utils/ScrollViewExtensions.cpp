@@ -6,7 +6,6 @@
 #include "game/core/utils/MathExtensions.h"
 
 namespace Orvane::Utils {
-namespace {
 
 using namespace Engine;
 
@@ -15,7 +14,13 @@ const RectTransform& ViewportOf(const ScrollView& scrollView) {
                                : *scrollView.GetObject().Get<RectTransform>();
 }
 
-}  // namespace
+float VerticalPositionOf(const ScrollView& scrollView, const RectTransform& target) {
+    const RectTransform& content = *scrollView.Content;
+    const float hidden = content.Size().Y - ViewportOf(scrollView).Size().Y;
+    if (hidden <= 0) return 1;
+    const Vector3 top = target.GetObject().ToWorld({0, target.Rect().Max.Y, 0});
+    return 1 - (content.Rect().Max.Y - content.GetObject().ToLocal(top).Y) / hidden;
+}
 
 Object* GetClosestItemToCenter(const ScrollView& scrollView) {
     const RectTransform& viewport = ViewportOf(scrollView);
@@ -25,6 +30,7 @@ Object* GetClosestItemToCenter(const ScrollView& scrollView) {
     Object* closest = nullptr;
     float shortest = std::numeric_limits<float>::max();
     for (const Share<Object>& child : scrollView.Content->GetObject().Children()) {
+        if (!child->IsActive()) continue;
         const Vector3 way = child->Position() - center;
         const float distance = Dot(way, way);
         if (distance >= shortest) continue;

@@ -4,7 +4,15 @@
 
 namespace Orvane::Utils {
 
-/// The child of the content that is nearest to the middle of the view; none without children.
+/// Its own rectangle when it names none.
+const Engine::RectTransform& ViewportOf(const Engine::ScrollView& scrollView);
+
+/// The vertical position at which the target's upper edge stands at the top of the view. One near
+/// the end may be below 0, where no list gets to.
+float VerticalPositionOf(const Engine::ScrollView& scrollView, const Engine::RectTransform& target);
+
+/// The child of the content that is nearest to the middle of the view. None without children that
+/// can be seen.
 Engine::Object* GetClosestItemToCenter(const Engine::ScrollView& scrollView);
 
 /// Brings the target to the middle of the view, or as near as the list's ends let it. Nothing

@@ -7,6 +7,7 @@
 #include "engine/base/Log.h"
 #include "engine/device/Device.h"
 #include "game/core/debugger/OrvaneLogger.h"
+#include "game/core/debugger/Watermark.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/gamestate/IGameStateService.h"
 #include "game/services/settings/DeploymentSettings.h"
@@ -29,10 +30,16 @@ std::string Player() {
                        isLoaded ? state.LeagueGameStateData->CurrentPlayerLeagueID : 0);
 }
 
+std::string Version() {
+    const auto* watermark = Debugger::Watermark::Instance();
+    if (!watermark || watermark->BuildLabel().empty()) return Device::Current().AppVersion;
+    return watermark->BuildLabel();
+}
+
 std::string Body() {
     const Device& device = Device::Current();
-    return fmt::format("Player ID : {}\nApp Version : {}\nPlatform : {}\n\n\n", Player(),
-                       device.AppVersion, device.PlatformName);
+    return fmt::format("Player ID : {}\nApp Version : {}\nPlatform : {}\n\n\n", Player(), Version(),
+                       device.PlatformName);
 }
 
 // Mail programs read a plus as a plus.

@@ -14,6 +14,8 @@ public:
     float Duration = 0;  // seconds
 
     void StartTimer(std::function<void()> onComplete = {});
+    /// For events in files.
+    void Start() { StartTimer(); }
     /// Tells nobody.
     void StopTimer() { StopBoundedTimer(false); }
     /// As if the time were up.
@@ -32,7 +34,7 @@ private:
     void StopBoundedTimer(bool fireEvent);
 
     BOOST_DESCRIBE_CLASS(TimedComponent, (Component),
-                         (Duration, StopTimer, ForceFinish, SetDuration), (), ())
+                         (Duration, Start, StopTimer, ForceFinish, SetDuration), (), ())
 };
 
 }  // namespace Orvane

@@ -13,6 +13,7 @@ REGISTER_COMPONENT(BetterToggle);
 
 void BetterToggle::InitializeIfNeeded() {
     if (_initialized) return;
+    _isActive = false;  // a copy has the state of its original
     SetState(_activeByDefault, true);
     if (!_group) _group = GetObject().GetAbove<BetterToggleGroup>();
     if (_group) _group->RegisterToggle(*this);

@@ -64,7 +64,8 @@ private:
                          (OnValueChanged, OnActivated, OnDeactivated, OnClicked, SetState, Toggle),
                          (),
                          (_activeByDefault, _usePointerUp, _visualObject, _animator,
-                          _activateTrigger, _deactivateTrigger, _disabledTrigger, _data, _group))
+                          _activateTrigger, _deactivateTrigger, _disabledTrigger, _data, _group,
+                          _isActive))
 };
 
 }  // namespace Orvane

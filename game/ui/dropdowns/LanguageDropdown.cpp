@@ -1,0 +1,52 @@
+#include "game/ui/dropdowns/LanguageDropdown.h"
+
+#include "engine/assets/Localisation.h"
+#include "engine/base/Log.h"
+#include "engine/scene/Object.h"
+#include "engine/scene/Register.h"
+#include "game/core/service/ServiceLocator.h"
+#include "game/gamestate/IGameStateService.h"
+
+namespace Orvane {
+
+using Engine::Localisation;
+
+REGISTER_COMPONENT(LanguageDropdown);
+
+std::string LanguageDropdown::GetLocaleName(const Engine::Locale& locale) {
+    const std::string_view known = locale.Culture().EnglishName;
+    std::string name = known.empty() ? locale.Name : std::string(known);
+    const bool isSmall = !name.empty() && name[0] >= 'a' && name[0] <= 'z';
+    if (isSmall) name[0] = static_cast<char>(name[0] - 'a' + 'A');
+    return name;
+}
+
+void LanguageDropdown::OnCreated() {
+    _dropdown = GetObject().Get<Engine::Dropdown>();
+    if (!_dropdown)
+        return Engine::Log::Error("LanguageDropdown needs a Dropdown on " + GetObject().Path());
+    LoadItems();
+    _dropdown->Changed.Add(*this, &LanguageDropdown::HandleSelected);
+}
+
+void LanguageDropdown::LoadItems() {
+    std::vector<Engine::DropdownOption> options;
+    for (const Engine::Locale& locale : Localisation::Locales())
+        options.push_back({.Text = GetLocaleName(locale)});
+    _dropdown->SetOptions(std::move(options));
+    _dropdown->SetSilently(Localisation::SelectedPlace());
+}
+
+void LanguageDropdown::HandleSelected(int index) {
+    Localisation::Select(index);
+    Engine::Log::Info("[LANGUAGE DROPDOWN] Language changed to: " +
+                      Localisation::Locales()[static_cast<std::size_t>(index)].Code);
+    const auto service =
+        Service::ServiceLocator::Current().Get<GameStateSystem::IGameStateService>();
+    if (!service) return;
+    LocalSave::LocalData& settings = *service->State().LocalData;
+    settings.CurrentLanguage = index;
+    settings.SetDirty();
+}
+
+}  // namespace Orvane

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/ui/Button.h"
+#include "engine/ui/InputField.h"
+
+namespace Orvane {
+
+/// Lets the player rename himself where his name is shown.
+class PlayerNameEditor final : public Engine::Component {
+public:
+    void StartEditingPlayerName();
+    /// Cut to the length that a name may have. An empty one changes nothing.
+    void FinishEditingPlayerName(std::string newName);
+    void CancelEditingPlayerName();
+
+    void OnStarted() override;
+
+private:
+    Engine::Task<> SelectInput();
+    void EnableValidateButton(std::string input);
+    void ShowInput(bool isEditing);
+
+    Engine::Ref<Engine::InputField> _playerNameInput;
+    Engine::Ref<Engine::Label> _playerNameText;
+    Engine::Ref<Engine::Button> _editButton;
+    Engine::Ref<Engine::Button> _validateButton;  // optional
+
+    BOOST_DESCRIBE_CLASS(PlayerNameEditor, (Component),
+                         (StartEditingPlayerName, CancelEditingPlayerName), (),
+                         (_playerNameInput, _playerNameText, _editButton, _validateButton))
+};
+
+}  // namespace Orvane
