@@ -9,6 +9,8 @@ namespace Orvane {
 /// A button that can be felt, and whose picture may have a colour of its own while it is locked.
 class TouchButton : public Engine::Button {
 public:
+    static constexpr std::string_view Optional[] = {"TargetImage", "Data"};
+
     /// None: a locked one fades, as every control does.
     Engine::Ref<Engine::Graphic> TargetImage;
     Engine::Color NormalColor{1, 1, 1, 1};

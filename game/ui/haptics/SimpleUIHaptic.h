@@ -8,6 +8,8 @@ namespace Orvane {
 /// Lets any event of a file be felt.
 class SimpleUIHaptic final : public Engine::Component {
 public:
+    static constexpr std::string_view Optional[] = {"Data"};
+
     void Play() {
         if (_data) _data->Play();
     }

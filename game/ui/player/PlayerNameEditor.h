@@ -8,6 +8,8 @@ namespace Orvane {
 /// Lets the player rename himself where his name is shown.
 class PlayerNameEditor final : public Engine::Component {
 public:
+    static constexpr std::string_view Optional[] = {"ValidateButton"};
+
     void StartEditingPlayerName();
     /// Cut to the length that a name may have. An empty one changes nothing.
     void FinishEditingPlayerName(std::string newName);

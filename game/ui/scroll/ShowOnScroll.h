@@ -14,6 +14,8 @@ BOOST_DESCRIBE_ENUM(VisibilityMode, THRESHOLD, TARGET)
 /// back to the top, for one.
 class ShowOnScroll final : public Engine::Component {
 public:
+    static constexpr std::string_view Optional[] = {"Target"};
+
     void OnStarted() override;
 
 private:

@@ -9,6 +9,8 @@ namespace Orvane {
 /// A number that counts up or down to its new value, with a word before or behind it.
 class AnimationTextDisplayer final : public Engine::Component {
 public:
+    static constexpr std::string_view Optional[] = {"Text"};
+
     void Configure(std::string prefix, std::string suffix, float waitBeforeStart,
                    float animationDuration);
     void SetValue(std::uint64_t value);

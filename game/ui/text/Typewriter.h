@@ -9,6 +9,8 @@ namespace Orvane {
 /// Writes the text of its object letter by letter, and again whenever the localised text changes.
 class Typewriter final : public Engine::Component {
 public:
+    static constexpr std::string_view Optional[] = {"LocalizedText"};
+
     Engine::Signal<> OnTypingStarted;
     Engine::Signal<> OnTypingCompleted;
 

@@ -8,6 +8,8 @@ namespace Orvane {
 /// A bar that fills, or empties, while its countdown runs.
 class ProgressBar final : public TimedComponent {
 public:
+    static constexpr std::string_view Optional[] = {"Slider"};
+
     /// None: the one on its own object.
     Engine::Ref<Engine::Slider> Slider;
     bool From1To0 = false;

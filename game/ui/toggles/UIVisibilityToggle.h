@@ -10,6 +10,8 @@ namespace Orvane {
 /// Shows and hides its object: by its animator's triggers "Show" and "Hide", or else at once.
 class UIVisibilityToggle final : public Engine::Component {
 public:
+    static constexpr std::string_view Optional[] = {"Animator"};
+
     bool IsVisible() const { return _isVisible.value_or(_startVisible); }
     void Show() { Begin(true); }
     void Hide() { Begin(false); }

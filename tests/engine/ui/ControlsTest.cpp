@@ -210,5 +210,49 @@ TEST_F(ControlsTest, ADropdownTellsOnlyWhatThePlayerChose) {
     EXPECT_FALSE(dropdown.IsOpen());
 }
 
+TEST_F(ControlsTest, ALongDropdownScrollsToWhatIsChosen) {
+    Object& canvas =
+        BuildOnCanvas(R"({ "name": "D", "rect": { "at": "top", "size": [600, 100] }, "Shape": {},
+        "Dropdown": { "List": "List", "Panel": "List/Panel", "Row": "List/Panel/Rows/Row" },
+        "children": [ { "name": "List", "active": false, "children": [
+            { "name": "Panel", "rect": { "size": 600 }, "Shape": {}, "ScrollView": { "Content": "Rows" }, "children": [
+                { "name": "Rows", "rect": { "at": "top", "size": [600, "fit"] }, "VerticalLayout": {}, "children": [
+                    { "name": "Row", "active": false, "rect": { "size": [600, 100] }, "Shape": {} } ] } ] } ] } ] })");
+    Dropdown& dropdown = *canvas.Find("D")->Get<Dropdown>();
+    dropdown.SetOptions(std::vector<DropdownOption>(54));
+    dropdown.SetSilently(53);
+    dropdown.Open();
+    Frame();
+    Tap({270, 30});  // the last row, at the lower end of the screen
+    EXPECT_FALSE(dropdown.IsOpen());
+    EXPECT_EQ(dropdown.Index(), 53);
+    dropdown.Open();
+    Frame();
+    Drag({270, 400}, {270, 100}, 5);
+    EXPECT_TRUE(dropdown.IsOpen());
+    FrameLoop::RunFor(3);
+    Tap({270, 30});
+    EXPECT_LT(dropdown.Index(), 50);
+}
+
+TEST_F(ControlsTest, ARowThatScrollsSidewaysLeavesTheListItsOwnDirection) {
+    Object& canvas = BuildOnCanvas(
+        R"({ "name": "List", "Shape": {}, "ScrollView": { "Content": "Rows" }, "children": [
+        { "name": "Rows", "rect": { "at": "top", "size": ["100%", 4000] }, "children": [
+            { "name": "Row", "rect": { "at": "top", "size": ["100%", 400] }, "Shape": {}, "ScrollView": { "Content": "Items", "IsHorizontal": true, "IsVertical": false }, "children": [
+                { "name": "Items", "rect": { "at": "left", "size": [4000, 400] } } ] } ] } ] })");
+    const auto place = [&](const char* name) {
+        return canvas.FindDeep(name)->Get<RectTransform>()->AnchoredPosition();
+    };
+    Drag({300, 900}, {200, 910}, 4);
+    EXPECT_LT(place("Items").X, -50);
+    EXPECT_EQ(place("Rows").Y, 0);
+    const float before = place("Items").X;
+    canvas.FindDeep("Row")->Get<ScrollView>()->Velocity = {};
+    Drag({300, 800}, {310, 900}, 4);
+    EXPECT_GT(place("Rows").Y, 50);
+    EXPECT_NEAR(place("Items").X, before, 1);
+}
+
 }  // namespace
 }  // namespace Engine
