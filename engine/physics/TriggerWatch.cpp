@@ -7,6 +7,10 @@
 namespace Engine {
 namespace {
 
+// Who arrives only with the last bit of his way gets in with the next step, and must not be told of
+// twice.
+constexpr float AtTheEnd = 0.99f;
+
 bool HasMoved(const PhysicsCollider& collider) {
     return collider.HasMoved || (collider.Body && collider.Body->HasMoved);
 }
@@ -86,7 +90,7 @@ void TriggerWatch::Test(PhysicsCollider& trigger, PhysicsCollider& other,
     }
     const Glide triggerWay{trigger, Start(trigger), trigger.World};
     const Glide otherWay{other, Start(other), other.World};
-    if (MeetingShare(triggerWay, otherWay, 0) >= 1) return;
+    if (MeetingShare(triggerWay, otherWay, 0) >= AtTheEnd) return;
     events.push_back({TouchPhase::Begin, &trigger, &other});
     events.push_back({TouchPhase::End, &trigger, &other});
 }

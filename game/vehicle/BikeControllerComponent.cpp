@@ -171,7 +171,9 @@ void BikeControllerComponent::OnPhysics() {
     ReturnToLine();
 
     const float progress = std::max(_racingVehicle->ProgressDistance(), 0.0f);
-    if (VehicleIsGrounded())
+    // Who waits in the pits or has come home wears nothing.
+    const bool isRacing = !_racingVehicle->IsFinished() && !_racingVehicle->IsPitstop();
+    if (isRacing && VehicleIsGrounded())
         _raceTires->UpdateTires(RB(), GetObject().Forward(),
                                 std::max(progress - _previousProgress, 0.0f));
     _previousProgress = progress;

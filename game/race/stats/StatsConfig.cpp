@@ -38,6 +38,14 @@ float StatsConfig::ApplyPhysicStatModifier(float raceStat, const std::string& le
                                                        : raceStat + raceStat * update->Value / 100;
 }
 
+const CommonInventoryStatLimiter* StatsConfig::LimiterFor(std::string_view serie,
+                                                          std::string_view league) const {
+    const bool isSerie = InventoryStatLimitTarget == TargetCriteria::Serie;
+    const auto limiter =
+        std::ranges::find(Limiters(), isSerie ? serie : league, &CommonInventoryStatLimiter::Name);
+    return limiter == Limiters().end() ? nullptr : &*limiter;
+}
+
 namespace {
 
 StatsConfigs Present;

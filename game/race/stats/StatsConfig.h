@@ -78,6 +78,9 @@ struct StatsConfig {
         return InventoryStatLimitTarget == TargetCriteria::Serie ? SerieInventoryStatLimiters
                                                                  : LeagueInventoryStatLimiters;
     }
+    /// None where nobody is limited.
+    const CommonInventoryStatLimiter* LimiterFor(std::string_view serie,
+                                                 std::string_view league) const;
 
     BOOST_DESCRIBE_CLASS(StatsConfig, (),
                          (StatsRangeMin, StatsRangeMax, InventoryStatLimitTarget,

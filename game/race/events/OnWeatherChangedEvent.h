@@ -1,0 +1,12 @@
+#pragma once
+
+#include "game/race/WeatherType.h"
+
+namespace Orvane::Race {
+
+/// The weather has turned during a race.
+struct OnWeatherChangedEvent {
+    Orvane::WeatherType NewWeatherType = Orvane::WeatherType::SUNNY;
+};
+
+}  // namespace Orvane::Race

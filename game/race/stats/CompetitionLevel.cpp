@@ -1,0 +1,21 @@
+#include "game/race/stats/CompetitionLevel.h"
+
+#include "game/competition/LeagueData.h"
+#include "game/competition/parties/SerieParty.h"
+#include "game/core/service/ServiceLocator.h"
+#include "game/gamestate/GameState.h"
+#include "game/gamestate/IGameStateService.h"
+
+namespace Orvane::Race {
+
+CompetitionLevel CompetitionLevel::Of(const Parties::Party& party) {
+    CompetitionLevel level;
+    if (const auto* duel = dynamic_cast<const Parties::SerieParty*>(&party))
+        level.Serie = duel->Serie->NameKey;
+    if (Service::ServiceLocator::Current().Has<GameStateSystem::IGameStateService>())
+        level.League =
+            GameStateSystem::GameState::Current().LeagueGameStateData->GetLeagueData()->NameKey;
+    return level;
+}
+
+}  // namespace Orvane::Race

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "../vehicle/RidersTest.h"
+#include "game/competition/SerieDatabase.h"
+#include "game/competition/parties/IPartyService.h"
+#include "game/race/ride/RideParty.h"
+#include "game/race/track/TrackDatabase.h"
+
+namespace Orvane::Race {
+
+/// Three teams of a duel with their bikes, which stand on plain ground.
+class DuelTest : public Vehicle::RidersTest {
+protected:
+    /// What the rival's riders have of everything: far more than the others.
+    static constexpr std::uint32_t Skilled = 75;
+
+    DuelTest() {
+        Party = Engine::MakeShare<RideParty>(
+            RideParty::Setup{.Serie = SerieDatabase::GetInstance()->GetDataByID(1),
+                             .Track = TrackDatabase::GetInstance()->GetDataByID(1),
+                             .Bikes = 6});
+        Service::ServiceLocator::Current().Need<Parties::IPartyService>()->Host(Party);
+        Parties::Participant& rival = *Party->Participants()[1];
+        StatsSystem::StatValues stats;
+        for (const StatsSystem::StatsType type : Engine::EnumValues<StatsSystem::StatsType>())
+            if (type >= StatsSystem::StatsType::QUALIFICATION) stats.Set(type, Skilled);
+        rival.Team = Teams::Team(rival.Team.TeamConfig, stats, stats);
+        for (const auto& team : Party->Participants())
+            for (const auto& pilot : {team->Team.PilotA, team->Team.PilotB}) {
+                pilot->SetBikeController(AddBike({5.0f * static_cast<float>(Bikes.size()), 0, 10}));
+                pilot->BikeController()->RacingVehicle().Pilot = pilot;
+                pilot->BikeController()->RacingVehicle().ParticipantType = team->Type;
+                Bikes.emplace_back(pilot->BikeController());
+            }
+    }
+
+    const Parties::Participant& Player() const { return *Party->Participants()[0]; }
+    const Parties::Participant& Rival() const { return *Party->Participants()[1]; }
+
+    Engine::Share<RideParty> Party;
+    std::vector<Engine::Ref<Vehicle::BikeControllerComponent>> Bikes;
+};
+
+}  // namespace Orvane::Race

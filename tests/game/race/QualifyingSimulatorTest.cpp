@@ -1,0 +1,32 @@
+#include "game/race/qualifying/QualifyingSimulator.h"
+
+#include "DuelTest.h"
+
+namespace Orvane::Race {
+namespace {
+
+TEST_F(DuelTest, TheSimulatedGridFollowsTheStats) {
+    QualifyingSimulatorConfig config;
+    config.MaxMalusTime = 1000;  // luck is nothing beside it
+    Party->StartQualifying();
+    const QualifyingSimulator simulator(Party, config);
+    simulator.ComputeAll();
+    Party->EndQualifying();
+    const auto& results = Party->QualifyingResults->GetAllResults();
+    ASSERT_EQ(results.size(), Bikes.size());
+    for (std::size_t i = 0; i < results.size(); ++i)
+        EXPECT_EQ(results[i]->Position, static_cast<int>(i) + 1);
+    EXPECT_EQ(results[0]->ParticipantType, Parties::ParticipantType::RIVAL);
+
+    // He is seven times as good, but held near the player; as a player he would not be.
+    Parties::Participant free = Rival();
+    free.Type = Parties::ParticipantType::PLAYER;
+    const Pilot& pilot = *free.Team.PilotA;
+    const float reference = static_cast<float>(Party->GetTrack()->ReferenceTime) / 1000;
+    const float held = reference + 1000 - simulator.ComputeQualifyingTime(Rival(), pilot);
+    const float own = reference + 1000 - simulator.ComputeQualifyingTime(free, pilot);
+    EXPECT_GT(own, 1.5f * held);
+}
+
+}  // namespace
+}  // namespace Orvane::Race

@@ -1,0 +1,70 @@
+#include "game/race/stats/TransferStatsService.h"
+
+#include "DuelTest.h"
+#include "game/cards/DrinkData.h"
+
+namespace Orvane::Race {
+namespace {
+
+using StatsSystem::StatsType;
+
+TEST(StatsConfigTest, StatsAreLimitedAndMapped) {
+    const CommonInventoryStatLimiter limiter{.InventoryStatLimitMin = -10,
+                                             .InventoryStatLimitMax = 10};
+    const struct {
+        std::uint32_t Value, Reference, Limited;
+    } limits[] = {{150, 100, 110}, {50, 100, 90}, {105, 100, 105}, {40, 0, 0}};
+    for (const auto& c : limits)
+        EXPECT_EQ(limiter.Limit(c.Value, c.Reference), c.Limited) << c.Value;
+
+    StatsConfig config{.StatsRangeMin = 10, .StatsRangeMax = 20};
+    const StatModifier falling{.Range = {.Min = 2, .Max = 1}};
+    EXPECT_EQ(config.GenerateRaceStat(5, falling), 2);
+    EXPECT_EQ(config.GenerateRaceStat(15, falling), 1.5f);
+    EXPECT_EQ(config.GenerateRaceStat(99, falling), 1);
+    config.StatsRangeMax = 10;
+    EXPECT_EQ(config.GenerateRaceStat(15, falling), 2);
+}
+
+class StatsTransferTest : public DuelTest {
+protected:
+    float Stamina(std::size_t bike) {
+        return Bikes[bike]->PilotRaceProperties().StaminaMultiplier();
+    }
+    float Torque(std::size_t bike) {
+        return Bikes[bike]->Engine.MotorTorqueFromRpmCurve.Keys()[0].Value;
+    }
+    static std::shared_ptr<DrinkData> Drink(StatsType type, std::uint32_t bonus) {
+        const auto drink = std::make_shared<DrinkData>();
+        drink->Stats.Set(type, bonus);
+        return drink;
+    }
+};
+
+TEST_F(StatsTransferTest, OtherTeamsAreHeldNearThePlayers) {
+    const TransferStatsService stats(Party);
+    for (const auto& participant : Party->Participants())
+        stats.Transfer(*participant);
+    const float range = 0.5f * 0.2f * 10 / Skilled;  // a fifth of the player's ten or so
+    EXPECT_GT(Stamina(2), Stamina(0) - range);
+    EXPECT_LT(std::max(Stamina(2), Stamina(3)), std::max(Stamina(0), Stamina(1)) + 2 * range);
+}
+
+TEST_F(StatsTransferTest, DrinksCountInTheRaceForWhichTheyAreTaken) {
+    const TransferStatsService stats(Party);
+    stats.Transfer(Player());
+    const float stamina = Stamina(0);
+    const float torque = Torque(1);
+    const std::uint32_t starts = PilotRaceProperties::TotalRaceStartStat;
+    EXPECT_GT(starts, 0);
+
+    Player().Team.PilotA->SetDrink(Drink(StatsType::STAMINA, 15));
+    Player().Team.PilotB->SetDrink(Drink(StatsType::SPEED, 15));
+    stats.Transfer(Player());
+    EXPECT_NEAR(Stamina(0), stamina + 0.1f, 0.001f);
+    EXPECT_NEAR(Torque(1), torque + 0.022f, 0.001f);
+    EXPECT_EQ(PilotRaceProperties::TotalRaceStartStat, starts);
+}
+
+}  // namespace
+}  // namespace Orvane::Race

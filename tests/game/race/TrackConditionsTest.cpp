@@ -1,0 +1,91 @@
+#include <gmock/gmock.h>
+
+#include "DuelTest.h"
+#include "game/core/events/EventBus.h"
+#include "game/race/events/OnWeatherChangedEvent.h"
+#include "game/race/positioning/RacingVehicles.h"
+#include "game/race/track/CheckpointController.h"
+#include "game/race/track/RaceYellowFlagManager.h"
+#include "game/race/weather/WeatherController.h"
+
+namespace Orvane::Race {
+namespace {
+
+using testing::ElementsAre;
+
+TEST_F(DuelTest, AllRidersFeelTheWeather) {
+    std::vector<WeatherType> changes;
+    EventBus<OnWeatherChangedEvent>::Register(*Bikes[0], [&](const OnWeatherChangedEvent& event) {
+        changes.push_back(event.NewWeatherType);
+    });
+    const auto wear = [&](std::size_t bike) {
+        return Bikes[bike]->RaceTires().FrontTire.DegradationMultipliers.Product();
+    };
+    const auto risk = [&](std::size_t bike) {
+        return Bikes[bike]->RaceCrashVehicle().CrashChanceMultipliers.Product();
+    };
+    const float before = wear(1);
+    {
+        WeatherController weather({WeatherType::SUNNY, WeatherType::HEAVY_RAIN}, Party);
+        weather.UpdateWeather(1);
+        EXPECT_EQ(weather.CurrentWeatherType, WeatherType::SUNNY);  // before the start
+
+        weather.Start();
+        weather.UpdateWeather(0.49f);
+        EXPECT_FLOAT_EQ(wear(1), before * weather.GetTireDegradationMultiplier());
+        EXPECT_FLOAT_EQ(risk(0), 1);
+        for (float seconds = 0; seconds < 600; seconds += Engine::Time::FrameTime())
+            weather.UpdateWeather(1);
+        EXPECT_THAT(changes, ElementsAre(WeatherType::HEAVY_RAIN));
+        EXPECT_GT(weather.TrackWetness01(), 0);
+        EXPECT_GT(risk(1), 1);
+        EXPECT_LT(weather.TrackTemp01(), 1);
+    }
+    EXPECT_FLOAT_EQ(wear(1), before);
+}
+
+TEST_F(DuelTest, NobodyOvertakesUnderAYellowFlag) {
+    using enum PaceMode;
+    auto& checkpoints = Engine::Object::Create("Checkpoints").Add<CheckpointController>();
+    for (int i = 0; i < 3; ++i)
+        Engine::Object::Create("Checkpoint", checkpoints.GetObject()).Add<Checkpoint>();
+    Frame();
+    auto& flags = Engine::Object::Create("Flags").Add<RaceYellowFlagManager>();
+    RacingVehicles vehicles;
+    for (const auto& bike : Bikes)
+        vehicles.emplace_back(&bike->RacingVehicle());
+    flags.Init(vehicles);
+    const auto reach = [&](int bike, int sector) {
+        CheckpointController::OnCheckpointReached.Raise(*vehicles[bike], sector);
+    };
+    const auto paces = [&] {
+        std::vector<PaceMode> modes;
+        for (const int bike : {0, 1, 2})
+            modes.push_back(Bikes[bike]->RacePaceVehicle().Strategy.CurrentMode());
+        return modes;
+    };
+    for (const int bike : {0, 1, 2})
+        Bikes[bike]->RacePaceVehicle().Strategy.SetMode(Eco);
+
+    reach(0, 1);
+    reach(5, 1);
+    vehicles[5]->OnDNFRace.Raise(*vehicles[5]);
+    EXPECT_THAT(paces(), ElementsAre(YellowFlag, Eco, Eco));
+    EXPECT_TRUE(Bikes[0]->OvertakeControl().IsLock());
+    reach(1, 1);
+    reach(0, 2);
+    EXPECT_THAT(paces(), ElementsAre(Eco, YellowFlag, Eco));
+    EXPECT_FALSE(Bikes[0]->OvertakeControl().IsLock());
+
+    // Another one keeps it out for longer.
+    Ride(6);
+    reach(4, 1);
+    vehicles[4]->OnDNFRace.Raise(*vehicles[4]);
+    Ride(6);
+    EXPECT_THAT(paces(), ElementsAre(Eco, YellowFlag, Eco));
+    Ride(3);
+    EXPECT_THAT(paces(), ElementsAre(Eco, Eco, Eco));
+}
+
+}  // namespace
+}  // namespace Orvane::Race
