@@ -52,8 +52,7 @@ std::string GetSeasonDateRangeString(std::uint32_t seasonNumber) {
 }
 
 bool NeedsSeasonReset() {
-    return GameStateSystem::GameState::Current().SeasonData->LastPlayedSeasonNumber <
-           GetSeasonNumber();
+    return GameStateSystem::GameState::Current().SeasonData->IsResetDue();
 }
 
 }  // namespace Orvane::Season::SeasonUtils

@@ -4,7 +4,9 @@
 
 #include <algorithm>
 
+#include "game/competition/LeagueLeaderboardHelper.h"
 #include "game/competition/SeasonUtils.h"
+#include "game/competition/SeasonsDatabase.h"
 #include "game/core/constants/Keys.h"
 #include "game/gamestate/GameState.h"
 
@@ -40,6 +42,66 @@ float CurrentSeasonData::GetAverageSeasonRacePoints() const {
             ? GameState::Current().SeasonRacePassPlayerData->GetTotalRacePoints()
             : TotalSeasonRacePointsEarned;
     return std::min(static_cast<float>(total) / static_cast<float>(RacePlayed), Most);
+}
+
+bool CurrentSeasonData::IsResetDue() const {
+    const std::int32_t current = Season::SeasonUtils::GetSeasonNumber();
+    return current > LastPlayedSeasonNumber && current != LatestSeasonNumber;
+}
+
+Engine::Task<> CurrentSeasonData::ResetDataIfNeeded() {
+    if (!IsResetDue()) {
+        SetLastPlayedSeasonToCurrent();
+        return {};
+    }
+    if (_seasonReset.IsDone()) _seasonReset = OnReset();
+    return _seasonReset;
+}
+
+void CurrentSeasonData::SetLastPlayedSeasonToCurrent() {
+    const std::int32_t current = Season::SeasonUtils::GetSeasonNumber();
+    if (current == LastPlayedSeasonNumber) return;
+    // When the clock returns from an earlier season, this one simply goes on.
+    if (current < LastPlayedSeasonNumber)
+        LatestSeasonNumber = std::max(LatestSeasonNumber.value_or(0), LastPlayedSeasonNumber);
+    else
+        LatestSeasonNumber.reset();
+    LastPlayedSeasonNumber = current;
+    SetDirty();
+}
+
+Engine::Task<> CurrentSeasonData::OnReset() {
+    const GameState state = GameState::Current();  // holds the records through the waits
+    const std::uint16_t league = state.LeagueGameStateData->CurrentPlayerLeagueID;
+    // First what may fail: a reset that is repeated must not move the player twice.
+    co_await state.Buddies->ResetProgression();
+    const auto previous = co_await League::LeagueLeaderboardHelper::UpdateLeagueDataAfterReset();
+
+    const SeasonRacePassPlayerData& pass = *state.SeasonRacePassPlayerData;
+    if (previous)
+        SeasonResults.push_back({.PreviousSeasonNumber = LastPlayedSeasonNumber,
+                                 .UnspentSeasonCurrency = state.CurrencyData->ResetSeasonCurrency(),
+                                 .EarnedSeasonCurrency = TotalSeasonPointsEarned,
+                                 .DailyStreak = state.Player->DaysStreak,
+                                 .TotalRacePlayed = RacePlayed,
+                                 .TotalRaceVictories = RaceVictories,
+                                 .RacePassTierReached = pass.GetLevel(),
+                                 .RacePassBonusBank = pass.GetBonusLevel(),
+                                 .PreviousSeasonTier = previous->PreviousTier,
+                                 .PreviousLeagueID = league,
+                                 .PreviousSeasonRank = previous->PreviousRank,
+                                 .NextLeagueID = state.LeagueGameStateData->CurrentPlayerLeagueID});
+    RacePlayed = 0;
+    RaceVictories = 0;
+    TotalSeasonPointsEarned = 0;
+    TotalSeasonRacePointsEarned = 0;
+    BoughtShopElements.Clear();
+    const auto season = Season::SeasonsDatabase::GetInstance()->GetCurrentSeason();
+    state.SeasonRacePassPlayerData->ResetForSeason(season ? season->ID : 0);
+    state.ChallengesGameStateData->UpdateChallengesDataAfterReset(
+        Challenges::ChallengeType::Season);
+    state.Player->ResetAfterSeasonStart();
+    SetLastPlayedSeasonToCurrent();
 }
 
 void CurrentSeasonData::BoughtShopElement(std::uint16_t shopElementID) {

@@ -33,6 +33,8 @@ public:
     /// From 0 to 45.
     float GetAverageSeasonRacePoints() const;
 
+    /// Whether these numbers are of an earlier season.
+    bool IsResetDue() const;
     /// Ends the season when a new one has begun. Callers that come meanwhile wait for the same
     /// reset; after a failure the next call tries again.
     Engine::Task<> ResetDataIfNeeded();
@@ -55,8 +57,9 @@ public:
 
 private:
     Engine::Task<> OnReset();
+    void SetLastPlayedSeasonToCurrent();
 
-    std::optional<Engine::Task<>> _seasonReset;  // while it runs
+    Engine::Task<> _seasonReset;  // the last one
 
     BOOST_DESCRIBE_CLASS(CurrentSeasonData, (IGameStateData),
                          (RacePlayed, RaceVictories, LastPlayedSeasonNumber,

@@ -2,9 +2,15 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+
 #include "engine/base/Reflection.h"
 #include "game/competition/LeagueDatabase.h"
+#include "game/competition/LeagueLeaderboardHelper.h"
+#include "game/competition/SerieData.h"
 #include "game/core/constants/Keys.h"
+#include "game/gamestate/GameState.h"
+#include "game/gamestate/ProgressReport.h"
 
 namespace Orvane::GameStateSystem {
 
@@ -13,6 +19,23 @@ LeagueGameStateData::LeagueGameStateData()
 
 std::shared_ptr<League::LeagueData> LeagueGameStateData::GetLeagueData() const {
     return League::LeagueDatabase::GetInstance()->GetDataByID(CurrentPlayerLeagueID);
+}
+
+void LeagueGameStateData::UpdateLeagueID(League::LeagueLeaderboardTier previousTier) {
+    using enum League::LeagueLeaderboardTier;
+    if (previousTier == UP) ReportProgress("LeagueUp");
+    const auto leagues = League::LeagueDatabase::GetInstance();
+    const int step = previousTier == UP ? 1 : previousTier == BOTTOM ? -1 : 0;
+    CurrentPlayerLeagueID = static_cast<std::uint16_t>(
+        std::clamp<int>(CurrentPlayerLeagueID + step, 0, leagues->GetMaxLeagueID()));
+    CurrentPlayerSerieLeague =
+        leagues->GetLeagueParams().ActiveSeparation
+            ? GameState::Current().SeriesPlayerData->GetMostAdvancedSerieData()->NameKey
+            : "";
+    CurrentPlayerTier = BOTTOM;
+    SetDirty();
+    League::LeagueLeaderboardHelper::AddDefaultPlayerScoreIfNeeded().Forget(
+        "the first score in a league");
 }
 
 std::string LeagueGameStateData::ToString() const {

@@ -2,7 +2,6 @@
 
 #include <memory>
 
-#include "engine/base/Task.h"
 #include "game/competition/LeagueLeaderboardTier.h"
 #include "game/gamestate/IGameStateData.h"
 
@@ -22,9 +21,9 @@ public:
     League::LeagueLeaderboardTier CurrentPlayerTier = League::LeagueLeaderboardTier::BOTTOM;
 
     std::shared_ptr<League::LeagueData> GetLeagueData() const;
-    /// Moves the player as his place on the finished board says, and saves that before his first
-    /// score on the new one is submitted.
-    Engine::Task<> UpdateLeagueID(League::LeagueLeaderboardTier previousTier);
+    /// Moves the player as his place on the finished board says. That is saved before he gets a
+    /// first score on the new one.
+    void UpdateLeagueID(League::LeagueLeaderboardTier previousTier);
 
     std::string ToString() const;
 

@@ -1,4 +1,6 @@
 #include "game/cards/PlayerTest.h"
+#include "game/competition/LeagueLeaderboardHelper.h"
+#include "game/competition/SeasonUtils.h"
 
 namespace Orvane::GameStateSystem {
 namespace {
@@ -51,6 +53,47 @@ TEST_F(RecordRulesTest, AWonDuelGivesBackTheLossThatWasBookedInAdvance) {
     EXPECT_EQ(second.Trophy, 23);
     EXPECT_EQ(series.GetMostAdvancedSerieID(), 2);
     EXPECT_EQ(_records->Saves.ValueOr("GAME_STATE_TROPHIES", 0), 3);
+}
+
+TEST_F(RecordRulesTest, ANewSeasonBeginsOnceAndAClockThatWentBackBringsNoSecondOne) {
+    State().Buddies = MakeShare<BuddiesData>();
+    CurrentSeasonData& season = *State().SeasonData;
+    const std::int32_t current = Season::SeasonUtils::GetSeasonNumber();
+    const auto play = [&](std::int32_t lastPlayed) {
+        season.LastPlayedSeasonNumber = lastPlayed;
+        season.RacePlayed = 4;
+        State().Player->DaysStreak = 9;
+        const Task<> reset = season.ResetDataIfNeeded();
+        while (!reset.IsDone())
+            Frame();
+        EXPECT_EQ(season.LastPlayedSeasonNumber, current);
+        return season.RacePlayed == 0 && State().Player->DaysStreak == 1;
+    };
+    EXPECT_TRUE(play(current - 1));
+    EXPECT_FALSE(play(current));
+    EXPECT_FALSE(play(current + 1));  // the clock has gone back
+    EXPECT_EQ(season.LatestSeasonNumber, current + 1);
+    season.LatestSeasonNumber = current;
+    EXPECT_FALSE(play(current - 1));  // it returns to where it was
+    EXPECT_TRUE(play(current - 1));
+    EXPECT_EQ(season.GetSeasonResultData(), nullptr);  // offline there is no board
+}
+
+TEST_F(RecordRulesTest, ALeagueMovesByOneAndStopsAtItsEnds) {
+    using enum League::LeagueLeaderboardTier;
+    LeagueGameStateData& league = *State().LeagueGameStateData;
+    constexpr struct {
+        int From;
+        League::LeagueLeaderboardTier Tier;
+        int To;
+    } Cases[] = {{0, BOTTOM, 0}, {0, UP, 1}, {3, MIDDLE, 3}, {3, BOTTOM, 2}, {5, UP, 5}};
+    for (const auto& c : Cases) {
+        league.CurrentPlayerLeagueID = static_cast<std::uint16_t>(c.From);
+        league.UpdateLeagueID(c.Tier);
+        EXPECT_EQ(league.CurrentPlayerLeagueID, c.To);
+    }
+    EXPECT_EQ(League::LeagueLeaderboardHelper::PackScore(3, 12.345f), 197842);
+    EXPECT_FLOAT_EQ(League::LeagueLeaderboardHelper::UnpackScore(197842).AvgPoints, 12.34f);
 }
 
 TEST_F(RecordRulesTest, ASnapshotShowsTheCollectionAsItWas) {
