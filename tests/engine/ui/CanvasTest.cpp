@@ -1,6 +1,7 @@
 #include "engine/ui/Canvas.h"
 
 #include "engine/ui/CanvasPicture.h"
+#include "engine/ui/GradientEffect.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Shape.h"
@@ -93,6 +94,23 @@ TEST_F(CanvasTest, ACanvasBeforeACameraFillsItsView) {
     // Half as wide when it is turned by 60 degrees, but for the perspective.
     EXPECT_NE(Canvas::HitTest({310, 480}), nullptr);
     EXPECT_EQ(Canvas::HitTest({350, 480}), nullptr);
+}
+
+TEST_F(CanvasTest, AGradientCanLeaveATextsOwnFontAlone) {
+    auto& label =
+        Build(R"({ "name": "Prize", "Label": { "Text": "AB<sprite=0>" } })").GetOrAdd<Label>();
+    auto& effect = label.GetObject().Add<GradientEffect>();
+    effect.SetColors({0, 0, 0, 1}, {0, 0, 0, 1});
+    for (const bool spares : {false, true}) {
+        effect.SparesOwnFont = spares;
+        DrawList plain, colored;
+        label.Draw({plain, {}});
+        effect.Paint(plain, {colored, {}}, label);
+        const auto isBright = [](const DrawVertex& vertex) { return vertex.Tint.R > 0; };
+        const auto bright = std::ranges::count_if(colored.Vertices, isBright);
+        EXPECT_EQ(bright > 0, spares);
+        EXPECT_LT(bright, static_cast<std::ptrdiff_t>(colored.Vertices.size()));
+    }
 }
 
 }  // namespace

@@ -1,0 +1,63 @@
+#include "game/ui/player/PlayerNameEditor.h"
+
+#include "game/core/service/ServiceLocator.h"
+#include "game/gamestate/IGameStateService.h"
+#include "support/EngineTest.h"
+
+namespace Orvane {
+namespace {
+
+using namespace Engine;
+using GameStateSystem::GameState;
+
+class Records final : public GameStateSystem::IGameStateService {
+public:
+    GameState& State() override { return _state; }
+    Task<> GlobalSave() override { return {}; }
+    Task<> Save(std::string_view) override {
+        ++Saves;
+        return {};
+    }
+    void LocalSave() override {}
+    int Saves = 0;
+
+private:
+    GameState _state;
+};
+
+using PlayerNameEditorTest = EngineTest;
+
+TEST_F(PlayerNameEditorTest, OnlyARealNameIsKept) {
+    const auto records = MakeShare<Records>();
+    records->State().Player = MakeShare<GameStateSystem::PlayerData>();
+    auto& services = Service::ServiceLocator::Current();
+    services.RegisterOrReplace<GameStateSystem::IGameStateService>(records);
+    Object& root = Build(R"({ "name": "Profile",
+        "PlayerNameEditor": { "PlayerNameInput": "Input", "PlayerNameText": "Name", "EditButton": "Edit" },
+        "children": [ { "name": "Input", "InputField": {} }, { "name": "Name", "Label": { "Text": "Mara" } },
+                      { "name": "Edit", "Button": {} } ] })");
+    Frame();
+    const struct {
+        const char* Typed;
+        const char* Shown;
+        int Saves;
+    } cases[] = {
+        {"   ", "Mara", 0}, {" Ilva ", "Ilva", 1}, {"Twenty characters ..", "Twenty character", 2}};
+    for (const auto& c : cases) {
+        SCOPED_TRACE(c.Typed);
+        root.Find("Edit")->Get<Button>()->Click();
+        Frame();
+        Frame();
+        EXPECT_TRUE(root.Find("Input")->IsActive() && !root.Find("Name")->IsActive());
+        root.Find("Input")->Get<InputField>()->SetText(c.Typed);
+        Keyboard::Pressed().Raise(Key::Enter);
+        EXPECT_TRUE(!root.Find("Input")->IsActive() && root.Find("Name")->IsActive());
+        EXPECT_EQ(root.Find("Name")->Get<Label>()->Text, c.Shown);
+        EXPECT_EQ(records->Saves, c.Saves);
+    }
+    EXPECT_EQ(records->State().Player->Name, "Twenty character");
+    Service::ServiceLocator::Renew();
+}
+
+}  // namespace
+}  // namespace Orvane
