@@ -32,7 +32,6 @@ SHEETS = {
     "IMG_BOOSTER": Sheet("packs", (240, 320)),
 }
 REWARDS = Sheet("rewards", (192, 192))  # these have an address each
-PLACEHOLDERS = Sheet("parts/placeholders", (256, 256))
 
 
 def save(picture, path, colours=160, dither=0.7):
@@ -101,10 +100,10 @@ def finish(address):
         save(finished(Image.open(render), sheet), tables.PICTURES / sheet.Folder / render.name)
 
 
-def finish_single(name, sheet):
-    for render in sorted((tables.RENDERS / name).glob("*.png")):
-        path = tables.PICTURES / sheet.Folder / render.name
-        save(finished(Image.open(render), sheet), path)
+def finish_rewards():
+    for render in sorted((tables.RENDERS / "rewards").glob("*.png")):
+        path = tables.PICTURES / REWARDS.Folder / render.name
+        save(finished(Image.open(render), REWARDS), path)
         set_address(path, render.stem)
 
 
@@ -112,9 +111,8 @@ def main(words):
     for address in SHEETS:
         if (tables.RENDERS / address).exists() and (not words or address in words):
             finish(address)
-    for name, sheet in (("rewards", REWARDS), ("placeholders", PLACEHOLDERS)):
-        if (tables.RENDERS / name).exists() and (not words or name in words):
-            finish_single(name, sheet)
+    if not words or "rewards" in words:
+        finish_rewards()
 
 
 if __name__ == "__main__":

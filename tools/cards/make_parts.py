@@ -1,4 +1,5 @@
-"""Takes the pictures of bike parts. Run by `make` inside Blender."""
+"""Takes the pictures of bike parts, one of an early and one of a late series; dye.py makes the cards of
+them. Run by `make` inside Blender."""
 
 import sys
 from pathlib import Path
@@ -78,14 +79,10 @@ def take(path, kind, rarity, series, size=(336, 336)):
 
 
 def main(words):
-    for part in tables.read("BIKEPARTS"):
-        if words and part["BikePartType"] not in words and str(part["ID"]) not in words:
-            continue
-        path = tables.RENDERS / f"IMG_PARTS/{part['ID']}.png"
-        take(path, part["BikePartType"], part["Rarity"], part["SerieID"])
     for kind in MODELS:
-        if not words:
-            take(tables.RENDERS / f"placeholders/IMG_PARTS_PLACEHOLDER_{kind}.png", kind, "COMMON", 2)
+        for series, rarity in ((1, "COMMON"), (9, "RARE")):
+            if not words or kind in words:
+                take(tables.RENDERS / f"parts/{kind}_{series}.png", kind, rarity, series)
 
 
 if __name__ == "__main__":

@@ -20,6 +20,7 @@ from shown import dress_bike, load_bike, show_level
 
 # Up on the grid, so that one sees more of the rider than of his arms.
 UPRIGHT = replace(GRID, Hips=(0, 0.92, -0.345), Pelvis=Turn(70), Waist=Turn(72), Chest=Turn(66), Neck=Turn(78))
+CHEER = cheer(1.82)
 
 
 @dataclass(frozen=True)
@@ -61,25 +62,25 @@ SHOTS = {
         Shot(TUCK, (-0.95, 1.30, 2.6), (0.00, 0.950, 0.1), 97),
     ),
     "EPIC": (
-        Shot(cheer(1.80), (-1.0, 0.85, 3.3), (0.13, 1.45, -0.1), 98),
-        Shot(mirrored(cheer(1.86)), (1.0, 0.80, 3.3), (-0.13, 1.46, -0.1), 98),
-        Shot(cheer(1.86), (0.75, 0.75, 3.3), (0.14, 1.46, -0.1), 98),
-        Shot(mirrored(cheer(1.80)), (-0.75, 0.85, 3.3), (-0.14, 1.45, -0.1), 98),
+        Shot(CHEER, (-1.0, 0.85, 3.3), (0.13, 1.45, -0.1), 98),
+        Shot(mirrored(CHEER), (1.0, 0.80, 3.3), (-0.13, 1.45, -0.1), 98),
+        Shot(CHEER, (0.75, 0.75, 3.3), (0.14, 1.45, -0.1), 98),
+        Shot(mirrored(CHEER), (-0.75, 0.85, 3.3), (-0.14, 1.45, -0.1), 98),
     ),
     "LEGENDARY": (
         Shot(LEAN_RIGHT, (1.2, 0.30, 2.0), (0.56, 0.42, 0.1), 39, 54, 24),
         Shot(mirrored(LEAN_RIGHT), (-1.2, 0.30, 2.0), (-0.56, 0.42, 0.1), 39, -54, -24),
-        Shot(LEAN_RIGHT, (1.6, 0.40, 2.2), (0.62, 0.42, 0.1), 45, 56, 20),
-        Shot(mirrored(LEAN_RIGHT), (-1.6, 0.40, 2.2), (-0.62, 0.42, 0.1), 45, -56, -20),
+        Shot(LEAN_RIGHT, (1.6, 0.40, 2.2), (0.62, 0.42, 0.1), 45, 54, 20),
+        Shot(mirrored(LEAN_RIGHT), (-1.6, 0.40, 2.2), (-0.62, 0.42, 0.1), 45, -54, -20),
     ),
 }
 
 
-def take(shot, rarity, riders):
-    """All riders who are shown this way."""
-    studio.open_studio(448, 560)
+def pose(rarity, shot):
+    """The studio with the figure, and his bike where he has one."""
+    studio.open_studio(400, 500)
     figure = Figure(shot.Pose, studio.figure_materials(), shot.Voxel, is_bust=not shot.HasBike)
-    nodes = list(figure.Nodes)
+    nodes, bike = list(figure.Nodes), None
     if shot.HasBike:
         bike = load_bike()
         studio.glaze(bike)
@@ -88,29 +89,32 @@ def take(shot, rarity, riders):
     for node in nodes:
         node.matrix_world = Matrix.Rotation(np.radians(-shot.LeanDeg), 4, "Y") @ node.matrix_world
     studio.light(shot.Target, 2.1, rarity)
+    return figure, bike
+
+
+def take(rider, shot, figure, bike):
+    team = TEAMS[rider["TeamID"] - 1]
+    figure.dress(team, rider["NumberID"])
+    if bike:
+        dress_bike(bike, team.Name, rider["NumberID"])
     studio.look(shot.Camera, shot.Target, shot.FocalMm, shot.RollDeg)
-    for rider in riders:
-        team = TEAMS[rider["TeamID"] - 1]
-        figure.dress(team, rider["NumberID"])
-        if shot.HasBike:
-            dress_bike(bike, team.Name, rider["NumberID"])
-        name = tables.sprite_name(rider["AssetAddress"])
-        studio.shoot(tables.RENDERS / f"IMG_RIDER_{rarity}" / f"{name}.png")
+    name = tables.sprite_name(rider["AssetAddress"])
+    studio.shoot(tables.RENDERS / f"IMG_RIDER_{rider['Rarity']}" / f"{name}.png")
 
 
 def main(words):
     riders = tables.read("PILOTS")
+    if words:
+        riders = [r for r in riders if r["Rarity"] in words or tables.sprite_name(r["AssetAddress"]) in words]
     for rarity, shots in SHOTS.items():
-        for turn, shot in enumerate(shots):
-            chosen = [
-                rider
-                for rider in riders
-                if rider["Rarity"] == rarity
-                and rider["ID"] % len(shots) == turn
-                and (not words or rarity in words or tables.sprite_name(rider["AssetAddress"]) in words)
-            ]
-            if chosen:
-                take(shot, rarity, chosen)
+        taken = [(rider, shots[rider["ID"] % len(shots)]) for rider in riders if rider["Rarity"] == rarity]
+        posed, figure, bike = None, None, None
+        # To pose a figure takes as long as a picture of him.
+        for rider, shot in sorted(taken, key=lambda pair: (pair[1].LeanDeg, repr(pair[1].Pose))):
+            if (shot.Pose, shot.LeanDeg) != posed:
+                figure, bike = pose(rarity, shot)
+                posed = (shot.Pose, shot.LeanDeg)
+            take(rider, shot, figure, bike)
 
 
 if __name__ == "__main__":

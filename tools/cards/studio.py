@@ -14,7 +14,7 @@ COOL = "#A8CCFF"
 THREADS = 3
 
 
-def open_studio(width, height, samples=14):
+def open_studio(width, height, samples=16):
     scene.clear()
     settings = bpy.context.scene.render
     settings.engine = "CYCLES"
