@@ -1,37 +1,145 @@
 #include "game/race/RaceManager.h"
 
+#include <fmt/format.h>
+
+#include "engine/base/Error.h"
+#include "engine/base/Join.h"
+#include "engine/base/Log.h"
 #include "engine/base/Random.h"
+#include "engine/base/Reflection.h"
+#include "engine/scene/Application.h"
 #include "engine/scene/Register.h"
+#include "engine/scene/Scenes.h"
+#include "game/boot/scenes/ISceneLoadingService.h"
+#include "game/competition/parties/IPartyService.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/core/timer/CountdownTimer.h"
+#include "game/race/RaceVehicleLooks.h"
 #include "game/race/positioning/ProgressPositioningService.h"
-#include "game/vehicle/BikeControllerComponent.h"
+#include "game/race/track/CheckpointController.h"
 
 namespace Orvane::Race {
+
+using Service::ServiceLocator;
+using Vehicle::BikeControllerComponent;
+using Vehicle::RacingVehicle;
 
 REGISTER_COMPONENT(RaceManager);
 
 namespace {
 
 constexpr float LongestReaction = 0.25f;  // s
-
-Vehicle::BikeControllerComponent& BikeOf(const Vehicle::RacingVehicle& vehicle) {
-    return static_cast<Vehicle::BikeControllerComponent&>(vehicle.Controller());
-}
+// How much later than the last one home the others would have been, in s.
+constexpr float LeastForcedGap = 5;
+constexpr float MostForcedGap = 20;
 
 }  // namespace
 
 void RaceManager::AwakeSingleton() {
     _raceTimerController = &GetObject().GetOrAdd<RaceTimerController>();
+    _vehicleSpawner = &GetObject().GetOrAdd<RaceVehicleSpawner>();
+    CheckpointController::OnVehicleFinishedRace.Add(
+        *this, [this](RacingVehicle& vehicle) { OnRacingFinished.Raise(vehicle); });
 }
 
 void RaceManager::OnFrame() {
     if (_positioningService) _positioningService->Update();
 }
 
+void RaceManager::OnDestroyed() {
+    if (_hasGrounds) _groundDetectionModule->Release();
+    CloseTrackScenes();
+}
+
+const Engine::Task<>& RaceManager::Setup() {
+    if (!_party) {
+        _party = Parties::CurrentParty();
+        _setup = SetupScene();
+    }
+    return _setup;
+}
+
+Engine::Task<> RaceManager::SetupScene() {
+    if (!_party) throw Engine::InvalidOperation("There is no party to race in.");
+    Engine::Log::Info("Loading track scenes...");
+    co_await LoadTrackScenes();
+    Engine::Log::Info("Track scenes loaded.");
+    Engine::Log::Info("Setting up the race manager...");
+    co_await SetupRace();
+    if (!IsAlive()) throw Engine::Cancelled();
+    Engine::Log::Info("Setup complete.");
+}
+
+Engine::Task<> RaceManager::LoadTrackScenes() {
+    const std::exception_ptr failure =
+        co_await Engine::FailureOf(_party->GetTrack()->LoadTrackScenes());
+    if (!IsAlive()) {
+        CloseTrackScenes();
+        throw Engine::Cancelled();
+    }
+    if (failure) std::rethrow_exception(failure);
+}
+
+void RaceManager::CloseTrackScenes() const {
+    const auto scenes = ServiceLocator::Current().Get<SceneLoading::ISceneLoadingService>();
+    if (!scenes || !_party) return;
+    const std::shared_ptr<TrackData> track = _party->GetTrack();
+    for (const Engine::Share<Engine::SceneLoad>& load : std::vector(scenes->Loaded()))
+        if (load->Address() == track->GameplaySceneAddressableKey ||
+            load->Address() == track->EnvSceneAddressableKey)
+            Engine::Scenes::Unload(*load).Forget("closing a circuit");
+}
+
+Engine::Task<> RaceManager::SetupRace() {
+    Engine::Log::Info("Setting the qualif laps...");
+    TotalLaps = _party->GetTrack()->QualifLaps;
+    Engine::Log::Info("Initialize the ground detection module...");
+    _groundDetectionModule->Initialize(GetObject());
+    _hasGrounds = true;
+
+    _vehicleSpawner->Init();
+    std::vector<Engine::Task<>> tasks;
+    for (const std::shared_ptr<Parties::Participant>& participant : _party->Participants()) {
+        for (const Engine::Share<Pilot>& pilot :
+             {participant->Team.PilotA, participant->Team.PilotB}) {
+            if (!pilot) continue;
+            BikeControllerComponent& bike = AddBike(*participant, pilot);
+            tasks.push_back(bike.InitializeAllComponents());
+            if (!Engine::Application::Options().IsHeadless)
+                tasks.push_back(DressVehicle(&bike, GetObject()));
+        }
+    }
+    co_await Engine::AllOf(std::move(tasks));
+    if (IsAlive()) StopVehicles();
+}
+
+BikeControllerComponent& RaceManager::AddBike(const Parties::Participant& participant,
+                                              const Engine::Share<Pilot>& pilot) {
+    Engine::Object& object = _vehicleSpawner->SpawnVehicle(*_vehicleTemplate);
+    auto* const bike = object.Get<BikeControllerComponent>();
+    if (!bike) throw Engine::InvalidOperation("The template of the bikes has no bike.");
+    const char letter = pilot == participant.Team.PilotA ? 'A' : 'B';
+    object.SetName(fmt::format("{}- Team_{} - Pilot_{} - {}", Engine::EnumName(participant.Type),
+                               pilot->Bike->Data->NameKey, letter, pilot->Data->GetDisplayName()));
+    pilot->Bike->Object = &object;
+    pilot->SetBikeController(*bike);
+
+    RacingVehicle& vehicle = bike->RacingVehicle();
+    vehicle.Pilot = pilot;
+    vehicle.ParticipantType = participant.Type;
+    vehicle.IsPlayer = participant.Type == Parties::ParticipantType::PLAYER;
+    vehicle.PlayerName = participant.Data->Name;
+    vehicle.VisibilitySwitch = [bike = Engine::Ref(bike)](bool isVisible) {
+        if (bike) bike->VehicleVisibility().UpdateVehicleVisibility(isVisible);
+    };
+    vehicle.OnDNFRace.Add(*this, [this](RacingVehicle& out) { OnRacingFinished.Raise(out); });
+    _competingVehicles->emplace_back(&vehicle);
+    return *bike;
+}
+
 void RaceManager::StopVehicles() {
-    for (const Engine::Ref<Vehicle::RacingVehicle>& vehicle : *_competingVehicles) {
-        Vehicle::BikeControllerComponent& bike = BikeOf(*vehicle);
+    for (const Engine::Ref<RacingVehicle>& vehicle : *_competingVehicles) {
+        BikeControllerComponent& bike = BikeOf(*vehicle);
         bike.Stop();
         bike.RB().Frozen = Engine::FrozenAxes::Rotation;
         vehicle->ControlInput().AddControllingInput(&_handBrake);
@@ -44,41 +152,52 @@ void RaceManager::StopVehicles() {
 }
 
 void RaceManager::PauseSensors(bool isPaused) {
-    for (const Engine::Ref<Vehicle::RacingVehicle>& vehicle : *_competingVehicles)
+    for (const Engine::Ref<RacingVehicle>& vehicle : *_competingVehicles)
         BikeOf(*vehicle).Sensor().PauseSensor(isPaused);
 }
 
-void RaceManager::SetupGridStart(const std::vector<Engine::Ref<Vehicle::RacingVehicle>>& order,
-                                 const std::vector<Engine::Pose>& places) {
-    for (std::size_t i = 0; i < order.size(); ++i) {
-        Vehicle::RacingVehicle& vehicle = *order[i];
+void RaceManager::SetupGridStart() {
+    _vehicleSpawner->Init();
+    int position = 0;
+    for (const Pilot* pilot : _party->GetStartingOrder()) {
+        if (!pilot->BikeController()) continue;
+        BikeControllerComponent& bike = *pilot->BikeController();
+        RacingVehicle& vehicle = bike.RacingVehicle();
+        bike.PilotRaceProperties().SetRaceStartPaceMode(
+            static_cast<int>(_competingVehicles->size()));
         vehicle.SetVisible(true);
-        BikeOf(vehicle).Recover();
-        BikeOf(vehicle).RB().SetPlace(places[i % places.size()]);
-        vehicle.InitializeProgressDistance();
-        vehicle.ResetDNF();  // a fall in the qualifying doesn't count here
-        vehicle.ResetCurrentLap();
-        vehicle.UpdatePosition(static_cast<int>(i) + 1);
+        bike.Recover();
+        _vehicleSpawner->SpawnOnGrid(bike.RB());
+        vehicle.TakeGridPlace(++position);
     }
 }
 
-void RaceManager::StartRace(const Parties::Party& party) {
-    TotalLaps = party.GetLapCount();
+void RaceManager::SetupTirePlayerTires() {
+    for (const int index : {0, 1}) {
+        const Pilot* const pilot = _party->GetPlayerParticipantPilot(index).Rider;
+        if (!pilot || !pilot->BikeController()) continue;
+        RaceTires& tires = pilot->BikeController()->RaceTires();
+        tires.FrontTire.SetTire(pilot->Bike->FrontTire);
+        tires.RearTire.SetTire(pilot->Bike->RearTire);
+    }
+}
+
+void RaceManager::StartRace() {
+    TotalLaps = _party->GetLapCount();
     _positioningService = Engine::MakeShare<ProgressPositioningService>(_competingVehicles);
-    Service::ServiceLocator::Current().RegisterOrReplace<IRacePositioningService>(
-        _positioningService);
-    for (const Engine::Ref<Vehicle::RacingVehicle>& vehicle : *_competingVehicles)
+    ServiceLocator::Current().RegisterOrReplace<IRacePositioningService>(_positioningService);
+    for (const Engine::Ref<RacingVehicle>& vehicle : *_competingVehicles)
         Release(*vehicle);
     PauseSensors(false);
-    _raceTimerController->StartTimer(static_cast<float>(party.GetTrack()->LengthMeters));
+    _raceTimerController->StartTimer(static_cast<float>(_party->GetTrack()->LengthMeters));
     OnRaceStarted.Raise();
 }
 
 // Each rider has a reaction of his own.
-void RaceManager::Release(Vehicle::RacingVehicle& vehicle) {
+void RaceManager::Release(RacingVehicle& vehicle) {
     vehicle.InitializeProgressDistance();
     vehicle.ResetCurrentLap();
-    Vehicle::BikeControllerComponent& bike = BikeOf(vehicle);
+    BikeControllerComponent& bike = BikeOf(vehicle);
     bike.RB().WakeUp();
     bike.RB().Frozen = Engine::FrozenAxes::None;
     vehicle.ControlInput().RemoveControllingInput(&_handBrake);
@@ -91,12 +210,41 @@ void RaceManager::Release(Vehicle::RacingVehicle& vehicle) {
 
     const float reaction = Engine::Random::Shared().Float(0, LongestReaction);
     const auto timer = Engine::MakeShare<Timer::CountdownTimer>(vehicle, reaction);
-    timer->OnTimerStop.Add(vehicle, &Vehicle::RacingVehicle::StartRacing);
+    timer->OnTimerStop.Add(vehicle, &RacingVehicle::StartRacing);
     timer->Start();
 }
 
 void RaceManager::StartPositioningService() {
     if (_positioningService) _positioningService->StartRace();
+}
+
+void RaceManager::ResetRacingsDNF() {
+    for (const Engine::Ref<RacingVehicle>& vehicle : *_competingVehicles)
+        vehicle->ResetDNF();
+}
+
+// The list stands in race order, so each gets the place that he had.
+void RaceManager::ForceFinishRemainingOpponents() {
+    const float longest = _party->GetCurrentMaxTime();
+    for (const Engine::Ref<RacingVehicle>& vehicle : *_competingVehicles) {
+        if (vehicle->IsFinished()) continue;
+        vehicle->ForceFinish(longest +
+                             Engine::Random::Shared().Float(LeastForcedGap, MostForcedGap));
+    }
+}
+
+bool RaceManager::CheckIfTeamIsDNF(const RacingVehicle& vehicle) const {
+    if (vehicle.ParticipantType == Parties::ParticipantType::OPPONENT) return false;
+    for (const std::shared_ptr<Parties::Participant>& participant : _party->Participants())
+        if (participant->Type == vehicle.ParticipantType) return participant->Team.TeamIsDNF();
+    return false;
+}
+
+float RaceManager::GetMostAdvancedBikeProgress01() const {
+    float farthest = 0;
+    for (const Engine::Ref<RacingVehicle>& vehicle : *_competingVehicles)
+        farthest = std::max(farthest, vehicle->ProgressDistanceNormalized());
+    return farthest;
 }
 
 }  // namespace Orvane::Race

@@ -1,50 +1,85 @@
 #pragma once
 
+#include "engine/scene/Template.h"
 #include "game/competition/parties/Party.h"
 #include "game/core/utils/Singleton.h"
+#include "game/race/RaceVehicleSpawner.h"
 #include "game/race/positioning/IRacePositioningService.h"
 #include "game/race/positioning/RacingVehicles.h"
 #include "game/race/timers/RaceTimerController.h"
+#include "game/vehicle/BikeControllerComponent.h"
 #include "game/vehicle/HandBrakeControlInput.h"
+#include "game/vehicle/ground/GroundDetectionModule.h"
 
 namespace Orvane::Race {
 
-/// Holds, places and starts the bikes of a race. It does not make them yet: whoever runs the race
-/// does.
+/// Brings the bikes of the current party to its circuit, and places, starts, stops and finishes
+/// them. The steps of the race tell it when.
 class RaceManager : public Utils::Singleton<RaceManager> {
 public:
     static inline int TotalLaps = 3;
     static inline float TotalTime = 1200;  // s of a timed qualifying
 
+    static Vehicle::BikeControllerComponent& BikeOf(const Vehicle::RacingVehicle& vehicle) {
+        return static_cast<Vehicle::BikeControllerComponent&>(vehicle.Controller());
+    }
+
+    const Engine::Share<Parties::Party>& Party() const { return _party; }
     /// In race order once the race runs.
     const RacingVehicles& AllVehicles() const { return *_competingVehicles; }
-    void AddVehicle(Vehicle::RacingVehicle& vehicle) { _competingVehicles->push_back(&vehicle); }
+
+    /// Once: whoever asks again waits for the same set-up, and gets the same failure.
+    const Engine::Task<>& Setup();
 
     /// All stand still until a start.
     void StopVehicles();
     void PauseSensors(bool isPaused);
-    /// In the order in which they are to start.
-    void SetupGridStart(const std::vector<Engine::Ref<Vehicle::RacingVehicle>>& order,
-                        const std::vector<Engine::Pose>& places);
-    void StartRace(const Parties::Party& party);
+    void SetupGridStart();
+    /// The player's riders start on what stands in their cards.
+    void SetupTirePlayerTires();
+    void StartRace();
     void StartPositioningService();
 
+    void ResetRacingsDNF();
+    void ForceFinishRemainingOpponents();
+    /// Never in a team that decides nothing.
+    bool CheckIfTeamIsDNF(const Vehicle::RacingVehicle& vehicle) const;
+    /// Of the race, from 0 to 1.
+    float GetMostAdvancedBikeProgress01() const;
+
     Engine::Signal<> OnRaceStarted;
+    /// He is over the line for the last time, or out.
+    Engine::Signal<Vehicle::RacingVehicle&> OnRacingFinished;
 
     void OnFrame() override;
+    void OnDestroyed() override;
 
 protected:
     void AwakeSingleton() override;
 
 private:
+    Engine::Task<> SetupScene();
+    Engine::Task<> LoadTrackScenes();
+    void CloseTrackScenes() const;
+    Engine::Task<> SetupRace();
+    Vehicle::BikeControllerComponent& AddBike(const Parties::Participant& participant,
+                                              const Engine::Share<Pilot>& pilot);
     void Release(Vehicle::RacingVehicle& vehicle);
 
+    Engine::Share<Engine::Template> _vehicleTemplate;  // authored
+    Engine::Share<GroundDetectionSystem::GroundDetectionModule> _groundDetectionModule;
+
+    Engine::Share<Parties::Party> _party;
+    Engine::Task<> _setup;
     std::shared_ptr<RacingVehicles> _competingVehicles = std::make_shared<RacingVehicles>();
     Engine::Share<IRacePositioningService> _positioningService;
     Engine::Ref<RaceTimerController> _raceTimerController;
+    Engine::Ref<RaceVehicleSpawner> _vehicleSpawner;
     Vehicle::HandBrakeControlInput _handBrake;
+    bool _hasGrounds = false;
 
-    BOOST_DESCRIBE_CLASS(RaceManager, (Singleton), (StopVehicles), (), ())
+    BOOST_DESCRIBE_CLASS(RaceManager, (Singleton), (StopVehicles), (),
+                         (_vehicleTemplate, _groundDetectionModule))
 };
 
 }  // namespace Orvane::Race

@@ -12,7 +12,6 @@
 #include "engine/ui/Flags.h"
 #include "game/core/constants/Keys.h"
 #include "game/core/debugger/OrvaneLogger.h"
-#include "game/core/service/ForOneGame.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/services/localisation/ILocalizationService.h"
 
@@ -68,8 +67,8 @@ struct State {
 };
 
 State& TheState() {
-    static const ForOneGame<State> state;
-    return *state;
+    static auto& state = *new State();
+    return state;
 }
 
 const CountryData* Find(Country country) {

@@ -185,6 +185,14 @@ void RacingVehicle::ResetCurrentLap() {
     SetCurrentLap(1);
     _nextCheckpointIndex = 0;
     _hasCrossedStartLine = false;
+    _raceResultPosition = 0;
+}
+
+void RacingVehicle::TakeGridPlace(int position) {
+    InitializeProgressDistance();
+    ResetDNF();
+    ResetCurrentLap();
+    UpdatePosition(position);
 }
 
 void RacingVehicle::UpdatePosition(int newPosition) {
@@ -192,7 +200,13 @@ void RacingVehicle::UpdatePosition(int newPosition) {
 }
 
 bool RacingVehicle::IsFinished() const {
-    return _isDNF || CurrentLap() > Race::RaceManager::TotalLaps;
+    return _isDNF || _raceResultPosition > 0 || CurrentLap() > Race::RaceManager::TotalLaps;
+}
+
+void RacingVehicle::ForceFinish(float totalTime) {
+    if (!_timer) _timer = Engine::MakeShare<Race::RaceTimerData>();
+    _timer->ForceFinish(totalTime, Race::RaceManager::TotalLaps);
+    OnFinishRace();
 }
 
 void RacingVehicle::OnFinishRace() {

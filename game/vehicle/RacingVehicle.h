@@ -77,6 +77,8 @@ public:
     int CurrentLap() const { return _timer ? _timer->CurrentLap() : 0; }
     void SetCurrentLap(int lap);
     void ResetCurrentLap();
+    /// Before the race, where his bike stands now. What happened in the qualifying doesn't count.
+    void TakeGridPlace(int position);
 
     // Times in seconds of the real circuit.
     const Engine::Share<Race::RaceTimerData>& RaceTimerData() const { return _timer; }
@@ -96,6 +98,8 @@ public:
     // The end.
     bool IsFinished() const;
     void OnFinishRace();
+    /// For a rider who is still on his way when the race ends, as if he had needed so many seconds.
+    void ForceFinish(float totalTime);
     bool IsDNF() const { return _isDNF; }
     /// Out of the race, if there is one and he still rides in it.
     void SetDNF();
@@ -137,7 +141,7 @@ private:
 
     std::vector<int> _positionPerLap;
     int _currentPosition = 0;
-    int _raceResultPosition = 0;
+    int _raceResultPosition = 0;  // 0 until his race has ended
     bool _isDNF = false;
     Engine::Share<Timer::CountdownTimer> _hidingTimer;
 

@@ -18,5 +18,10 @@ public:
 
 /// The party of the registered service; none without a service.
 Engine::Share<Party> CurrentParty();
+/// None when it is of another kind.
+template <class T>
+Engine::Share<T> CurrentParty() {
+    return Engine::Share<T>(dynamic_cast<T*>(CurrentParty().Get()));
+}
 
 }  // namespace Orvane::Parties

@@ -78,6 +78,13 @@ const std::vector<ParticipantPilot>& Party::GetAllParticipantsInOrder() {
     return _ordered;
 }
 
+std::vector<Pilot*> Party::GetStartingOrder() {
+    std::vector<Pilot*> order;
+    for (const ParticipantPilot& pilot : GetAllParticipantsInOrder())
+        order.push_back(pilot.Rider);
+    return order;
+}
+
 // Finished by their places, then who still rides by how far he has come, then who is out.
 bool Party::IsAhead(const RacingVehicle& first, const RacingVehicle& second) const {
     const auto stage = [](const RacingVehicle& vehicle) {

@@ -38,6 +38,8 @@ public:
     /// The riders as they lie now, the first in front. Who still races has his position from here.
     /// The list is the party's own, and the next call changes it.
     virtual const std::vector<ParticipantPilot>& GetAllParticipantsInOrder();
+    /// The first one stands in front.
+    virtual std::vector<Pilot*> GetStartingOrder();
     virtual bool IsPlayerLeader() const = 0;
     virtual std::uint64_t GetPrice() const = 0;  // coins for a win
     virtual std::shared_ptr<TrackData> GetTrack() const = 0;

@@ -78,6 +78,29 @@ void SerieParty::EndQualifying() {
     QualifyingResults->SortByTime();
 }
 
+std::vector<Pilot*> SerieParty::GetStartingOrder() {
+    if (!QualifyingResults) return Party::GetStartingOrder();
+    std::vector<Pilot*> order;
+    for (const Engine::Share<Race::QualifyingPilotResult>& result :
+         QualifyingResults->GetAllResults())
+        order.push_back(result->Pilot.Get());
+    return order;
+}
+
+void SerieParty::TakeLossInAdvance() {
+    GameStateSystem::SeriesPlayerData& series = *GameState::Current().SeriesPlayerData;
+    const SeriePlayerData* const progress = series.GetSeriePlayerDataBySerieID(Serie->ID);
+    if (!progress || progress->IsCompleted()) return;
+    TrophiesTakenInAdvance -= series.AddSerieTrophies(Serie->ID, Serie->LoseTrophy, false);
+    series.IncrementSerieTrackIndex(Serie->ID);
+}
+
+void SerieParty::GiveBackLossInAdvance() {
+    const int trophies = std::exchange(TrophiesTakenInAdvance, 0);
+    if (trophies != 0)
+        GameState::Current().SeriesPlayerData->GiveBackSerieTrophies(Serie->ID, trophies);
+}
+
 int SerieParty::GetEstimatedQualifPosition(float sectorTime, int microSectorIndex) const {
     int position = 2 * static_cast<int>(Participants().size());
     ForEachVehicle([&](const RacingVehicle& vehicle) {

@@ -29,10 +29,17 @@ public:
 
     void StartQualifying();
     void EndQualifying();
+    std::vector<Pilot*> GetStartingOrder() override;
     /// Where a rider stands who has just needed this long up to that piece of the lap.
     int GetEstimatedQualifPosition(float sectorTime, int microSectorIndex) const;
     /// The largest number before anybody has been there.
     float GetBestTimeAtMicroSector(int microSectorIndex) const;
+
+    /// Every duel counts as lost from its beginning, so that nobody leaves one to save his
+    /// trophies.
+    void TakeLossInAdvance();
+    /// Once; for a win, and for a race that can't be ridden.
+    void GiveBackLossInAdvance();
 
     bool IsPlayerLeader() const override;
     std::uint64_t GetPrice() const override;

@@ -9,6 +9,7 @@ class CommandSequencer : public Command {
 public:
     /// In the way that the fields say.
     void ExecuteCommands();
+    const CommandManager::Commands& Commands() const { return _commands; }
     void ExecuteSync() override;
     Engine::Task<> ExecuteAsync(Engine::CancellationToken token, bool executeAndAwait) override;
     void OnStarted() override;

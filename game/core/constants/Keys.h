@@ -196,6 +196,7 @@ inline constexpr std::string_view NOTIFICATION_HEADER_SEASON_START =
 inline constexpr std::string_view NOTIFICATION_BODY_SEASON_START =
     "Notifications.SeasonStartingBody";
 
+inline constexpr std::string_view SCENE_ADDRESS_RACE = "Race";
 inline constexpr std::string_view SCENE_ADDRESS_QUALIFYING_RESULTS = "UI/QualifyingResults";
 
 // The key of the text that names a value to the player.

@@ -1,5 +1,7 @@
 #include "game/race/ride/RideServices.h"
 
+#include "engine/assets/Assets.h"
+#include "game/boot/scenes/SceneLoadingService.h"
 #include "game/cards/GlobalStatsService.h"
 #include "game/competition/parties/DefaultPartyService.h"
 #include "game/core/assets/CachedAssetLoadingService.h"
@@ -8,7 +10,10 @@
 #include "game/gamestate/onboarding/OnboardingKeys.h"
 #include "game/race/stats/StatsConfig.h"
 #include "game/services/balancing/BalancingData.h"
+#include "game/services/fonts/RemoteFontDownloadService.h"
+#include "game/services/localisation/LocalizationService.h"
 #include "game/services/remote/OfflineRemoteDataService.h"
+#include "game/ui/CountryHelper.h"
 
 namespace Orvane::Race {
 
@@ -42,9 +47,13 @@ void RegisterRideServices() {
     Provide<IRemoteDataService, OfflineRemoteDataService>();
     Provide<LocalSave::ISaveLoadService, RideSettings>();
     Provide<AssetLoading::IAssetLoadingService, AssetLoading::CachedAssetLoadingService>();
+    Provide<SceneLoading::ISceneLoadingService, SceneLoading::SceneLoadingService>();
+    Provide<IRemoteFontDownloadService, RemoteFontDownloadService>();
+    Provide<ILocalizationService, LocalizationService>();
     Provide<StatsSystem::IStatsService, StatsSystem::GlobalStatsService>();
     Provide<Parties::IPartyService, Parties::DefaultPartyService>();
 
+    CountryHelper::Initialize(*Engine::Assets::Get<CountryDatabase>("Countries"));
     BalancingData::LoadRemoteData();
     StatsConfigs::Load();
 }

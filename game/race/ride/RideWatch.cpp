@@ -5,6 +5,7 @@
 #include "engine/base/Angle.h"
 #include "engine/base/Time.h"
 #include "engine/scene/Register.h"
+#include "game/race/RaceManager.h"
 
 namespace Orvane::Race {
 
@@ -101,7 +102,9 @@ std::vector<RideLine> RideWatch::Lines() const {
         const Vehicle::RacingVehicle& race = RaceOf(watched.Bike);
         RideLine line = watched.Line;
         line.Position = race.IsFinished() ? race.RaceResultPosition() : race.CurrentPosition();
-        line.End = race.IsDNF() ? "out" : race.IsFinished() ? "finished" : "riding";
+        line.End = race.IsDNF()                          ? "out"
+                   : line.Laps >= RaceManager::TotalLaps ? "finished"
+                                                         : "riding";
         if (watched.RaceTime > 0)
             line.OffTrackShare = static_cast<float>(watched.OffTrackTime / watched.RaceTime);
         lines.push_back(std::move(line));

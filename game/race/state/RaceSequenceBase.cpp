@@ -4,6 +4,17 @@
 
 namespace Orvane::Race {
 
+RaceStateController& RaceSequenceBase::Begin() {
+    _raceStateController = Engine::MakeShare<RaceStateController>();
+    return *_raceStateController;
+}
+
+void RaceSequenceBase::Announce() {
+    for (const Engine::Share<State>& state : _raceStateController->States)
+        state->IsBlocking = true;
+    _raceStateController->OnStatesInitialize();
+}
+
 // By the length of a physics step, whatever the frame rate.
 void RaceSequenceBase::OnFrame() {
     if (IsRunning()) _raceStateController->Tick(Engine::Time::PhysicsStep);
@@ -14,7 +25,7 @@ void RaceSequenceBase::OnLate() {
 }
 
 void RaceSequenceBase::OnDestroyed() {
-    if (IsRunning()) _raceStateController->Teardown();
+    if (IsRunning()) _raceStateController->Cancel();
 }
 
 }  // namespace Orvane::Race

@@ -16,10 +16,14 @@ public:
     void OnDestroyed() override;
 
 protected:
-    Engine::Share<RaceStateController> _raceStateController;
+    RaceStateController& Begin();
+    /// The steps follow each other in the order of the controller's list.
+    void Announce();
 
 private:
     bool IsRunning() const { return _raceStateController && !_raceStateController->IsFinished(); }
+
+    Engine::Share<RaceStateController> _raceStateController;
 
     BOOST_DESCRIBE_CLASS(RaceSequenceBase, (Component), (), (), ())
 };

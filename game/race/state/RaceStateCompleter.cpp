@@ -3,7 +3,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Reflection.h"
 #include "engine/scene/Register.h"
-#include "game/race/state/RaceStateController.h"
+#include "game/race/state/StepOf.h"
 
 namespace Orvane::Race {
 
@@ -11,26 +11,25 @@ REGISTER_COMPONENT(RaceStateCompleter);
 
 namespace {
 
-using Slot = Engine::Share<State> RaceStateController::*;
-constexpr Slot SLOTS[] = {&RaceStateController::RaceInitializationState,
-                          &RaceStateController::RaceTrackPresentationState,
-                          &RaceStateController::RaceTrackPresentationEndState,
-                          &RaceStateController::RaceTireSelectionState,
-                          &RaceStateController::RacePresentationState,
-                          &RaceStateController::RaceState,
-                          &RaceStateController::RaceLeaderboardState};
+constexpr StepOf STEPS[] = {&Step<&RaceStateController::RaceInitializationState>,
+                            &Step<&RaceStateController::RaceTrackPresentationState>,
+                            &Step<&RaceStateController::RaceTrackPresentationEndState>,
+                            &Step<&RaceStateController::RaceTireSelectionState>,
+                            &Step<&RaceStateController::RacePresentationState>,
+                            &Step<&RaceStateController::RaceState>,
+                            &Step<&RaceStateController::RaceLeaderboardState>};
 
 }  // namespace
 
 void RaceStateCompleter::Complete() {
     const auto index = static_cast<std::size_t>(_state);
-    if (index >= std::size(SLOTS)) {
+    if (index >= std::size(STEPS)) {
         Engine::Log::Warning("Unhandled race state: " + Engine::EnumName(_state));
         return;
     }
     RaceStateController* const controller = RaceStateController::Instance();
     if (!controller) return;
-    const Engine::Share<State> state = controller->*SLOTS[index];
+    const Engine::Share<State> state(STEPS[index](*controller));
     if (state && state->IsCurrent()) state->Complete();
 }
 

@@ -1,6 +1,7 @@
 #include "game/race/state/RaceStateController.h"
 
 #include "engine/base/Error.h"
+#include "engine/base/Log.h"
 
 namespace Orvane::Race {
 
@@ -9,6 +10,19 @@ RaceStateController::RaceStateController() {
         throw Engine::InvalidOperation(
             "Multiple instances of RaceStateController detected. Ensure only one instance exists.");
     _instance = this;
+}
+
+void RaceStateController::Fail(const std::exception_ptr& failure) {
+    Engine::Log::Exception("the set-up of a race", failure);
+    const Engine::Share<RaceStateController> self(this);
+    Cancel();
+    OnFailed.Raise();
+}
+
+// A race that is left lets go of everything, so that the next one begins as if it had never been.
+void RaceStateController::OnStateCancelled() {
+    StateList::OnStateCancelled();
+    Teardown();
 }
 
 void RaceStateController::Teardown() {

@@ -1,6 +1,11 @@
 #pragma once
 
+#include "game/race/state/RacePresentationState.h"
+#include "game/race/state/RaceState.h"
 #include "game/race/state/StateList.h"
+#include "game/race/state/TireSelectionState.h"
+#include "game/race/state/TrackPresentationEndState.h"
+#include "game/race/state/TrackPresentationState.h"
 
 namespace Orvane::Race {
 
@@ -18,16 +23,23 @@ public:
     static inline Engine::Signal<> OnRaceStateInit;
     void OnStatesInitialize() { OnRaceStateInit.Raise(); }
 
+    /// Something is missing without which there is no race: it is logged, and the course ends here.
+    void Fail(const std::exception_ptr& failure);
+    Engine::Signal<> OnFailed;
+
     Engine::Share<State> RaceInitializationState;
-    Engine::Share<State> RaceTrackPresentationState;
-    Engine::Share<State> RaceTrackPresentationEndState;
-    Engine::Share<State> RaceTireSelectionState;
-    Engine::Share<State> RacePresentationState;
-    Engine::Share<State> RaceState;
+    Engine::Share<TrackPresentationState> RaceTrackPresentationState;
+    Engine::Share<TrackPresentationEndState> RaceTrackPresentationEndState;
+    Engine::Share<TireSelectionState> RaceTireSelectionState;
+    Engine::Share<Race::RacePresentationState> RacePresentationState;
+    Engine::Share<Race::RaceState> RaceState;
     Engine::Share<State> RaceLeaderboardState;
     Engine::Share<State> EndTimedSessionState;
 
     void Teardown() override;
+
+protected:
+    void OnStateCancelled() override;
 
 private:
     void Leave();

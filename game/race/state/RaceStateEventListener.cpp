@@ -3,7 +3,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Reflection.h"
 #include "engine/scene/Register.h"
-#include "game/race/state/RaceStateController.h"
+#include "game/race/state/StepOf.h"
 
 namespace Orvane::Race {
 
@@ -11,15 +11,14 @@ REGISTER_COMPONENT(RaceStateEventListener);
 
 namespace {
 
-using Slot = Engine::Share<State> RaceStateController::*;
-constexpr Slot SLOTS[] = {&RaceStateController::RaceInitializationState,
-                          &RaceStateController::RaceTrackPresentationState,
-                          &RaceStateController::RaceTrackPresentationEndState,
-                          &RaceStateController::RaceTireSelectionState,
-                          &RaceStateController::RacePresentationState,
-                          nullptr,
-                          &RaceStateController::RaceState,
-                          &RaceStateController::RaceLeaderboardState};
+constexpr StepOf STEPS[] = {&Step<&RaceStateController::RaceInitializationState>,
+                            &Step<&RaceStateController::RaceTrackPresentationState>,
+                            &Step<&RaceStateController::RaceTrackPresentationEndState>,
+                            &Step<&RaceStateController::RaceTireSelectionState>,
+                            &Step<&RaceStateController::RacePresentationState>,
+                            nullptr,
+                            &Step<&RaceStateController::RaceState>,
+                            &Step<&RaceStateController::RaceLeaderboardState>};
 
 }  // namespace
 
@@ -32,12 +31,12 @@ void RaceStateEventListener::OnStarted() {
 void RaceStateEventListener::SubscribeToStateEvents() {
     RaceStateController::OnRaceStateInit.Remove(*this,
                                                 &RaceStateEventListener::SubscribeToStateEvents);
-    const Slot slot = SLOTS[static_cast<std::size_t>(_state)];
-    if (!slot) {
+    const StepOf step = STEPS[static_cast<std::size_t>(_state)];
+    if (!step) {
         Engine::Log::Warning("Unhandled race state: " + Engine::EnumName(_state));
         return;
     }
-    const Engine::Share<State> state = RaceStateController::Instance()->*slot;
+    const Engine::Share<State> state(step(*RaceStateController::Instance()));
     if (!state) {
         Engine::Log::Warning("State is null. Ensure the state is properly initialized.");
         return;

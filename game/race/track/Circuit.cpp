@@ -9,6 +9,7 @@
 #include "game/core/constants/Layers.h"
 #include "game/driving/ground/TerrainGroundEntity.h"
 #include "game/driving/line/AIPath.h"
+#include "game/race/track/BaseSpawnPoint.h"
 #include "game/race/track/CheckpointController.h"
 #include "game/race/track/ChildColliderForwarder.h"
 #include "game/race/track/RacePitstopTrigger.h"
@@ -61,6 +62,8 @@ void Circuit::Build(std::string name) {
         AddLine(line);
     AddCheckpoints();
     AddLineGates();
+    AddPlaces<RaceSpawnPoint>(_data.Grid, "GridPlace");
+    AddPlaces<QualifyingSpawnPoint>(_data.PitBoxes, "PitBox");
 }
 
 std::string Circuit::CollisionAddress() const {
@@ -119,11 +122,15 @@ void Circuit::AddLineGates() {
     }
 }
 
-std::vector<Engine::Pose> Circuit::GridPlaces() const {
-    std::vector<Engine::Pose> places;
-    for (const Vehicle::CircuitSpot& spot : _data.Grid)
-        places.push_back({spot.Position, Engine::Quaternion::Euler(0, spot.Heading, 0)});
-    return places;
+template <class Point>
+void Circuit::AddPlaces(const std::vector<Vehicle::CircuitSpot>& spots, std::string_view name) {
+    int number = 0;
+    for (const Vehicle::CircuitSpot& spot : spots) {
+        Object& place = Object::Create(fmt::format("{} ({})", name, ++number), GetObject());
+        place.SetPosition(spot.Position);
+        place.SetRotation(Engine::Quaternion::Euler(0, spot.Heading, 0));
+        place.Add<Point>();
+    }
 }
 
 }  // namespace Orvane::Race

@@ -8,13 +8,12 @@
 namespace Orvane::Race {
 
 /// Puts a circuit of content/circuits below its object: the ground and its types, barriers, lines,
-/// checkpoints and the gates to other lines.
+/// checkpoints, the gates to other lines and the places for bikes.
 class Circuit : public Engine::Component {
 public:
     /// For one that is put together by code; once.
     void Build(std::string name);
     const Vehicle::CircuitData& Data() const { return _data; }
-    std::vector<Engine::Pose> GridPlaces() const;
 
     void OnCreated() override;
 
@@ -24,6 +23,8 @@ private:
     void AddLine(const Vehicle::CircuitLine& line);
     void AddCheckpoints();
     void AddLineGates();
+    template <class Point>
+    void AddPlaces(const std::vector<Vehicle::CircuitSpot>& spots, std::string_view name);
 
     std::string _name;
     Vehicle::CircuitData _data;

@@ -1,5 +1,7 @@
 #include "game/race/ride/Ride.h"
 
+#include "game/core/events/EventBus.h"
+#include "game/race/events/RaceEndedEvent.h"
 #include "support/EngineTest.h"
 
 namespace Orvane::Race {
@@ -12,13 +14,22 @@ protected:
         RideReport result;
         Ride::Options = options;
         Ride::OnEnded().Add([&](const RideReport& report) { result = report; });
+        auto listening = EventBus<RaceEndedEvent>::Register(
+            _listener, [this](const RaceEndedEvent& event) { Summary = event.Summary; });
         Restart("content", std::string(Ride::Scene));
         for (int step = 0; step < 10000 && result.Bikes.empty(); ++step)
             Frame();
         Ride::OnEnded().RemoveAll();
+        listening.Remove();
         result.RealTimeFactor = 0;
         return result;
     }
+
+    RaceSummary Summary;
+
+private:
+    struct : Engine::Owner {
+    } _listener;
 };
 
 TEST_F(RideTest, RidersFinishAndTheSameSeedGivesTheSameRace) {
@@ -32,6 +43,12 @@ TEST_F(RideTest, RidersFinishAndTheSameSeedGivesTheSameRace) {
         EXPECT_LT(bike.OffTrackShare, 0.02f);
         EXPECT_GT(bike.PeakLean, 40);
     }
+    // The points of the first four places are shared out, and decide the duel.
+    const auto& [teams, player, rival] = Summary.Results;
+    ASSERT_EQ(teams.size(), 2u);
+    EXPECT_EQ(player.TeamScore + rival.TeamScore, 25 + 20 + 16 + 13);
+    EXPECT_EQ(Summary.PlayerPosition, Summary.HasPlayerWon ? 0 : 1);
+
     EXPECT_EQ(Engine::ToJson(Run(options)), Engine::ToJson(report));
 }
 

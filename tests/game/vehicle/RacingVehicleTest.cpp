@@ -20,6 +20,12 @@ using Engine::MakeShare;
 using Engine::Object;
 using testing::ElementsAre;
 
+/// Runs, and does nothing.
+template <class State>
+class QuietStep : public State {
+    void OnStateStarted() override {}
+};
+
 class RacingVehicleTest : public RidersTest {
 protected:
     /// As if it had ridden there.
@@ -111,7 +117,7 @@ TEST_F(RacingVehicleTest, WhoFallsOutTakesTheLastFreePlace) {
     races[0]->SetDNF();  // no race runs yet
     EXPECT_FALSE(races[0]->IsDNF());
     const auto states = MakeShare<Race::RaceStateController>();
-    states->RaceState = MakeShare<Race::State>();
+    states->RaceState = MakeShare<QuietStep<Race::RaceState>>();
     states->RaceState->Start();
     for (const int i : {2, 0})
         races[i]->SetDNF();
@@ -144,14 +150,13 @@ TEST_F(RacingVehicleTest, WhoFallsOutTakesTheLastFreePlace) {
 TEST_F(RacingVehicleTest, WhoFellBeforeTheStartRidesTheRaceLikeAnyOther) {
     RacingVehicle& race = AddRacer({0, 0, 10}).RacingVehicle();
     const auto states = MakeShare<Race::RaceStateController>();
-    states->RaceTrackPresentationState = MakeShare<Race::State>();
+    states->RaceTrackPresentationState = MakeShare<QuietStep<Race::TrackPresentationState>>();
     states->RaceTrackPresentationState->Start();
     race.SetDNF();
     EXPECT_TRUE(race.IsFinished());
     TakeProblems();  // no party that gives him a place
 
-    auto& manager = Object::Create("Race").Add<Race::RaceManager>();
-    manager.SetupGridStart({&race}, {{{0, 0, 20}, {}}});
+    race.TakeGridPlace(1);
     EXPECT_FALSE(race.IsDNF());
     EXPECT_FALSE(race.IsFinished());
     EXPECT_EQ(race.CurrentPosition(), 1);

@@ -1,0 +1,82 @@
+#include "game/race/RaceDriver.h"
+
+#include "engine/base/Time.h"
+#include "engine/scene/Object.h"
+#include "engine/scene/Register.h"
+#include "game/competition/parties/IPartyService.h"
+#include "game/competition/parties/Party.h"
+#include "game/core/events/EventBus.h"
+#include "game/race/events/RaceSessionEndedEvent.h"
+
+namespace Orvane::Race {
+
+REGISTER_COMPONENT(RaceDriver);
+
+namespace {
+
+constexpr float SettlingSeconds = 2;  // of the bikes on the grid
+
+bool IsWet(WeatherType weather) {
+    return weather == WeatherType::LIGHT_RAIN || weather == WeatherType::HEAVY_RAIN;
+}
+
+}  // namespace
+
+void RaceDriver::OnCreated() {
+    _nothingToSee = &GetObject().Add<PlayAnimationCommand>();
+    _nothingToDo = &GetObject().Add<CommandSequencer>();
+    RaceStateController::OnRaceStateInit.Add(*this, &RaceDriver::SkipPresentations);
+    if (RaceStateController::Instance()) SkipPresentations();
+}
+
+void RaceDriver::SkipPresentations() {
+    const RaceStateController& race = *RaceStateController::Instance();
+    if (race.RaceTrackPresentationState)
+        race.RaceTrackPresentationState->SetPresentationSequencer(_nothingToSee.Get());
+    if (race.RaceTrackPresentationEndState)
+        race.RaceTrackPresentationEndState->SetPresentationSequencer(_nothingToSee.Get());
+    if (race.RacePresentationState)
+        race.RacePresentationState->SetPresentationSequencer(_nothingToDo.Get(), 0);
+    if (race.RaceState) race.RaceState->SetPresentationSequencer(_nothingToDo.Get(), 0);
+}
+
+void RaceDriver::OnFrame() {
+    const Engine::Share<RaceStateController> race(RaceStateController::Instance());
+    if (!race) return;
+    if (HasRunFor(race->RaceTrackPresentationEndState, 0))
+        race->RaceTrackPresentationEndState->Complete();
+    if (HasRunFor(race->RaceTireSelectionState, SettlingSeconds)) {
+        FitTires();
+        race->RaceTireSelectionState->Complete();
+    }
+    if (HasRunFor(race->RaceLeaderboardState, 0)) CloseLeaderboard(*race->RaceLeaderboardState);
+}
+
+bool RaceDriver::HasRunFor(const Engine::Share<State>& state, float seconds) {
+    if (!state || !state->IsCurrent()) return false;
+    if (_present != state) {
+        _present = state;
+        _begin = Engine::Time::GameTime();
+    }
+    return Engine::Time::GameTime() - _begin >= seconds;
+}
+
+void RaceDriver::FitTires() const {
+    const Engine::Share<Parties::Party> party = Parties::CurrentParty();
+    const TireType tires = IsWet(party->WeatherType) ? TireType::MEDIUM_RAIN : TireType::MEDIUM;
+    for (const int index : {0, 1}) {
+        const Pilot* const pilot = party->GetPlayerParticipantPilot(index).Rider;
+        if (!pilot) continue;
+        pilot->Bike->SetTireType(TirePosition::FRONT, tires);
+        pilot->Bike->SetTireType(TirePosition::REAR, tires);
+    }
+}
+
+void RaceDriver::CloseLeaderboard(State& leaderboard) {
+    _present = nullptr;
+    leaderboard.Complete();
+    EventBus<RaceSessionEndedEvent>::Raise();
+    OnRaceOver.Raise();
+}
+
+}  // namespace Orvane::Race

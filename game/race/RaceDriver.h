@@ -1,0 +1,33 @@
+#pragma once
+
+#include "game/core/commands/CommandSequencer.h"
+#include "game/core/commands/PlayAnimationCommand.h"
+#include "game/race/state/RaceStateController.h"
+
+namespace Orvane::Race {
+
+/// Does in a race all that waits for a finger, so that it runs to its end by itself.
+class RaceDriver : public Engine::Component {
+public:
+    /// The results have been closed.
+    Engine::Signal<> OnRaceOver;
+
+    void OnCreated() override;
+    void OnFrame() override;
+
+private:
+    void SkipPresentations();
+    /// The state is the race's present one, and has been for so long.
+    bool HasRunFor(const Engine::Share<State>& state, float seconds);
+    void FitTires() const;
+    void CloseLeaderboard(State& leaderboard);
+
+    Engine::Ref<PlayAnimationCommand> _nothingToSee;
+    Engine::Ref<CommandSequencer> _nothingToDo;
+    Engine::Share<State> _present;
+    double _begin = 0;  // of the present one, in game time
+
+    BOOST_DESCRIBE_CLASS(RaceDriver, (Component), (), (), ())
+};
+
+}  // namespace Orvane::Race

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "game/boot/managers/BaseSceneManager.h"
+#include "game/race/state/RaceSequenceBase.h"
+
+namespace Orvane::Race {
+
+/// Of the scene in which races are ridden: it begins the course that the current party asks for,
+/// and is set up once the bikes stand on the circuit.
+class RacePhysicsSceneManager : public BaseSceneManager {
+protected:
+    Engine::Task<> OnLoadingComplete() override;
+    Engine::Task<> OnSetupFailed() override;
+
+private:
+    RaceSequenceBase& SequenceOfParty() const;
+
+    Engine::Ref<RaceSequenceBase> _raceSequence;  // a duel
+    Engine::Ref<RaceSequenceBase> _grandPrixRaceSequence;
+
+    BOOST_DESCRIBE_CLASS(RacePhysicsSceneManager, (BaseSceneManager), (), (),
+                         (_raceSequence, _grandPrixRaceSequence))
+};
+
+}  // namespace Orvane::Race

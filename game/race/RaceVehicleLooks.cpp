@@ -1,0 +1,38 @@
+#include "game/race/RaceVehicleLooks.h"
+
+#include "engine/assets/Assets.h"
+#include "engine/render/ModelInstance.h"
+#include "game/race/ride/RidePosture.h"
+#include "game/vehicle/visuals/VisualLoaderManager.h"
+
+namespace Orvane::Race {
+
+namespace {
+
+constexpr std::string_view RiderModel = "models/rider/Rider";
+
+}  // namespace
+
+Engine::Task<> DressVehicle(Engine::Ref<Vehicle::BikeControllerComponent> bike,
+                            Engine::Object& race) {
+    const Engine::Share<Vehicle::VisualLoaderManager> looks(
+        race.Get<Vehicle::VisualLoaderManager>());
+    const Engine::Share<Pilot> pilot = bike->RacingVehicle().Pilot;
+    const std::uint32_t number = pilot->Data->NumberID;
+    const std::string model = pilot->Bike->Data->VehiculeDataName;
+    const std::string livery = pilot->Bike->Data->LiveryName;
+    auto& loader = bike->GetObject().Add<Vehicle::VisualLoader>();
+    const Engine::Ref body = co_await looks->LoadVisual(&loader, model, livery, number);
+    if (!bike) co_return;
+    const Engine::Ref rider = &Engine::Object::Create("Rider", bike->GetObject());
+    rider->Add<Engine::ModelInstance>().Build(Engine::Assets::Get<Engine::Model>(RiderModel));
+    co_await looks->LoadPilotSuitVisual(rider, model, livery);
+    co_await looks->LoadPilotHelmetVisual(rider, number);
+    if (!bike || !body || !rider) co_return;
+
+    bike->TakeParts(*body);
+    bike->VisibleElements = {body, rider};
+    rider->Add<RidePosture>().Follow(*bike);
+}
+
+}  // namespace Orvane::Race

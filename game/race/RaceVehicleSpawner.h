@@ -1,0 +1,31 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/base/Pose.h"
+#include "engine/physics/RigidBody.h"
+#include "engine/scene/Template.h"
+
+namespace Orvane::Race {
+
+/// Hands out the circuit's places in their order, and begins anew after the last one.
+class RaceVehicleSpawner : public Engine::Component {
+public:
+    /// Back to the first place, of those that the present party starts from.
+    void Init();
+    void LoadSpawnPoints();
+    /// Throws when the circuit has none.
+    Engine::Pose GetNextSpawnPoint();
+    /// A copy below this object.
+    Engine::Object& SpawnVehicle(const Engine::Template& vehicle);
+    void SpawnOnGrid(Engine::RigidBody& vehicle);
+    void Dispose() { _spawnPoints.clear(); }
+
+private:
+    std::vector<Engine::Pose> _spawnPoints;
+    std::size_t _currentSpawnIndex = 0;
+
+    BOOST_DESCRIBE_CLASS(RaceVehicleSpawner, (Component), (), (), ())
+};
+
+}  // namespace Orvane::Race

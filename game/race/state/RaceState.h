@@ -1,0 +1,53 @@
+#pragma once
+
+#include <map>
+
+#include "game/competition/parties/ParticipantType.h"
+#include "game/core/commands/CommandSequencer.h"
+#include "game/core/timer/CountdownTimer.h"
+#include "game/race/state/State.h"
+
+namespace Orvane::Parties {
+class Party;
+}
+namespace Orvane::Vehicle {
+class RacingVehicle;
+}
+
+namespace Orvane::Race {
+
+/// The race itself. It ends a few seconds after it is decided, and then the points are counted.
+class RaceState : public State {
+public:
+    static constexpr float StartRaceDuration = 4;  // s, in which nobody gives orders
+    static constexpr float EndRaceDuration = 4;    // s, to see what has decided it
+
+    Engine::Signal<> Skip;  // the start's presentation is cut short
+
+    /// It ends so many seconds before the start does.
+    void SetPresentationSequencer(CommandSequencer* sequencer, float timeToRemoved);
+    void SkipPresentation();
+
+    void Teardown() override;
+
+protected:
+    void OnStateStarted() override;
+    void OnStateCompleted() override;
+
+private:
+    void EndStart();
+    void OnVehicleFinishedRace(Vehicle::RacingVehicle& vehicle);
+    void EndRace();
+    void ScoreRiders(Parties::Party& party) const;
+    void RegisterAttackEvent();
+    void TellAttacks() const;
+
+    Engine::Ref<CommandSequencer> _startRaceSequencer;
+    Engine::CancellationSource _skipping;
+    Engine::Share<Timer::CountdownTimer> _raceStartTimer;
+    Engine::Share<Timer::CountdownTimer> _raceEndTimer;  // from the decision on
+    int _vehicleFinishedCount = 0;                       // of those who decide it
+    std::map<Parties::ParticipantType, int> _attacks;
+};
+
+}  // namespace Orvane::Race

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "game/race/state/RaceStateController.h"
+
+namespace Orvane::Race {
+
+/// A place for a bike. The number in brackets at the end of its object's name tells its turn.
+class BaseSpawnPoint : public Engine::Component {
+public:
+    /// Bikes are placed here just now.
+    bool IsValid() const;
+
+protected:
+    /// The step of the race in which they are; none outside of a race.
+    virtual const State* InitializationState(const RaceStateController& race) const = 0;
+
+private:
+    BOOST_DESCRIBE_CLASS(BaseSpawnPoint, (Component), (), (), ())
+};
+
+/// On the grid.
+class RaceSpawnPoint : public BaseSpawnPoint {
+protected:
+    const State* InitializationState(const RaceStateController& race) const override {
+        return race.RaceTireSelectionState.Get();
+    }
+
+private:
+    BOOST_DESCRIBE_CLASS(RaceSpawnPoint, (BaseSpawnPoint), (), (), ())
+};
+
+/// In the pits, from where a timed qualifying begins.
+class QualifyingSpawnPoint : public BaseSpawnPoint {
+protected:
+    const State* InitializationState(const RaceStateController& race) const override {
+        return race.RaceInitializationState.Get();
+    }
+
+private:
+    BOOST_DESCRIBE_CLASS(QualifyingSpawnPoint, (BaseSpawnPoint), (), (), ())
+};
+
+}  // namespace Orvane::Race
