@@ -6,6 +6,8 @@
 #include "game/competition/parties/IPartyService.h"
 #include "game/competition/parties/Party.h"
 #include "game/core/events/EventBus.h"
+#include "game/race/RaceManager.h"
+#include "game/race/events/RaceControlEvent.h"
 #include "game/race/events/RaceSessionEndedEvent.h"
 
 namespace Orvane::Race {
@@ -27,6 +29,7 @@ void RaceDriver::OnCreated() {
     _nothingToDo = &GetObject().Add<CommandSequencer>();
     RaceStateController::OnRaceStateInit.Add(*this, &RaceDriver::SkipPresentations);
     if (RaceStateController::Instance()) SkipPresentations();
+    EventBus<RaceControlEvent>::Register(*this, &RaceDriver::TakeControl);
 }
 
 void RaceDriver::SkipPresentations() {
@@ -70,6 +73,12 @@ void RaceDriver::FitTires() const {
         pilot->Bike->SetTireType(TirePosition::FRONT, tires);
         pilot->Bike->SetTireType(TirePosition::REAR, tires);
     }
+}
+
+void RaceDriver::TakeControl() {
+    if (IsIdle) return;
+    for (const int rider : {0, 1})
+        RaceManager::Instance()->EnableAutoPlay(rider, true);
 }
 
 void RaceDriver::CloseLeaderboard(State& leaderboard) {

@@ -9,6 +9,9 @@ namespace Orvane::Race {
 /// Does in a race all that waits for a finger, so that it runs to its end by itself.
 class RaceDriver : public Engine::Component {
 public:
+    /// A player who gives no orders.
+    bool IsIdle = false;
+
     /// The results have been closed.
     Engine::Signal<> OnRaceOver;
 
@@ -20,6 +23,7 @@ private:
     /// The state is the race's present one, and has been for so long.
     bool HasRunFor(const Engine::Share<State>& state, float seconds);
     void FitTires() const;
+    void TakeControl();
     void CloseLeaderboard(State& leaderboard);
 
     Engine::Ref<PlayAnimationCommand> _nothingToSee;

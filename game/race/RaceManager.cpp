@@ -12,11 +12,14 @@
 #include "engine/scene/Scenes.h"
 #include "game/boot/scenes/ISceneLoadingService.h"
 #include "game/competition/parties/IPartyService.h"
+#include "game/competition/parties/SerieParty.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/core/timer/CountdownTimer.h"
+#include "game/gamestate/GameState.h"
 #include "game/race/RaceVehicleLooks.h"
 #include "game/race/positioning/ProgressPositioningService.h"
 #include "game/race/track/CheckpointController.h"
+#include "game/race/track/RaceYellowFlagManager.h"
 
 namespace Orvane::Race {
 
@@ -44,6 +47,7 @@ void RaceManager::AwakeSingleton() {
 
 void RaceManager::OnFrame() {
     if (_positioningService) _positioningService->Update();
+    if (_weatherController) _weatherController->UpdateWeather(GetMostAdvancedBikeProgress01());
 }
 
 void RaceManager::OnDestroyed() {
@@ -98,6 +102,7 @@ Engine::Task<> RaceManager::SetupRace() {
     _hasGrounds = true;
 
     _vehicleSpawner->Init();
+    _transferStatsService = std::make_unique<TransferStatsService>(_party);
     std::vector<Engine::Task<>> tasks;
     for (const std::shared_ptr<Parties::Participant>& participant : _party->Participants()) {
         for (const Engine::Share<Pilot>& pilot :
@@ -108,9 +113,15 @@ Engine::Task<> RaceManager::SetupRace() {
             if (!Engine::Application::Options().IsHeadless)
                 tasks.push_back(DressVehicle(&bike, GetObject()));
         }
+        _transferStatsService->Transfer(*participant);
     }
     co_await Engine::AllOf(std::move(tasks));
-    if (IsAlive()) StopVehicles();
+    if (!IsAlive()) co_return;
+    StopVehicles();
+    GetObject().GetOrAdd<RaceYellowFlagManager>().Init(*_competingVehicles);
+    Engine::Log::Info("Setup weather controller...");
+    _weatherController =
+        std::make_unique<Race::WeatherController>(std::vector{_party->WeatherType}, _party);
 }
 
 BikeControllerComponent& RaceManager::AddBike(const Parties::Participant& participant,
@@ -163,8 +174,6 @@ void RaceManager::SetupGridStart() {
         if (!pilot->BikeController()) continue;
         BikeControllerComponent& bike = *pilot->BikeController();
         RacingVehicle& vehicle = bike.RacingVehicle();
-        bike.PilotRaceProperties().SetRaceStartPaceMode(
-            static_cast<int>(_competingVehicles->size()));
         vehicle.SetVisible(true);
         bike.Recover();
         _vehicleSpawner->SpawnOnGrid(bike.RB());
@@ -180,6 +189,10 @@ void RaceManager::SetupTirePlayerTires() {
         tires.FrontTire.SetTire(pilot->Bike->FrontTire);
         tires.RearTire.SetTire(pilot->Bike->RearTire);
     }
+    if (_party->Player()) _transferStatsService->Transfer(*_party->Player());
+    const auto riders = static_cast<int>(_competingVehicles->size());
+    for (const Engine::Ref<RacingVehicle>& vehicle : *_competingVehicles)
+        BikeOf(*vehicle).PilotRaceProperties().SetRaceStartPaceMode(riders);
 }
 
 void RaceManager::StartRace() {
@@ -191,6 +204,7 @@ void RaceManager::StartRace() {
     PauseSensors(false);
     _raceTimerController->StartTimer(static_cast<float>(_party->GetTrack()->LengthMeters));
     OnRaceStarted.Raise();
+    _weatherController->Start();
 }
 
 // Each rider has a reaction of his own.
@@ -216,6 +230,31 @@ void RaceManager::Release(RacingVehicle& vehicle) {
 
 void RaceManager::StartPositioningService() {
     if (_positioningService) _positioningService->StartRace();
+}
+
+int RaceManager::SerieOfDifficulty() const {
+    if (const auto* const duel = dynamic_cast<const Parties::SerieParty*>(_party.Get()))
+        return duel->Serie->ID;
+    return GameStateSystem::GameState::Current().SeriesPlayerData->GetMostAdvancedSerieID();
+}
+
+void RaceManager::InitAIEntities() {
+    const AIEntity::Setup setup{
+        .Config = *_stratConfig,
+        .Party = *_party,
+        .Difficulty = _stratConfig->EvaluateDifficulty(SerieOfDifficulty())};
+    for (const std::shared_ptr<Parties::Participant>& participant : _party->Participants())
+        _aiEntities.push_back(std::make_unique<AIEntity>(setup, *participant));
+}
+
+void RaceManager::UpdateAIEntities(float delta) {
+    for (const std::unique_ptr<AIEntity>& entity : _aiEntities)
+        entity->UpdateEntity(delta);
+}
+
+void RaceManager::EnableAutoPlay(int index, bool enabled) {
+    for (const std::unique_ptr<AIEntity>& entity : _aiEntities)
+        if (entity->IsPlayer()) entity->EnableIndividualAI(index, enabled);
 }
 
 void RaceManager::ResetRacingsDNF() {

@@ -6,7 +6,11 @@
 #include "game/race/RaceVehicleSpawner.h"
 #include "game/race/positioning/IRacePositioningService.h"
 #include "game/race/positioning/RacingVehicles.h"
+#include "game/race/qualifying/QualifyingSimulatorConfig.h"
+#include "game/race/stats/TransferStatsService.h"
+#include "game/race/strategy/AIEntity.h"
 #include "game/race/timers/RaceTimerController.h"
+#include "game/race/weather/WeatherController.h"
 #include "game/vehicle/BikeControllerComponent.h"
 #include "game/vehicle/HandBrakeControlInput.h"
 #include "game/vehicle/ground/GroundDetectionModule.h"
@@ -35,10 +39,24 @@ public:
     void StopVehicles();
     void PauseSensors(bool isPaused);
     void SetupGridStart();
-    /// The player's riders start on what stands in their cards.
+    /// The player's riders start on the tyres and with the drinks that he has chosen. Only now does
+    /// each rider's start depend on that of all.
     void SetupTirePlayerTires();
     void StartRace();
     void StartPositioningService();
+
+    /// Once the riders stand on the grid: whoever leads a team fits its tyres.
+    void InitAIEntities();
+    /// In each frame of the race.
+    void UpdateAIEntities(float delta);
+    /// Hands the player's first or second rider to the computer, or back.
+    void EnableAutoPlay(int index, bool enabled);
+
+    const Race::QualifyingSimulatorConfig& QualifyingSimulatorConfig() const {
+        return *_simulationConfig;
+    }
+    /// None before the set-up.
+    const Race::WeatherController* WeatherController() const { return _weatherController.get(); }
 
     void ResetRacingsDNF();
     void ForceFinishRemainingOpponents();
@@ -64,10 +82,13 @@ private:
     Engine::Task<> SetupRace();
     Vehicle::BikeControllerComponent& AddBike(const Parties::Participant& participant,
                                               const Engine::Share<Pilot>& pilot);
+    int SerieOfDifficulty() const;
     void Release(Vehicle::RacingVehicle& vehicle);
 
     Engine::Share<Engine::Template> _vehicleTemplate;  // authored
     Engine::Share<GroundDetectionSystem::GroundDetectionModule> _groundDetectionModule;
+    Engine::Share<AIStrategyConfig> _stratConfig;
+    Engine::Share<Race::QualifyingSimulatorConfig> _simulationConfig;
 
     Engine::Share<Parties::Party> _party;
     Engine::Task<> _setup;
@@ -75,11 +96,15 @@ private:
     Engine::Share<IRacePositioningService> _positioningService;
     Engine::Ref<RaceTimerController> _raceTimerController;
     Engine::Ref<RaceVehicleSpawner> _vehicleSpawner;
+    std::unique_ptr<TransferStatsService> _transferStatsService;
+    std::unique_ptr<Race::WeatherController> _weatherController;
+    std::vector<std::unique_ptr<AIEntity>> _aiEntities;
     Vehicle::HandBrakeControlInput _handBrake;
     bool _hasGrounds = false;
 
     BOOST_DESCRIBE_CLASS(RaceManager, (Singleton), (StopVehicles), (),
-                         (_vehicleTemplate, _groundDetectionModule))
+                         (_vehicleTemplate, _groundDetectionModule, _stratConfig,
+                          _simulationConfig))
 };
 
 }  // namespace Orvane::Race

@@ -14,7 +14,6 @@
 #include "game/competition/parties/IPartyService.h"
 #include "game/core/constants/Keys.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/core/utils/ListExtensions.h"
 #include "game/race/RaceManager.h"
 #include "game/race/ride/RideServices.h"
 #include "game/race/track/TrackDatabase.h"
@@ -27,8 +26,7 @@ REGISTER_COMPONENT(Ride);
 
 namespace {
 
-constexpr float PaceSpread = 0.03f;  // of the best rider's speed
-constexpr double LongestLap = 3;     // times the ideal one, before the ride is given up
+constexpr double LongestLap = 3;  // times the ideal one, before the ride is given up
 
 /// The circuit's row, which the tables know by its scene.
 std::shared_ptr<TrackData> TrackOf(std::string_view circuit) {
@@ -85,23 +83,13 @@ void Ride::MakeParty() {
 
 void Ride::WatchRace() {
     _circuit = Engine::Scenes::FindFirst<Circuit>();
+    std::vector<Engine::Ref<Vehicle::BikeControllerComponent>> bikes;
     for (const Engine::Ref<Vehicle::RacingVehicle>& vehicle :
          RaceManager::Instance()->AllVehicles())
-        _bikes.emplace_back(&RaceManager::BikeOf(*vehicle));
-    SpreadPaces();
-    _watch->Begin(_bikes);
+        bikes.emplace_back(&RaceManager::BikeOf(*vehicle));
+    _watch->Begin(bikes);
     _startOfWork = SecondsOfWork();
     _isRunning = true;
-}
-
-// Evenly from the slowest to the best, who is somewhere on the grid.
-void Ride::SpreadPaces() {
-    std::vector<float> paces;
-    for (std::size_t i = 0; i < _bikes.size(); ++i)
-        paces.push_back(1 - static_cast<float>(i) / static_cast<float>(_bikes.size()) * PaceSpread);
-    Utils::Shuffle(paces);
-    for (std::size_t i = 0; i < _bikes.size(); ++i)
-        _paces.push_back(std::make_unique<RidePace>(*_bikes[i], paces[i]));
 }
 
 void Ride::OnFrame() {

@@ -3,7 +3,6 @@
 #include "engine/base/Task.h"
 #include "engine/scene/Component.h"
 #include "game/race/RaceDriver.h"
-#include "game/race/ride/RidePace.h"
 #include "game/race/ride/RideParty.h"
 #include "game/race/ride/RideWatch.h"
 #include "game/race/track/Circuit.h"
@@ -33,7 +32,6 @@ private:
     Engine::Task<> Run();
     Engine::Task<> Begin();
     void MakeParty();
-    void SpreadPaces();
     void WatchRace();
     void End();
     RideReport Report() const;
@@ -42,8 +40,6 @@ private:
     Engine::Ref<Circuit> _circuit;
     Engine::Ref<RaceDriver> _driver;
     Engine::Ref<RideWatch> _watch;
-    std::vector<Engine::Ref<Vehicle::BikeControllerComponent>> _bikes;
-    std::vector<std::unique_ptr<RidePace>> _paces;
     double _startOfWork = 0;  // s of the process's own time
     bool _isRunning = false;
 

@@ -52,6 +52,7 @@ void RaceState::OnStateStarted() {
     _raceStartTimer->Start();
 
     RaceManager& race = *RaceManager::Instance();
+    race.InitAIEntities();
     race.StartRace();
     race.OnRacingFinished.Add(*this, &RaceState::OnVehicleFinishedRace);
     const Service::ServiceLocator& services = Service::ServiceLocator::Current();
@@ -65,8 +66,13 @@ void RaceState::OnStateStarted() {
 }
 
 void RaceState::EndStart() {
+    _activeAI = true;
     EventBus<RaceControlEvent>::Raise();
     RaceManager::Instance()->StartPositioningService();
+}
+
+void RaceState::Tick(float deltaTime) {
+    if (_activeAI) RaceManager::Instance()->UpdateAIEntities(deltaTime);
 }
 
 void RaceState::Teardown() {

@@ -28,6 +28,7 @@ public:
     void SetPresentationSequencer(CommandSequencer* sequencer, float timeToRemoved);
     void SkipPresentation();
 
+    void Tick(float deltaTime) override;
     void Teardown() override;
 
 protected:
@@ -46,6 +47,7 @@ private:
     Engine::CancellationSource _skipping;
     Engine::Share<Timer::CountdownTimer> _raceStartTimer;
     Engine::Share<Timer::CountdownTimer> _raceEndTimer;  // from the decision on
+    bool _activeAI = false;                              // the teams give orders
     int _vehicleFinishedCount = 0;                       // of those who decide it
     std::map<Parties::ParticipantType, int> _attacks;
 };

@@ -13,6 +13,7 @@
 #include "game/race/events/QualificationEndedEvent.h"
 #include "game/race/events/QualificationStartedEvent.h"
 #include "game/race/events/TrackWelcomeStart.h"
+#include "game/race/qualifying/QualifyingSimulator.h"
 #include "game/race/state/PlayPresentation.h"
 #include "game/race/state/RaceStateController.h"
 #include "game/race/telemetry/Snapshots.h"
@@ -59,9 +60,11 @@ Engine::Task<> TrackPresentationQualifyingState::Run() {
 void TrackPresentationQualifyingState::Qualify() {
     const auto party = Parties::CurrentParty<Parties::SerieParty>();
     if (!party) throw Engine::InvalidOperation("Only a duel has such a qualifying.");
-    RaceManager::Instance()->PauseSensors(true);
+    RaceManager& race = *RaceManager::Instance();
+    race.PauseSensors(true);
     party->StartQualifying();
     EventBus<QualificationStartedEvent>::Raise({{.StartTime = Engine::DateTime::LocalNow()}});
+    QualifyingSimulator(party, race.QualifyingSimulatorConfig()).ComputeAll();
     party->EndQualifying();
     EventBus<QualificationEndedEvent>::Raise({{.Results = SnapshotOf(*party->QualifyingResults)}});
 }
