@@ -12,7 +12,7 @@
 #include "game/competition/SerieDatabase.h"
 #include "game/core/constants/K.h"
 #include "game/core/data/DataLoadingHelper.h"
-#include "game/core/data/Databases.h"
+#include "game/core/service/ForOneGame.h"
 #include "game/gamestate/IGameStateService.h"
 
 namespace Orvane::ProgressionUtils {
@@ -22,8 +22,8 @@ using GameStateSystem::GameState;
 using Table = std::vector<ProgressionData>;
 
 std::optional<Table>& TheTable() {
-    static auto& table = *new std::optional<Table>();
-    return table;
+    static const ForOneGame<std::optional<Table>> table;
+    return *table;
 }
 
 /// Read on first use; a table that is missing has no rows.
@@ -36,8 +36,6 @@ const Table& Progression() {
     table = DataLoadingHelper::LoadData<Table>(Keys::PROGRESSION_DATA).value_or(Table());
     return *table;
 }
-
-[[maybe_unused]] const bool isKnown = (Databases::Add([] { TheTable().reset(); }), true);
 
 /// None when the table has no such level or nothing for that rarity.
 const RarityProgressionData* NextStep(const InventoryItemData& item, Rarity rarity) {

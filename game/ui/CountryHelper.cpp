@@ -12,6 +12,7 @@
 #include "engine/ui/Flags.h"
 #include "game/core/constants/Keys.h"
 #include "game/core/debugger/OrvaneLogger.h"
+#include "game/core/service/ForOneGame.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/services/localisation/ILocalizationService.h"
 
@@ -67,8 +68,8 @@ struct State {
 };
 
 State& TheState() {
-    static auto& state = *new State();
-    return state;
+    static const ForOneGame<State> state;
+    return *state;
 }
 
 const CountryData* Find(Country country) {

@@ -53,7 +53,7 @@ protected:
         const bool isThere = RunUntil([] {
             const auto scenes =
                 Service::ServiceLocator::Current().Get<SceneLoading::ISceneLoadingService>();
-            return Engine::Scenes::Find("FirstMenu") && scenes && scenes->AllSceneIsSetup();
+            return Engine::Scenes::Find("Home") && scenes && scenes->AllSceneIsSetup();
         });
         if (!isThere) throw Engine::TimedOut("the game doesn't reach its menu");
     }

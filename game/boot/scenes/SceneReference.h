@@ -8,7 +8,7 @@
 
 namespace Orvane::SceneLoading {
 
-/// Names a scene by its address, as files write it: "menu/FirstMenu".
+/// Names a scene by its address, as files write it: "menu/Home".
 struct SceneReference {
     std::string Address;
 

@@ -4,6 +4,7 @@
 
 #include "game/core/constants/Keys.h"
 #include "game/core/data/DataLoadingHelper.h"
+#include "game/core/service/ForOneGame.h"
 #include "game/core/utils/IntExtensions.h"
 
 namespace Orvane::Race {
@@ -48,7 +49,7 @@ const CommonInventoryStatLimiter* StatsConfig::LimiterFor(std::string_view serie
 
 namespace {
 
-StatsConfigs Present;
+const ForOneGame<StatsConfigs> Present;
 
 StatsConfig Read(std::string_view key) {
     std::optional<StatsConfig> config = DataLoadingHelper::LoadData<StatsConfig>(key);
@@ -59,11 +60,12 @@ StatsConfig Read(std::string_view key) {
 }  // namespace
 
 const StatsConfigs& StatsConfigs::Get() {
-    return Present;
+    return *Present;
 }
 
 void StatsConfigs::Load() {
-    Present = {.Pilots = Read(Keys::PILOT_STATS_CONFIG), .Vehicles = Read(Keys::BIKE_STATS_CONFIG)};
+    *Present = {.Pilots = Read(Keys::PILOT_STATS_CONFIG),
+                .Vehicles = Read(Keys::BIKE_STATS_CONFIG)};
 }
 
 }  // namespace Orvane::Race

@@ -14,10 +14,9 @@ namespace Orvane {
 /// felt at a tap belongs to OnClicked.
 class BetterToggle : public Engine::Control {
 public:
-    static constexpr std::string_view Optional[] = {"VisualObject", "Animator", "Data", "Group"};
-
     /// Its animator has to be at work before it is told what to play.
     static constexpr int Order = 10;
+    static constexpr std::string_view Optional[] = {"VisualObject", "Animator", "Data", "Group"};
 
     Engine::Event<bool> OnValueChanged;
     Engine::Event<> OnActivated;

@@ -28,9 +28,9 @@ TEST_F(CodexPageTest, AfterARaceAPageStaysUntilItIsRead) {
 
     const auto scenes =
         Service::ServiceLocator::Current().Get<SceneLoading::ISceneLoadingService>();
-    scenes->UnloadScene("FirstMenu");
+    scenes->UnloadScene("Home");
     Frame();
-    scenes->LoadScenes({{"menu/FirstMenu"}}, {.ShowLoadingScreen = true, .ExitRace = true});
+    scenes->LoadScenes({{"menu/Home"}}, {.ShowLoadingScreen = true, .ExitRace = true});
     FrameLoop::RunFor(1);
     EXPECT_TRUE(scenes->AllSceneIsSetup());
     EXPECT_EQ(loading.Get<CanvasGroup>()->Opacity, 1);
@@ -49,11 +49,11 @@ TEST_F(CodexPageTest, WithoutTheTableLoadingEndsAsItAlwaysDoes) {
     OneGame::End();
     const auto scenes =
         Service::ServiceLocator::Current().Get<SceneLoading::ISceneLoadingService>();
-    scenes->UnloadScene("FirstMenu");
+    scenes->UnloadScene("Home");
     Frame();
-    scenes->LoadScenes({{"menu/FirstMenu"}}, {.ShowLoadingScreen = true, .ExitRace = true});
+    scenes->LoadScenes({{"menu/Home"}}, {.ShowLoadingScreen = true, .ExitRace = true});
     FrameLoop::RunFor(1);
-    EXPECT_TRUE(Scenes::Find("FirstMenu"));
+    EXPECT_TRUE(Scenes::Find("Home"));
     const Object& loading = *LoadingScreen::Instance()->GetObject().Find("Loading");
     EXPECT_EQ(loading.Get<CanvasGroup>()->Opacity, 0);
 }

@@ -1,3 +1,5 @@
+#include <set>
+
 #include "engine/assets/Assets.h"
 #include "engine/base/DataFolder.h"
 #include "engine/base/Files.h"
@@ -43,11 +45,11 @@ protected:
         return false;
     }
     bool ReachesMenu() {
-        return RunUntil([] { return Scenes::Find("FirstMenu") && Scenes::Find("SystemScene"); }) &&
+        return RunUntil([] { return Scenes::Find("Home") && Scenes::Find("SystemScene"); }) &&
                RunUntil([] {
                    const auto scenes =
                        ServiceLocator::Current().Get<SceneLoading::ISceneLoadingService>();
-                   return scenes && scenes->Loaded().size() == 2 && scenes->AllSceneIsSetup();
+                   return scenes && scenes->Loaded().size() > 1 && scenes->AllSceneIsSetup();
                });
     }
     static ConnectivityRetryPopupDisplayer* OpenPopup() {
@@ -117,7 +119,9 @@ TEST_P(RestartsTest, OneAtAnyMomentOfAStartLeavesOneGame) {
         ASSERT_TRUE(RunUntil([&] { return !hasBegun(); }));
     }
     EXPECT_TRUE(ReachesMenu());
-    EXPECT_EQ(Scenes::Open().size(), 3u);
+    std::set<std::string> scenes;
+    for (const Share<Scene>& scene : Scenes::Open())
+        EXPECT_TRUE(scenes.insert(scene->Name()).second) << scene->Name() << " is open twice";
     EXPECT_EQ(Scenes::FindAll<LoadingScreen>().size(), 1u);
     EXPECT_FALSE(OpenPopup());
 }

@@ -16,12 +16,12 @@ protected:
 TEST_F(OpenStepTest, OneScreenAfterAnotherTakesThePlaceOfTheMenu) {
     EXPECT_EQ(Get<GameStateSystem::IGameStateService>()->State().Player->DaysStreak, 1234);
     Wait(Script::PlayLine("open gallery/Cards"));
-    EXPECT_FALSE(Scenes::Find("FirstMenu"));
+    EXPECT_FALSE(Scenes::Find("Home"));
     EXPECT_TRUE(Scenes::Find("Cards"));
-    Wait(Script::PlayLine("open menu/Settings"));
+    Wait(Script::PlayLine("open panels/Empty"));
     EXPECT_FALSE(Scenes::Find("Cards"));
-    EXPECT_TRUE(Wait(Script::Find("Template/Card/Content/Language")));
-    Wait(Script::PlayLine("open menu/FirstMenu"));
+    EXPECT_TRUE(Wait(Script::Find("Template/Icon")));
+    Wait(Script::PlayLine("open menu/Home"));
     EXPECT_FALSE(Scenes::Find("Opened"));
     EXPECT_TRUE(Get<SceneLoading::ISceneLoadingService>()->AllSceneIsSetup());
     EXPECT_THROW(Wait(Script::PlayLine("open menu/Nowhere")), Error);

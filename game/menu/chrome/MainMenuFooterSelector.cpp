@@ -1,0 +1,31 @@
+#include "game/menu/chrome/MainMenuFooterSelector.h"
+
+#include <algorithm>
+
+#include "engine/animation/Tweens.h"
+#include "engine/scene/Register.h"
+#include "game/core/events/EventBus.h"
+
+namespace Orvane {
+
+REGISTER_COMPONENT(MainMenuFooterSelector);
+
+void MainMenuFooterSelector::OnStarted() {
+    EventBus<MainMenuCategoryChangedEvent>::Register(*this,
+                                                     &MainMenuFooterSelector::CategoryChanged);
+}
+
+void MainMenuFooterSelector::CategoryChanged(const MainMenuCategoryChangedEvent& event) {
+    // Pages that lie over the others have no place in the footer: its mark stays where it is.
+    const auto category =
+        std::ranges::find(_mainMenuCategories, event.SceneType, &MainMenuCategory::CategoryScene);
+    if (category == _mainMenuCategories.end()) return;
+
+    const float target = category->CategoryToggle->GetObject().LocalPosition().X;
+    for (const Engine::Tween& slide : std::exchange(_slides, {}))
+        slide.Stop();
+    for (const auto& selector : _selectorTransforms)
+        _slides.push_back(Engine::Tweens::MoveToX(selector->GetObject(), target, _slideDuration));
+}
+
+}  // namespace Orvane

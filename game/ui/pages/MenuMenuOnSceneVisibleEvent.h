@@ -1,0 +1,12 @@
+#pragma once
+
+#include "game/ui/pages/MainMenuScene.h"
+
+namespace Orvane {
+
+/// A page of the menu has come into view.
+struct MenuMenuOnSceneVisibleEvent {
+    MainMenuScene SceneType = MainMenuScene::Home;
+};
+
+}  // namespace Orvane
