@@ -20,9 +20,10 @@ enum class Reason {
     EntryNotFound,            // the player is not on this board
     NotFound,                 // there is no such board or version
     ScoreSubmissionRequired,  // a group opens to those who have a score in it
+    Superseded,               // somebody else has written meanwhile
 };
 BOOST_DESCRIBE_ENUM(Reason, Request, Authentication, AlreadyLinked, EntryNotFound, NotFound,
-                    ScoreSubmissionRequired)
+                    ScoreSubmissionRequired, Superseded)
 
 struct FailureDetails {
     Cloud::Reason Reason = Reason::Request;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -15,10 +16,26 @@ enum class Access { Private, Public };
 /// keys that exist; an unknown player has none.
 class IPlayerData : public Counted {
 public:
-    /// Values in JSON, by key. Either all are stored or none.
+    /// Values in JSON, by key.
     using Values = OrderedMap<std::string, std::string>;
 
-    virtual Task<> Save(Values values, Access access) = 0;
+    struct Condition {
+        std::string Key;  // of a private value
+        std::string Json;
+    };
+    struct Write {
+        Values Private;
+        Values Public;
+        /// Refused as superseded when that value is not this one, or missing.
+        std::optional<IPlayerData::Condition> Condition = {};
+    };
+
+    /// Either all are stored or none.
+    virtual Task<> Save(Write write) = 0;
+    Task<> Save(Values values, Access access) {
+        if (access == Access::Public) return Save({.Private = {}, .Public = std::move(values)});
+        return Save({.Private = std::move(values), .Public = {}});
+    }
     virtual Task<Items> Load(std::vector<std::string> keys, Access access) = 0;
     virtual Task<Items> LoadAll(Access access) = 0;
     virtual Task<Items> LoadOfPlayer(std::string playerId, std::vector<std::string> keys) = 0;

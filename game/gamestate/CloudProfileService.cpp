@@ -1,30 +1,87 @@
 #include "game/gamestate/CloudProfileService.h"
 
+#include <fmt/format.h>
+
 #include "engine/base/DataFolder.h"
 #include "engine/base/Error.h"
 #include "engine/base/Files.h"
+#include "engine/base/Join.h"
+#include "engine/base/Log.h"
+#include "engine/base/Random.h"
+#include "engine/base/Waits.h"
 #include "engine/cloud/Backend.h"
+#include "engine/cloud/Failure.h"
+#include "engine/scene/Application.h"
 #include "game/core/constants/Keys.h"
+#include "game/core/events/EventBus.h"
+#include "game/core/service/Reboot.h"
+#include "game/core/service/ServiceLocator.h"
 #include "game/gamestate/onboarding/OnboardingUtils.h"
+#include "game/services/connectivity/ConnectivityRetryRequestEvent.h"
+#include "game/services/connectivity/NetworkReachabilityUtility.h"
+#include "game/ui/loading/LoadingSpinnerEvent.h"
 
 namespace Orvane::GameStateSystem {
 
 using namespace Engine;
+using namespace std::chrono_literals;
 using Cloud::Access;
 using Cloud::IPlayerData;
+using Service::ServiceLocator;
 
 namespace {
+
+constexpr auto BATCH_DELAY = 1000ms;
+constexpr auto BetweenReminders = 10s;
+constexpr std::string_view SpinnerID = "savingData";
+constexpr std::string_view MarkKey = "GAME_STATE_MARK";
 
 IPlayerData& Store() {
     return *Cloud::Backend::Current().PlayerData;
 }
+std::string SignedInPlayer() {
+    return Cloud::Backend::Current().Accounts->PlayerId();
+}
 
-Task<> Write(const ProfileValues& data, Access access) {
-    if (data.IsEmpty()) return {};
-    IPlayerData::Values values;
-    for (const auto& [key, value] : data)
-        values.Set(key, value.ToJson());
-    return Store().Save(std::move(values), access);
+std::string MakeMark() {
+    std::string mark;
+    for (const std::byte value : SystemRandomBytes(16))
+        mark += fmt::format("{:02x}", std::to_integer<int>(value));
+    return mark;
+}
+
+/// In one piece. It succeeds only while the mark of these values is the newest; a new one takes its
+/// place if there is one. Values without a mark come first.
+Task<> Send(const WaitingValues& values, const std::string& newMark = {}) {
+    const std::string key(MarkKey);
+    IPlayerData::Write write;
+    for (const auto& [name, value] : values.Values) {
+        write.Private.Set(name, value.Json);
+        if (value.IsPublic) write.Public.Set(name, value.Json);
+    }
+    if (!newMark.empty()) write.Private.Set(key, ToJson(newMark));
+    if (!values.Mark.empty()) write.Condition = {{key, ToJson(values.Mark)}};
+    return Store().Save(std::move(write));
+}
+
+bool IsRefusal(const std::exception_ptr& failure) {
+    try {
+        if (failure) std::rethrow_exception(failure);
+    } catch (const Cloud::Failure& reason) {
+        return reason.Reason() == Cloud::Reason::Superseded;
+    } catch (...) {
+    }
+    return false;
+}
+
+void ShowSpinner(bool isShown) {
+    EventBus<LoadingSpinnerEvent>::Raise(
+        {.Show = isShown, .BlockRaycast = false, .LoadingID = std::string(SpinnerID)});
+}
+
+// Nobody could answer any more. What waits lies on this device.
+bool CanAskPlayer() {
+    return !Application::IsQuitting() && !Service::IsRebooting();
 }
 
 Task<std::optional<std::string>> ReadFrom(Task<Cloud::Items> load, std::string key) {
@@ -39,26 +96,86 @@ Task<std::optional<std::string>> ReadFrom(Task<Cloud::Items> load, std::string k
 
 }  // namespace
 
-Task<> CloudProfileService::SaveData(ProfileValues data, bool publicData, bool) {
-    for (const auto& [key, value] : data) {
-        _ownData.Set(key, value);
-        if (publicData) _publicData.Set(key, value);
-    }
-    if (!_isSuspended) co_await ForceSave();
+CloudProfileService::CloudProfileService()
+    : GatheringProfileService(DataFolder::Path() / "UnsentSaves.json") {}
+
+Task<> CloudProfileService::OnRegistered() {
+    if (!Cloud::Backend::Current().Accounts->IsSignedIn())
+        throw InvalidOperation("there is no profile in the cloud without a sign-in");
+    Application::Quitting().Add(*this, [this] { Application::FinishBeforeExit(ForceSave()); });
+    HoldsBack = OnboardingUtils::UsingOffline();
+    Waiting().Player = SignedInPlayer();
+    if (HoldsBack) co_return;
+    Files::DeleteFolder(DataFolder::Path() / Keys::OFFLINE_PROFILE_DIRECTORY);
+    co_await SendLeftovers();
 }
 
-Task<> CloudProfileService::ForceSave() {
-    const ProfileValues ownData = std::exchange(_ownData, {});
-    const ProfileValues publicData = std::exchange(_publicData, {});
-    try {
-        co_await Write(publicData, Access::Public);
-        co_await Write(ownData, Access::Private);
-    } catch (...) {
-        throw InvalidOperation("Failed to save data to cloud", std::current_exception());
+Task<> CloudProfileService::SendLeftovers() {
+    WaitingValues left = ReadFile();
+    const bool isOurs = left.Player == Waiting().Player && !left.Mark.empty();
+    if (!isOurs || left.Values.IsEmpty()) left = {};
+    const std::string mark = MakeMark();
+    const std::exception_ptr failure = co_await FailureOf(Send(left, mark));
+    if (IsRefusal(failure)) {
+        Log::Warning(
+            "What this device had still to save is out of date: the player has gone on elsewhere.");
+        co_await Send({}, mark);
+    } else if (failure) {
+        std::rethrow_exception(failure);
+    }
+    Waiting().Mark = mark;
+    Keep();
+}
+
+// The file keeps what the cloud has not got.
+Task<> CloudProfileService::OnUnregistered() {
+    TakeChanges();
+    return Kept();
+}
+
+Task<> CloudProfileService::Gather() {
+    co_await Delay(BATCH_DELAY);
+}
+
+Task<> CloudProfileService::Write(WaitingValues values) {
+    if (CanAskPlayer()) co_await NetworkReachabilityUtility::EnsureNetworkReachableOrRetryAsync();
+    if (SignedInPlayer() != values.Player) {
+        Log::Warning(
+            "[PROFILE SERVICE] Another player has signed in. His records stay as they are.");
+        Close();
+        co_return;
+    }
+    ShowSpinner(true);
+    const std::string newMark = values.Mark.empty() ? MakeMark() : "";
+    const std::exception_ptr failure = co_await FailureOf(Send(values, newMark));
+    ShowSpinner(false);
+    if (IsRefusal(failure)) Refuse();
+    if (failure) throw InvalidOperation("Failed to save data to cloud", failure);
+    if (!newMark.empty()) Waiting().Mark = newMark;
+}
+
+void CloudProfileService::Refuse() {
+    Close();
+    const ServiceLocator& services = ServiceLocator::Current();
+    const bool isInUse = services.Has<IProfileService>() &&
+                         services.Get<IProfileService>() == Share<IProfileService>(this);
+    if (isInUse) TellRefusal().Forget("telling that the player has gone on elsewhere");
+}
+
+// If the game restarted by itself, it would throw out the device on which he plays.
+Task<> CloudProfileService::TellRefusal() {
+    while (!Service::IsRebooting() && !Application::IsQuitting()) {
+        const bool isTapped =
+            co_await RetryRequest::Ask({.TitleKey = "Generic.PlayedElsewhereTitle",
+                                        .MessageKey = "Generic.PlayedElsewhereMessage"});
+        if (isTapped) co_return co_await Service::Reboot(Service::PendingSaves::Drop);
+        co_await Delay(BetweenReminders);
     }
 }
 
 Task<> CloudProfileService::DeleteAllData() {
+    Close();
+    co_await Kept();
     try {
         co_await Store().DeleteAll(Access::Public);
         co_await Store().DeleteAll(Access::Private);
@@ -67,21 +184,13 @@ Task<> CloudProfileService::DeleteAllData() {
     }
 }
 
-Task<std::optional<std::string>> CloudProfileService::LoadText(std::string key, bool publicData) {
+Task<std::optional<std::string>> CloudProfileService::LoadStored(std::string key, bool publicData) {
     return ReadFrom(Store().Load({key}, publicData ? Access::Public : Access::Private), key);
 }
 
 Task<std::optional<std::string>> CloudProfileService::LoadPublicText(std::string key,
                                                                      std::string playerID) {
     return ReadFrom(Store().LoadOfPlayer(std::move(playerID), {key}), key);
-}
-
-Task<> CloudProfileService::OnRegistered() {
-    if (!Cloud::Backend::Current().Accounts->IsSignedIn())
-        throw InvalidOperation("there is no profile in the cloud without a sign-in");
-    if (!OnboardingUtils::UsingOffline())
-        Files::DeleteFolder(DataFolder::Path() / Keys::OFFLINE_PROFILE_DIRECTORY);
-    co_return;
 }
 
 }  // namespace Orvane::GameStateSystem

@@ -1,35 +1,37 @@
 #pragma once
 
-#include "game/gamestate/IProfileService.h"
+#include "game/gamestate/GatheringProfileService.h"
 
 namespace Orvane::GameStateSystem {
 
 /// Keeps the player's records in the cloud. Public ones are stored twice: for others, and with his
-/// own.
-class CloudProfileService : public IProfileService {
+/// own. Each start puts a mark beside them, and the cloud refuses whoever comes with an older one:
+/// a device that was left open can't undo what was won on another.
+class CloudProfileService : public GatheringProfileService {
 public:
-    using IProfileService::SaveData;
-    Engine::Task<> SaveData(ProfileValues data, bool publicData, bool flushImmediately) override;
-    Engine::Task<> DeleteAllData() override;
-    Engine::Task<> ForceSave() override;
-    void SuspendSave(bool isSuspended) override { _isSuspended = isSuspended; }
+    CloudProfileService();
 
-    Engine::Task<std::optional<std::string>> LoadText(std::string key, bool publicData) override;
+    Engine::Task<> DeleteAllData() override;
     /// Never: the backup on this device may hold a better one.
     bool SetAside(const std::string&) override { return false; }
 
     /// Takes the place of the offline profile, whose files go once the tutorial is over. Until then
-    /// the player may still return to them. Fails when nobody is signed in.
+    /// the player may still return to them or to an older account, and nothing is written before
+    /// the first SaveAll. Fails when nobody is signed in.
     Engine::Task<> OnRegistered() override;
+    Engine::Task<> OnUnregistered() override;
 
 protected:
+    Engine::Task<> Gather() override;
+    Engine::Task<> Write(WaitingValues values) override;
+    Engine::Task<std::optional<std::string>> LoadStored(std::string key, bool publicData) override;
     Engine::Task<std::optional<std::string>> LoadPublicText(std::string key,
                                                             std::string playerID) override;
 
 private:
-    ProfileValues _ownData;  // still to be written
-    ProfileValues _publicData;
-    bool _isSuspended = false;
+    Engine::Task<> SendLeftovers();
+    void Refuse();
+    Engine::Task<> TellRefusal();
 };
 
 }  // namespace Orvane::GameStateSystem

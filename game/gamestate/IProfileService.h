@@ -33,6 +33,8 @@ public:
     }
     virtual Engine::Task<> SaveData(ProfileValues data, bool publicData = false,
                                     bool flushImmediately = false) = 0;
+    /// The whole player at once, in one write.
+    virtual Engine::Task<> SaveAll(ProfileValues own, ProfileValues shown) = 0;
 
     /// None when there is no such value. One that can't be read fails the task, unless the store
     /// sets it aside.
@@ -56,6 +58,8 @@ public:
     virtual Engine::Task<> ForceSave() = 0;
     /// Held values wait for the next save after the suspension, or for ForceSave.
     virtual void SuspendSave(bool isSuspended) = 0;
+    /// Forgets what waits and takes nothing more: another profile follows.
+    virtual void Close() = 0;
 
 protected:
     virtual Engine::Task<std::optional<std::string>> LoadPublicText(std::string key,

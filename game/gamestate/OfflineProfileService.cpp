@@ -5,6 +5,7 @@
 #include "engine/base/DataFolder.h"
 #include "engine/base/Files.h"
 #include "engine/base/Log.h"
+#include "engine/scene/Application.h"
 #include "game/core/constants/Keys.h"
 
 namespace Orvane::GameStateSystem {
@@ -14,38 +15,42 @@ using namespace Engine;
 namespace {
 
 std::filesystem::path Folder() {
-    const std::filesystem::path folder = DataFolder::Path() / Keys::OFFLINE_PROFILE_DIRECTORY;
-    Files::CreateFolder(folder);
-    return folder;
+    return DataFolder::Path() / Keys::OFFLINE_PROFILE_DIRECTORY;
 }
 
-std::filesystem::path FileOf(const std::string& key) {
-    return Folder() / (key + ".json");
-}
-
-bool HasFile(const std::string& key) {
-    try {
-        if (Files::Exists(FileOf(key))) return true;
-        Log::Warning("OfflineProfileService: No data found for key " + key);
-    } catch (const std::exception& problem) {
-        Log::Error(
-            fmt::format("OfflineProfileService: Error checking file existence for key {}: {}", key,
-                        problem.what()));
-    }
-    return false;
+// No key ends like this.
+std::filesystem::path WaitingFile() {
+    return Folder() / "waiting";
 }
 
 }  // namespace
 
-Task<> OfflineProfileService::SaveData(ProfileValues data, bool, bool) {
-    for (const auto& [key, value] : data)
-        Files::Write(FileOf(key), value.ToJson());
-    co_return;
+OfflineProfileService::OfflineProfileService()
+    : GatheringProfileService(WaitingFile()), _folder(Folder()) {}
+
+std::filesystem::path OfflineProfileService::FileOf(const std::string& key) const {
+    return _folder / (key + ".json");
+}
+
+Task<> OfflineProfileService::Write(WaitingValues values) {
+    co_await Kept();
+    co_await InOrder([folder = _folder, values = std::move(values)] {
+        for (const auto& [key, value] : values.Values)
+            Files::Write(folder / (key + ".json"), value.Json);
+    });
 }
 
 Task<std::optional<std::string>> OfflineProfileService::LoadText(std::string key, bool) {
-    if (!HasFile(key)) co_return std::nullopt;
-    co_return Files::Read(FileOf(key));
+    return GatheringProfileService::LoadText(std::move(key), false);
+}
+
+Task<std::optional<std::string>> OfflineProfileService::LoadStored(std::string key, bool) {
+    const auto stored = co_await InOrder([file = FileOf(key)]() -> std::optional<std::string> {
+        if (!Files::Exists(file)) return std::nullopt;
+        return Files::Read(file);
+    });
+    if (!stored) Log::Warning("OfflineProfileService: No data found for key " + key);
+    co_return stored;
 }
 
 Task<std::optional<std::string>> OfflineProfileService::LoadPublicText(std::string key,
@@ -61,18 +66,23 @@ bool OfflineProfileService::SetAside(const std::string& key) {
 }
 
 Task<> OfflineProfileService::DeleteAllData() {
-    Files::DeleteFolder(Folder());
-    co_return;
+    Close();
+    co_await InOrder([folder = _folder] { Files::DeleteFolder(folder); });
 }
 
 Task<> OfflineProfileService::OnRegistered() {
     Log::Info("OfflineProfileService registered");
+    Application::Quitting().Add(*this, [this] { Application::FinishBeforeExit(ForceSave()); });
+    Files::CreateFolder(_folder);
+    // What a stop has left half done. Whoever loads already sees it.
+    Waiting() = ReadFile();
+    ForceSave().Forget("finishing the last save");
     co_return;
 }
 
 Task<> OfflineProfileService::OnUnregistered() {
+    co_await ForceSave();
     Log::Info("OfflineProfileService unregistered");
-    co_return;
 }
 
 }  // namespace Orvane::GameStateSystem

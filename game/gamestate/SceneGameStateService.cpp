@@ -91,9 +91,8 @@ Task<> SceneGameStateService::GlobalSave() {
     ProfileValues others;
     for (const StoredRecord& record : StoredRecord::All())
         (record.IsPublic() ? others : own).Set(std::string(record.Key), record.Value(_state));
-    const auto profile = ServiceLocator::Current().Need<IProfileService>();
-    co_await AllOf(profile->SaveData(std::move(own), false, true),
-                   profile->SaveData(std::move(others), true, true));
+    return ServiceLocator::Current().Need<IProfileService>()->SaveAll(std::move(own),
+                                                                      std::move(others));
 }
 
 Task<> SceneGameStateService::Save(std::string_view key) {

@@ -27,6 +27,28 @@ Items ReadAll(Database& database, std::int64_t account, Access access) {
     return items;
 }
 
+void WriteItems(Database& database, std::int64_t account, Access access,
+                const IPlayerData::Values& values) {
+    for (const auto& [key, json] : values) {
+        database.Run(
+            "INSERT INTO items (account, is_public, key, json, plain)"
+            " VALUES (?, ?, ?, ?, ?) ON CONFLICT DO UPDATE"
+            " SET json = excluded.json, plain = excluded.plain",
+            account, access == Access::Public, key, json, PlainValue(json, key));
+    }
+}
+
+void CheckCondition(Database& database, std::int64_t account,
+                    const IPlayerData::Condition& condition) {
+    const Items items = ReadItems(database, account, Access::Private, {condition.Key});
+    const Item* present = items.Find(condition.Key);
+    if (present && present->Json() == condition.Json) return;
+    throw Failure(Area::PlayerData, {.Reason = Reason::Superseded,
+                                     .Message = "somebody else has written meanwhile",
+                                     .Code = "superseded",
+                                     .HttpStatus = 409});
+}
+
 std::optional<std::int64_t> FindAccount(Database& database, const std::string& playerId) {
     Database::Rows rows = database.Select("SELECT id FROM accounts WHERE player_id = ?", playerId);
     return rows.Next() ? std::optional(rows.Integer(0)) : std::nullopt;
@@ -34,16 +56,12 @@ std::optional<std::int64_t> FindAccount(Database& database, const std::string& p
 
 }  // namespace
 
-Task<> LocalPlayerData::Save(Values values, Access access) {
+Task<> LocalPlayerData::Save(Write write) {
     return _store->RunForPlayer(Call::SaveData, [=](Database& database, std::int64_t account) {
         database.Write([&] {
-            for (const auto& [key, json] : values) {
-                database.Run(
-                    "INSERT INTO items (account, is_public, key, json, plain)"
-                    " VALUES (?, ?, ?, ?, ?) ON CONFLICT DO UPDATE"
-                    " SET json = excluded.json, plain = excluded.plain",
-                    account, access == Access::Public, key, json, PlainValue(json, key));
-            }
+            if (write.Condition) CheckCondition(database, account, *write.Condition);
+            WriteItems(database, account, Access::Private, write.Private);
+            WriteItems(database, account, Access::Public, write.Public);
         });
     });
 }

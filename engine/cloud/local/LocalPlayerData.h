@@ -9,7 +9,8 @@ class LocalPlayerData : public IPlayerData {
 public:
     explicit LocalPlayerData(Share<LocalStore> store) : _store(std::move(store)) {}
 
-    Task<> Save(Values values, Access access) override;
+    using IPlayerData::Save;
+    Task<> Save(Write write) override;
     Task<Items> Load(std::vector<std::string> keys, Access access) override;
     Task<Items> LoadAll(Access access) override;
     Task<Items> LoadOfPlayer(std::string playerId, std::vector<std::string> keys) override;

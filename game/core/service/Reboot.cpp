@@ -23,9 +23,12 @@ std::unique_ptr<GameOwner>& Game() {
     return game;
 }
 
-Task<> FlushSaves() {
-    if (!ServiceLocator::Current().Has<IProfileService>()) co_return;
-    co_await ServiceLocator::Current().Get<IProfileService>()->ForceSave();
+Task<> Settle(PendingSaves pendingSaves) {
+    if (!ServiceLocator::Current().Has<IProfileService>()) return {};
+    const auto profile = ServiceLocator::Current().Get<IProfileService>();
+    if (pendingSaves == PendingSaves::Flush) return profile->ForceSave();
+    profile->Close();
+    return {};
 }
 
 Task<> Try(Task<> step, const char* name) {
@@ -38,7 +41,7 @@ Task<> Try(Task<> step, const char* name) {
 
 Task<> Run(PendingSaves pendingSaves) {
     Game() = std::make_unique<GameOwner>();
-    if (pendingSaves == PendingSaves::Flush) co_await Try(FlushSaves(), "saving before a restart");
+    co_await Try(Settle(pendingSaves), "saving before a restart");
     co_await Try(ServiceLocator::Current().Dispose(), "ending the services for a restart");
     Engine::Time::SetScale(1);  // a tester or a paused screen may have stopped the time
     co_await Engine::Scenes::Load(0)->Done();

@@ -2,10 +2,12 @@
 
 #include <fmt/format.h>
 
+#include "engine/base/Background.h"
 #include "engine/base/Characters.h"
 #include "engine/base/DataFolder.h"
 #include "engine/base/Error.h"
 #include "engine/base/Files.h"
+#include "engine/base/Join.h"
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
 #include "engine/base/Waits.h"
@@ -27,43 +29,48 @@ void FileSavingService::Save() {
     if (!_localData)
         return Log::Error(
             "[FILE SAVING SERVICE] No data to save. Load or create data before saving.");
-    _localData->PictureInPictureEnabled = _localData->IsPictureInPictureEnabled();
     _isUnsaved = true;
-    if (!Write() && !_isWaitingForRoom)
-        SaveWhenThereIsRoom(Share<FileSavingService>(this)).Forget("saving the settings later");
+    if (_writing.IsDone()) _writing = WriteChanges();
 }
 
-bool FileSavingService::Write() {
-    try {
-        Files::Write(_file, ToJson(*_localData));
-    } catch (...) {
-        if (!_isWaitingForRoom) Log::Exception("the settings are not saved yet");
-        return false;
+Task<> FileSavingService::WriteChanges() {
+    while (_isUnsaved) {
+        co_await EndOfFrame();
+        if (!_isUnsaved) co_return;
+        const std::exception_ptr failure = co_await FailureOf(Write());
+        if (failure) co_await TellFailure(failure);
     }
+}
+
+Task<> FileSavingService::Write() {
+    // Also of services that have ended: the newest text comes last.
+    static auto& line = *new std::shared_ptr(std::make_shared<Background::Line>());
     _isUnsaved = false;
+    _localData->PictureInPictureEnabled = _localData->IsPictureInPictureEnabled();
+    const auto write = [file = _file, text = ToJson(*_localData)] { Files::Write(file, text); };
+    if (const std::exception_ptr failure = co_await FailureOf(Background::Run(write, line))) {
+        _isUnsaved = true;
+        std::rethrow_exception(failure);
+    }
     OrvaneLogger::Log(fmt::format("<color=purple>[FILE SAVING SERVICE] Saved data to {}</color>",
                                   _file.string()));
     OnSave.Raise();
-    return true;
 }
 
-Task<> FileSavingService::SaveWhenThereIsRoom(Share<FileSavingService>) {
-    _isWaitingForRoom = true;
-    RetryRequest::Ask({.TitleKey = std::string(Keys::LOCA_CANT_SAVE_TITLE),
-                       .MessageKey = std::string(Keys::LOCA_CANT_SAVE_MESSAGE)})
-        .Forget("telling that the settings can't be saved");
-    while (_isUnsaved) {
-        co_await Delay(BetweenAttempts);
-        if (_isUnsaved) Write();
+Task<> FileSavingService::TellFailure(const std::exception_ptr& failure) {
+    if (!std::exchange(_hasToldFailure, true)) {
+        Log::Exception("the settings are not saved yet", failure);
+        RetryRequest::Ask({.TitleKey = std::string(Keys::LOCA_CANT_SAVE_TITLE),
+                           .MessageKey = std::string(Keys::LOCA_CANT_SAVE_MESSAGE)})
+            .Forget("telling that the settings can't be saved");
     }
-    _isWaitingForRoom = false;
+    co_await Delay(BetweenAttempts);
 }
 
 // The next one reads the file anew and must not be overwritten.
 Task<> FileSavingService::OnUnregistered() {
-    if (_isUnsaved) Write();
+    if (_isUnsaved || !_writing.IsDone()) co_await FailureOf(Write());
     _isUnsaved = false;
-    co_return;
 }
 
 Share<LocalData> FileSavingService::Load() {

@@ -6,7 +6,8 @@
 
 namespace Orvane::LocalSave {
 
-/// On a full disk the game goes on: what couldn't be saved is, as soon as there is room.
+/// Writes at most once a frame, and away from the main thread. On a full disk the game goes on:
+/// what couldn't be saved is, as soon as there is room.
 class FileSavingService : public ISaveLoadService {
 public:
     FileSavingService();
@@ -19,13 +20,15 @@ public:
 
 private:
     Engine::Share<LocalData> Read() const;
-    bool Write();
-    Engine::Task<> SaveWhenThereIsRoom(Engine::Share<FileSavingService> keepsThis);
+    Engine::Task<> WriteChanges();
+    Engine::Task<> Write();
+    Engine::Task<> TellFailure(const std::exception_ptr& failure);
 
     std::filesystem::path _file;
     Engine::Share<LocalData> _localData;
+    Engine::Task<> _writing;
     bool _isUnsaved = false;
-    bool _isWaitingForRoom = false;
+    bool _hasToldFailure = false;
 };
 
 }  // namespace Orvane::LocalSave

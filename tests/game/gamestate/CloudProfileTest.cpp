@@ -15,23 +15,53 @@ using Service::ServiceLocator;
 class CloudProfileTest : public Cloud::CloudTest {
 protected:
     CloudProfileTest() {
-        Wait(Own().Accounts->SignInAnonymously());
+        CloudTest::Wait(Own().Accounts->SignInAnonymously());
         _player = Own().Accounts->PlayerId();
+        SetTutorial(true);
+        _profile = Start();
+    }
+    ~CloudProfileTest() override { ServiceLocator::Renew(); }
+
+    static void SetTutorial(bool isOver) {
+        Files::Write(DataFolder::Path() / "GameData.json",
+                     isOver ? R"({"CompletedOnboardingSteps":["ONBOARDING_COMPLETED"]})" : "{}");
+        ServiceLocator::Renew();
+        ServiceLocator::Current().RegisterOrReplace<LocalSave::ISaveLoadService>(
+            MakeShare<LocalSave::FileSavingService>());
+    }
+    /// A new start of the game, which an earlier one may outlive, as on a second device.
+    static Share<CloudProfileService> Start() {
+        auto profile = MakeShare<CloudProfileService>();
+        Wait(profile->OnRegistered());
+        return profile;
+    }
+
+    /// With frames, whose ends the stores wait for.
+    template <class T>
+    static T Wait(Task<T> task) {
+        for (int frame = 0; frame < 1000 && !task.IsDone(); ++frame)
+            FrameLoop::RunFrame(Time::PhysicsStep);
+        return task.Result();
     }
     std::optional<int> Seen(const std::string& key) {
         return Wait(_profile->LoadPublicDataOfPlayer<int>(key, _player));
     }
+    static std::optional<int> Stored(const Share<CloudProfileService>& profile,
+                                     const std::string& key) {
+        return Wait(profile->LoadData<int>(key));
+    }
 
-    Share<CloudProfileService> _profile = MakeShare<CloudProfileService>();
+    Share<CloudProfileService> _profile;
     std::string _player;
 };
 
 TEST_F(CloudProfileTest, PublicValuesAreStoredForOthersToo) {
+    const Task<> money = _profile->SaveData("Money", 3);
     Wait(_profile->SaveData("Trophies", 7, true));
-    Wait(_profile->SaveData("Money", 3));
-    EXPECT_EQ(Wait(_profile->LoadData<int>("Trophies")), 7);
-    EXPECT_EQ(Wait(_profile->LoadData<int>("Money")), 3);
-    EXPECT_EQ(Wait(_profile->LoadData<int>("Nothing")), std::nullopt);
+    EXPECT_TRUE(money.IsDone());  // they went together
+    EXPECT_EQ(Stored(_profile, "Trophies"), 7);
+    EXPECT_EQ(Stored(_profile, "Money"), 3);
+    EXPECT_EQ(Stored(_profile, "Nothing"), std::nullopt);
     EXPECT_EQ(Seen("Trophies"), 7);
     EXPECT_EQ(Seen("Money"), std::nullopt);
     Wait(_profile->DeleteAllData());
@@ -42,6 +72,7 @@ TEST_F(CloudProfileTest, HeldValuesAreWrittenAtOnceWhenForced) {
     _profile->SuspendSave(true);
     Wait(_profile->SaveData("Trophies", 7, true));
     Wait(_profile->SaveData("Trophies", 8, true));
+    EXPECT_EQ(Stored(_profile, "Trophies"), 8);
     EXPECT_EQ(Seen("Trophies"), std::nullopt);
     Wait(_profile->ForceSave());
     EXPECT_EQ(Seen("Trophies"), 8);
@@ -49,22 +80,49 @@ TEST_F(CloudProfileTest, HeldValuesAreWrittenAtOnceWhenForced) {
 
 TEST_F(CloudProfileTest, AFailedLoadIsNoEmptyAnswer) {
     Switches().Of(Cloud::Call::LoadData).Failures = 1;
-    EXPECT_THROW(Wait(_profile->LoadData<int>("Trophies")), InvalidOperation);
+    EXPECT_THROW(Stored(_profile, "Trophies"), InvalidOperation);
 }
 
-TEST_F(CloudProfileTest, TheOfflineProfileGoesOnlyOnceTheTutorialIsOver) {
+TEST_F(CloudProfileTest, WhatTheCloudDidNotTakeGoesWithTheNextWrite) {
+    Switches().Of(Cloud::Call::SaveData).Failures = 1;
+    EXPECT_THROW(Wait(_profile->SaveData("Trophies", 7, true)), InvalidOperation);
+    Wait(_profile->SaveData("Money", 3));
+    EXPECT_EQ(Seen("Trophies"), 7);
+}
+
+TEST_F(CloudProfileTest, WhatAStopLeftUnsentIsSentByTheNextStart) {
+    Switches().Of(Cloud::Call::SaveData).Failures = 1;
+    EXPECT_THROW(Wait(_profile->SaveData("Trophies", 7, true)), InvalidOperation);
+    _profile = Start();
+    EXPECT_EQ(Seen("Trophies"), 7);
+}
+
+TEST_F(CloudProfileTest, AnOlderStartCanNotUndoWhatANewerOneStored) {
+    Wait(_profile->SaveData("Money", 3));
+    const auto newer = Start();
+    Wait(newer->SaveData("Money", 5));
+    EXPECT_THROW(Wait(_profile->SaveData("Money", 2)), InvalidOperation);
+    Wait(_profile->SaveData("Money", 1));
+    EXPECT_EQ(Stored(newer, "Money"), 5);
+    EXPECT_EQ(Stored(Start(), "Money"), 5);
+}
+
+TEST_F(CloudProfileTest, InTheTutorialNothingIsWrittenBeforeTheWholePlayer) {
     const auto offlineProfile = DataFolder::Path() / "OfflineProfile";
-    for (const bool isOver : {false, true}) {
-        Files::CreateFolder(offlineProfile);
-        Files::Write(DataFolder::Path() / "GameData.json",
-                     isOver ? R"({"CompletedOnboardingSteps":["ONBOARDING_COMPLETED"]})" : "{}");
-        ServiceLocator::Renew();
-        Wait(ServiceLocator::Current().RegisterOrReplaceAsync<LocalSave::ISaveLoadService>(
-            MakeShare<LocalSave::FileSavingService>()));
-        Wait(_profile->OnRegistered());
-        EXPECT_EQ(Files::Exists(offlineProfile), !isOver);
-    }
-    ServiceLocator::Renew();
+    Wait(_profile->SaveData("Money", 3));
+    Files::CreateFolder(offlineProfile);
+    SetTutorial(false);
+    const auto profile = Start();
+    EXPECT_TRUE(Files::Exists(offlineProfile));
+    Wait(profile->SaveData("Money", 9));
+    Wait(profile->ForceSave());
+    EXPECT_EQ(Stored(_profile, "Money"), 3);
+    Wait(profile->SaveAll({{"Money", 10}}, {}));
+    EXPECT_EQ(Stored(_profile, "Money"), 10);
+
+    SetTutorial(true);
+    Start();
+    EXPECT_FALSE(Files::Exists(offlineProfile));
 }
 
 }  // namespace

@@ -3,8 +3,6 @@
 #include "engine/base/DataFolder.h"
 #include "engine/base/Files.h"
 #include "engine/device/Device.h"
-#include "game/gamestate/OfflineProfileService.h"
-#include "game/gamestate/PlayerData.h"
 #include "game/gamestate/local/FileSavingService.h"
 #include "support/EngineTest.h"
 
@@ -44,6 +42,8 @@ TEST_F(LocalSettingsTest, WhatIsSavedReadsBackUnderItsNames) {
     data->AddOnboardingStep("WELCOME");
     data->AddOnboardingStep("WELCOME");
     service->Save();
+    Frame();
+    Frame();
 
     const std::string text = Files::Read(File());
     EXPECT_TRUE(text.starts_with(R"({"CompletedOnboardingSteps":["WELCOME"],"CodexPagesSeen":[])"))
@@ -75,32 +75,12 @@ TEST_F(LocalSettingsTest, WhatCouldNotBeSavedIsSavedAsSoonAsThereIsRoom) {
     service->Load()->CurrentLanguage = 3;
     const std::filesystem::path inTheWay = DataFolder::Path() / "GameData.json.new";
     Files::CreateFolder(inTheWay);
-    EXPECT_NO_THROW(service->Save());
+    service->Save();
+    FrameLoop::RunFor(1);
     Files::DeleteFolder(inTheWay);
     FrameLoop::RunFor(10);
     EXPECT_EQ(MakeShare<FileSavingService>()->Load()->CurrentLanguage, 3);
     TakeProblems();
-}
-
-TEST_F(LocalSettingsTest, TheOfflineProfileKeepsAFileForEachKey) {
-    using namespace GameStateSystem;
-    const Share<OfflineProfileService> store = MakeShare<OfflineProfileService>();
-    const Share<PlayerData> player = MakeShare<PlayerData>();
-    player->Name = "Ada";
-    store->SaveData("PLAYER", player, true).Result();
-    store->SaveData("COUNT", 7).Result();
-    EXPECT_EQ(store->LoadData<PlayerData>("PLAYER").Result()->Name, "Ada");
-    EXPECT_EQ(store->LoadPublicDataOfPlayer<int>("COUNT", "somebody").Result(), 7);
-    EXPECT_FALSE(store->LoadData<int>("MISSING").Result());
-    EXPECT_EQ(TakeProblems().size(), 1u);
-
-    for (const char* text : {"oops", ""}) {
-        Files::Write(DataFolder::Path() / "OfflineProfile/PLAYER.json", text);
-        EXPECT_FALSE(store->LoadData<PlayerData>("PLAYER").Result()) << text;
-        EXPECT_EQ(TakeProblems().size(), 2u);  // the file is set aside
-    }
-    store->DeleteAllData().Result();
-    EXPECT_FALSE(Files::Exists(DataFolder::Path() / "OfflineProfile"));
 }
 
 }  // namespace
