@@ -76,7 +76,7 @@ Task<> OfflineProfileService::OnRegistered() {
     Files::CreateFolder(_folder);
     // What a stop has left half done. Whoever loads already sees it.
     Waiting() = ReadFile();
-    ForceSave().Forget("finishing the last save");
+    if (!Waiting().Values.IsEmpty()) ForceSave().Forget("finishing the last save");
     co_return;
 }
 

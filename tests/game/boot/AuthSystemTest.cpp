@@ -164,7 +164,7 @@ protected:
             MakeShare<OfflineRemoteDataService>()));
         Wait(services.RegisterOrReplaceAsync<IProfileService>(
             MakeShare<GameStateSystem::OfflineProfileService>()));
-        Wait(Profile().SaveData("Kept", std::string("mine")));
+        Wait(Profile().SaveData("Kept", std::string("mine"), false, true));
         EventBus<LoadingSpinnerEvent>::Register(
             *this, [this](const LoadingSpinnerEvent& event) { _spinner += event.Show ? 1 : -1; });
     }

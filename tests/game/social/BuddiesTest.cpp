@@ -15,6 +15,10 @@ public:
 
     using IProfileService::SaveData;
     Engine::Task<> SaveData(GameStateSystem::ProfileValues, bool, bool) override { return {}; }
+    Engine::Task<> SaveAll(GameStateSystem::ProfileValues,
+                           GameStateSystem::ProfileValues) override {
+        return {};
+    }
     Engine::Task<std::optional<std::string>> LoadText(std::string, bool) override {
         co_return std::nullopt;
     }
@@ -22,6 +26,7 @@ public:
     Engine::Task<> DeleteAllData() override { return {}; }
     Engine::Task<> ForceSave() override { return {}; }
     void SuspendSave(bool) override {}
+    void Close() override {}
 
 protected:
     Engine::Task<std::optional<std::string>> LoadPublicText(std::string key,
