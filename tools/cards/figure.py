@@ -1,12 +1,10 @@
-"""The rider as pictures show him: one closed skin of leather instead of the race's few faces, with
-fingers, padding, folds, and a helmet whose visor mirrors the light."""
+"""The rider as pictures show him: more rings than in the race, fingers, padding, folds, and a helmet
+whose visor mirrors the light."""
 
-import bpy
+from functools import lru_cache
+
 import numpy as np
-from PIL import Image
-from mathutils import bvhtree, kdtree
 
-import studio
 from paint import helmets, lettering
 from paint.canvas import Canvas
 from paint.colours import rgb
@@ -15,7 +13,6 @@ from rider import body, helmet
 from rider.chain import Chain
 from rider.skeleton import bones_in
 from rider.suit_atlas import PATCHES
-from shapes import scene
 from shapes.loft import Ring, loft
 from shapes.mesh import Finish, Mesh
 from shapes.surface import grid_faces, spline
@@ -23,13 +20,12 @@ from shapes.surface import grid_faces, spline
 INK = "#15161A"
 
 # Padding that rounds the joints off: bone, place (to the outside, along, out of the back), radii.
-PADS = (
-    ("Chest", (0.092, 0.232, 0.004), (0.100, 0.052, 0.066)),  # from the neck to the shoulder
-    ("Chest", (0.165, 0.190, -0.008), (0.070, 0.074, 0.076)),
-    ("Chest", (0.075, 0.120, -0.066), (0.088, 0.085, 0.040)),  # breast
-    ("Spine", (0.050, 0.060, 0.000), (0.108, 0.130, 0.104)),
-    ("Hips", (0.085, -0.010, 0.030), (0.090, 0.090, 0.100)),
-)
+PADS = (("Chest", (0.092, 0.222, 0.002), (0.098, 0.046, 0.058)),)  # from the neck to the shoulder
+
+HUMP = (
+    (0.285, 0.098, 0.030, 0.020), (0.250, 0.112, 0.060, 0.050), (0.195, 0.120, 0.076, 0.062),
+    (0.125, 0.112, 0.066, 0.050), (0.060, 0.100, 0.044, 0.030), (0.000, 0.086, 0.016, 0.008),
+)  # fmt: skip
 
 # Coatings of the visors: smoke, gold, blue, silver, red.
 VISORS = ("#12141A", "#B87A1E", "#123F8C", "#59626E", "#7A1A1E")
@@ -38,175 +34,151 @@ VISORS = ("#12141A", "#B87A1E", "#123F8C", "#59626E", "#7A1A1E")
 FINGERS = ((-0.030, 0.97), (-0.010, 1.04), (0.011, 1.0), (0.031, 0.88))
 
 
-class Figure:
-    """A rider in one pose. `dress` gives him another team's leathers and another helmet."""
-
-    def __init__(self, pose, materials, voxel=0.0035, is_bust=False):
-        self.Bones = bones_in(pose)
-        self._is_bust = is_bust
-        self._materials = materials
-        self.Nodes = []
-        self._suit, self._worn = self._build_suit(voxel)
-        self._gear, self._gear_worn = self._build_gear(voxel * 0.75)
-        self._build_trim()
-        self._build_helmet()
-        chest = self.Bones["Chest"]
-        self._add_decal("Sponsor", chest.at(0, 0.108, 0), -chest.Back, chest.Along, (0.180, 0.050))
-
-    def dress(self, team, number):
-        layers = (*team.layers(team.Suit), *PANELS)
-        colours = _painted(self._worn, team.Main, layers)
-        _colour(self._suit, colours * _stitches(self._worn))
-        boots = (
-            (lambda points: 0.025 - np.abs(points[1] - 0.27), team.Main),
-            (lambda points: 0.030 - np.abs(points[1] - 0.875), team.Main),
-            (lambda points: 0.045 - points[1], "#4A4D55"),
-        )
-        _colour(self._gear, _painted(self._gear_worn, INK, boots))
-        accent = team.Accent if _light(team.Accent) > 0.2 else team.Second
-        _set_colour(self._materials["Trim"], accent if _light(accent) > 0.2 else team.Main)
-        _dress_helmet(self._materials["Helmet"], number)
-        _write(self._materials["Sponsor"], team.Sponsor, _ink_on(colours, self._worn))
-        visor = self._materials["Visor"].node_tree.nodes["Principled BSDF"].inputs["Base Color"]
-        visor.default_value = (*(rgb(VISORS[number % len(VISORS)]) ** 2.2), 1)
-
-    def _build_suit(self, voxel):
-        mesh, worn = Mesh(), []
-        bones = self.Bones
-        spine = Chain(bones, ("Hips", "Spine", "Chest", "Neck"), joint_length=0.20)
-        _add_limb(mesh, worn, spine, body.TORSO, PATCHES["torso"], 1, 96, 0.12)
-        for letter, side in (("R", 1), ("L", -1)):
-            arm = Chain(bones, (f"UpperArm_{letter}", f"LowerArm_{letter}"))
-            leg = Chain(bones, (f"UpperLeg_{letter}", f"LowerLeg_{letter}"), joint_length=0.15)
-            _add_limb(mesh, worn, arm, body.ARM, PATCHES["arm"], side, 56)
-            if not self._is_bust:
-                _add_limb(mesh, worn, leg, body.LEG, PATCHES["leg"], side, 64)
-        painted = (mesh.points, np.concatenate(worn))
+def add_figure(scene, pose):
+    """Puts a rider into the scene. His leathers know where each point is on a standing rider, because
+    suits are painted there."""
+    bones = bones_in(pose)
+    suit, suit_worn, gear, gear_worn = Mesh(), [], Mesh(), []
+    spine = Chain(bones, ("Hips", "Spine", "Chest", "Neck"), joint_length=0.20)
+    _add_limb(suit, suit_worn, spine, body.TORSO, PATCHES["torso"], 1, 72, 0.12)
+    pads = Mesh()
+    for letter, side in (("R", 1), ("L", -1)):
+        arm = Chain(bones, (f"UpperArm_{letter}", f"LowerArm_{letter}"))
+        leg = Chain(bones, (f"UpperLeg_{letter}", f"LowerLeg_{letter}"), joint_length=0.15)
+        _add_limb(suit, suit_worn, arm, body.ARM, PATCHES["arm"], side, 48)
+        _add_limb(suit, suit_worn, leg, body.LEG, PATCHES["leg"], side, 48)
+        _add_limb(gear, gear_worn, leg, body.BOOT, PATCHES["boot"], side, 36)
+        _add_foot(gear, gear_worn, bones[f"Foot_{letter}"])
+        _add_hand(gear, gear_worn, bones[f"Hand_{letter}"], bones[f"LowerArm_{letter}"], side)
         for bone, (out, along, back), radii in PADS:
-            for side in (1, -1):
-                _add_ball(mesh, bones[bone], (side * out, along, back), radii)
-        outline = [
-            (0.285, 0.098, 0.030, 0.020), (0.250, 0.112, 0.060, 0.050), (0.195, 0.120, 0.076, 0.062),
-            (0.125, 0.112, 0.066, 0.050), (0.060, 0.100, 0.044, 0.030), (0.000, 0.086, 0.016, 0.008),
-        ]  # fmt: skip
-        hump = [
-            Ring(bones["Chest"].at(0, a, out), w * bones["Chest"].Side, h * bones["Chest"].Back)
-            for a, out, w, h in _dense(outline, 6)
-        ]
-        mesh.add(*loft(hump, 32, True, True)[:2], Finish("Suit"))
-        node = self._skin("Suit", mesh, voxel, smoothing=7)
-        worn = _nearest(node, *painted)
-        _displace(node, _folds(worn))
-        return node, worn
+            _add_ball(pads, bones[bone], (side * out, along, back), radii)
+    hump = [
+        Ring(bones["Chest"].at(0, along, out), width * bones["Chest"].Side, height * bones["Chest"].Back)
+        for along, out, width, height in _dense(HUMP, 6)
+    ]
+    pads.add(*loft(hump, 32, True, True)[:2], Finish("Suit"))
+    _add(scene, suit, np.concatenate(suit_worn))
+    _add(scene, gear, np.concatenate(gear_worn), "Gear")
+    _add(scene, pads, np.tile([0.14, 1.385, 0.0], (len(pads.points), 1)))
+    for mesh in (*_trim(bones), *_helmet(bones)):
+        scene.add_mesh(mesh)
+    return bones
 
-    def _build_gear(self, voxel):
-        """Gloves and boots."""
-        mesh, worn = Mesh(), []
-        for letter, side in (("R", 1), ("L", -1)):
-            if not self._is_bust:
-                leg = Chain(self.Bones, (f"UpperLeg_{letter}", f"LowerLeg_{letter}"), joint_length=0.15)
-                _add_limb(mesh, worn, leg, body.BOOT, PATCHES["boot"], side, 40)
-                _add_foot(mesh, worn, self.Bones[f"Foot_{letter}"])
-            _add_hand(mesh, worn, self.Bones[f"Hand_{letter}"], self.Bones[f"LowerArm_{letter}"], side)
-        node = self._skin("Gear", mesh, voxel, smoothing=3)
-        return node, _nearest(node, mesh.points, np.concatenate(worn))
 
-    def _build_trim(self):
-        """Collar, and the hard shells on shoulders, elbows, knuckles and knees."""
-        trim, dark = Mesh(), Mesh()
-        chest = self.Bones["Chest"]
-        for letter, side in (("R", 1), ("L", -1)):
-            arm, lower = self.Bones[f"UpperArm_{letter}"], self.Bones[f"LowerArm_{letter}"]
-            hand, knee = self.Bones[f"Hand_{letter}"], self.Bones[f"LowerLeg_{letter}"]
-            out = _unit(side * chest.Side + 0.55 * chest.Along - 0.1 * chest.Back)
-            _add_shell(trim, arm.Start + 0.018 * arm.Along, out, arm.Along, (0.056, 0.044), 0.074)
-            _add_shell(trim, lower.Start, -_unit(arm.End * 2 - arm.Start - lower.End), arm.Along, (0.045, 0.034), 0.0)
-            _add_shell(trim, hand.at(0, 0.045, 0.012), hand.Back, hand.Side, (0.034, 0.017), 0.022)
-            _add_shell(dark, knee.at(0, 0.035, 0), side * knee.Side, knee.Along, (0.048, 0.040), 0.066)
-        neck = self.Bones["Neck"]
-        middle = neck.at(0, 0.012, 0.002)
-        rings = [
-            Ring(middle + h * neck.Along, r * neck.Side, r * 1.02 * neck.Back)
-            for h, r in _dense([(-0.02, 0.088), (0.020, 0.080), (0.052, 0.076), (0.060, 0.071), (0.050, 0.064)], 4)
-        ]
-        dark.add(*loft(rings, 48)[:2], Finish("Collar"), inside=middle)
-        self._add("Trim", trim)
-        self._add("Dark", dark)
+def _add(scene, mesh, worn, name="Suit"):
+    scene.add_mesh(mesh, lambda finish: name, np.column_stack([worn, np.zeros((len(worn), 2))]))
 
-    def _build_helmet(self):
-        head = self.Bones["Head"]
-        shell, visor, strip = Mesh(), Mesh(), Mesh()
-        rows, angles = np.linspace(0, 8, 65), np.linspace(-180, 180, 145)
-        _add_sheet(shell, head, rows, angles, _shell_lift, "Helmet")
-        top, bottom = helmet.VISOR_ROWS
-        reach = helmet.VISOR_REACH_DEG
-        _add_sheet(visor, head, np.linspace(top, bottom, 18), np.linspace(-reach, reach, 61), _visor_lift, "Visor")
-        _add_sheet(strip, head, np.linspace(top, top + 0.62, 5), np.linspace(-reach, reach, 61),
-                   lambda row, angle: _visor_lift(row, angle) + 0.0008, "VisorStrip")
-        crown = [_helmet_place(head, helmet_point(0, angle)) for angle in angles[:-1]]
-        uvs = [helmet.uv(0, angle) for angle in angles[:-1]]
-        shell.add(crown, [tuple(range(len(crown)))], Finish("Helmet"), uvs, _helmet_place(head, (0, 0, 0)))
-        for side in (-1, 1):
-            pivot = _helmet_place(head, helmet_point(4.15, side * (reach + 5), 0.004))
-            across = _unit(pivot - _helmet_place(head, (0, 0.01, 0)))
-            _add_shell(strip, pivot - 0.004 * across, across, head.Along, (0.015, 0.015), 0.004, "Collar")
-        lip = [(2.2, 0.0), (2.9, 0.018), (3.35, 0.034), (3.6, 0.030), (4.3, 0.0)]
-        edge = np.linspace(118, 242, 41)
-        swell = np.sin(np.linspace(0, np.pi, 41)) ** 0.6
-        points = [
-            _helmet_place(head, helmet_point(row, angle, 0.001 + out * swollen))
-            for row, out in _dense(lip, 4)
-            for angle, swollen in zip(edge, swell)
-        ]
-        uvs = [
-            helmet.uv(row, angle - 360 if angle > 180 else angle)
-            for row, _ in _dense(lip, 4)
-            for angle in edge
-        ]
-        shell.add(points, grid_faces(len(points) // 41, 41), Finish("Helmet"), uvs, _helmet_place(head, (0, 0, 0)))
-        for name, mesh in (("Helmet", shell), ("Visor", visor), ("Strip", strip)):
-            self._add(name, mesh)
 
-    def _add_decal(self, name, middle, out, up, size):
-        """Print that lies on the suit where it is met from outside."""
-        tree = bvhtree.BVHTree.FromObject(self._suit, bpy.context.evaluated_depsgraph_get())
-        across = np.cross(out, up)
-        columns, rows = 33, 9
-        points, uvs = [], []
-        # An arm in front of the breast isn't to be printed on.
-        nearest = tree.ray_cast(scene.to_blender(middle + 0.3 * out), scene.to_blender(-out))[3] - 0.012
-        for row in np.linspace(0, 1, rows):
-            for column in np.linspace(0, 1, columns):
-                start = middle + (column - 0.5) * size[0] * across + (row - 0.5) * size[1] * up + 0.3 * out
-                hit, _, _, distance = tree.ray_cast(scene.to_blender(start), scene.to_blender(-out))
-                points.append(start - (max(distance if hit else 0.2, nearest) - 0.0022) * out)
-                uvs.append((column, row))
-        mesh = Mesh()
-        mesh.add(points, grid_faces(rows, columns), Finish(name), uvs, inside=middle - out)
-        self._add(name, mesh)
+def _trim(bones):
+    """Collar, and the hard shells on shoulders, elbows, knuckles and knees."""
+    trim, dark = Mesh(), Mesh()
+    chest = bones["Chest"]
+    for letter, side in (("R", 1), ("L", -1)):
+        arm, lower = bones[f"UpperArm_{letter}"], bones[f"LowerArm_{letter}"]
+        hand, knee = bones[f"Hand_{letter}"], bones[f"LowerLeg_{letter}"]
+        out = _unit(side * chest.Side + 0.55 * chest.Along - 0.1 * chest.Back)
+        _add_shell(trim, arm.Start + 0.018 * arm.Along, out, arm.Along, (0.056, 0.044), 0.074)
+        _add_shell(trim, lower.Start, -_unit(arm.End * 2 - arm.Start - lower.End), arm.Along, (0.045, 0.034), 0.0)
+        _add_shell(trim, hand.at(0, 0.045, 0.012), hand.Back, hand.Side, (0.034, 0.017), 0.022)
+        _add_shell(dark, knee.at(0, 0.035, 0), side * knee.Side, knee.Along, (0.048, 0.040), 0.066)
+    neck = bones["Neck"]
+    middle = neck.at(0, 0.012, 0.002)
+    rings = [
+        Ring(middle + h * neck.Along, r * neck.Side, r * 1.02 * neck.Back)
+        for h, r in _dense([(-0.02, 0.088), (0.020, 0.080), (0.052, 0.076), (0.060, 0.071), (0.050, 0.064)], 4)
+    ]
+    dark.add(*loft(rings, 48)[:2], Finish("Collar"), inside=middle)
+    return trim, dark
 
-    def _add(self, name, mesh):
-        node = scene.add_object(
-            name, mesh, self._materials, lambda mesh, face: [(0, 0)] * len(mesh.faces[face]), smooth_deg=60
-        )
-        self.Nodes.append(node)
-        return node
 
-    def _skin(self, name, mesh, voxel, smoothing):
-        node = self._add(name, mesh)
-        bpy.context.view_layer.objects.active = node
-        node.data.remesh_voxel_size = voxel
-        node.data.use_remesh_preserve_volume = False
-        bpy.ops.object.voxel_remesh()
-        smooth = node.modifiers.new("Smooth", "SMOOTH")
-        smooth.factor, smooth.iterations = 0.6, smoothing
-        bpy.ops.object.modifier_apply(modifier=smooth.name)
-        for polygon in node.data.polygons:
-            polygon.use_smooth = True
-        node.data.use_auto_smooth = False
-        node.data.materials.clear()
-        node.data.materials.append(self._materials[name])
-        return node
+def _helmet(bones):
+    head = bones["Head"]
+    shell, visor, strip = Mesh(), Mesh(), Mesh()
+    rows, angles = np.linspace(0, 8, 65), np.linspace(-180, 180, 145)
+    _add_sheet(shell, head, rows, angles, _shell_lift, "Helmet")
+    top, bottom = helmet.VISOR_ROWS
+    reach = helmet.VISOR_REACH_DEG
+    _add_sheet(visor, head, np.linspace(top, bottom, 18), np.linspace(-reach, reach, 61), _visor_lift, "Visor")
+    _add_sheet(strip, head, np.linspace(top, top + 0.62, 5), np.linspace(-reach, reach, 61),
+               lambda row, angle: _visor_lift(row, angle) + 0.0008, "VisorStrip")
+    crown = [_helmet_place(head, helmet_point(0, angle)) for angle in angles[:-1]]
+    uvs = [helmet.uv(0, angle) for angle in angles[:-1]]
+    shell.add(crown, [tuple(range(len(crown)))], Finish("Helmet"), uvs, _helmet_place(head, (0, 0, 0)))
+    for side in (-1, 1):
+        pivot = _helmet_place(head, helmet_point(4.15, side * (reach + 5), 0.004))
+        across = _unit(pivot - _helmet_place(head, (0, 0.01, 0)))
+        _add_shell(strip, pivot - 0.004 * across, across, head.Along, (0.015, 0.015), 0.004, "Collar")
+    lip = [(2.2, 0.0), (2.9, 0.018), (3.35, 0.034), (3.6, 0.030), (4.3, 0.0)]
+    edge = np.linspace(118, 242, 41)
+    swell = np.sin(np.linspace(0, np.pi, 41)) ** 0.6
+    points = [
+        _helmet_place(head, helmet_point(row, angle, 0.001 + out * swollen))
+        for row, out in _dense(lip, 4)
+        for angle, swollen in zip(edge, swell)
+    ]
+    uvs = [
+        helmet.uv(row, angle - 360 if angle > 180 else angle)
+        for row, _ in _dense(lip, 4)
+        for angle in edge
+    ]
+    shell.add(points, grid_faces(len(points) // 41, 41), Finish("Helmet"), uvs, _helmet_place(head, (0, 0, 0)))
+    return shell, visor, strip
+
+
+@lru_cache(maxsize=None)
+def helmet_picture(number):
+    """The rider's design, painted four times as finely as the race needs it."""
+    width, height = 1024, 512
+    rings = (np.arange(height) + 0.5) / height * (len(helmet.SHELL) - 1)
+    up, across, front, back = (
+        np.interp(rings, range(len(helmet.SHELL)), column)[:, None] for column in np.transpose(helmet.SHELL)
+    )
+    angle = np.radians(((np.arange(width) + 0.5) / width - 0.5) * 360)
+    points = np.zeros((4, height, width))
+    points[0], points[1] = across * np.sin(angle), up
+    points[2] = np.where(np.cos(angle) > 0, front, back) * np.cos(angle)
+    second, third = helmets.PATTERNS[number % len(helmets.PATTERNS)]
+    palette = helmets.PALETTES
+    ground, *colours = palette[(number + number // len(helmets.PATTERNS) * 3) % len(palette)]
+    layers = (*zip((second, third), colours), (helmets._visor, helmets.VISOR))
+    return np.asarray(Canvas(points, pixel=0.0008).paint(ground, layers)) / 255
+
+
+def suit_colours(team, worn):
+    """The team's leathers with seams, folds and the sponsor on the breast."""
+    colours = painted(worn, team.Main, (*team.layers(team.Suit), *PANELS))
+    x, y, z = worn.T
+    is_breast = (np.abs(x) < 0.125) & (np.abs(y - 1.225) < 0.034) & (z > 0)
+    if is_breast.any():
+        mark = np.asarray(lettering.word(team.Sponsor), dtype=float) / 255
+        tall = min(0.056, 0.215 * mark.shape[0] / mark.shape[1])
+        wide = tall * mark.shape[1] / mark.shape[0]
+        across = ((0.5 - x[is_breast] / wide) * mark.shape[1]).astype(int)
+        down = ((0.5 - (y[is_breast] - 1.225) / tall) * mark.shape[0]).astype(int)
+        is_on = (across >= 0) & (across < mark.shape[1]) & (down >= 0) & (down < mark.shape[0])
+        cover = np.zeros(len(across))
+        cover[is_on] = mark[down[is_on], across[is_on]]
+        ink = "#17181C" if colours[is_breast].mean(axis=0) @ (0.3, 0.59, 0.11) > 0.55 else "#FFFFFF"
+        plain = colours * stitches(worn)
+        plain[is_breast] = plain[is_breast] * (1 - cover[:, None]) + rgb(ink) * cover[:, None]
+        colours = plain
+    else:
+        colours = colours * stitches(worn)
+    return np.clip(colours * (1 + 75 * folds(worn))[:, None], 0, 1)
+
+
+def gear_colours(team, worn):
+    boots = (
+        (lambda points: 0.025 - np.abs(points[1] - 0.27), team.Main),
+        (lambda points: 0.030 - np.abs(points[1] - 0.875), team.Main),
+        (lambda points: 0.045 - points[1], "#4A4D55"),
+    )
+    return painted(worn, INK, boots)
+
+
+def trim_colour(team):
+    accent = team.Accent if light_of(team.Accent) > 0.2 else team.Second
+    return accent if light_of(accent) > 0.2 else team.Main
 
 
 def helmet_point(row, angle_deg, lift=0.0):
@@ -247,46 +219,6 @@ def _add_sheet(mesh, head, rows, angles, lift, finish):
 def _helmet_place(head, point):
     right, up, forward = point
     return head.at(right, up + helmet.MIDDLE[0], -forward - helmet.MIDDLE[1])
-
-
-def _dress_helmet(material, number):
-    """Repaints the rider's design four times as finely as the race needs it."""
-    width, height = 1024, 512
-    rings = (np.arange(height) + 0.5) / height * (len(helmet.SHELL) - 1)
-    up, across, front, back = (
-        np.interp(rings, range(len(helmet.SHELL)), column)[:, None] for column in np.transpose(helmet.SHELL)
-    )
-    angle = np.radians(((np.arange(width) + 0.5) / width - 0.5) * 360)
-    points = np.zeros((4, height, width))
-    points[0], points[1] = across * np.sin(angle), up
-    points[2] = np.where(np.cos(angle) > 0, front, back) * np.cos(angle)
-    second, third = helmets.PATTERNS[number % len(helmets.PATTERNS)]
-    palette = helmets.PALETTES
-    ground, *colours = palette[(number + number // len(helmets.PATTERNS) * 3) % len(palette)]
-    layers = (*zip((second, third), colours), (helmets._visor, helmets.VISOR))
-    picture = np.asarray(Canvas(points, pixel=0.0008).paint(ground, layers)) / 255
-    studio.show(material, picture)
-
-
-def _write(material, text, ink):
-    """The text as print, as large as the material's picture allows."""
-    width, height = 512, 136
-    mark = lettering.word(text)
-    scale = min(width / mark.width, height / mark.height) * 0.98
-    mark = mark.resize((round(mark.width * scale), round(mark.height * scale)), Image.LANCZOS)
-    page = Image.new("L", (width, height))
-    page.paste(mark, ((width - mark.width) // 2, (height - mark.height) // 2))
-    pixels = np.empty((height, width, 4), dtype=np.float32)
-    pixels[..., :3] = rgb(ink)
-    pixels[..., 3] = np.asarray(page) / 255
-    studio.show(material, pixels)
-
-
-def _ink_on(colours, worn):
-    """Black or white, whichever stands out on the breast."""
-    x, y, z = worn.T
-    breast = colours[(np.abs(x) < 0.12) & (np.abs(y - 1.235) < 0.03) & (z > 0)]
-    return "#17181C" if breast.mean(axis=0) @ (0.3, 0.59, 0.11) > 0.55 else "#FFFFFF"
 
 
 def _dense(rows, steps):
@@ -388,28 +320,7 @@ def _add_shell(mesh, centre, out, along, radii, distance, finish="Trim"):
     mesh.add(*loft(rings, 32)[:2], Finish(finish), inside=centre - 0.02 * out)
 
 
-def _points_of(node):
-    points = np.empty(len(node.data.vertices) * 3)
-    node.data.vertices.foreach_get("co", points)
-    return points.reshape(-1, 3)
-
-
-def _nearest(node, points, worn):
-    """Where the skin's points are on a standing rider, from the four nearest that are known."""
-    known = points @ np.array(scene.BLENDER_FROM_GAME).T
-    tree = kdtree.KDTree(len(known))
-    for number, point in enumerate(known):
-        tree.insert(point, number)
-    tree.balance()
-    result = np.empty((len(node.data.vertices), 3))
-    for number, point in enumerate(_points_of(node)):
-        found = tree.find_n(point, 4)
-        shares = np.array([1 / (distance + 1e-4) for _, _, distance in found])
-        result[number] = shares @ worn[[index for _, index, _ in found]] / shares.sum()
-    return result
-
-
-def _folds(worn):
+def folds(worn):
     """Leather folds where it bends, and ribs of stretch where it must give. Metres."""
     x, y, z = worn.T
     arm = np.abs(x) > 0.155
@@ -421,15 +332,7 @@ def _folds(worn):
     return 0.0022 * (elbow + 0.8 * waist + knee) * waves + 0.0012 * soft
 
 
-def _displace(node, distance):
-    normals = np.empty(len(node.data.vertices) * 3)
-    node.data.vertices.foreach_get("normal", normals)
-    moved = _points_of(node) + normals.reshape(-1, 3) * distance[:, None]
-    node.data.vertices.foreach_set("co", moved.ravel())
-    node.data.update()
-
-
-def _painted(worn, ground, layers):
+def painted(worn, ground, layers):
     points = np.vstack([worn.T, np.zeros(len(worn))])
     colours = np.tile(np.array(rgb(ground), dtype=float), (len(worn), 1))
     for shape, colour in layers:
@@ -438,7 +341,7 @@ def _painted(worn, ground, layers):
     return colours
 
 
-def _stitches(worn):
+def stitches(worn):
     """Seams between the panels, as darker lines."""
     x, y, z = worn.T
     shade = np.ones(len(worn))
@@ -450,20 +353,7 @@ def _stitches(worn):
     return (shade * (1 - 0.6 * np.clip(1.8 - zip_line / 0.003, 0, 1)))[:, None]
 
 
-def _colour(node, colours):
-    data = node.data
-    layer = data.color_attributes.get("Paint") or data.color_attributes.new("Paint", "FLOAT_COLOR", "POINT")
-    linear = np.where(colours <= 0.04045, colours / 12.92, ((colours + 0.055) / 1.055) ** 2.4)
-    layer.data.foreach_set("color", np.column_stack([linear, np.ones(len(linear))]).ravel())
-    data.update()
-
-
-def _set_colour(material, colour):
-    linear = np.array(rgb(colour)) ** 2.2
-    material.node_tree.nodes["Principled BSDF"].inputs["Base Color"].default_value = (*linear, 1)
-
-
-def _light(colour):
+def light_of(colour):
     return float(np.dot(rgb(colour), (0.3, 0.59, 0.11)))
 
 

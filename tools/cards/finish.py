@@ -1,7 +1,6 @@
-"""From renders to the pictures that the game loads: smaller, softer at the foot, 256 colours."""
+"""Makes pictures as the game loads them: softer at the foot, few colours, each at its address."""
 
 import subprocess
-import sys
 from dataclasses import dataclass
 
 import numpy as np
@@ -38,7 +37,7 @@ def save(picture, path, colours=160, dither=0.7):
     """As few bytes as so many colours with their transparency need."""
     path.parent.mkdir(parents=True, exist_ok=True)
     picture.save(path)
-    command = ["pngquant", "--force", "--speed", "1", "--strip", f"--floyd={dither}", "--output", path, colours, path]
+    command = ["pngquant", "--force", "--speed", "3", "--strip", f"--floyd={dither}", "--output", path, colours, path]
     subprocess.run([str(word) for word in command], check=True)
 
 
@@ -85,35 +84,14 @@ def finished(render, sheet):
     pixels = np.clip(np.stack(channels, axis=-1), 0, 1)
     alpha = pixels[..., 3:]
     pixels[..., :3] = np.where(alpha > 0.002, pixels[..., :3] / np.maximum(alpha, 0.002), 0)
+    return faded(pixels, sheet)
+
+
+def faded(pixels, sheet):
+    """A picture of rows of colours, transparent at its foot."""
     down = (np.arange(sheet.Size[1]) + 0.5) / sheet.Size[1]
     gone = np.clip((down - sheet.FadeFrom) / max(0.985 - sheet.FadeFrom, 0.001), 0, 1)
     pixels[..., 3] *= (1 - gone * gone * (3 - 2 * gone))[:, None]
     picture = Image.fromarray((np.clip(pixels, 0, 1) * 255 + 0.5).astype(np.uint8))
     colours = picture.convert("RGB").filter(ImageFilter.UnsharpMask(1.0, 45, 2))
     return Image.merge("RGBA", (*colours.split(), picture.getchannel("A")))
-
-
-def finish(address):
-    sheet = SHEETS[address]
-    set_sheet(sheet.Folder, address)
-    for render in sorted((tables.RENDERS / address).glob("*.png")):
-        save(finished(Image.open(render), sheet), tables.PICTURES / sheet.Folder / render.name)
-
-
-def finish_rewards():
-    for render in sorted((tables.RENDERS / "rewards").glob("*.png")):
-        path = tables.PICTURES / REWARDS.Folder / render.name
-        save(finished(Image.open(render), REWARDS), path)
-        set_address(path, render.stem)
-
-
-def main(words):
-    for address in SHEETS:
-        if (tables.RENDERS / address).exists() and (not words or address in words):
-            finish(address)
-    if not words or "rewards" in words:
-        finish_rewards()
-
-
-if __name__ == "__main__":
-    main(sys.argv[1:])

@@ -1,5 +1,4 @@
-"""Takes the drinks' pictures: the colour tells the stat, the vessel the rarity. Run by `make` inside
-Blender."""
+"""Takes the drinks' pictures: the colour tells the stat, the vessel the rarity."""
 
 import sys
 from pathlib import Path
@@ -10,11 +9,13 @@ sys.path[:0] = [str(TOOLS / "cards"), str(TOOLS / "models")]
 import numpy as np
 from PIL import Image, ImageDraw
 
+import finish
+import raster
 import stats
-import studio
+import still_life
 import tables
+from make_riders import RIM, save
 from parts_models import Model, moved, pipe, rod, upright
-from shapes import scene
 from shapes.mesh import Finish, Mesh
 from shapes.solids import tube
 from shapes.surface import grid_faces, spline
@@ -55,12 +56,12 @@ def flask(model):
     return [(-0.60, 0.25), (-0.57, 0.275), (-0.30, 0.277), (0.10, 0.277), (0.34, 0.275), (0.43, 0.235), (0.49, 0.155), (0.53, 0.145)]  # fmt: skip
 
 
-# Vessel, the ground of its label, metal share and roughness of its skin.
+# Vessel, the ground of its label; metal share, gloss and coat of its skin.
 VESSELS = {
-    "COMMON": (cup, "#F6F1E6", 0.0, 0.55),
-    "RARE": (bottle, None, 0.0, 0.16),
-    "EPIC": (can, None, 0.75, 0.22),
-    "LEGENDARY": (flask, "#C9CED6", 0.95, 0.24),
+    "COMMON": (cup, "#F6F1E6", (0, 0.2, 0.05)),
+    "RARE": (bottle, None, (0, 0.7, 0.5)),
+    "EPIC": (can, None, (0.5, 0.7, 0.4)),
+    "LEGENDARY": (flask, "#C9CED6", (0.55, 0.7, 0.4)),
 }
 
 
@@ -110,34 +111,22 @@ def skin(profile):
 
 def take(drink):
     stat = next(iter(drink["Stats"]))
-    vessel, ground, metallic, roughness = VESSELS[drink["Rarity"]]
-    studio.open_studio(320, 427)
-    studio.surround_with_light()
-    made = {
-        "Label": studio.picture_material("Label", roughness, coat=0.5),
-        "White": studio.material("White", "#F4F2EC", roughness=0.5),
-        "Steel": studio.material("Steel", "#D5D9DF", 1.0, 0.20),
-        "Gold": studio.material("Gold", "#F2B33C", 1.0, 0.18),
-        "Dark": studio.material("Dark", "#16181D", 0.0, 0.4),
-        "Accent": studio.material("Accent", stats.COLOURS[stat], 0.1, 0.3, coat=0.5),
-    }
-    made["Label"].node_tree.nodes["Principled BSDF"].inputs["Metallic"].default_value = metallic
-    studio.show(made["Label"], np.asarray(label(stat, ground)) / 255)
-    model = Model(0, 0)
-    body = skin(vessel(model))
-    scene.add_object("Body", body, made, None)
-    for finish, solids in model.Solids.items():
-        scene.add_object(finish, solids, made, lambda mesh, face: [(0, 0)] * len(mesh.faces[face]))
-    studio.light((0, 0, 0), 1.9, drink["Rarity"])
-    studio.frame((-0.9, 1.15, 4.2), roll_deg=9)
-    studio.shoot(tables.RENDERS / f"IMG_DRINKS/{drink['ID']}.png")
+    vessel, ground, surface = VESSELS[drink["Rarity"]]
+    model, scene = Model(0, 0), raster.Scene()
+    scene.add_mesh(skin(vessel(model)))
+    for solids in model.Solids.values():
+        scene.add_mesh(solids)
+    size = finish.SHEETS["IMG_DRINKS"].Size
+    pixels = still_life.take(
+        scene, size, (-0.9, 1.15, 4.2), RIM[drink["Rarity"]], -9, label(stat, ground), surface, Accent=stats.COLOURS[stat]
+    )
+    save(pixels, "IMG_DRINKS", drink["ID"])
 
 
-def main(words):
+def main():
     for drink in tables.read("DRINKS"):
-        if not words or str(drink["ID"]) in words:
-            take(drink)
+        take(drink)
 
 
 if __name__ == "__main__":
-    main(sys.argv[sys.argv.index("--") + 1 :])
+    main()

@@ -1,5 +1,4 @@
-"""Takes the riders' pictures: one person at four moments. Run by `make` inside Blender; words after
--- choose rarities or riders."""
+"""Takes the riders' pictures: one person at four moments. Words choose rarities or riders."""
 
 import sys
 from dataclasses import dataclass, replace
@@ -9,14 +8,19 @@ TOOLS = Path(__file__).resolve().parents[1]
 sys.path[:0] = [str(TOOLS / "cards"), str(TOOLS / "models")]
 
 import numpy as np
-from mathutils import Matrix
+from PIL import Image
 
-import studio
+import figure
+import finish
+import raster
 import tables
-from figure import Figure
+from bike.finishes import PALETTE
+from paint.colours import rgb
 from paint.teams import TEAMS
 from rider.pose import GRID, LEAN_RIGHT, TUCK, Turn, cheer, mirrored
-from shown import dress_bike, load_bike, show_level
+
+MODELS = TOOLS.parent / "content/models"
+RIM = {"COMMON": "#DCE6F5", "RARE": "#2F9BFF", "EPIC": "#9A4DFF", "LEGENDARY": "#FFB21F"}
 
 # Up on the grid, so that one sees more of the rider than of his arms.
 UPRIGHT = replace(GRID, Hips=(0, 0.92, -0.345), Pelvis=Turn(70), Waist=Turn(72), Chest=Turn(66), Neck=Turn(78))
@@ -34,7 +38,6 @@ class Shot:
     LeanDeg: float = 0.0
     RollDeg: float = 0.0
     HasBike: bool = True
-    Voxel: float = 0.004
 
 
 def _bust(yaw, tilt, shoulders):
@@ -44,7 +47,7 @@ def _bust(yaw, tilt, shoulders):
 
 
 def _portrait(pose, across):
-    return Shot(pose, (across, 1.17, 2.42), (0, 1.445, -0.14), 140, HasBike=False, Voxel=0.003)
+    return Shot(pose, (across, 1.17, 2.42), (0, 1.445, -0.14), 140, HasBike=False)
 
 
 # By rarity; teammates and neighbours take turns, so that outlines differ too.
@@ -76,46 +79,81 @@ SHOTS = {
 }
 
 
-def pose(rarity, shot):
-    """The studio with the figure, and his bike where he has one."""
-    studio.open_studio(400, 500)
-    figure = Figure(shot.Pose, studio.figure_materials(), shot.Voxel, is_bust=not shot.HasBike)
-    nodes, bike = list(figure.Nodes), None
-    if shot.HasBike:
-        bike = load_bike()
-        studio.glaze(bike)
-        show_level(0)
-        nodes.append(bike)
-    for node in nodes:
-        node.matrix_world = Matrix.Rotation(np.radians(-shot.LeanDeg), 4, "Y") @ node.matrix_world
-    studio.light(shot.Target, 2.1, rarity)
-    return figure, bike
+def add_bike(scene):
+    for name, points, faces, uv in raster.read_glb(MODELS / "bike/Bike.glb"):
+        scene.add(name, points, faces, np.column_stack([np.zeros((len(uv), 3)), uv]))
 
 
-def take(rider, shot, figure, bike):
-    team = TEAMS[rider["TeamID"] - 1]
-    figure.dress(team, rider["NumberID"])
-    if bike:
-        dress_bike(bike, team.Name, rider["NumberID"])
-    studio.look(shot.Camera, shot.Target, shot.FocalMm, shot.RollDeg)
-    name = tables.sprite_name(rider["AssetAddress"])
-    studio.shoot(tables.RENDERS / f"IMG_RIDER_{rider['Rarity']}" / f"{name}.png")
+def picture(path):
+    return np.asarray(Image.open(path).convert("RGB")) / 255
+
+
+def dress(view, team, number, rarity):
+    """The picture of the view with this team's colours and this number's helmet."""
+    count = len(view.Kind)
+    colour, metal = np.full((count, 3), 0.1), np.zeros(count)
+    gloss, coat = np.full(count, 0.25), np.zeros(count)
+
+    def paint(name, colours, *surface):
+        chosen = view.is_kind(name)
+        if chosen.any():
+            colour[chosen] = colours(view.Extra[chosen]) if callable(colours) else rgb(colours)
+            metal[chosen], gloss[chosen], coat[chosen] = surface
+
+    paint("Suit", lambda extra: figure.suit_colours(team, extra[:, :3]), 0, 0.30, 0.05)
+    paint("Gear", lambda extra: figure.gear_colours(team, extra[:, :3]), 0, 0.25, 0.05)
+    paint("Trim", figure.trim_colour(team), 0, 0.55, 0.4)
+    paint("Collar", "#1A1B20", 0, 0.2, 0)
+    paint("VisorStrip", "#F5F7FA", 0, 0.4, 0.2)
+    design = figure.helmet_picture(number)
+    paint("Helmet", lambda extra: raster.sampled(design, *extra[:, 3:].T), 0, 0.70, 0.8)
+    paint("Visor", figure.VISORS[number % len(figure.VISORS)], 0.55, 0.95, 1.0)
+    livery = picture(MODELS / f"bike/liveries/{team.Name}.png")
+    paint("Livery", lambda extra: raster.sampled(livery, *extra[:, 3:].T), 0, 0.55, 0.5)
+    tyres = picture(MODELS / "bike/tyres/SOFT.png")
+    paint("Tyres", lambda extra: raster.sampled(tyres, *extra[:, 3:].T), 0, 0.15, 0)
+    numbers = picture(MODELS / "bike/Numbers.png")
+    tile = np.array([number % 10, -(number // 10)]) / 10
+    paint("Pilot_Numbers_MAT", lambda extra: raster.sampled(numbers, *(extra[:, 3:] + tile).T), 0, 0.4, 0.2)
+    cells = list(PALETTE.values())
+    parts = view.is_kind("Parts")
+    cell = np.clip((view.Extra[parts, 3] * len(cells)).astype(int), 0, len(cells) - 1)
+    colour[parts] = np.array([cell[0] for cell in cells])[cell]
+    metal[parts] = np.array([cell[1] for cell in cells])[cell]
+    gloss[parts] = 1 - np.array([cell[2] for cell in cells])[cell]
+    coat[parts] = (cell == list(PALETTE).index("screen")) * 0.9
+    return raster.shrunk(view.lit(colour, rgb(RIM[rarity]) ** 2.2, metal, gloss, coat))
+
+
+def save(pixels, address, name):
+    sheet = finish.SHEETS[address]
+    finish.set_sheet(sheet.Folder, address)
+    finish.save(finish.faded(pixels, sheet), tables.PICTURES / sheet.Folder / f"{name}.png")
 
 
 def main(words):
     riders = tables.read("PILOTS")
-    if words:
-        riders = [r for r in riders if r["Rarity"] in words or tables.sprite_name(r["AssetAddress"]) in words]
     for rarity, shots in SHOTS.items():
-        taken = [(rider, shots[rider["ID"] % len(shots)]) for rider in riders if rider["Rarity"] == rarity]
-        posed, figure, bike = None, None, None
-        # To pose a figure takes as long as a picture of him.
-        for rider, shot in sorted(taken, key=lambda pair: (pair[1].LeanDeg, repr(pair[1].Pose))):
-            if (shot.Pose, shot.LeanDeg) != posed:
-                figure, bike = pose(rarity, shot)
-                posed = (shot.Pose, shot.LeanDeg)
-            take(rider, shot, figure, bike)
+        for turn, shot in enumerate(shots):
+            chosen = [
+                rider
+                for rider in riders
+                if rider["Rarity"] == rarity
+                and rider["ID"] % len(shots) == turn
+                and (not words or rarity in words or tables.sprite_name(rider["AssetAddress"]) in words)
+            ]
+            if not chosen:
+                continue
+            scene = raster.Scene()
+            figure.add_figure(scene, shot.Pose)
+            if shot.HasBike:
+                add_bike(scene)
+            scene.turn(shot.LeanDeg)
+            view = raster.View(scene, finish.RIDER, shot.Camera, shot.Target, shot.FocalMm, shot.RollDeg)
+            for rider in chosen:
+                pixels = dress(view, TEAMS[rider["TeamID"] - 1], rider["NumberID"], rarity)
+                save(pixels, f"IMG_RIDER_{rarity}", tables.sprite_name(rider["AssetAddress"]))
 
 
 if __name__ == "__main__":
-    main(sys.argv[sys.argv.index("--") + 1 :])
+    main(sys.argv[1:])

@@ -1,10 +1,9 @@
-"""The photographer's studio: materials, lamps and a camera, the same for everything on cards."""
+"""Blender as a photographer's studio: materials, lamps and a camera."""
 
 import bpy
 import numpy as np
-from mathutils import Vector
 
-from bike.finishes import PALETTE
+
 from paint.colours import rgb
 from shapes import scene
 
@@ -108,33 +107,6 @@ def lamp(name, position, target, power, size, colour="#FFFFFF"):
     return node
 
 
-def glaze(root):
-    """The race's bike has a dark screen. Here one looks through it at the rider."""
-    glass = bpy.data.materials.new("Screen")
-    glass.use_nodes = True
-    nodes, links = glass.node_tree.nodes, glass.node_tree.links
-    mix, clear = nodes.new("ShaderNodeMixShader"), nodes.new("ShaderNodeBsdfTransparent")
-    shader = nodes["Principled BSDF"]
-    shader.inputs["Base Color"].default_value = (0.01, 0.015, 0.02, 1)
-    shader.inputs["Roughness"].default_value = 0.05
-    clear.inputs[0].default_value = (0.80, 0.86, 0.92, 1)
-    mix.inputs[0].default_value = 0.22
-    links.new(clear.outputs[0], mix.inputs[1])
-    links.new(shader.outputs[0], mix.inputs[2])
-    links.new(mix.outputs[0], nodes["Material Output"].inputs["Surface"])
-    cell = list(PALETTE).index("screen")
-    for node in root.children_recursive:
-        if node.type != "MESH" or "_LOD0" not in node.name:
-            continue
-        parts = [slot.name.startswith("Parts") for slot in node.material_slots]
-        node.data.materials.append(glass)
-        uvs = node.data.uv_layers[0].data
-        for polygon in node.data.polygons:
-            across = uvs[polygon.loop_start].uv[0] * len(PALETTE)
-            if parts[polygon.material_index] and int(across) == cell:
-                polygon.material_index = len(parts)
-
-
 def light(middle, distance, rarity, strength=1.0):
     """A broad key from the front left and two edges of light from behind: one in the rarity's
     colour, one cool."""
@@ -185,58 +157,6 @@ def lamp_material(name, colour):
     shader.inputs["Emission"].default_value = (*(rgb(colour) ** 2.2), 1)
     shader.inputs["Emission Strength"].default_value = 3
     return made
-
-
-def painted_material(name, roughness, coat=0.0):
-    """Its colour lies on the points, as `Paint`."""
-    made = material(name, roughness=roughness, coat=coat)
-    colours = made.node_tree.nodes.new("ShaderNodeVertexColor")
-    colours.layer_name = "Paint"
-    made.node_tree.links.new(colours.outputs["Color"], made.node_tree.nodes["Principled BSDF"].inputs["Base Color"])
-    return made
-
-
-def picture_material(name, roughness, coat=0.0):
-    """Its colour comes from a picture, which each card paints anew."""
-    made = material(name, roughness=roughness, coat=coat)
-    node = made.node_tree.nodes.new("ShaderNodeTexImage")
-    made.node_tree.links.new(node.outputs["Color"], made.node_tree.nodes["Principled BSDF"].inputs["Base Color"])
-    return made
-
-
-def show(material, pixels):
-    """Paints a material with rows of colours, the first at the top. It gets a new image each time,
-    and the old one stays: between pictures, Cycles knows images by their place in memory."""
-    node = next(node for node in material.node_tree.nodes if node.type == "TEX_IMAGE")
-    height, width, channels = pixels.shape
-    node.image = bpy.data.images.new(material.name, width, height, alpha=True)
-    node.image.alpha_mode = "CHANNEL_PACKED"
-    opaque = np.ones((height, width, 4), dtype=np.float32)
-    opaque[..., :channels] = pixels[::-1]
-    node.image.pixels.foreach_set(opaque.ravel())
-    node.image.pack()
-
-
-def print_material(name):
-    """Letters on a clear film."""
-    made = picture_material(name, roughness=0.4)
-    image = next(node for node in made.node_tree.nodes if node.type == "TEX_IMAGE")
-    made.node_tree.links.new(image.outputs["Alpha"], made.node_tree.nodes["Principled BSDF"].inputs["Alpha"])
-    return made
-
-
-def figure_materials():
-    leather = painted_material("Suit", 0.42, coat=0.12)
-    return {
-        "Suit": leather,
-        "Gear": painted_material("Gear", 0.5),
-        "Trim": material("Trim", roughness=0.25, coat=0.6),
-        "Collar": material("Collar", "#1A1B20", roughness=0.6),
-        "Helmet": picture_material("Helmet", 0.22, coat=1.0),
-        "Visor": material("Visor", "#0B0D12", metallic=0.55, roughness=0.07, coat=1.0),
-        "VisorStrip": material("VisorStrip", "#F5F7FA", roughness=0.3),
-        "Sponsor": print_material("Sponsor"),
-    }
 
 
 def _roll(degrees):

@@ -6,9 +6,7 @@ from pathlib import Path
 ROOT = Path(__file__).resolve().parents[2]
 TABLES = ROOT / "content/resources"
 PICTURES = ROOT / "content/pictures"
-RENDERS = ROOT / "build/cards"  # as Blender leaves them, for finish.py
-
-RARITIES = ("COMMON", "RARE", "EPIC", "LEGENDARY")
+RENDERS = ROOT / "build/cards"  # as Blender leaves them, for dye.py
 
 
 def read(table):
