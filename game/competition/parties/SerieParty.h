@@ -3,6 +3,7 @@
 #include <optional>
 
 #include "game/competition/SerieData.h"
+#include "game/competition/parties/DuelOutcome.h"
 #include "game/competition/parties/Party.h"
 #include "game/race/qualifying/QualifyingResults.h"
 
@@ -21,6 +22,7 @@ public:
     const std::shared_ptr<SerieData> Serie;
     const std::shared_ptr<Participant>& Rival() const { return _rival; }
     Engine::Share<Race::QualifyingResults> QualifyingResults;  // from StartQualifying on
+    std::optional<DuelOutcome> Outcome;                        // from the moment it is booked
 
     void SetParticipants(std::vector<std::shared_ptr<Participant>> participants) override;
     void Wake() override;

@@ -1,0 +1,118 @@
+#include "game/race_presentation/results/BookDuel.h"
+
+#include "engine/base/Log.h"
+#include "game/competition/LeagueLeaderboardHelper.h"
+#include "game/core/service/ServiceLocator.h"
+#include "game/economy/IChallengesService.h"
+#include "game/gamestate/GameState.h"
+#include "game/gamestate/onboarding/OnboardingUtils.h"
+#include "game/services/analytics/IAnalyticsService.h"
+
+namespace Orvane::Race::DuelResults {
+
+using GameStateSystem::GameState;
+using Parties::DuelOutcome;
+using Parties::SerieParty;
+using Service::ServiceLocator;
+
+namespace {
+
+constexpr std::uint32_t DuelsBeforeRating = 3;
+
+void BookChallenges(bool isWon) {
+    using namespace Challenges;
+    const auto challenges = ServiceLocator::Current().Get<IChallengesService>();
+    if (!challenges) return;
+    const ChallengeTarget race{.Objective = ChallengeObjective::Race};
+    challenges->RegisterAction(ChallengeAction::Play, race, 1, ChallengeProgressionType::INCREMENT);
+    if (isWon)
+        challenges->RegisterAction(ChallengeAction::Win, race, 1,
+                                   ChallengeProgressionType::INCREMENT);
+    else
+        challenges->RegisterFailure(ChallengeAction::Win, race, 0);
+}
+
+void BookInSerie(const GameState& state, const SerieData& serie, DuelOutcome& outcome) {
+    state.SeasonRacePassPlayerData->AddRacePoints(outcome.RacePoints);
+    if (outcome.IsWon) {
+        outcome.Trophies =
+            state.SeriesPlayerData->AddSerieTrophies(serie.ID, serie.WinTrophy, true);
+        state.Buddies->AddPersonalWin();
+    }
+    BookChallenges(outcome.IsWon);
+    state.SeasonData->AddSeasonRaceResult(outcome.IsWon, outcome.RacePoints);
+}
+
+// Only a player who has just won is in the mood for it.
+void AskForRating(const GameState& state) {
+    LocalSave::LocalData& settings = *state.LocalData;
+    if (OnboardingUtils::UsingOffline() || settings.HasBeenAskedFirstRating) return;
+    if (state.Stats->SprintsDuelPlayed < DuelsBeforeRating) return;
+    settings.AskForRating();
+    settings.SetDirty();
+}
+
+void Report(const GameState& state, const SerieData& serie) {
+    const auto analytics = ServiceLocator::Current().Get<IAnalyticsService>();
+    if (!analytics) return;
+    IAnalyticsService::Parameters parameters;
+    parameters.Set("Series", std::int64_t(serie.ID));
+    parameters.Set("League", std::int64_t(state.LeagueGameStateData->CurrentPlayerLeagueID));
+    analytics->LogEvent("DuelResults", parameters);
+}
+
+}  // namespace
+
+const DuelOutcome& BookDuel(SerieParty& party) {
+    if (party.Outcome) return *party.Outcome;
+    const GameState& state = GameState::Current();
+    const SerieData& serie = *party.Serie;
+    GameStateSystem::SeriesPlayerData& series = *state.SeriesPlayerData;
+    const TeamResult* const result = party.RaceResults->PlayerTeamResult();
+    DuelOutcome& outcome = party.Outcome.emplace(DuelOutcome{
+        .IsWon = party.RaceResults->IsPlayerWinner(),
+        .RacePoints = result ? static_cast<std::uint32_t>(result->TotalScore()) : 0,
+    });
+
+    state.DailyData->ResetDataIfNeeded();
+    series.LastPlayedSerieID = serie.ID;
+    series.SetDirty();
+    // The trophies that were taken in advance may have locked the series, so they are back while it
+    // is asked whether the duel counts. A lost duel takes the same ones again, and keeps them.
+    const int takenInAdvance = party.TrophiesTakenInAdvance;
+    party.GiveBackLossInAdvance();
+    const SeriePlayerData* const progress = series.GetSeriePlayerDataBySerieID(serie.ID);
+    outcome.CountsForSerie =
+        party.IsPlayingOnMostAdvancedSerie() && progress && !progress->IsCompleted();
+    if (!outcome.IsWon && takenInAdvance != 0) {
+        series.GiveBackSerieTrophies(serie.ID, -takenInAdvance);
+        outcome.Trophies = -takenInAdvance;
+    }
+
+    if (outcome.CountsForSerie) BookInSerie(state, serie, outcome);
+    state.Stats->RegisterSprintsDuel(outcome.IsWon);
+    if (outcome.IsWon) {
+        outcome.Prize = party.GetPrice();  // with the boosts for coins
+        state.CurrencyData->Add(CurrencyType::SOFT, outcome.Prize);
+        state.DailyData->IncrementRaceWins();
+        AskForRating(state);
+    }
+    if (outcome.CountsForSerie) Report(state, serie);
+    return outcome;
+}
+
+Engine::Task<> EndDuel(Engine::Share<SerieParty> party) {
+    bool isSeasonKnown = true;
+    try {
+        co_await GameState::Current().SeasonData->ResetDataIfNeeded();
+    } catch (const std::exception& failure) {
+        isSeasonKnown = false;  // the league's board may still be that of the last one
+        Engine::Log::Error(fmt::format("Error during loading: {0}", failure.what()));
+    }
+    if (party->Outcome) co_return;
+    BookDuel(*party);
+    if (isSeasonKnown)
+        League::LeagueLeaderboardHelper::AddPlayerScore().Forget("the league's score of a duel");
+}
+
+}  // namespace Orvane::Race::DuelResults

@@ -1,0 +1,104 @@
+#include "game/race_presentation/results/BookDuel.h"
+
+#include "../cards/PlayerTest.h"
+#include "game/cards/GlobalStatsService.h"
+#include "game/competition/SerieDatabase.h"
+#include "game/economy/ChallengesService.h"
+#include "game/gamestate/onboarding/OnboardingKeys.h"
+#include "game/race/results/SerieRaceResults.h"
+#include "game/race/track/TrackDatabase.h"
+#include "game/services/analytics/OfflineAnalyticsService.h"
+
+namespace Orvane::Race::DuelResults {
+namespace {
+
+using namespace Parties;
+
+class BookDuelTest : public PlayerTest {
+protected:
+    BookDuelTest() {
+        Service::ServiceLocator& services = Service::ServiceLocator::Current();
+        services.RegisterOrReplace<StatsSystem::IStatsService>(
+            Engine::MakeShare<StatsSystem::GlobalStatsService>());
+        services.RegisterOrReplace<IAnalyticsService>(Engine::MakeShare<OfflineAnalyticsService>());
+        services.RegisterOrReplace<Challenges::IChallengesService>(
+            Engine::MakeShare<Challenges::ChallengesService>());
+        State().Buddies = Engine::MakeShare<BuddiesData>();
+        services.Get<LocalSave::ISaveLoadService>()->Load()->AddOnboardingStep(
+            std::string(OnboardingKeys::ONBOARDING_COMPLETED));
+        TakeProblems();  // there was no file of settings yet
+    }
+
+    /// The player's riders come in first and third, or second and fourth.
+    static Engine::Share<SerieParty> Race(std::uint16_t serieID, bool isWon) {
+        const auto party =
+            Engine::MakeShare<SerieParty>(SerieDatabase::GetInstance()->GetDataByID(serieID),
+                                          TrackDatabase::GetInstance()->GetDataByID(1));
+        const auto player = std::make_shared<Participant>();
+        const auto rival = std::make_shared<Participant>();
+        player->Type = ParticipantType::PLAYER;
+        rival->Type = ParticipantType::RIVAL;
+        party->TakeLossInAdvance();
+        party->SetParticipants({player, rival});
+        party->StartRace();
+        for (const auto& team : {player, rival}) {
+            const bool isAhead = (team == player) == isWon;
+            party->RaceResults->AddTeamResult(
+                {.Participant = team,
+                 .PilotAResult = {.Position = isAhead ? 1 : 2, .Score = isAhead ? 25 : 20},
+                 .PilotBResult = {.Position = isAhead ? 3 : 4, .Score = isAhead ? 16 : 13}});
+        }
+        return party;
+    }
+};
+
+TEST_F(BookDuelTest, ADuelBringsWhatItsSerieGives) {
+    struct Case {
+        const char* Name;
+        std::uint16_t Serie;
+        std::int32_t First, Second;  // trophies in the first two series before the duel
+        bool IsWon;
+        std::int32_t FirstAfter, SecondAfter;
+        bool Counts;
+    };
+    // A lost duel costs 4 trophies in the first series and 6 in the second, which opens at 100.
+    constexpr Case Cases[] = {
+        {"won", 1, 40, 0, true, 60, 0, true},
+        {"lost", 1, 40, 0, false, 36, 0, true},
+        {"won with fewer trophies than a loss costs", 1, 2, 0, true, 22, 0, true},
+        {"won where the loss in advance locked the series", 2, 98, 3, true, 98, 23, true},
+        {"lost where that loss locked the series", 2, 98, 3, false, 98, 0, true},
+        {"won the last trophies of the series", 1, 90, 0, true, 100, 0, true},
+        {"won in a series that is completed", 1, 100, 3, true, 100, 3, false},
+        {"won in an earlier series", 1, 97, 10, true, 97, 10, false},
+    };
+    for (const Case& c : Cases) {
+        SCOPED_TRACE(c.Name);
+        GameStateSystem::SeriesPlayerData& series = *State().SeriesPlayerData;
+        series.GetSeriePlayerDataBySerieID(1)->Trophy = c.First;
+        series.GetSeriePlayerDataBySerieID(2)->Trophy = c.Second;
+        series.GetSeriePlayerDataBySerieID(2)->Discovered = true;
+        *State().SeasonData = {};
+        *State().Stats = {};
+        *State().CurrencyData = {};
+
+        const Engine::Share<SerieParty> party = Race(c.Serie, c.IsWon);
+        const DuelOutcome booked = BookDuel(*party);
+        BookDuel(*party);  // books nothing more
+        party->GiveBackLossInAdvance();
+
+        EXPECT_EQ(booked.CountsForSerie, c.Counts);
+        EXPECT_EQ(series.GetSerieTrophiesCount(1), c.FirstAfter);
+        EXPECT_EQ(series.GetSerieTrophiesCount(2), c.SecondAfter);
+        EXPECT_EQ(booked.Trophies, c.FirstAfter + c.SecondAfter - c.First - c.Second);
+        EXPECT_EQ(State().CurrencyData->Soft, c.IsWon ? 2 * party->Serie->EntryCost : 0);
+        EXPECT_EQ(State().Stats->SprintsDuelPlayed, 1u);
+        EXPECT_EQ(State().SeasonData->RacePlayed, c.Counts ? 1u : 0u);
+        EXPECT_EQ(State().SeasonData->TotalSeasonRacePointsEarned,
+                  c.Counts ? (c.IsWon ? 41u : 33u) : 0u);
+    }
+    EXPECT_EQ(State().DailyData->RaceWins, 6u);
+}
+
+}  // namespace
+}  // namespace Orvane::Race::DuelResults
