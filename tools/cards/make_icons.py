@@ -49,7 +49,18 @@ def _light(colour):
     return sum(int(colour[i : i + 2], 16) * share for i, share in ((1, 0.3), (3, 0.59), (5, 0.11))) / 255
 
 
+def cut_currencies():
+    """Tickets and spins look in a reward as they do within texts."""
+    finish.set_sheet("currencies", "Velomark_SpriteSheet")
+    icons, side = Image.open(tables.PICTURES / "TextIcons.png").convert("RGBA"), 96
+    for number in (5, 6, 7):
+        left, top = number % 4 * side, number // 4 * side
+        icon = icons.crop((left, top, left + side, top + side))
+        finish.save(icon, tables.PICTURES / f"currencies/{number}.png")
+
+
 def main():
+    cut_currencies()
     finish.set_sheet("stats", "IMG_STATS")
     for stat in stats.SIGNS:
         finish.save(draw_stat(stat), tables.PICTURES / f"stats/{stat}.png", colours=32)

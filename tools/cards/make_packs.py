@@ -1,5 +1,8 @@
-"""Takes the packs' pictures: foil bags with a crimped edge."""
+"""Makes the packs, foil bags with a crimped edge: their pictures, and the model with a material for
+each."""
 
+import json
+import struct
 import sys
 from pathlib import Path
 
@@ -17,6 +20,8 @@ from make_riders import RIM, save
 from shapes.mesh import Finish, Mesh
 from shapes.surface import grid_faces
 
+CONTENT = TOOLS.parent / "content"
+
 WIDTH, HEIGHT, BULGE = 0.74, 1.04, 0.105  # of the bag
 PAGE = (768, 1080)  # pixels of its print
 CRIMP = 0.085  # share of the height at either end
@@ -30,12 +35,12 @@ FOILS = (
     ("#B7A7E8", "#4B4F9E", "#FF9A3D", 5),  # titanium
     ("#FF8A3A", "#B5330F", "#FFE9D2", 0),  # riders only
     ("#3E8BFF", "#123A9C", "#DDEBFF", 0),  # parts only
+    ("#FF6B1A", "#1B1D23", "#FFFFFF", 0),  # the first one
 )
 
 
-def bag():
+def bag(columns=81, rows=121):
     """Front and back, blown up between two crimped seams."""
-    columns, rows = 81, 121
     mesh = Mesh()
     for side in (1, -1):
         points, uvs = [], []
@@ -145,6 +150,57 @@ def _mix(first, second, share):
     return "#" + "".join(f"{round(a + (b - a) * share):02X}" for a, b in parts)
 
 
+def write_model(path):
+    """The bag as the game turns it, with few enough triangles."""
+    mesh = bag(33, 49)
+    faces = np.array([(face[0], face[i], face[i + 1]) for face in mesh.faces for i in (1, 2)])
+    uvs = np.zeros((len(mesh.points), 2))
+    for face, corners in zip(mesh.faces, mesh.uvs):
+        uvs[list(face)] = corners
+    # The file has glTF's axes, which turn x and the picture's height around.
+    points = (mesh.points * [-1, 1, 1]).astype(np.float32)
+    normals = np.zeros_like(points)
+    corners = points[faces]
+    flat = np.cross(corners[:, 1] - corners[:, 0], corners[:, 2] - corners[:, 0])
+    for corner in range(3):
+        np.add.at(normals, faces[:, corner], flat)
+    normals /= np.maximum(np.linalg.norm(normals, axis=1, keepdims=True), 1e-9)
+    blocks = (points, normals, (uvs * [1, -1] + [0, 1]).astype(np.float32), faces.astype(np.uint16))
+    views, accessors, binary = [], [], b""
+    for block, kind in zip(blocks, ("VEC3", "VEC3", "VEC2", "SCALAR")):
+        is_index = kind == "SCALAR"
+        views.append({"buffer": 0, "byteOffset": len(binary), "byteLength": block.nbytes, "target": 34963 if is_index else 34962})
+        accessors.append({
+            "bufferView": len(views) - 1, "componentType": 5123 if is_index else 5126, "type": kind,
+            "count": block.size if is_index else len(block),
+        })  # fmt: skip
+        binary += block.tobytes() + b"\0" * (-block.nbytes % 4)
+    accessors[0] |= {"min": points.min(axis=0).tolist(), "max": points.max(axis=0).tolist()}
+    document = {
+        "asset": {"version": "2.0"}, "scene": 0, "scenes": [{"nodes": [0]}], "nodes": [{"name": "Pack", "mesh": 0}],
+        "meshes": [{"name": "Pack", "primitives": [{
+            "attributes": {"POSITION": 0, "NORMAL": 1, "TEXCOORD_0": 2}, "indices": 3, "material": 0}]}],
+        "materials": [{"name": "Pack", "pbrMetallicRoughness": {"metallicFactor": 0.4, "roughnessFactor": 0.35}}],
+        "accessors": accessors, "bufferViews": views, "buffers": [{"byteLength": len(binary)}],
+    }  # fmt: skip
+    text = json.dumps(document).encode()
+    text += b" " * (-len(text) % 4)
+    path.parent.mkdir(parents=True, exist_ok=True)
+    path.write_bytes(
+        struct.pack("<4sII", b"glTF", 2, 28 + len(text) + len(binary))
+        + struct.pack("<I4s", len(text), b"JSON") + text
+        + struct.pack("<I4s", len(binary), b"BIN\0") + binary
+    )  # fmt: skip
+
+
+def write_material(number, name):
+    finish.save(cover(number).resize((384, 540), Image.LANCZOS), CONTENT / f"models/pack/{name}.png", colours=96)
+    path = CONTENT / f"materials/packs/{name}.json"
+    path.parent.mkdir(parents=True, exist_ok=True)
+    path.write_text(f'{{ "Surface": "Pack", "Picture": "models/pack/{name}", "Values": {{ "_Gloss": 0.75 }} }}\n')
+    finish.set_address(path, name)
+
+
 def main():
     scene = raster.Scene()
     scene.add_mesh(bag())
@@ -154,6 +210,9 @@ def main():
         surface = (0.45, 0.75, 0.5)
         pixels = still_life.take(scene, size, (1.15, 0.45, 4.0), RIM[rim], 7, cover(number), surface)
         save(pixels, "IMG_BOOSTER", number)
+        write_material(number, f"M_Booster_{number}")
+    write_material(len(rims), "M_StarterBooster")
+    write_model(CONTENT / "models/pack/Pack.glb")
 
 
 if __name__ == "__main__":
