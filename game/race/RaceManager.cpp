@@ -18,6 +18,7 @@
 #include "game/gamestate/GameState.h"
 #include "game/race/RaceVehicleLooks.h"
 #include "game/race/positioning/ProgressPositioningService.h"
+#include "game/race/stats/StatsConfig.h"
 #include "game/race/track/CheckpointController.h"
 #include "game/race/track/RaceYellowFlagManager.h"
 
@@ -102,6 +103,7 @@ Engine::Task<> RaceManager::SetupRace() {
     _hasGrounds = true;
 
     _vehicleSpawner->Init();
+    StatsConfigs::Load();
     _transferStatsService = std::make_unique<TransferStatsService>(_party);
     std::vector<Engine::Task<>> tasks;
     for (const std::shared_ptr<Parties::Participant>& participant : _party->Participants()) {

@@ -23,6 +23,10 @@ RideParty::RideParty(Setup setup) : SerieParty(setup.Serie, setup.Track), _laps(
     std::vector<std::shared_ptr<Participant>> participants;
     for (int bike = 0; bike < setup.Bikes; bike += 2) {
         const int team = bike / 2;
+        if (team == 0 && setup.Player) {
+            participants.push_back(setup.Player);
+            continue;
+        }
         const std::uint16_t id = teamIDs[static_cast<std::size_t>(team) % teamIDs.size()];
         const auto participant = std::make_shared<Participant>();
         participant->ID = std::to_string(id);

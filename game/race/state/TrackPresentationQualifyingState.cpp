@@ -20,16 +20,6 @@
 
 namespace Orvane::Race {
 
-namespace {
-
-Engine::Task<> LoadBoard() {
-    const auto scenes =
-        Service::ServiceLocator::Current().Need<SceneLoading::ISceneLoadingService>();
-    co_await scenes->LoadScenesAsync({{std::string(Keys::SCENE_ADDRESS_QUALIFYING_RESULTS)}}, {});
-}
-
-}  // namespace
-
 void TrackPresentationQualifyingState::SkipPresentation() {
     _skipping.Cancel();
     TrackPresentationState::SkipPresentation();
@@ -41,8 +31,7 @@ void TrackPresentationQualifyingState::OnStateStarted() {
 }
 
 Engine::Task<> TrackPresentationQualifyingState::Run() {
-    Qualify();
-    const std::exception_ptr failure = co_await Engine::FailureOf(LoadBoard());
+    const std::exception_ptr failure = co_await Engine::FailureOf(Qualify());
     if (!IsCurrent()) co_return;
     if (failure) co_return RaceStateController::Instance()->Fail(failure);
 
@@ -57,7 +46,7 @@ Engine::Task<> TrackPresentationQualifyingState::Run() {
     if (IsCurrent()) Complete();
 }
 
-void TrackPresentationQualifyingState::Qualify() {
+Engine::Task<> TrackPresentationQualifyingState::Qualify() {
     const auto party = Parties::CurrentParty<Parties::SerieParty>();
     if (!party) throw Engine::InvalidOperation("Only a duel has such a qualifying.");
     RaceManager& race = *RaceManager::Instance();
@@ -67,6 +56,9 @@ void TrackPresentationQualifyingState::Qualify() {
     QualifyingSimulator(party, race.QualifyingSimulatorConfig()).ComputeAll();
     party->EndQualifying();
     EventBus<QualificationEndedEvent>::Raise({{.Results = SnapshotOf(*party->QualifyingResults)}});
+    const auto scenes =
+        Service::ServiceLocator::Current().Need<SceneLoading::ISceneLoadingService>();
+    co_await scenes->LoadScenesAsync({{std::string(Keys::SCENE_ADDRESS_QUALIFYING_RESULTS)}}, {});
 }
 
 void TrackPresentationQualifyingState::OnStateCompleted() {

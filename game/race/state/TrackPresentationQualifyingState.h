@@ -16,7 +16,8 @@ protected:
 
 private:
     Engine::Task<> Run();
-    static void Qualify();
+    /// With the board that shows it.
+    static Engine::Task<> Qualify();
 
     Engine::Ref<PlayAnimationCommand> _command;
     Engine::CancellationSource _skipping;

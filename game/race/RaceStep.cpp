@@ -1,0 +1,83 @@
+// The step by which a script gets through a race, from any screen and back to it.
+
+#include "engine/base/Error.h"
+#include "engine/base/Waits.h"
+#include "engine/scene/Object.h"
+#include "engine/scene/Script.h"
+#include "game/boot/scenes/Screens.h"
+#include "game/competition/parties/IPartyService.h"
+#include "game/core/constants/Keys.h"
+#include "game/core/service/ServiceLocator.h"
+#include "game/gamestate/GameState.h"
+#include "game/race/RaceDriver.h"
+#include "game/race/ride/RideParty.h"
+
+namespace Orvane::Race {
+namespace {
+
+using namespace Engine;
+using GameStateSystem::GameState;
+using Parties::Participant;
+
+constexpr double LongestRace = 1800;  // s of game time
+
+std::shared_ptr<Participant> PlayerHimself() {
+    const GameState& state = GameState::Current();
+    const auto player = std::make_shared<Participant>();
+    player->ID = state.Player->ID();
+    player->Data = state.Player;
+    player->Team = state.AllTeamsData->GetSelectedTeam();
+    player->Trophies = state.SeriesPlayerData->GetTotalTrophies();
+    player->Type = Parties::ParticipantType::PLAYER;
+    if (!player->Team.PilotA || !player->Team.PilotB) throw Error("the player has no team");
+    return player;
+}
+
+/// As if he had entered the highest series that he may.
+void HostDuel() {
+    const std::shared_ptr<SerieData> serie =
+        GameState::Current().SeriesPlayerData->GetMostAdvancedSerieData();
+    const auto party = MakeShare<RideParty>(
+        RideParty::Setup{.Serie = serie, .Track = serie->GetTrack(), .Player = PlayerHimself()});
+    Service::ServiceLocator::Current().Need<Parties::IPartyService>()->Host(party);
+    party->Wake();
+    party->TakeLossInAdvance();
+}
+
+Task<> WaitForResults(RaceDriver& driver) {
+    bool isOver = false;
+    struct : Owner {
+    } listener;
+    driver.OnRaceOver.Add(listener, [&] { isOver = true; });
+    const double start = Time::GameTime();
+    while (!isOver) {
+        if (Time::GameTime() - start > LongestRace) throw TimedOut("the race doesn't end");
+        co_await NextFrame();
+    }
+}
+
+Task<> PlayRace(Script::Words) {
+    const auto scenes = co_await SceneLoading::Screens::EndOfStart();
+    SceneLoading::SceneList screens;
+    for (std::size_t i = 1; i < scenes->Loaded().size(); ++i)
+        screens.push_back({scenes->Loaded()[i]->Address()});
+    HostDuel();
+    co_await SceneLoading::Screens::Close(scenes);
+
+    Object& object = Object::Create("RaceDriver");
+    object.SurviveSceneLoads();
+    co_await scenes->LoadScenesAsync({{std::string(Keys::SCENE_ADDRESS_RACE)}},
+                                     {.ShowLoadingScreen = true});
+    co_await WaitForResults(object.Add<RaceDriver>());
+    object.Destroy();
+
+    co_await SceneLoading::Screens::Close(scenes);
+    Service::ServiceLocator::Current().Need<Parties::IPartyService>()->Dispose();
+    co_await scenes->LoadScenesAsync(screens, {.ShowLoadingScreen = true, .ExitRace = true});
+}
+
+[[maybe_unused]] const bool isAdded =
+    Script::AddStep("race", "race (a whole duel in the player's series, then back)", &PlayRace);
+
+}  // namespace
+}  // namespace Orvane::Race

@@ -1,0 +1,31 @@
+#include "game/competition/parties/IPartyService.h"
+#include "game/gamestate/IGameStateService.h"
+#include "support/GameTest.h"
+
+namespace Orvane {
+namespace {
+
+class RaceStepTest : public GameTest {
+protected:
+    RaceStepTest() : GameTest({.Player = "rich"}) {}
+};
+
+TEST_F(RaceStepTest, ADuelIsRiddenFromTheMenuAndBackAndCountsAsLostMeanwhile) {
+    constexpr double longest = 600;  // s
+    GameStateSystem::SeriesPlayerData& series =
+        *Get<GameStateSystem::IGameStateService>()->State().SeriesPlayerData;
+    const std::uint16_t serie = series.GetMostAdvancedSerieID();
+    series.AddSerieTrophies(serie, 50, false);
+    const int trophies = series.GetSerieTrophiesCount(serie);
+
+    const Engine::Task<> race = Engine::Script::PlayLine("race");
+    ASSERT_TRUE(RunUntil([&] { return race.IsDone(); }, longest));
+    race.Result();
+    EXPECT_LT(series.GetSerieTrophiesCount(serie), trophies);
+    EXPECT_FALSE(Get<Parties::IPartyService>()->Current());
+    EXPECT_TRUE(Engine::Scenes::Find("FirstMenu"));
+    EXPECT_FALSE(Engine::Scenes::Find("Race"));
+}
+
+}  // namespace
+}  // namespace Orvane
