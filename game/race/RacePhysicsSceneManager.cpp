@@ -5,6 +5,7 @@
 #include "game/competition/parties/IPartyService.h"
 #include "game/competition/parties/SerieParty.h"
 #include "game/core/service/Reboot.h"
+#include "game/gamestate/onboarding/OnboardingUtils.h"
 #include "game/race/RaceManager.h"
 #include "game/services/connectivity/ConnectivityRetryRequestEvent.h"
 
@@ -24,7 +25,9 @@ RaceSequenceBase& RacePhysicsSceneManager::SequenceOfParty() const {
     const Engine::Share<Parties::Party> party = Parties::CurrentParty();
     if (!party) throw Engine::InvalidOperation("There is no party to race in.");
     const Engine::Ref<RaceSequenceBase>& sequence =
-        party->IsSerieParty() ? _raceSequence : _grandPrixRaceSequence;
+        OnboardingUtils::UsingOffline() ? _onboardingRaceSequence
+        : party->IsSerieParty()         ? _raceSequence
+                                        : _grandPrixRaceSequence;
     if (!sequence) throw Engine::InvalidOperation("The race's scene lacks a sequence.");
     return *sequence;
 }

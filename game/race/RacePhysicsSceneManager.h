@@ -16,10 +16,11 @@ private:
     RaceSequenceBase& SequenceOfParty() const;
 
     Engine::Ref<RaceSequenceBase> _raceSequence;  // a duel
+    Engine::Ref<RaceSequenceBase> _onboardingRaceSequence;
     Engine::Ref<RaceSequenceBase> _grandPrixRaceSequence;
 
     BOOST_DESCRIBE_CLASS(RacePhysicsSceneManager, (BaseSceneManager), (), (),
-                         (_raceSequence, _grandPrixRaceSequence))
+                         (_raceSequence, _onboardingRaceSequence, _grandPrixRaceSequence))
 };
 
 }  // namespace Orvane::Race

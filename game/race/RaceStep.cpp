@@ -6,9 +6,11 @@
 #include "engine/scene/Script.h"
 #include "game/boot/scenes/Screens.h"
 #include "game/competition/parties/IPartyService.h"
+#include "game/competition/parties/OnboardingParty.h"
 #include "game/core/constants/Keys.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/gamestate/GameState.h"
+#include "game/gamestate/onboarding/OnboardingUtils.h"
 #include "game/race/RaceDriver.h"
 #include "game/race/ride/RideParty.h"
 
@@ -33,13 +35,20 @@ std::shared_ptr<Participant> PlayerHimself() {
     return player;
 }
 
-/// As if he had entered the highest series that he may.
+/// The tutorial's race, or as if he had entered the highest series that he may.
 void HostDuel() {
+    const auto service = Service::ServiceLocator::Current().Need<Parties::IPartyService>();
+    if (OnboardingUtils::UsingOffline()) {
+        const auto party = Parties::OnboardingParty::Create();
+        service->Host(party);
+        party->SetParticipants(Parties::OnboardingParty::CreateOnboardingParticipants());
+        return party->Wake();
+    }
     const std::shared_ptr<SerieData> serie =
         GameState::Current().SeriesPlayerData->GetMostAdvancedSerieData();
     const auto party = MakeShare<RideParty>(
         RideParty::Setup{.Serie = serie, .Track = serie->GetTrack(), .Player = PlayerHimself()});
-    Service::ServiceLocator::Current().Need<Parties::IPartyService>()->Host(party);
+    service->Host(party);
     party->Wake();
     party->TakeLossInAdvance();
 }

@@ -8,7 +8,7 @@
 #include "engine/scene/Register.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Label.h"
-#include "game/race/ride/Ride.h"
+#include "game/race/RaceManager.h"
 #include "game/race/ride/RideWatch.h"
 
 namespace Orvane::Race {
@@ -33,8 +33,8 @@ void RideBoard::Show() {
     for (std::size_t i = 0; i < _riders.size(); ++i)
         if (_riders[i]) _riders[i]->Text = i < lines.size() ? lines[i].Rider : "";
     if (!_lap) return;
-    const int lap = lines.empty() ? 1 : std::min(lines[0].Laps + 1, Ride::Options.Laps);
-    _lap->Text = fmt::format("{} / {}", lap, Ride::Options.Laps);
+    const int lap = lines.empty() ? 1 : std::min(lines[0].Laps + 1, RaceManager::TotalLaps);
+    _lap->Text = fmt::format("{} / {}", lap, RaceManager::TotalLaps);
 }
 
 }  // namespace Orvane::Race

@@ -4,6 +4,8 @@
 #include "game/core/assets/IAssetLoadingService.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/core/utils/WeightedPick.h"
+#include "game/gamestate/onboarding/OnboardingData.h"
+#include "game/gamestate/onboarding/OnboardingUtils.h"
 #include "game/race/track/TrackUtils.h"
 
 namespace Orvane {
@@ -17,6 +19,10 @@ bool IsClear(WeatherType weather) {
 }
 
 }  // namespace
+
+int TrackData::GetLapCount() const {
+    return OnboardingUtils::UsingOffline() ? OnboardingData::Get().LapNumber : LapCount;
+}
 
 float TrackData::GetAccelerationDegradation() const {
     return TrackUtils::GetStressTireDegradation(TyresStress) * TireDegradationMultiplier;

@@ -41,7 +41,8 @@ struct TrackData {
     Engine::OrderedMap<WeatherType, WeatherData> WeatherDatas;
     float StabilityMultiplier = 1;  // of the g-forces that throw a rider off
 
-    std::uint8_t GetLapCount() const { return LapCount; }  // of a race
+    /// Of a race; the tutorial has its own.
+    int GetLapCount() const;
     float GetAccelerationDegradation() const;
     float GetBrakeDegradation() const;
 

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "game/gamestate/onboarding/OnboardingStepAsset.h"
+#include "game/race/state/RaceSequenceBase.h"
+
+namespace Orvane::Race {
+
+/// The course of the tutorial's race.
+class OnboardingRaceSequence : public RaceSequenceBase {
+public:
+    void Load() override;
+
+private:
+    // They introduce the two teams.
+    Engine::Ref<OnboardingStepAsset> _rivalPresentationStep;
+    Engine::Ref<OnboardingStepAsset> _playerPresentationStep;
+
+    BOOST_DESCRIBE_CLASS(OnboardingRaceSequence, (RaceSequenceBase), (), (),
+                         (_rivalPresentationStep, _playerPresentationStep))
+};
+
+}  // namespace Orvane::Race

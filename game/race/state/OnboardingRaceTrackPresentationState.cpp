@@ -1,0 +1,26 @@
+#include "game/race/state/OnboardingRaceTrackPresentationState.h"
+
+#include "game/competition/parties/IPartyService.h"
+#include "game/competition/parties/OnboardingParty.h"
+#include "game/core/events/EventBus.h"
+#include "game/race/RaceManager.h"
+#include "game/race/events/QualificationEndedEvent.h"
+#include "game/race/events/QualificationStartedEvent.h"
+#include "game/race/telemetry/Snapshots.h"
+
+namespace Orvane::Race {
+
+void OnboardingRaceTrackPresentationState::OnStateStarted() {
+    TrackPresentationState::OnStateStarted();
+    const auto party = Parties::CurrentParty<Parties::SerieParty>();
+    party->StartQualifying();
+    EventBus<QualificationStartedEvent>::Raise({{.StartTime = Engine::DateTime::LocalNow()}});
+    Parties::OnboardingParty::CheatQualifyingResults(*party);
+    party->EndQualifying();
+    EventBus<QualificationEndedEvent>::Raise({{.Results = SnapshotOf(*party->QualifyingResults)}});
+    RaceManager::Instance()->ResetRacingsDNF();
+    RaceManager::Instance()->StopVehicles();
+    Complete();
+}
+
+}  // namespace Orvane::Race
