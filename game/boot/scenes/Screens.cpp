@@ -19,7 +19,9 @@ constexpr double LongestStart = 60;  // s
 Task<Share<ISceneLoadingService>> EndOfStart() {
     const double start = Time::RealTime();
     while (Time::RealTime() - start < LongestStart) {
-        auto scenes = Service::ServiceLocator::Current().Get<ISceneLoadingService>();
+        const Service::ServiceLocator& services = Service::ServiceLocator::Current();
+        auto scenes = services.Has<ISceneLoadingService>() ? services.Get<ISceneLoadingService>()
+                                                           : Share<ISceneLoadingService>();
         // The first screen stands beside the scene that stays open.
         const bool hasScreen =
             scenes && (scenes->Loaded().size() > 1 || Scenes::Find(StandName) != nullptr);

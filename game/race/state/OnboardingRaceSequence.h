@@ -8,6 +8,9 @@ namespace Orvane::Race {
 /// The course of the tutorial's race.
 class OnboardingRaceSequence : public RaceSequenceBase {
 public:
+    static constexpr std::string_view Optional[] = {"RivalPresentationStep",
+                                                    "PlayerPresentationStep"};
+
     void Load() override;
 
 private:

@@ -23,7 +23,7 @@ TEST_F(RaceStepTest, ADuelIsRiddenFromTheMenuAndBackAndCountsAsLostMeanwhile) {
     race.Result();
     EXPECT_LT(series.GetSerieTrophiesCount(serie), trophies);
     EXPECT_FALSE(Get<Parties::IPartyService>()->Current());
-    EXPECT_TRUE(Engine::Scenes::Find("FirstMenu"));
+    EXPECT_TRUE(Engine::Scenes::Find("Home"));
     EXPECT_FALSE(Engine::Scenes::Find("Race"));
 }
 
