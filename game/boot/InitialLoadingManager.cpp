@@ -33,6 +33,7 @@
 #include "game/core/service/Reboot.h"
 #include "game/core/utils/DeviceUtils.h"
 #include "game/economy/ads/AdSdkInitializer.h"
+#include "game/gamestate/AwayProfileService.h"
 #include "game/gamestate/CloudProfileService.h"
 #include "game/gamestate/OfflineProfileService.h"
 #include "game/gamestate/local/FileSavingService.h"
@@ -56,6 +57,7 @@ namespace Orvane {
 using namespace Engine;
 using namespace std::chrono_literals;
 using Debugger::OrvaneLogger;
+using GameStateSystem::AwayProfileService;
 using GameStateSystem::CloudProfileService;
 using GameStateSystem::IProfileService;
 using GameStateSystem::OfflineProfileService;
@@ -270,7 +272,7 @@ Task<InitialLoadingManager::Outcome> InitialLoadingManager::InitializeServicesAf
          [] { RegisterNow<IRemoteDataService>(MakeShare<OfflineRemoteDataService>()); }},
         {"Loading.Profile", 0.28f, "Profile",
          [] { return Register<IProfileService>(MakeShare<CloudProfileService>()); },
-         [] { RegisterNow<IProfileService>(MakeShare<OfflineProfileService>()); }},
+         [] { RegisterNow<IProfileService>(MakeShare<AwayProfileService>()); }},
         {"Loading.Analytics", 0.3f, "Analytics",
          [] { return Register<IAnalyticsService>(MakeShare<CloudAnalyticsService>()); },
          [] { RegisterNow<IAnalyticsService>(MakeShare<OfflineAnalyticsService>()); }},

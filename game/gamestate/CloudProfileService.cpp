@@ -16,6 +16,8 @@
 #include "game/core/events/EventBus.h"
 #include "game/core/service/Reboot.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/gamestate/GameStateBackup.h"
+#include "game/gamestate/IGameStateService.h"
 #include "game/gamestate/onboarding/OnboardingUtils.h"
 #include "game/services/connectivity/ConnectivityRetryRequestEvent.h"
 #include "game/services/connectivity/NetworkReachabilityUtility.h"
@@ -96,8 +98,11 @@ Task<std::optional<std::string>> ReadFrom(Task<Cloud::Items> load, std::string k
 
 }  // namespace
 
-CloudProfileService::CloudProfileService()
-    : GatheringProfileService(DataFolder::Path() / "UnsentSaves.json") {}
+std::filesystem::path CloudProfileService::UnsentFile() {
+    return DataFolder::Path() / "UnsentSaves.json";
+}
+
+CloudProfileService::CloudProfileService() : GatheringProfileService(UnsentFile()) {}
 
 Task<> CloudProfileService::OnRegistered() {
     if (!Cloud::Backend::Current().Accounts->IsSignedIn())
@@ -152,6 +157,11 @@ Task<> CloudProfileService::Write(WaitingValues values) {
     if (IsRefusal(failure)) Refuse();
     if (failure) throw InvalidOperation("Failed to save data to cloud", failure);
     if (!newMark.empty()) Waiting().Mark = newMark;
+    if (!ServiceLocator::Current().Has<IGameStateService>()) co_return;
+    const auto service = ServiceLocator::Current().Get<IGameStateService>();
+    const std::exception_ptr problem =
+        co_await FailureOf(LocalSave::SaveGameStateBackup(service->State()));
+    if (problem) Log::Exception("backing up the records", problem);
 }
 
 void CloudProfileService::Refuse() {

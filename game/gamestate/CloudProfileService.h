@@ -11,6 +11,9 @@ class CloudProfileService : public GatheringProfileService {
 public:
     CloudProfileService();
 
+    /// Keeps what the cloud has not got yet.
+    static std::filesystem::path UnsentFile();
+
     Engine::Task<> DeleteAllData() override;
     /// Never: the backup on this device may hold a better one.
     bool SetAside(const std::string&) override { return false; }

@@ -32,6 +32,8 @@ protected:
     virtual Engine::Task<> Gather() { return {}; }
     /// Writes all of them to their place, or fails and has written none.
     virtual Engine::Task<> Write(WaitingValues values) = 0;
+    /// All that waits; again what an earlier write has failed to.
+    virtual Engine::Task<> WriteWaiting();
     virtual Engine::Task<std::optional<std::string>> LoadStored(std::string key,
                                                                 bool publicData) = 0;
 
@@ -65,7 +67,6 @@ private:
     void Change(const ProfileValues& data, bool isPublic);
     Engine::Task<> TakeChangesAtEndOfFrame();
     Engine::Task<> WriteLater();
-    Engine::Task<> WriteWaiting();
 
     std::filesystem::path _file;
     Engine::OrderedMap<std::string, struct Change> _changes;  // of this frame

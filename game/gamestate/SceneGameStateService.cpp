@@ -8,8 +8,11 @@
 #include "engine/scene/Register.h"
 #include "game/cards/IBoosterDeliveryService.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/gamestate/GameStateBackup.h"
+#include "game/gamestate/GameStateUtils.h"
 #include "game/gamestate/IProfileService.h"
 #include "game/gamestate/StoredRecord.h"
+#include "game/services/analytics/IAnalyticsService.h"
 
 namespace Orvane::GameStateSystem {
 
@@ -17,6 +20,15 @@ using namespace Engine;
 using Service::ServiceLocator;
 
 REGISTER_COMPONENT(SceneGameStateService);
+
+namespace {
+
+void LogEvent(const char* name) {
+    if (!ServiceLocator::Current().Has<IAnalyticsService>()) return;
+    ServiceLocator::Current().Get<IAnalyticsService>()->LogEvent(name);
+}
+
+}  // namespace
 
 void SceneGameStateService::OnCreated() {
     GetObject().SurviveSceneLoads();
@@ -30,6 +42,7 @@ Task<> SceneGameStateService::OnRegistered() {
     for (const StoredRecord& record : StoredRecord::All())
         if (record.Take) loads.push_back(Load(record));
     co_await AllOf(std::move(loads));
+    if (_hasUnreadable || !GameStateUtils::IsValid(_state)) co_await Recover();
     SaveNewRecords();
     GoOnWithRecords();
 }
@@ -67,11 +80,41 @@ Task<> SceneGameStateService::Load(const StoredRecord& record) {
             co_await record.Take(_state, record, stored);
             co_return;
         } catch (const Error&) {
-            if (!profile->SetAside(key)) throw;
+            if (!profile->SetAside(key)) {
+                Log::Exception("reading a record of the player");
+                _hasUnreadable = true;
+            }
         }
     }
     co_await record.Take(_state, record, std::nullopt);
     _newRecords.push_back(&record);
+}
+
+Task<> SceneGameStateService::Recover() {
+    Log::Info("[SCENEGAMESTATESERVICE] Loaded game state is invalid. Loading backup...");
+    LogEvent("GameStateLoadInvalid");
+    if (co_await LoadBackup()) {
+        _newRecords.clear();
+        co_await GlobalSave();
+    } else if (_hasUnreadable) {
+        throw InvalidOperation("records of the player can't be read, and there is no backup");
+    }
+    if (GameStateUtils::IsValid(_state)) co_return;
+    Log::Info(
+        "[SCENEGAMESTATESERVICE] Loaded game state is still invalid after attempting to load "
+        "backup.");
+    LogEvent("GameStateLoadInvalidAfterBackup");
+}
+
+Task<bool> SceneGameStateService::LoadBackup() {
+    const auto backup = LocalSave::LoadGameStateBackup();
+    if (!backup) co_return false;
+    for (const StoredRecord& record : StoredRecord::All()) {
+        if (!record.Take) continue;
+        const std::string* stored = backup->Find(record.Key);
+        co_await record.Take(_state, record, stored ? std::optional(*stored) : std::nullopt);
+    }
+    co_return true;
 }
 
 // A guest would have another name at each start.

@@ -23,11 +23,15 @@ public:
 private:
     void LoadLocal();
     Engine::Task<> Load(const StoredRecord& record);
+    /// The device's settings stay. False without a backup.
+    Engine::Task<bool> LoadBackup();
+    Engine::Task<> Recover();
     void SaveNewRecords();
     /// What begins anew each day, and what was under way.
     void GoOnWithRecords();
 
     GameState _state;
+    bool _hasUnreadable = false;
     std::vector<const StoredRecord*> _newRecords;  // that were not stored
     Engine::Share<LocalSave::ISaveLoadService> _saveLoadService;
 

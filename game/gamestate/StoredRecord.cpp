@@ -3,6 +3,9 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <boost/describe/class.hpp>
+#include <boost/describe/members.hpp>
+#include <boost/mp11/algorithm.hpp>
 
 #include "engine/base/Error.h"
 #include "game/cards/TeamFactory.h"
@@ -15,6 +18,12 @@
 namespace Orvane::GameStateSystem {
 
 using namespace Engine;
+
+BOOST_DESCRIBE_STRUCT(GameState, (),
+                      (Player, Stats, Inventory, CurrencyData, AllTeamsData, SeriesPlayerData,
+                       GrandPrixPlayerDatas, LeagueGameStateData, ChallengesGameStateData,
+                       DailyData, SeasonData, SeasonRacePassPlayerData, TemporaryModifiersData,
+                       Buddies, RecentOpponentsData))
 
 namespace {
 
@@ -29,6 +38,22 @@ Share<Record> Read(const StoredRecord& row, const std::optional<std::string>& st
 
 template <auto Member>
 using RecordOf = std::remove_cvref_t<decltype(*(std::declval<GameState&>().*Member))>;
+
+template <auto Member>
+constexpr std::string_view NameOf() {
+    using Members = boost::describe::describe_members<GameState, boost::describe::mod_public>;
+    std::string_view name;
+    boost::mp11::mp_for_each<Members>([&](auto member) {
+        using Pointer = std::remove_const_t<decltype(member.pointer)>;
+        if constexpr (std::is_same_v<Pointer, decltype(Member)>) name = member.name;
+    });
+    return name;
+}
+
+template <auto Member>
+bool IsThere(const GameState& state) {
+    return static_cast<bool>(state.*Member);
+}
 
 template <auto Member>
 ProfileValue ValueOf(const GameState& state) {
@@ -49,7 +74,9 @@ constexpr auto NothingToMend = [](const auto&) {};
 template <auto Member, auto Mend = NothingToMend, auto Create = MakeShare<RecordOf<Member>>>
 constexpr StoredRecord Row(std::string_view name, std::string_view key,
                            StoredRecord::Audience readers = StoredRecord::Audience::Owner) {
-    return {name, key, readers, ValueOf<Member>, Take<Member, Create, Mend>};
+    return {
+        name,           key, readers, ValueOf<Member>, Take<Member, Create, Mend>, NameOf<Member>(),
+        IsThere<Member>};
 }
 
 constexpr StoredRecord Derived(std::string_view key, ProfileValue (*value)(const GameState&)) {
@@ -103,9 +130,10 @@ using enum StoredRecord::Audience;
 
 constexpr StoredRecord Records[] = {
     {"PlayerData", Keys::GAME_STATE_PLAYER, EverybodyAndStart, ValueOf<&GameState::Player>,
-     TakePlayer},
+     TakePlayer, NameOf<&GameState::Player>(), IsThere<&GameState::Player>},
     Row<&GameState::Stats, ForgetDefeat>("StatsData", Keys::GAME_STATE_STATS, EverybodyAndStart),
-    {"PlayerInventory", Keys::GAME_STATE_INVENTORY, Owner, InventoryOf, TakeInventory},
+    {"PlayerInventory", Keys::GAME_STATE_INVENTORY, Owner, InventoryOf, TakeInventory,
+     NameOf<&GameState::Inventory>(), IsThere<&GameState::Inventory>},
     Row<&GameState::CurrencyData>("Currency", Keys::GAME_STATE_CURRENCY),
     Row<&GameState::AllTeamsData, MendTeams>("Team", Keys::GAME_STATE_TEAM, EverybodyAndStart),
     Row<&GameState::SeriesPlayerData, MendSeries>("Series", Keys::GAME_STATE_SERIES, Everybody),

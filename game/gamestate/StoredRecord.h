@@ -25,6 +25,9 @@ struct StoredRecord {
     Engine::Task<> (*Take)(GameState& state, const StoredRecord& row,
                            std::optional<std::string> stored) = nullptr;
 
+    std::string_view Member = {};  // of GameState
+    bool (*IsThere)(const GameState& state) = nullptr;
+
     bool IsPublic() const { return Readers != Audience::Owner; }
     bool IsReadFromPublic() const { return Readers == Audience::EverybodyAndStart; }
 

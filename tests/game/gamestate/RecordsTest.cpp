@@ -1,6 +1,11 @@
-#include "engine/base/DataFolder.h"
-#include "engine/base/Files.h"
-#include "game/gamestate/GameState.h"
+#include "engine/base/TaskLoop.h"
+#include "engine/cloud/Backend.h"
+#include "game/core/constants/Keys.h"
+#include "game/gamestate/AwayProfileService.h"
+#include "game/gamestate/CloudProfileService.h"
+#include "game/gamestate/IGameStateService.h"
+#include "game/gamestate/YearOfRacing.h"
+#include "game/gamestate/local/AESEncrypter.h"
 #include "game/gamestate/onboarding/OnboardingUtils.h"
 #include "support/GameTest.h"
 
@@ -51,6 +56,65 @@ TEST_P(RecordsTest, ANewPlayerHasAllRecordsAndFindsThemAgain) {
     EXPECT_EQ(state.Buddies->BuddiesProgression, 4u);
     EXPECT_EQ(state.SeriesPlayerData->GetTotalTrophies(), 30);
     EXPECT_EQ(state.SeasonData->GetBoughtAmount(7), 1u);
+}
+
+/// After a year, in the cloud and with a backup.
+class BackupTest : public GameTest {
+protected:
+    BackupTest() {
+        OnboardingUtils::CompleteAll();
+        StartAgain();
+        ReachMenu();
+        AddYearOfRacing(GameState::Current());
+        GameState::Current().CurrencyData->Soft = 77;
+        Wait(Get<IGameStateService>()->GlobalSave());
+        TakeProblems();
+    }
+    static void Damage(std::string_view key) {
+        Engine::TaskLoop::Main().RunUntilDone(Cloud::Backend::Current().PlayerData->Save(
+            {{std::string(key), "[1]"}}, Cloud::Access::Private));
+    }
+};
+
+TEST_F(BackupTest, StepsInForRecordsThatTheCloudGivesBroken) {
+    const std::size_t cards = GameState::Current().Inventory->Data->Items.size();
+    Damage(Keys::GAME_STATE_CURRENCY);
+    for (const char* start : {"from the backup", "from the cloud again"}) {
+        SCOPED_TRACE(start);
+        StartAgain();
+        ReachMenu();
+        EXPECT_EQ(GameState::Current().CurrencyData->Soft, 77u);
+        EXPECT_EQ(GameState::Current().Inventory->Data->Items.size(), cards);
+    }
+    TakeProblems();
+}
+
+TEST_F(BackupTest, LetsThePlayerGoOnWithoutASignIn) {
+    const std::string key(Keys::GAME_STATE_CURRENCY);
+    const auto away = MakeShare<AwayProfileService>();
+    Wait(away->OnRegistered());
+    const auto money = MakeShare<CurrencyData>(*Wait(away->LoadData<CurrencyData>(key)));
+    EXPECT_EQ(money->Soft, 77u);
+    money->Soft = 90;
+    Wait(away->SaveData(key, money));
+    Wait(away->OnUnregistered());
+
+    const auto later = MakeShare<CloudProfileService>();
+    Wait(later->OnRegistered());
+    EXPECT_EQ(Wait(later->LoadData<CurrencyData>(key))->Soft, 90u);
+}
+
+TEST(AESEncrypterTest, OnlyItsPasswordOpensAText) {
+    const LocalSave::AESEncrypter encrypter("twelve chars\u00e9");
+    for (const std::string text : {"", "coins", "a text of more than one block, with \u00fc"}) {
+        const LocalSave::AESEncryptedText first = encrypter.Encrypt(text);
+        const LocalSave::AESEncryptedText second = encrypter.Encrypt(text);
+        EXPECT_NE(first.EncryptedText, second.EncryptedText);
+        EXPECT_EQ(encrypter.Decrypt(first), text);
+        EXPECT_THROW(
+            encrypter.Decrypt({.EncryptedText = first.EncryptedText.substr(1), .IV = first.IV}),
+            Error);
+    }
 }
 
 }  // namespace

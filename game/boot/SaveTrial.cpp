@@ -1,0 +1,124 @@
+// For tools/crash_trial.py, which ends the process at any moment: one step saves for ever, the
+// other looks at the next start what is there.
+
+#include <fmt/format.h>
+
+#include "engine/base/DataFolder.h"
+#include "engine/base/Error.h"
+#include "engine/base/Files.h"
+#include "engine/base/Preferences.h"
+#include "engine/base/Waits.h"
+#include "engine/scene/Script.h"
+#include "game/core/service/ServiceLocator.h"
+#include "game/gamestate/GameStateBackup.h"
+#include "game/gamestate/IGameStateService.h"
+#include "game/gamestate/YearOfRacing.h"
+#include "game/gamestate/onboarding/OnboardingUtils.h"
+
+namespace Orvane {
+namespace {
+
+using namespace Engine;
+using GameStateSystem::GameState;
+
+/// One number in every record. None of them moves by itself at a start.
+std::array<std::uint64_t, 12> NumbersOf(const GameState& state) {
+    return {static_cast<std::uint64_t>(state.Player->TeamImageID),
+            state.Stats->WheelSpinned,
+            state.Inventory->Data->Items.back().Duplicates,
+            state.CurrencyData->PremiumWheelSpin,
+            static_cast<std::uint64_t>(state.SeriesPlayerData->LastPlayedSerieID),
+            state.GrandPrixPlayerDatas->GrandPrixPlayerDataList.back().SprintAttempts,
+            state.SeasonRacePassPlayerData->WheelSpinTokenClaimed,
+            state.SeasonData->RacePlayed,
+            state.DailyData->AdSeriesUnlocks,
+            state.Buddies->BuddiesRewardsClaimed,
+            state.LeagueGameStateData->CurrentPlayerSerieLeague.size(),
+            static_cast<std::uint64_t>(state.AllTeamsData->teamConfigs.back().bike_ID)};
+}
+
+void SetNumbers(const GameState& state, std::uint16_t number) {
+    state.Player->TeamImageID = number;
+    state.Player->SetDirty();
+    state.Stats->WheelSpinned = number;
+    state.Stats->SetDirty();
+    state.Inventory->Data->Items.back().Duplicates = number;
+    state.Inventory->SetDirty();
+    state.CurrencyData->PremiumWheelSpin = number;
+    state.CurrencyData->SetDirty();
+    state.SeriesPlayerData->LastPlayedSerieID = number;
+    state.SeriesPlayerData->SetDirty();
+    state.GrandPrixPlayerDatas->GrandPrixPlayerDataList.back().SprintAttempts = number;
+    state.GrandPrixPlayerDatas->SetDirty();
+    state.SeasonRacePassPlayerData->WheelSpinTokenClaimed = number;
+    state.SeasonRacePassPlayerData->SetDirty();
+    state.SeasonData->RacePlayed = number;
+    state.SeasonData->SetDirty();
+    state.DailyData->AdSeriesUnlocks = number;
+    state.DailyData->SetDirty();
+    state.Buddies->BuddiesRewardsClaimed = number;
+    state.Buddies->SetDirty();
+    state.LeagueGameStateData->CurrentPlayerSerieLeague = std::string(number, 'x');
+    state.LeagueGameStateData->SetDirty();
+    state.AllTeamsData->teamConfigs.back().bike_ID = number;
+    state.AllTeamsData->SetDirty();
+}
+
+std::filesystem::path ReportFile() {
+    return DataFolder::Path() / "saved.txt";
+}
+
+Task<> SaveForEver(Script::Words) {
+    const auto service =
+        Service::ServiceLocator::Current().Need<GameStateSystem::IGameStateService>();
+    const GameState& state = service->State();
+    for (std::uint16_t number = 1;; ++number) {
+        SetNumbers(state, number);
+        // Of another length each time.
+        state.LocalData->LastAutoOpenedLinkDates.Set("Trial", std::string(number * 37 % 3000, 'x'));
+        state.LocalData->SetDirty();
+        Preferences::Shared().Set("TRIAL", number);
+        Preferences::Shared().Flush();
+        if (number % 2 == 0) {
+            co_await service->GlobalSave();
+        } else {
+            co_await service->StatsSave();  // which goes with the frame's other records
+        }
+        Files::Append(ReportFile(), fmt::format("{}\n", number));
+    }
+}
+
+Task<> AddYear(Script::Words) {
+    const auto service =
+        Service::ServiceLocator::Current().Need<GameStateSystem::IGameStateService>();
+    GameStateSystem::AddYearOfRacing(service->State());
+    SetNumbers(service->State(), 0);
+    return service->GlobalSave();
+}
+
+Task<> CheckSaves(Script::Words) {
+    const auto numbers = NumbersOf(GameState::Current());
+    std::uint64_t reported = 0;
+    if (Files::Exists(ReportFile())) {
+        const std::string report = Files::Read(ReportFile());
+        const std::size_t end = report.find_last_of('\n');
+        const std::size_t begin = report.find_last_of('\n', end - 1);
+        reported = std::stoull(report.substr(begin == std::string::npos ? 0 : begin + 1));
+    }
+    for (const std::uint64_t number : numbers)
+        if (number != numbers.front() || number < reported)
+            throw Error(fmt::format("the records hold {}, and {} was reported as saved",
+                                    fmt::join(numbers, ", "), reported));
+    if (!OnboardingUtils::UsingOffline() && !LocalSave::LoadGameStateBackup())
+        throw Error("there is no backup");
+    co_return;
+}
+
+[[maybe_unused]] const bool areAdded =
+    Script::AddStep("add-year", "add-year (of racing, to the player's records)", &AddYear) &&
+    Script::AddStep("save-for-ever", "save-for-ever", &SaveForEver) &&
+    Script::AddStep("check-saves", "check-saves (after save-for-ever: one whole save is there)",
+                    &CheckSaves);
+
+}  // namespace
+}  // namespace Orvane
