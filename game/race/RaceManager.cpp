@@ -9,8 +9,7 @@
 #include "engine/base/Reflection.h"
 #include "engine/scene/Application.h"
 #include "engine/scene/Register.h"
-#include "engine/scene/Scenes.h"
-#include "game/boot/scenes/ISceneLoadingService.h"
+#include "game/boot/scenes/Screens.h"
 #include "game/competition/parties/IPartyService.h"
 #include "game/competition/parties/SerieParty.h"
 #include "game/core/service/ServiceLocator.h"
@@ -86,13 +85,10 @@ Engine::Task<> RaceManager::LoadTrackScenes() {
 }
 
 void RaceManager::CloseTrackScenes() const {
-    const auto scenes = ServiceLocator::Current().Get<SceneLoading::ISceneLoadingService>();
-    if (!scenes || !_party) return;
+    if (!_party) return;
     const std::shared_ptr<TrackData> track = _party->GetTrack();
-    for (const Engine::Share<Engine::SceneLoad>& load : std::vector(scenes->Loaded()))
-        if (load->Address() == track->GameplaySceneAddressableKey ||
-            load->Address() == track->EnvSceneAddressableKey)
-            Engine::Scenes::Unload(*load).Forget("closing a circuit");
+    SceneLoading::Screens::CloseOne(track->GameplaySceneAddressableKey);
+    SceneLoading::Screens::CloseOne(track->EnvSceneAddressableKey);
 }
 
 Engine::Task<> RaceManager::SetupRace() {

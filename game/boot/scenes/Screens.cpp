@@ -39,4 +39,11 @@ Task<> Close(Share<ISceneLoadingService> scenes) {
     co_await AllOf(std::move(unloads));
 }
 
+void CloseOne(std::string_view address) {
+    const Service::ServiceLocator& services = Service::ServiceLocator::Current();
+    if (!services.Has<ISceneLoadingService>()) return;
+    for (const Share<SceneLoad>& load : std::vector(services.Get<ISceneLoadingService>()->Loaded()))
+        if (load->Address() == address) Scenes::Unload(*load).Forget("closing a scene");
+}
+
 }  // namespace Orvane::SceneLoading::Screens

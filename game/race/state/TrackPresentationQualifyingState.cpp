@@ -3,7 +3,7 @@
 #include "engine/base/Error.h"
 #include "engine/base/Join.h"
 #include "engine/base/Log.h"
-#include "game/boot/scenes/ISceneLoadingService.h"
+#include "game/boot/scenes/Screens.h"
 #include "game/competition/parties/IPartyService.h"
 #include "game/competition/parties/SerieParty.h"
 #include "game/core/constants/Keys.h"
@@ -32,7 +32,8 @@ void TrackPresentationQualifyingState::OnStateStarted() {
 
 Engine::Task<> TrackPresentationQualifyingState::Run() {
     const std::exception_ptr failure = co_await Engine::FailureOf(Qualify());
-    if (!IsCurrent()) co_return;
+    if (!IsCurrent())
+        co_return SceneLoading::Screens::CloseOne(Keys::SCENE_ADDRESS_QUALIFYING_RESULTS);
     if (failure) co_return RaceStateController::Instance()->Fail(failure);
 
     EventBus<TrackWelcomeStart>::Raise();
