@@ -6,6 +6,7 @@
 #include <charconv>
 
 #include "engine/base/Error.h"
+#include "engine/base/Reflection.h"
 
 namespace Orvane {
 namespace {
@@ -28,6 +29,16 @@ T Number(const std::string& text, T least, T most) {
         throw Engine::Error(
             fmt::format("needs a number from {} to {}, not \"{}\"", least, most, text));
     return number;
+}
+
+/// One of an enumeration's names.
+template <class E>
+E Choice(const std::string& text) {
+    if (const std::optional<E> value = Engine::ParseEnum<E>(text)) return *value;
+    std::string names;
+    for (const Engine::EnumEntry& entry : Engine::EnumEntries<E>())
+        names += fmt::format("{}{}", names.empty() ? "" : ", ", entry.Name);
+    throw Engine::Error(fmt::format("needs one of {}, not \"{}\"", names, text));
 }
 
 constexpr Option Options[] = {
@@ -57,6 +68,24 @@ constexpr Option Options[] = {
      [](CommandLine& line, const std::string& value) { line.Ride.Bikes = Number(value, 1, 100); }},
     {"--laps", "N", "that they ride (3)",
      [](CommandLine& line, const std::string& value) { line.Ride.Laps = Number(value, 1, 1000); }},
+    {"--series", "N", "in which they meet (1): in later ones riders may fall",
+     [](CommandLine& line, const std::string& value) {
+         line.Ride.Series = Number<std::uint16_t>(value, 1, 12);
+     }},
+    {"--weather", "NAME", "there: SUNNY, CLOUDY, LIGHT_RAIN or HEAVY_RAIN",
+     [](CommandLine& line, const std::string& value) {
+         line.Ride.Weather = Choice<WeatherType>(value);
+     }},
+    {"--tyres", "NAME", "of the player's riders: SOFT, MEDIUM, HARD, SOFT_RAIN or MEDIUM_RAIN",
+     [](CommandLine& line, const std::string& value) {
+         line.Ride.Tyres = Choice<TireType>(value);
+     }},
+    {"--strength", "N", "of the player's team against the rival's (1)",
+     [](CommandLine& line, const std::string& value) {
+         line.Ride.Strength = Number(value, 0.1f, 10.0f);
+     }},
+    {"--idle", nullptr, "the player gives no orders",
+     [](CommandLine& line, const std::string&) { line.Ride.IsIdle = true; }},
     {"--help", nullptr, "this list",
      [](CommandLine& line, const std::string&) { line.AsksForHelp = true; }},
 };

@@ -66,7 +66,9 @@ bool RaceDriver::HasRunFor(const Engine::Share<State>& state, float seconds) {
 
 void RaceDriver::FitTires() const {
     const Engine::Share<Parties::Party> party = Parties::CurrentParty();
-    const TireType tires = IsWet(party->WeatherType) ? TireType::MEDIUM_RAIN : TireType::MEDIUM;
+    if (IsIdle && !Tyres) return;
+    const TireType tires =
+        Tyres.value_or(IsWet(party->WeatherType) ? TireType::MEDIUM_RAIN : TireType::MEDIUM);
     for (const int index : {0, 1}) {
         const Pilot* const pilot = party->GetPlayerParticipantPilot(index).Rider;
         if (!pilot) continue;

@@ -2,6 +2,7 @@
 
 #include "game/core/commands/CommandSequencer.h"
 #include "game/core/commands/PlayAnimationCommand.h"
+#include "game/race/TireType.h"
 #include "game/race/state/RaceStateController.h"
 
 namespace Orvane::Race {
@@ -9,7 +10,9 @@ namespace Orvane::Race {
 /// Does in a race all that waits for a finger, so that it runs to its end by itself.
 class RaceDriver : public Engine::Component {
 public:
-    /// A player who gives no orders.
+    /// Of the player's riders; without, some that last.
+    std::optional<TireType> Tyres;
+    /// A player who gives no orders, and starts on the tyres that his bikes come with.
     bool IsIdle = false;
 
     /// The results have been closed.

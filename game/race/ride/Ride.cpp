@@ -63,6 +63,8 @@ Engine::Task<> Ride::Begin() {
     MakeParty();
     _watch = &GetObject().Add<RideWatch>();
     _driver = &GetObject().Add<RaceDriver>();
+    _driver->Tyres = Options.Tyres;
+    _driver->IsIdle = Options.IsIdle;
     _driver->OnRaceOver.Add(*this, &Ride::End);
     const auto scenes = ServiceLocator::Current().Need<SceneLoading::ISceneLoadingService>();
     co_await scenes->LoadScenesAsync({{std::string(Keys::SCENE_ADDRESS_RACE)}}, {});
@@ -76,8 +78,10 @@ void Ride::MakeParty() {
         RideParty::Setup{.Serie = SerieDatabase::GetInstance()->GetDataByID(Options.Series),
                          .Track = TrackOf(Options.Circuit),
                          .Bikes = Options.Bikes,
-                         .Laps = Options.Laps});
+                         .Laps = Options.Laps,
+                         .Strength = Options.Strength});
     ServiceLocator::Current().Need<Parties::IPartyService>()->Host(_party);
+    _party->WeatherType = Options.Weather;
     _party->Wake();
 }
 
@@ -108,7 +112,8 @@ RideReport Ride::Report() const {
             .IdealLapTime = _circuit->Data().IdealLapTime,
             .SimulatedTime = _watch->Seconds(),
             .RealTimeFactor = _watch->Seconds() / (SecondsOfWork() - _startOfWork),
-            .Bikes = _watch->Lines()};
+            .IsPlayerWinner = _party->IsPlayerLeader(),
+            .Bikes = _watch->Lines(*_party)};
 }
 
 void Ride::OnDestroyed() {

@@ -15,6 +15,10 @@ struct RideOptions {
     int Bikes = 22;
     int Laps = 0;  // 0: as many as the circuit has in a duel
     std::uint16_t Series = 1;
+    WeatherType Weather = WeatherType::SUNNY;
+    std::optional<TireType> Tyres;  // of the player's riders
+    float Strength = 1;             // of the player's team against the rival's
+    bool IsIdle = false;            // the player gives no orders
 };
 
 /// A race without the rest of the game: for tuning, for measurements and to look at.

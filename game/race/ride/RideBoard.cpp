@@ -8,6 +8,7 @@
 #include "engine/scene/Register.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Label.h"
+#include "game/competition/parties/IPartyService.h"
 #include "game/race/RaceManager.h"
 #include "game/race/ride/RideWatch.h"
 
@@ -29,7 +30,9 @@ void RideBoard::OnFrame() {
 
 void RideBoard::Show() {
     const auto* watch = Engine::Scenes::FindFirst<RideWatch>();
-    const std::vector<RideLine> lines = watch ? watch->Lines() : std::vector<RideLine>();
+    const Engine::Share<Parties::Party> party = Parties::CurrentParty();
+    const std::vector<RideLine> lines =
+        watch && party ? watch->Lines(*party) : std::vector<RideLine>();
     for (std::size_t i = 0; i < _riders.size(); ++i)
         if (_riders[i]) _riders[i]->Text = i < lines.size() ? lines[i].Rider : "";
     if (!_lap) return;

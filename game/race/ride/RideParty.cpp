@@ -1,7 +1,12 @@
 #include "game/race/ride/RideParty.h"
 
+#include <algorithm>
+#include <cmath>
+
 #include "game/cards/BikeDatabase.h"
 #include "game/cards/TeamFactory.h"
+#include "game/core/constants/K.h"
+#include "game/core/utils/DataUtils.h"
 
 namespace Orvane::Race {
 
@@ -10,10 +15,48 @@ using Parties::ParticipantType;
 
 namespace {
 
+constexpr int MostLevel = K::MAX_STATS_LEVEL;
+constexpr float Growth = 1.12f;  // of a card's stats from level to level
+
 /// The player's team first, then his rival's.
 ParticipantType TypeOf(int team) {
     if (team == 0) return ParticipantType::PLAYER;
     return team == 1 ? ParticipantType::RIVAL : ParticipantType::OPPONENT;
+}
+
+Teams::TeamConfig AtLevel(Teams::TeamConfig config, int level) {
+    const auto raise = [level](std::int16_t& card) {
+        card = Utils::DataUtils::GetIDWithLevel(Utils::DataUtils::GetItemID(card),
+                                                static_cast<std::uint8_t>(level));
+    };
+    raise(config.pilotA_IDLevel);
+    raise(config.pilotB_IDLevel);
+    std::ranges::for_each(config.bikePart_IDLevels, raise);
+    return config;
+}
+
+/// The first one at which a plain team is good enough for the series.
+int UsualLevel(const Teams::TeamConfig& plain, const SerieData& serie) {
+    int level = 1;
+    while (level < MostLevel && static_cast<float>(Teams::Team(AtLevel(plain, level)).GetScore()) <
+                                    serie.RecommendedTeamScoreRange.Min)
+        ++level;
+    return level;
+}
+
+StatsSystem::StatValues Scaled(StatsSystem::StatValues stats, float factor) {
+    for (auto& [type, value] : stats)
+        value = static_cast<std::uint32_t>(std::round(static_cast<float>(value) * factor));
+    return stats;
+}
+
+/// The player's riders under other names, on a bike whose parts are as much weaker as they are.
+Teams::Team RivalOf(const Teams::Team& player, Teams::TeamConfig config, int level,
+                    float strength) {
+    const int levelsBehind = static_cast<int>(std::round(std::log(strength) / std::log(Growth)));
+    config = AtLevel(config, std::clamp(level - levelsBehind, 1, MostLevel));
+    return {config, Scaled(player.PilotA->GetRiderStats(), 1 / strength),
+            Scaled(player.PilotB->GetRiderStats(), 1 / strength)};
 }
 
 }  // namespace
@@ -21,6 +64,8 @@ ParticipantType TypeOf(int team) {
 RideParty::RideParty(Setup setup) : SerieParty(setup.Serie, setup.Track), _laps(setup.Laps) {
     const std::vector<std::uint16_t> teamIDs = Bikes::BikeDatabase::GetInstance()->IDs();
     std::vector<std::shared_ptr<Participant>> participants;
+    const int level =
+        UsualLevel(Teams::TeamFactory::CreateSpecificTeamConfig(teamIDs.front()), *setup.Serie);
     for (int bike = 0; bike < setup.Bikes; bike += 2) {
         const int team = bike / 2;
         if (team == 0 && setup.Player) {
@@ -33,7 +78,10 @@ RideParty::RideParty(Setup setup) : SerieParty(setup.Serie, setup.Track), _laps(
         participant->Type = TypeOf(team);
         participant->Data = Engine::MakeShare<GameStateSystem::PlayerData>();
         participant->Data->Name = Bikes::BikeDatabase::GetInstance()->GetDataByID(id)->LiveryName;
-        participant->Team = Teams::Team(Teams::TeamFactory::CreateSpecificTeamConfig(id));
+        const Teams::TeamConfig plain = Teams::TeamFactory::CreateSpecificTeamConfig(id);
+        participant->Team = participant->Type == ParticipantType::RIVAL
+                                ? RivalOf(participants[0]->Team, plain, level, setup.Strength)
+                                : Teams::Team(AtLevel(plain, level));
         if (bike + 1 == setup.Bikes) participant->Team.PilotB = nullptr;
         participants.push_back(participant);
     }

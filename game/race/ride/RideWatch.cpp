@@ -34,7 +34,7 @@ void RideWatch::Begin(const std::vector<Engine::Ref<Vehicle::BikeControllerCompo
         _watched[i].Line.Rider = race.Pilot->Data->GetDisplayName();
         race.OnLapCompleted.Add(
             *this, [this, i](Vehicle::RacingVehicle&) { OnLapCompleted(_watched[i]); });
-        bikes[i]->OnCrashAction.Add(*this, [this, i] { ++_watched[i].Line.Crashes; });
+        bikes[i]->OnCrashAction.Add(*this, [this, i] { ++_watched[i].Line.Falls; });
     }
 }
 
@@ -96,7 +96,7 @@ bool RideWatch::IsOver() const {
                        [](const Watched& watched) { return RaceOf(watched.Bike).IsFinished(); });
 }
 
-std::vector<RideLine> RideWatch::Lines() const {
+std::vector<RideLine> RideWatch::Lines(const Parties::Party& party) const {
     std::vector<RideLine> lines;
     for (const Watched& watched : _watched) {
         const Vehicle::RacingVehicle& race = RaceOf(watched.Bike);
@@ -105,6 +105,9 @@ std::vector<RideLine> RideWatch::Lines() const {
         line.End = race.IsDNF()                          ? "out"
                    : line.Laps >= RaceManager::TotalLaps ? "finished"
                                                          : "riding";
+        line.Stamina = watched.Bike->RacePaceVehicle().StaminaNormalized();
+        line.Wear = 1 - watched.Bike->RaceTires().GetMinTireDurability();
+        line.Points = race.IsDNF() || line.Position < 1 ? 0 : party.PointsFor(line.Position);
         if (watched.RaceTime > 0)
             line.OffTrackShare = static_cast<float>(watched.OffTrackTime / watched.RaceTime);
         lines.push_back(std::move(line));

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "engine/scene/Component.h"
+#include "game/competition/parties/Party.h"
 #include "game/race/ride/RideReport.h"
 #include "game/vehicle/BikeControllerComponent.h"
 
@@ -16,8 +17,8 @@ public:
 
     /// From their start on.
     void Begin(const std::vector<Engine::Ref<Vehicle::BikeControllerComponent>>& bikes);
-    /// In the order of their positions.
-    std::vector<RideLine> Lines() const;
+    /// In the order of their positions. The party knows what these are worth.
+    std::vector<RideLine> Lines(const Parties::Party& party) const;
     double Seconds() const { return _seconds; }
     /// Everybody has finished or fallen out.
     bool IsOver() const;

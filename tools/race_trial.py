@@ -1,0 +1,144 @@
+#!/usr/bin/env python3
+"""Rides many races without a window and says whether one would believe them.
+
+    tools/race_trial.py                          # 10 seeds of everything on each circuit
+    tools/race_trial.py --seeds 100 --jobs 8     # the real trial
+    tools/race_trial.py --circuits Qasira --only falls,duels
+
+Prints a table with a row for each rule, and fails when one of them doesn't hold.
+"""
+
+import argparse
+import concurrent.futures
+import json
+import os
+import pathlib
+import subprocess
+import sys
+import tempfile
+
+ROOT = pathlib.Path(__file__).resolve().parents[1]
+GAME = ROOT / "build/release/game/gridvane"
+CIRCUITS = ("Harrowfell", "PortCorvane", "Qasira")
+LONGEST_RACE = 120  # seconds; the game rides faster than real time
+
+# What is ridden: each setting of the options once for every seed.
+PLAIN = ("--series", "1")  # before riders can fall by chance
+FALLS = ("--series", "6")
+RAIN = (*FALLS, "--weather", "HEAVY_RAIN")
+WEAKEST_RIVAL = (*PLAIN, "--strength", "2")  # the limits leave less of it
+IDLE = (*PLAIN, "--idle")
+
+
+def with_tyres(name, *options):
+    return (*options, "--tyres", name)
+
+
+def ride(circuit, options, seed):
+    """The report of one race; None when it didn't end."""
+    with tempfile.TemporaryDirectory() as data:
+        command = [GAME, "--headless", "--data", data, "--ride", circuit, "--seed", str(seed), *options]
+        try:
+            game = subprocess.run(command, capture_output=True, text=True, errors="replace", timeout=LONGEST_RACE)
+        except subprocess.TimeoutExpired:
+            return None
+    reports = [line for line in game.stdout.splitlines() if line.startswith('{"Circuit"')]
+    return json.loads(reports[-1]) if reports else None
+
+
+def mean(values):
+    values = list(values)
+    return sum(values) / len(values) if values else float("nan")
+
+
+def total(name):
+    return lambda race: sum(bike[name] for bike in race["Bikes"])
+
+
+def has_ended(race):
+    return all(bike["End"] != "riding" or bike["Position"] > 0 for bike in race["Bikes"])
+
+
+def wins(races):
+    return 100 * mean(race["IsPlayerWinner"] for race in races)
+
+
+class Trial:
+    """All races that the rules ask for, ridden once."""
+
+    def __init__(self, circuits, seeds, jobs):
+        self.circuits, self.seeds, self.jobs = circuits, seeds, jobs
+        self.races = {}
+        self.unfinished = 0
+
+    def ride(self, settings):
+        tasks = [(circuit, options, seed) for options in settings for circuit in self.circuits for seed in self.seeds]
+        with concurrent.futures.ThreadPoolExecutor(self.jobs) as pool:
+            for (circuit, options, _), race in zip(tasks, pool.map(lambda task: ride(*task), tasks)):
+                if race is None:
+                    self.unfinished += 1
+                else:
+                    self.races.setdefault((circuit, options), []).append(race)
+
+    def of(self, circuit, options):
+        return self.races.get((circuit, options), [])
+
+
+# Name, group, the settings whose races it needs, the least and the most, and how it is measured from these.
+RULES = [
+    ("falls in a race, before they are drawn", "falls", (PLAIN,), 0, 0.3, lambda a: mean(map(total("Falls"), a))),
+    ("falls in a race, dry", "falls", (FALLS,), 0.5, 1.5, lambda a: mean(map(total("Falls"), a))),
+    ("falls in heavy rain, against dry", "falls", (FALLS, RAIN), 1.5, 99,
+     lambda dry, wet: mean(map(total("Falls"), wet)) / max(mean(map(total("Falls"), dry)), 0.01)),
+    ("most falls in heavy rain", "falls", (RAIN,), 0, 8, lambda a: max(map(total("Falls"), a))),
+    ("time beside the track, %", "riding", (PLAIN,), 0, 1,
+     lambda a: 100 * mean(bike["OffTrackShare"] for race in a for bike in race["Bikes"])),
+    ("overtakes after the first lap", "riding", (PLAIN,), 20, 100, lambda a: mean(map(total("Overtakes"), a))),
+    ("fewest overtakes", "riding", (PLAIN,), 5, 999, lambda a: min(map(total("Overtakes"), a))),
+    ("an equal rival is beaten, %", "duels", (PLAIN,), 45, 55, wins),
+    ("the weakest rival is beaten, %", "duels", (WEAKEST_RIVAL,), 65, 80, wins),
+    ("an equal rival, by who does nothing, %", "duels", (IDLE,), 0, 45, wins),
+    ("won on soft tyres, %", "tyres", (with_tyres("SOFT", *PLAIN),), 20, 80, wins),
+    ("won on medium tyres, %", "tyres", (with_tyres("MEDIUM", *PLAIN),), 20, 80, wins),
+    ("won on hard tyres, %", "tyres", (with_tyres("HARD", *PLAIN),), 20, 80, wins),
+    ("a lap in heavy rain, % slower", "laps", (FALLS, RAIN), 1, 3,
+     lambda dry, wet: 100 * (lap(wet) / lap(dry) - 1)),
+]
+
+
+def lap(races):
+    return mean(bike["BestLap"] for race in races for bike in race["Bikes"] if bike["BestLap"] > 0)
+
+
+def main():
+    options = argparse.ArgumentParser(description=__doc__, formatter_class=argparse.RawDescriptionHelpFormatter)
+    options.add_argument("--seeds", type=int, default=10)
+    options.add_argument("--jobs", type=int, default=os.cpu_count())
+    options.add_argument("--circuits", default=",".join(CIRCUITS))
+    options.add_argument("--only", help="groups of rules: " + ", ".join(sorted({rule[1] for rule in RULES})))
+    wanted = options.parse_args()
+    circuits = wanted.circuits.split(",")
+    rules = [rule for rule in RULES if not wanted.only or rule[1] in wanted.only.split(",")]
+
+    trial = Trial(circuits, range(1, wanted.seeds + 1), wanted.jobs)
+    trial.ride(sorted({options for rule in rules for options in rule[2]}))
+    ridden = [race for races in trial.races.values() for race in races]
+    open_races = trial.unfinished + sum(not has_ended(race) for race in ridden)
+    print(f"{len(ridden) + trial.unfinished} races, {open_races} of them without an end\n")
+
+    failures = int(open_races > 0)
+    print(f"{'':<42}{'must be':>12}" + "".join(f"{circuit:>14}" for circuit in circuits))
+    for name, _, settings, least, most, measure in rules:
+        line = f"{name:<42}{f'{least} to {most}':>12}"
+        for circuit in circuits:
+            races = [trial.of(circuit, options) for options in settings]
+            value = measure(*races) if all(races) else float("nan")
+            holds = least <= value <= most
+            failures += not holds
+            line += f"{value:>12.2f}{'  ' if holds else ' !'}"
+        print(line)
+    sys.exit(failures > 0)
+
+
+if __name__ == "__main__":
+    main()
