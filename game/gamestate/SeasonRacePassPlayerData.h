@@ -17,6 +17,9 @@ public:
 
     /// Answers what was added, boosts included: nothing in the tutorial.
     std::uint32_t AddRacePoints(std::uint32_t points);
+    float GetRacePointsWithModifiers(float points) const {
+        return _racePointModifiers.GetFinalValue(points);
+    }
     void AddRacePointModifier(TempModifier& modifier);
     void RemoveRacePointModifier(const TempModifier& modifier);
 

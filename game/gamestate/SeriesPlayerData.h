@@ -44,6 +44,10 @@ public:
     /// them the series itself may be locked.
     void GiveBackSerieTrophies(std::uint16_t serieID, std::int32_t trophies);
     void IncrementSerieTrackIndex(std::uint16_t serieID);
+    /// What a win brings with the boosts that are running.
+    float GetTrophiesWithModifiers(float amount) const {
+        return _trophyModifiers.GetFinalValue(amount);
+    }
     void AddTrophyModifier(TempModifier& modifier);
     void RemoveTrophyModifier(const TempModifier& modifier);
 

@@ -98,6 +98,7 @@ Engine::Task<> RaceManager::SetupRace() {
     _groundDetectionModule->Initialize(GetObject());
     _hasGrounds = true;
 
+    StatsConfigs::Load();
     _vehicleSpawner->Init();
     StatsConfigs::Load();
     _transferStatsService = std::make_unique<TransferStatsService>(_party);

@@ -34,8 +34,7 @@ RaceSequenceBase& RacePhysicsSceneManager::SequenceOfParty() const {
 
 // Nobody is to lose trophies, or to wait for ever, because a scene or a bike can't be loaded.
 Engine::Task<> RacePhysicsSceneManager::OnSetupFailed() {
-    if (const auto duel = Parties::CurrentParty<Parties::SerieParty>())
-        duel->GiveBackLossInAdvance();
+    if (const auto duel = Parties::CurrentParty<Parties::SerieParty>()) duel->CallOff();
     co_await RetryRequest::AskAfterBootFailure();
     if (IsAlive()) co_await Service::Reboot(Service::PendingSaves::Flush);
 }

@@ -92,6 +92,7 @@ void SerieParty::TakeLossInAdvance() {
     const SeriePlayerData* const progress = series.GetSeriePlayerDataBySerieID(Serie->ID);
     if (!progress || progress->IsCompleted()) return;
     TrophiesTakenInAdvance -= series.AddSerieTrophies(Serie->ID, Serie->LoseTrophy, false);
+    _turnBefore = progress->CurrentTrackIndex;
     series.IncrementSerieTrackIndex(Serie->ID);
 }
 
@@ -99,6 +100,19 @@ void SerieParty::GiveBackLossInAdvance() {
     const int trophies = std::exchange(TrophiesTakenInAdvance, 0);
     if (trophies != 0)
         GameState::Current().SeriesPlayerData->GiveBackSerieTrophies(Serie->ID, trophies);
+}
+
+void SerieParty::CallOff() {
+    GameState& state = GameState::Current();
+    GiveBackLossInAdvance();
+    SeriePlayerData* const progress =
+        state.SeriesPlayerData->GetSeriePlayerDataBySerieID(Serie->ID);
+    if (const auto turn = std::exchange(_turnBefore, std::nullopt); turn && progress) {
+        progress->CurrentTrackIndex = *turn;
+        state.SeriesPlayerData->SetDirty();
+    }
+    if (const std::uint32_t fee = std::exchange(PaidFee, 0))
+        state.CurrencyData->Add(CurrencyType::SOFT, fee);
 }
 
 int SerieParty::GetEstimatedQualifPosition(float sectorTime, int microSectorIndex) const {

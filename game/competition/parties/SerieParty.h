@@ -42,6 +42,9 @@ public:
     void TakeLossInAdvance();
     /// Once; for a win, and for a race that can't be ridden.
     void GiveBackLossInAdvance();
+    /// The race can't be ridden: all is as it was before the player paid.
+    void CallOff();
+    std::uint32_t PaidFee = 0;  // coins
 
     bool IsPlayerLeader() const override;
     std::uint64_t GetPrice() const override;
@@ -59,6 +62,7 @@ private:
     void RemovePartyModifiers();
 
     std::shared_ptr<TrackData> _track;
+    std::optional<std::int32_t> _turnBefore;  // of the series' circuits
     std::shared_ptr<Participant> _rival;
     std::vector<std::pair<StatsSystem::StatsType, Engine::Share<StatsSystem::StatsModifier>>>
         _partyModifiers;

@@ -1,0 +1,90 @@
+#include "game/competition/matchmaking/FoundOpponent.h"
+
+#include <algorithm>
+#include <charconv>
+
+#include "engine/base/Log.h"
+#include "engine/base/Utf8.h"
+#include "game/cards/AllTeamsData.h"
+#include "game/cards/TeamFactory.h"
+#include "game/competition/matchmaking/LineUpCheck.h"
+#include "game/core/constants/K.h"
+#include "game/core/constants/Keys.h"
+#include "game/core/text/PlainName.h"
+#include "game/core/text/ProfanityFilter.h"
+#include "game/gamestate/PlayerDataFactory.h"
+
+namespace Orvane::Matchmaking {
+
+using Engine::Cloud::FoundPlayer;
+using GameStateSystem::PlayerData;
+
+namespace {
+
+std::string TextOf(const FoundPlayer& candidate, std::string_view key) {
+    const Engine::Cloud::Item* const item = candidate.Items.Find(std::string(key));
+    return item ? item->Text() : "";
+}
+
+int TrophiesOf(const FoundPlayer& candidate) {
+    int trophies = 0;
+    try {
+        const std::string text = TextOf(candidate, Keys::GAME_STATE_TROPHIES);
+        std::from_chars(text.data(), text.data() + text.size(), trophies);
+    } catch (const std::exception&) {
+        return 0;
+    }
+    return std::max(trophies, 0);
+}
+
+Engine::Share<PlayerData> ProfileOf(const FoundPlayer& candidate) {
+    try {
+        if (Engine::Share<PlayerData> profile =
+                PlayerData::FromJson(TextOf(candidate, Keys::GAME_STATE_PLAYER))) {
+            const std::string_view name = Engine::CutToUnits(profile->Name, K::PLAYER_NAME_LENGTH);
+            profile->Name = PlainName(Profanity::ProfanityFilter::Filter(name));
+            return profile;
+        }
+    } catch (const std::exception&) {
+        // The same as none.
+    }
+    Engine::Log::Warning("[MATCHMAKER] Opponent player data is null, creating default.");
+    return GameStateSystem::PlayerDataFactory::CreateDummyPlayerData();
+}
+
+std::optional<Teams::TeamConfig> LineUpOf(const FoundPlayer& candidate) {
+    try {
+        const auto teams = Teams::AllTeamsData::FromJson(TextOf(candidate, Keys::GAME_STATE_TEAM));
+        if (!teams || !teams->IsValid()) return {};
+        const auto last = static_cast<std::int32_t>(teams->teamConfigs.size()) - 1;
+        const auto selected = std::clamp(teams->selectedTeamIndex, 0, last);
+        return CheckedLineUp(teams->teamConfigs[static_cast<std::size_t>(selected)]);
+    } catch (const std::exception&) {
+        return {};
+    }
+}
+
+}  // namespace
+
+std::shared_ptr<Parties::Participant> CreateParticipantFromEntity(const FoundPlayer& candidate,
+                                                                  Parties::ParticipantType type) {
+    std::optional<Teams::TeamConfig> lineUp = LineUpOf(candidate);
+    if (!lineUp) {
+        Engine::Log::Warning("[MATCHMAKER] Opponent teams data is null, creating default.");
+        lineUp = CheckedLineUp({});
+    }
+    return std::make_shared<Parties::Participant>(
+        Parties::Participant{.ID = candidate.PlayerId,
+                             .Data = ProfileOf(candidate),
+                             .Team = Teams::Team(*std::move(lineUp)),
+                             .Trophies = TrophiesOf(candidate),
+                             .Type = type});
+}
+
+std::optional<std::uint32_t> TeamScoreOf(const FoundPlayer& candidate) {
+    const std::optional<Teams::TeamConfig> lineUp = LineUpOf(candidate);
+    if (!lineUp) return {};
+    return Teams::Team(*lineUp).GetScore();
+}
+
+}  // namespace Orvane::Matchmaking

@@ -1,0 +1,89 @@
+#include "game/competition/matchmaking/FreeCards.h"
+
+#include <algorithm>
+
+#include "game/cards/BikeDatabase.h"
+#include "game/cards/PilotDatabase.h"
+#include "game/core/utils/DataUtils.h"
+#include "game/core/utils/ListExtensions.h"
+
+namespace Orvane::Matchmaking {
+
+using Utils::DataUtils::GetIDWithLevel;
+
+namespace {
+
+std::vector<std::uint16_t> AllBikes() {
+    return Bikes::BikeDatabase::GetInstance()->IDs();
+}
+
+std::vector<std::shared_ptr<PilotData>> AllRiders() {
+    std::vector<std::shared_ptr<PilotData>> riders;
+    for (const std::shared_ptr<PilotData>& card : PilotDatabase::GetInstance()->Items())
+        if (std::ranges::none_of(
+                riders, [&](const auto& rider) { return rider->ShortName == card->ShortName; }))
+            riders.push_back(card);
+    std::ranges::stable_sort(riders, {}, [](const auto& rider) { return rider->ShortName; });
+    return riders;
+}
+
+Teams::Team WithRiders(const Teams::Team& team, std::uint16_t bikeID, const PilotData& riderA,
+                       const PilotData& riderB) {
+    Teams::TeamConfig lineUp = team.TeamConfig;
+    lineUp.bike_ID = bikeID;
+    lineUp.pilotA_IDLevel = GetIDWithLevel(riderA.ID, team.PilotA->Level);
+    lineUp.pilotB_IDLevel = GetIDWithLevel(riderB.ID, team.PilotB->Level);
+    return Teams::Team(std::move(lineUp), team.PilotA->GetRiderStats(),
+                       team.PilotB->GetRiderStats());
+}
+
+}  // namespace
+
+FreeCards::FreeCards() : _bikes(AllBikes()), _riders(AllRiders()) {}
+
+bool FreeCards::Has(const PilotData& rider) const {
+    return std::ranges::any_of(
+        _riders, [&](const Rider& free) { return free->ShortName == rider.ShortName; });
+}
+
+bool FreeCards::HasAllOf(const Teams::Team& team) const {
+    return Has(*team.PilotA->Data) && Has(*team.PilotB->Data) &&
+           std::ranges::find(_bikes, team.PilotA->Bike->Data->ID) != _bikes.end();
+}
+
+void FreeCards::Take(const Teams::Team& team) {
+    std::erase(_bikes, team.PilotA->Bike->Data->ID);
+    std::erase_if(_riders, [&](const Rider& free) {
+        return free->ShortName == team.PilotA->Data->ShortName ||
+               free->ShortName == team.PilotB->Data->ShortName;
+    });
+}
+
+std::uint16_t FreeCards::DrawBike() {
+    if (_bikes.empty()) _bikes = AllBikes();
+    return Utils::PopRandom(_bikes);
+}
+
+std::shared_ptr<PilotData> FreeCards::DrawRider() {
+    if (_riders.empty()) _riders = AllRiders();
+    return Utils::PopRandom(_riders);
+}
+
+Teams::Team FreeCards::WithFreeRiders(const Teams::Team& team) {
+    const bool keepsA = Has(*team.PilotA->Data);
+    const bool keepsB = Has(*team.PilotB->Data);
+    if (keepsA && keepsB) return team;
+    Take(team);  // nobody is replaced by his own team-mate
+    const Rider riderA = keepsA ? team.PilotA->Data : DrawRider();
+    const Rider riderB = keepsB ? team.PilotB->Data : DrawRider();
+    return WithRiders(team, team.PilotA->Bike->Data->ID, *riderA, *riderB);
+}
+
+Teams::Team FreeCards::Redrawn(const Teams::Team& team) {
+    const std::uint16_t bike = DrawBike();
+    const Rider riderA = DrawRider();
+    const Rider riderB = DrawRider();
+    return WithRiders(team, bike, *riderA, *riderB);
+}
+
+}  // namespace Orvane::Matchmaking

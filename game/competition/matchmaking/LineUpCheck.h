@@ -1,0 +1,12 @@
+#pragma once
+
+#include "game/cards/TeamConfig.h"
+
+namespace Orvane::Matchmaking {
+
+/// Another player's line-up as the game itself could have made it: cards that exist, at levels that
+/// they can have, two different riders, and one part of each type. What can't be kept is replaced
+/// by the plainest there is.
+Teams::TeamConfig CheckedLineUp(Teams::TeamConfig lineUp);
+
+}  // namespace Orvane::Matchmaking

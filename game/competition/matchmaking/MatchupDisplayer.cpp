@@ -1,0 +1,44 @@
+#include "game/competition/matchmaking/MatchupDisplayer.h"
+
+#include "engine/base/Log.h"
+#include "engine/scene/Register.h"
+#include "game/competition/leagues/OnPlayerComparisonRequested.h"
+#include "game/competition/matchmaking/AsyncMatchmaker.h"
+#include "game/competition/parties/IPartyService.h"
+#include "game/competition/parties/SerieParty.h"
+#include "game/core/events/EventBus.h"
+#include "game/gamestate/onboarding/OnboardingUtils.h"
+
+namespace Orvane::Matchmaking {
+
+REGISTER_COMPONENT(MatchupDisplayer);
+
+namespace {
+
+/// Only who has saved his team can be compared, and somebody has to hear the request.
+bool CanCompareWith(const Parties::Participant& rival) {
+    return rival.ID != MadeUpID && !OnboardingUtils::UsingOffline() &&
+           EventBus<OnPlayerComparisonRequested>::CountListeners() > 0;
+}
+
+}  // namespace
+
+void MatchupDisplayer::DisplayMatchup() {
+    const Engine::Share<Parties::Party> party = Parties::CurrentParty();
+    if (!party) return;
+    PlayerDisplayer->Load(party->Player());
+    const auto duel = Parties::CurrentParty<Parties::SerieParty>();
+    const std::shared_ptr<Parties::Participant> rival = duel ? duel->Rival() : nullptr;
+    if (RivalDisplayer) RivalDisplayer->GetObject().SetActive(rival != nullptr);
+    if (rival && RivalDisplayer) RivalDisplayer->Load(rival);
+    if (_compareButton) _compareButton->SetActive(rival && CanCompareWith(*rival));
+}
+
+void MatchupDisplayer::DisplayTeamCompare() {
+    const auto duel = Parties::CurrentParty<Parties::SerieParty>();
+    if (!duel) return Engine::Log::Error("Party is not SerieParty in MatchupDisplayer");
+    if (duel->Rival())
+        EventBus<OnPlayerComparisonRequested>::Raise({.PlayerID = duel->Rival()->ID});
+}
+
+}  // namespace Orvane::Matchmaking

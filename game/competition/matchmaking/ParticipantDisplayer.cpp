@@ -1,0 +1,63 @@
+#include "game/competition/matchmaking/ParticipantDisplayer.h"
+
+#include "engine/assets/LocalisedString.h"
+#include "engine/base/Time.h"
+#include "engine/scene/Register.h"
+#include "game/competition/parties/IPartyService.h"
+#include "game/core/text/PlainName.h"
+#include "game/core/text/ProfanityFilter.h"
+#include "game/gamestate/onboarding/OnboardingUtils.h"
+
+namespace Orvane::Matchmaking {
+
+REGISTER_COMPONENT(ParticipantDisplayer);
+
+using Parties::ParticipantType;
+
+std::string NameOf(const Parties::Participant& participant) {
+    const std::string& name = participant.Data->Name;
+    if (participant.Type == ParticipantType::PLAYER) return PlainName(name);
+    // Teams of the championship are called after their bikes, whose names are translated.
+    Engine::LocalisedString translated;
+    translated.Key = name;
+    return Profanity::ProfanityFilter::Filter(translated.Text());
+}
+
+void ParticipantDisplayer::Load(std::shared_ptr<Parties::Participant> participant) {
+    _participant = std::move(participant);
+    if (PlayerNameText) PlayerNameText->SetText(NameOf(*_participant));
+    if (TrophiesText) TrophiesText->SetText(std::to_string(_participant->Trophies));
+    if (TeamScoreText) TeamScoreText->SetText(std::to_string(_participant->Team.GetScore()));
+    if (CountryFlagImage) CountryFlagImage->SetSprite(_participant->Data->GetCountryFlagSprite());
+    if (_leaderIndicator) _leaderIndicator->SetActive(false);
+    ShowPicture().Forget("the picture of a participant");
+}
+
+Engine::Task<> ParticipantDisplayer::ShowPicture() {
+    const auto run = _loading.Begin();
+    const std::shared_ptr<Parties::Participant> participant = _participant;
+    const Engine::Share<Engine::Picture> picture =
+        OnboardingUtils::UsingOffline()
+            ? co_await participant->Team.GetTeamLogo()
+            : co_await participant->Data->GetProfilePictureSpriteAsync();
+    if (!run.IsOutdated() && ProfilePictureImage) ProfilePictureImage->SetSprite(picture);
+}
+
+void ParticipantDisplayer::OnFrame() {
+    constexpr float Interval = 1;  // s
+    if (!_leaderIndicator || !_participant) return;
+    _leaderUpdateElapsed += Engine::Time::FrameTime();
+    if (_leaderUpdateElapsed < Interval) return;
+    _leaderUpdateElapsed = 0;
+    // Before the race nobody leads.
+    const Engine::Share<Parties::Party> party = Parties::CurrentParty();
+    if (!party || !party->RaceResults) return _leaderIndicator->SetActive(false);
+    const bool isPlayer = _participant->Type == ParticipantType::PLAYER;
+    UpdateLeader(party->IsPlayerLeader() == isPlayer);
+}
+
+void ParticipantDisplayer::UpdateLeader(bool isLeader) {
+    if (_leaderIndicator) _leaderIndicator->SetActive(isLeader);
+}
+
+}  // namespace Orvane::Matchmaking

@@ -1,0 +1,47 @@
+#include "game/competition/series/SerieAdditions.h"
+
+#include "game/competition/SeriesFeaturesDatabase.h"
+#include "game/competition/series/SerieTrackAdditionDisplayer.h"
+#include "game/core/assets/IAssetLoadingService.h"
+#include "game/core/service/ServiceLocator.h"
+#include "game/race/track/TrackDatabase.h"
+
+namespace Orvane::SerieAdditions {
+namespace {
+
+std::string FeaturePanelOf(const SerieData& serie) {
+    if (!serie.UnlockedFeature) return "";
+    const auto feature =
+        SeriesFeaturesDatabase::GetInstance()->GetSerieFeature(*serie.UnlockedFeature);
+    return feature ? feature->FeatureTemplateKey : "";
+}
+
+}  // namespace
+
+Choice ToShow(const SerieData& serie) {
+    Choice choice{.HasFeature = serie.UnlockedFeature.has_value()};
+    const std::size_t room = choice.HasFeature ? 1 : 2;
+    for (const std::uint16_t track : serie.UnlockedTrackIDs)
+        if (choice.TrackIDs.size() < room) choice.TrackIDs.push_back(track);
+    return choice;
+}
+
+Engine::Task<> Show(std::shared_ptr<SerieData> serie, Engine::Ref<Engine::Object> parent,
+                    Engine::Share<Engine::Template> trackRow) {
+    parent->DestroyChildren();
+    if (const std::string panel = FeaturePanelOf(*serie); !panel.empty()) {
+        const Engine::Share<Engine::Template> feature =
+            co_await Service::ServiceLocator::Current()
+                .Need<AssetLoading::IAssetLoadingService>()
+                ->GetOrLoadAssetAsync<Engine::Template>(panel);
+        if (!parent) co_return;
+        if (feature) feature->Copy(*parent);
+    }
+    for (const std::uint16_t track : ToShow(*serie).TrackIDs) {
+        if (!parent) co_return;
+        co_await trackRow->Copy<SerieTrackAdditionDisplayer>(*parent).Load(
+            TrackDatabase::GetInstance()->GetDataByID(track));
+    }
+}
+
+}  // namespace Orvane::SerieAdditions

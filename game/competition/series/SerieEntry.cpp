@@ -1,0 +1,52 @@
+#include "game/competition/series/SerieEntry.h"
+
+#include "game/competition/parties/IPartyService.h"
+#include "game/competition/parties/SerieParty.h"
+#include "game/core/data/RemoteConstants.h"
+#include "game/core/service/ServiceLocator.h"
+#include "game/gamestate/GameState.h"
+#include "game/services/analytics/IAnalyticsService.h"
+
+namespace Orvane::SerieEntry {
+
+using GameStateSystem::GameState;
+using Service::ServiceLocator;
+
+namespace {
+
+void Report(const SerieData& serie) {
+    const auto analytics = ServiceLocator::Current().Get<IAnalyticsService>();
+    if (!analytics) return;
+    const std::int64_t league = GameState::Current().LeagueGameStateData->CurrentPlayerLeagueID;
+    analytics->LogEvent("DuelLaunched", {{"Series", std::int64_t{serie.ID}}, {"League", league}});
+}
+
+}  // namespace
+
+bool MayWatchAds() {
+    constexpr std::string_view Limit = "MaxAdSeriesUnlocks";
+    if (!Utils::RemoteConstants::HasKey(Limit)) return false;
+    return static_cast<std::int64_t>(GameState::Current().DailyData->AdSeriesUnlocks) <
+           Utils::RemoteConstants::Get<std::int64_t>(Limit, 0);
+}
+
+bool CanEnter(const SerieData& serie) {
+    return GameState::Current().CurrencyData->HasEnough(CurrencyType::SOFT, serie.EntryCost) ||
+           MayWatchAds();
+}
+
+bool PayAndHost(const std::shared_ptr<SerieData>& serie) {
+    if (!GameState::Current().CurrencyData->TrySpend(CurrencyType::SOFT, serie->EntryCost))
+        return false;
+    Host(serie, serie->EntryCost);
+    return true;
+}
+
+void Host(const std::shared_ptr<SerieData>& serie, std::uint32_t paidFee) {
+    Report(*serie);
+    const auto party = Engine::MakeShare<Parties::SerieParty>(serie);
+    party->PaidFee = paidFee;
+    ServiceLocator::Current().Need<Parties::IPartyService>()->Host(party);
+}
+
+}  // namespace Orvane::SerieEntry

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "game/competition/SerieData.h"
+
+/// What it takes to race in a series.
+namespace Orvane::SerieEntry {
+
+/// With coins, or because an advertisement may still bring them.
+bool CanEnter(const SerieData& serie);
+/// The player's coins don't reach, but an advertisement may bring them today.
+bool MayWatchAds();
+/// Takes the fee and hosts the duel; false when the player can't pay.
+bool PayAndHost(const std::shared_ptr<SerieData>& serie);
+/// Without a fee.
+void Host(const std::shared_ptr<SerieData>& serie, std::uint32_t paidFee = 0);
+
+}  // namespace Orvane::SerieEntry

@@ -1,0 +1,78 @@
+#include "game/competition/series/SerieSelectionManager.h"
+
+#include <algorithm>
+
+#include "engine/scene/Register.h"
+#include "game/competition/series/OnSerieWelcomePopupRequested.h"
+#include "game/competition/series/SerieEntry.h"
+#include "game/core/events/EventBus.h"
+#include "game/economy/NotEnoughCurrencyEvent.h"
+#include "game/economy/ads/OnAdControllerRequested.h"
+#include "game/gamestate/GameState.h"
+
+namespace Orvane {
+
+REGISTER_COMPONENT(SerieSelectionManager);
+
+using GameStateSystem::GameState;
+
+Engine::Task<> SerieSelectionManager::LoadPage() {
+    EventBus<MainMenuFadeCategoryChangedEvent>::Register(
+        *this, &SerieSelectionManager::OnFadeCategoryChanged);
+    _displayers = co_await _seriesDisplayer->LoadSeries();
+    for (const Engine::Ref<SerieTileDisplayer>& tile : _displayers) {
+        if (!tile) continue;
+        const std::shared_ptr<SerieData> serie = tile->Serie();
+        tile->SetupEntryButton([this, serie] { TryEnterSerie(serie); },
+                               [serie] {
+                                   EventBus<Shop::NotEnoughCurrencyEvent>::Raise(
+                                       {.Cost = {CurrencyType::SOFT, serie->EntryCost}});
+                               });
+    }
+}
+
+void SerieSelectionManager::OnFadeCategoryChanged(const MainMenuFadeCategoryChangedEvent& event) {
+    if (event.SceneType != MainMenuScene::Series || !event.Show) return;
+    _isLeaving = false;
+    Welcome();
+}
+
+void SerieSelectionManager::Welcome() {
+    GameStateSystem::SeriesPlayerData& series = *GameState::Current().SeriesPlayerData;
+    const SeriePlayerData* const furthest = series.GetMostAdvancedSeriePlayerData();
+    if (!furthest) return;
+    const std::uint16_t serieID = furthest->ID;
+    if (!furthest->Discovered) {
+        // Nobody is welcomed to the first one.
+        if (serieID != 1)
+            EventBus<OnSerieWelcomePopupRequested>::Raise({.SeriePlayerData = *furthest});
+        // Now, and not when the popup closes: nothing there may hold up the ladder.
+        series.GetSeriePlayerDataBySerieID(serieID)->Discovered = true;
+        series.SetDirty();
+        for (const Engine::Ref<SerieTileDisplayer>& tile : _displayers)
+            if (tile) tile->ShowProgress();
+    }
+    ScrollTo(serieID);
+}
+
+void SerieSelectionManager::ScrollTo(std::uint16_t serieID) {
+    if (_displayers.empty()) return;
+    const auto found = std::ranges::find_if(
+        _displayers, [&](const auto& tile) { return tile && tile->Serie()->ID == serieID; });
+    const auto& tile = found == _displayers.end() ? _displayers.front() : *found;
+    if (tile)
+        _magneticScroll->StartMagnetisationTo(Engine::RectTransform::Of(tile->GetObject()), false);
+}
+
+void SerieSelectionManager::TryEnterSerie(const std::shared_ptr<SerieData>& serie) {
+    if (_isLeaving) return;
+    if (SerieEntry::PayAndHost(serie)) return GoToMatchmaking();
+    EventBus<OnAdControllerRequested>::Raise({.RewardType = AdStreakReward::GOLDS});
+}
+
+void SerieSelectionManager::GoToMatchmaking() {
+    _isLeaving = true;
+    _matchmakingSequencer->ExecuteCommands();
+}
+
+}  // namespace Orvane

@@ -1,0 +1,23 @@
+#include "game/competition/series/SerieTrackAdditionDisplayer.h"
+
+#include "engine/scene/Register.h"
+#include "game/core/assets/IAssetLoadingService.h"
+#include "game/core/service/ServiceLocator.h"
+#include "game/ui/CountryHelper.h"
+
+namespace Orvane {
+
+REGISTER_COMPONENT(SerieTrackAdditionDisplayer);
+
+Engine::Task<> SerieTrackAdditionDisplayer::Load(std::shared_ptr<TrackData> track) {
+    _countryName->SetText(CountryHelper::GetLocalizedName(track->Country));
+    _countryImage->SetSprite(CountryHelper::GetFlag(track->Country));
+    _trackName->SetKey(track->NameKey);
+    const Engine::Share<Engine::Picture> picture =
+        co_await Service::ServiceLocator::Current()
+            .Need<AssetLoading::IAssetLoadingService>()
+            ->GetOrLoadAssetAsync<Engine::Picture>(track->BackgroundKey());
+    if (_additionImage) _additionImage->SetSprite(picture);
+}
+
+}  // namespace Orvane

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "game/economy/ads/AdStreakReward.h"
+
+namespace Orvane {
+
+/// Asks for the panel on which advertisements are exchanged for rewards of one kind.
+struct OnAdControllerRequested {
+    AdStreakReward RewardType = AdStreakReward::MENU;
+};
+
+}  // namespace Orvane

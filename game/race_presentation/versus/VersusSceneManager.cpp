@@ -1,0 +1,47 @@
+#include "game/race_presentation/versus/VersusSceneManager.h"
+
+#include "engine/scene/Register.h"
+#include "game/competition/parties/IPartyService.h"
+#include "game/competition/parties/PopulatePartyEvent.h"
+#include "game/competition/parties/SerieParty.h"
+#include "game/core/events/EventBus.h"
+
+namespace Orvane {
+
+REGISTER_COMPONENT(VersusSceneManager);
+
+using Parties::SerieParty;
+
+Engine::Task<> VersusSceneManager::OnLoadingComplete() {
+    co_await WaitForParty();
+    const auto duel = Parties::CurrentParty<SerieParty>();
+    if (!IsAlive() || !duel) co_return;
+    co_await LoadPilot(duel->Player()->Team.PilotA, _visualLoaderPlayer, _pilotVisualRootPlayer);
+    if (!IsAlive() || !duel->Rival()) co_return;
+    co_await LoadPilot(duel->Rival()->Team.PilotA, _visualLoaderRival, _pilotVisualRootRival);
+    // The race brings a sun and a sky of its own, in which the two would flash up.
+    if (IsAlive())
+        _sceneLoadingService->OnStartLoading.Add(*this, [this](bool, bool) {
+            if (_camera) _camera->SetEnabled(false);
+        });
+}
+
+Engine::Task<> VersusSceneManager::WaitForParty() {
+    const Engine::Share<Parties::Party> party = Parties::CurrentParty();
+    if (party && party->Player()) return {};
+    EventBus<Parties::PopulatePartyEvent>::Register(*this, [this] { _partyIsThere.Settle(); });
+    return _partyIsThere.Task();
+}
+
+Engine::Task<> VersusSceneManager::LoadPilot(Engine::Share<Pilot> pilot,
+                                             Engine::Ref<Vehicle::VisualLoader> bike,
+                                             Engine::Ref<Engine::Object> rider) {
+    const Bikes::BikeData& data = *pilot->Bike->Data;
+    const std::uint32_t number = pilot->Data->NumberID;
+    co_await _visualLoaderManager->LoadVisual(bike, data.VehiculeDataName, data.LiveryName, number);
+    co_await _visualLoaderManager->LoadPilotSuitVisual(rider, data.VehiculeDataName,
+                                                       data.LiveryName);
+    co_await _visualLoaderManager->LoadPilotHelmetVisual(rider, number);
+}
+
+}  // namespace Orvane

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/base/Promise.h"
+#include "engine/render/Camera.h"
+#include "game/boot/managers/BaseSceneManager.h"
+#include "game/cards/Pilot.h"
+#include "game/vehicle/visuals/VisualLoaderManager.h"
+
+namespace Orvane {
+
+/// Before a duel: the player's first rider and the rival's face each other, each with his bike.
+class VersusSceneManager : public BaseSceneManager {
+protected:
+    Engine::Task<> OnLoadingComplete() override;
+
+private:
+    Engine::Task<> WaitForParty();
+    Engine::Task<> LoadPilot(Engine::Share<Pilot> pilot, Engine::Ref<Vehicle::VisualLoader> bike,
+                             Engine::Ref<Engine::Object> rider);
+
+    Engine::Ref<Vehicle::VisualLoaderManager> _visualLoaderManager;
+    Engine::Ref<Vehicle::VisualLoader> _visualLoaderPlayer;
+    Engine::Ref<Vehicle::VisualLoader> _visualLoaderRival;
+    Engine::Ref<Engine::Object> _pilotVisualRootPlayer;
+    Engine::Ref<Engine::Object> _pilotVisualRootRival;
+    Engine::Ref<Engine::Camera> _camera;
+    Engine::Promise<> _partyIsThere;
+
+    BOOST_DESCRIBE_CLASS(VersusSceneManager, (BaseSceneManager), (), (),
+                         (_visualLoaderManager, _visualLoaderPlayer, _visualLoaderRival,
+                          _pilotVisualRootPlayer, _pilotVisualRootRival, _camera))
+};
+
+}  // namespace Orvane

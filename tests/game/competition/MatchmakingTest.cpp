@@ -1,0 +1,160 @@
+#include <set>
+
+#include "engine/base/DataFolder.h"
+#include "engine/base/TaskLoop.h"
+#include "engine/cloud/local/LocalBackend.h"
+#include "game/cards/PlayerTest.h"
+#include "game/cards/TeamFactory.h"
+#include "game/competition/SerieDatabase.h"
+#include "game/competition/matchmaking/AsyncMatchmaker.h"
+#include "game/competition/matchmaking/FoundOpponent.h"
+#include "game/competition/parties/SerieParty.h"
+#include "game/core/constants/K.h"
+
+namespace Orvane::Matchmaking {
+namespace {
+
+using Parties::Participant;
+using Parties::ParticipantType;
+
+TEST(MatchSearchTest, FollowsTrophiesAndStreak) {
+    SerieData serie;
+    serie.ID = 3;
+    serie.TrophyToUnlock = 100;
+    serie.MaxTrophy = 200;
+    serie.RecommendedTeamScoreRange = {.Min = 300, .Max = 600};
+    MatchmakingBalancing balancing;
+    balancing.winStreakTeamScoreAddition = 0.05f;
+    balancing.winStreakTeamScoreLimit = 0.1f;
+    balancing.winStreakTrophyAddition = 10;
+    balancing.winStreakTrophyLimit = 30;
+    balancing.closeRangeMinTrophies = 50;
+    balancing.closeRangeMaxTrophiesBySerie = {1, 2, 40};
+
+    struct Case {
+        int Trophies, Streak;
+        float Score;
+        int Min, Max;
+    };
+    constexpr Case cases[] = {{150, 0, 375, 100, 190},       {150, 3, 412.5f, 130, 220},
+                              {150, -3, 337.5f, 70, 160},    {900, 0, 600, 850, 940},
+                              {150, -20, 337.5f, -100, -10}, {0, 1, 315, -40, 50}};
+    for (const Case& c : cases) {
+        SCOPED_TRACE(fmt::format("{} trophies, streak {}", c.Trophies, c.Streak));
+        const MatchSearch search(serie, c.Trophies, c.Streak, balancing);
+        EXPECT_FLOAT_EQ(search.TeamScore, c.Score);
+        EXPECT_EQ(search.Close.Min, c.Min);
+        EXPECT_EQ(search.Close.Max, c.Max);
+    }
+    EXPECT_EQ(TrophiesToAimAt(serie, 3, 5000), 5000);
+    EXPECT_EQ(TrophiesToAimAt(serie, 4, 5000), 300);
+}
+
+class MatchmakingTest : public PlayerTest {
+protected:
+    using Values = Engine::Cloud::IPlayerData::Values;
+
+    MatchmakingTest() {
+        BalancingData::LoadRemoteData();
+        Wait(Engine::Cloud::Backend::Current().Accounts->SignInAnonymously());
+    }
+
+    template <class T>
+    static T Wait(Engine::Task<T> task) {
+        return Engine::TaskLoop::Main().RunUntilDone(std::move(task));
+    }
+
+    /// Somebody else who plays at the same cloud.
+    static void AddPlayer(const std::string& name, Values values) {
+        const auto home = Engine::DataFolder::Path();
+        Engine::DataFolder::Set(home / name);
+        const auto device = Engine::Cloud::LocalBackend({.Store = home / "Cloud/Store.db"}).Parts();
+        Engine::DataFolder::Set(home);
+        Wait(device.Accounts->SignInAnonymously());
+        values["GAME_STATE_ID"] = Engine::ToJson(device.Accounts->PlayerId());
+        Wait(device.PlayerData->Save(std::move(values), Engine::Cloud::Access::Public));
+    }
+
+    static std::string LineUp(std::uint16_t bike) {
+        Teams::AllTeamsData teams;
+        teams.teamConfigs = {Teams::TeamFactory::CreateSpecificTeamConfig(bike)};
+        return Engine::ToJson(teams);
+    }
+
+    AsyncMatchmaker::Participants Find(bool needsRival = true) {
+        const auto player = std::make_shared<Participant>(
+            Participant{.Data = State().Player,
+                        .Team = Teams::Team(Teams::TeamFactory::CreateSpecificTeamConfig(1)),
+                        .Type = ParticipantType::PLAYER});
+        auto all = Wait(Engine::MakeShare<AsyncMatchmaker>()->GetParticipantsAsync(
+            K::MAX_OPPONENTS, player, needsRival, false));
+        all.push_back(player);
+        return all;
+    }
+
+    static void ExpectFullField(const AsyncMatchmaker::Participants& all) {
+        EXPECT_EQ(all.size(), K::MAX_OPPONENTS + 1);
+        std::set<std::string> riders;
+        int rivals = 0;
+        for (const auto& participant : all) {
+            rivals += participant->Type == ParticipantType::RIVAL;
+            for (const auto& pilot : {participant->Team.PilotA, participant->Team.PilotB}) {
+                EXPECT_TRUE(riders.insert(pilot->Data->ShortName).second) << pilot->Data->ShortName;
+                EXPECT_GE(pilot->Level, 1);
+                EXPECT_LE(pilot->Level, K::MAX_STATS_LEVEL);
+            }
+        }
+        EXPECT_EQ(rivals, 1);
+    }
+};
+
+TEST_F(MatchmakingTest, AnEmptyCloudGivesAFullField) {
+    const auto all = Find();
+    ExpectFullField(all);
+    EXPECT_EQ(all.front()->ID, MadeUpID);
+    TakeProblems();
+}
+
+TEST_F(MatchmakingTest, OtherPlayersComeFirstWhateverTheyHaveSaved) {
+    const std::string spoilt[] = {"", "7", "\"{\"", R"({"teamConfigs":[]})",
+                                  R"({"teamConfigs":[{"pilotA_IDLevel":-1,"pilotB_IDLevel":-1,)"
+                                  R"("bike_ID":60000,"bikePart_IDLevels":[1,1,1]}],)"
+                                  R"("selectedTeamIndex":-7})"};
+    int number = 0;
+    for (const std::string& teams : spoilt) {
+        Values values = {{"GAME_STATE_TROPHIES", "0"},
+                         {"GAME_STATE_PLAYER", R"({"Name":"<b>A\nname of far too many letters"})"}};
+        if (!teams.empty()) values["GAME_STATE_TEAM"] = teams;
+        AddPlayer(fmt::format("Spoilt{}", ++number), std::move(values));
+    }
+    AddPlayer("Twin", {{"GAME_STATE_TROPHIES", "0"}, {"GAME_STATE_TEAM", LineUp(1)}});
+    AddPlayer("Good", {{"GAME_STATE_TROPHIES", "0"}, {"GAME_STATE_TEAM", LineUp(2)}});
+
+    const auto all = Find();
+    ExpectFullField(all);
+    std::set<std::string> found;
+    for (const auto& participant : all)
+        if (participant->ID != MadeUpID && !participant->ID.empty()) found.insert(participant->ID);
+    EXPECT_EQ(found.size(), 7u);
+    // Nobody who needs the player's own riders or bike, as long as there is somebody else.
+    EXPECT_NE(all.front()->Team.PilotA->Bike->Data->ID, 1);
+    TakeProblems();
+}
+
+TEST_F(MatchmakingTest, ADuelThatCantBeRiddenCostsNothing) {
+    State().SeriesPlayerData->AddSerieTrophies(1, 50, false);
+    State().CurrencyData->Soft = 900;
+    Parties::SerieParty duel(SerieDatabase::GetInstance()->GetDataByID(1));
+    duel.PaidFee = 100;
+    duel.TakeLossInAdvance();
+    EXPECT_EQ(State().SeriesPlayerData->GetTotalTrophies(), 46);
+    for (int i = 0; i < 2; ++i) {
+        duel.CallOff();
+        EXPECT_EQ(State().SeriesPlayerData->GetTotalTrophies(), 50);
+        EXPECT_EQ(State().SeriesPlayerData->seriesPlayerData.front().CurrentTrackIndex, 0);
+        EXPECT_EQ(State().CurrencyData->Soft, 1000u);
+    }
+}
+
+}  // namespace
+}  // namespace Orvane::Matchmaking
