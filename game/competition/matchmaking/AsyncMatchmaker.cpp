@@ -103,16 +103,6 @@ Engine::Task<AsyncMatchmaker::Participants> AsyncMatchmaker::GetParticipantsAsyn
     co_return participants;
 }
 
-AsyncMatchmaker::Participants AsyncMatchmaker::MakeUpParticipants(std::uint32_t count,
-                                                                  const Participant& player,
-                                                                  bool needsRival) {
-    FreeCards cards;
-    cards.Take(player.Team);
-    Participants participants;
-    FillUp(participants, count, needsRival, cards);
-    return participants;
-}
-
 void AsyncMatchmaker::FillUp(Participants& participants, std::uint32_t count, bool needsRival,
                              FreeCards& cards) {
     if (participants.size() >= count) return;

@@ -22,9 +22,6 @@ public:
     Engine::Task<Participants> GetParticipantsAsync(std::uint32_t count,
                                                     std::shared_ptr<Parties::Participant> player,
                                                     bool needsRival, bool keepOpponentTeams);
-    /// The same without a network: all are made up.
-    static Participants MakeUpParticipants(std::uint32_t count, const Parties::Participant& player,
-                                           bool needsRival);
 
 private:
     using Candidates = std::vector<Engine::Cloud::FoundPlayer>;

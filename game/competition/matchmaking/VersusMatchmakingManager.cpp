@@ -3,9 +3,11 @@
 #include <cmath>
 
 #include "engine/base/Error.h"
+#include "engine/base/Log.h"
 #include "engine/base/Waits.h"
 #include "engine/scene/Register.h"
 #include "game/competition/parties/IPartyService.h"
+#include "game/competition/parties/OnboardingParty.h"
 #include "game/competition/parties/PopulatePartyEvent.h"
 #include "game/competition/parties/SerieParty.h"
 #include "game/core/constants/K.h"
@@ -78,6 +80,11 @@ void VersusMatchmakingManager::InitializeUI() {
 }
 
 Engine::Task<> VersusMatchmakingManager::CreateParticipants() {
+    if (IsOffline()) {
+        Engine::Log::Info("[MATCHMAKER] Online unavailable, using onboarding participants.");
+        _party->SetParticipants(Parties::OnboardingParty::CreateOnboardingParticipants());
+        co_return;
+    }
     const GameState& state = GameState::Current();
     const auto player = std::make_shared<Participant>(
         Participant{.ID = state.Player->ID(),
@@ -86,21 +93,13 @@ Engine::Task<> VersusMatchmakingManager::CreateParticipants() {
                     .Trophies = state.SeriesPlayerData->GetTotalTrophies(),
                     .Type = ParticipantType::PLAYER});
     AsyncMatchmaker::Participants participants =
-        IsOffline() ? AsyncMatchmaker::MakeUpParticipants(K::MAX_OPPONENTS, *player, true)
-                    : co_await CreateOnlineParticipants(player);
-    participants.insert(participants.begin(), player);
-    _party->SetParticipants(std::move(participants));
-}
-
-Engine::Task<AsyncMatchmaker::Participants> VersusMatchmakingManager::CreateOnlineParticipants(
-    std::shared_ptr<Participant> player) {
-    const auto matchmaker = Engine::MakeShare<AsyncMatchmaker>();
-    AsyncMatchmaker::Participants participants =
-        co_await matchmaker->GetParticipantsAsync(K::MAX_OPPONENTS, player, true, false);
+        co_await Engine::MakeShare<AsyncMatchmaker>()->GetParticipantsAsync(K::MAX_OPPONENTS,
+                                                                            player, true, false);
     for (const std::shared_ptr<Participant>& participant : participants)
         if (participant->Type == ParticipantType::RIVAL && participant->ID != MadeUpID)
             GameState::Current().RecentOpponentsData->Add(participant->ID);
-    co_return participants;
+    participants.insert(participants.begin(), player);
+    _party->SetParticipants(std::move(participants));
 }
 
 void VersusMatchmakingManager::LogParticipants() const {

@@ -28,8 +28,6 @@ private:
     Engine::Task<> InitializeMatchmaking();
     void InitializeUI();
     Engine::Task<> CreateParticipants();
-    Engine::Task<AsyncMatchmaker::Participants> CreateOnlineParticipants(
-        std::shared_ptr<Parties::Participant> player);
     void LogParticipants() const;
     void CountAsLoseForAntiCheat();
 

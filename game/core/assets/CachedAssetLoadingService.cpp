@@ -1,5 +1,6 @@
 #include "game/core/assets/CachedAssetLoadingService.h"
 
+#include "engine/base/Error.h"
 #include "engine/base/Log.h"
 #include "game/core/debugger/OrvaneLogger.h"
 
@@ -23,6 +24,8 @@ Engine::Task<IAssetLoadingService::AnyAsset> CachedAssetLoadingService::GetOrLoa
         const AnyAsset asset = co_await load(address);
         _loadedAssets.insert_or_assign(address, asset);
         co_return asset;
+    } catch (const Engine::Cancelled&) {
+        co_return nullptr;  // the game has ended meanwhile
     } catch (const std::exception& failure) {
         Engine::Log::Error("[ASSET LOADING SERVICE] Failed to load asset: " + address +
                            " (address)\n" + failure.what());
