@@ -1,0 +1,16 @@
+#include "game/race/weather/WeatherLightsAsset.h"
+
+#include "engine/assets/RegisterData.h"
+
+namespace Orvane::Race {
+
+REGISTER_DATA(WeatherLightsAsset);
+
+Engine::OrderedMap<WeatherType, WeatherLight> WeatherLightsAsset::GetWeatherLightsDict() const {
+    Engine::OrderedMap<WeatherType, WeatherLight> lights;
+    for (const WeatherLight& light : WeatherLights)
+        lights.Set(light.WeatherType, light);
+    return lights;
+}
+
+}  // namespace Orvane::Race
