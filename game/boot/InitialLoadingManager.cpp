@@ -225,7 +225,8 @@ Task<InitialLoadingManager::Outcome> InitialLoadingManager::InitializeServicesBo
     services.Register<Sound::ISoundService>(
         MakeShare<Sound::SoundService>(Sound::SoundService::Options{
             .Mixer = _audioMixerReference, .DefaultContextTags = {"Generic", "UI"}}));
-    services.Register<StatsSystem::IStatsService>(MakeShare<StatsSystem::GlobalStatsService>());
+    services.Register<StatsSystem::IStatsService>(
+        MakeShare<StatsSystem::GlobalStatsService>(_statsHelper));
     services.Register<ILocalizationService>(MakeShare<LocalizationService>());
     services.Register<Boosters::IBoosterDeliveryService>(
         MakeShare<Boosters::BoosterDeliveryService>());

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/boot/scenes/SceneReference.h"
+#include "game/cards/stats/StatsHelper.h"
 #include "game/services/connectivity/ConnectivityRetryPopupDisplayer.h"
 #include "game/ui/effects/SpriteSheetPlayer.h"
 
@@ -40,6 +41,7 @@ private:
     Engine::Task<Outcome> HandleAuthError();
 
     std::string _audioMixerReference;
+    Engine::Share<StatsSystem::StatsHelper> _statsHelper;
     Engine::Ref<ConnectivityRetryPopupDisplayer> _connectivityRetryPopup;
     Engine::Ref<SpriteSheetPlayer> _spriteSheetPlayer;
     std::string _balancingDataJson;  // the text resource with the built-in balancing
@@ -48,8 +50,8 @@ private:
     bool _bootStarted = false;
 
     BOOST_DESCRIBE_CLASS(InitialLoadingManager, (Component), (), (),
-                         (_audioMixerReference, _connectivityRetryPopup, _spriteSheetPlayer,
-                          _balancingDataJson, _scenesToLoadWhenBootDone))
+                         (_audioMixerReference, _statsHelper, _connectivityRetryPopup,
+                          _spriteSheetPlayer, _balancingDataJson, _scenesToLoadWhenBootDone))
 };
 
 }  // namespace Orvane

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "engine/assets/DataAsset.h"
+#include "engine/assets/DataReference.h"
 #include "engine/assets/Picture.h"
 #include "game/cards/StatsType.h"
 

@@ -1,0 +1,48 @@
+#include "game/cards/display/BikePartCardDisplayer.h"
+
+#include "engine/scene/Register.h"
+#include "game/cards/BikePartDatabase.h"
+#include "game/cards/display/OwnReward.h"
+#include "game/cards/rewards/BikePartReward.h"
+
+namespace Orvane {
+
+REGISTER_COMPONENT(BikePartCardDisplayer);
+
+using GameStateSystem::GameState;
+
+void BikePartCardDisplayer::OnStarted() {
+    UpgradableDataDisplayer::OnStarted();
+    GameState::Current().AllTeamsData->OnBecomeDirty.Add(*this, [this] { UpdateEquippedState(); });
+}
+
+Engine::Task<> BikePartCardDisplayer::Load(std::shared_ptr<RewardSystem::Reward> reward) {
+    const auto own = RewardSystem::OwnReward<RewardSystem::BikePartReward>(*this, reward);
+    if (!own) co_return;
+    SetRewardInfo(co_await own->GetRewardInfo());
+    co_await Display(BikePartDatabase::GetInstance()->GetDataByID(own->BikePartID));
+    if (!IsAlive()) co_return;
+    SetVisualHidden(false);
+    if (_equipped) _equipped->SetActive(false);
+}
+
+void BikePartCardDisplayer::UpdateUI() {
+    UpgradableDataDisplayer::UpdateUI();
+    UpdateEquippedState();
+}
+
+bool BikePartCardDisplayer::IsEquipped() const {
+    return Item() && GameState::Current().AllTeamsData->IsPartEquipped(Item()->ID);
+}
+
+void BikePartCardDisplayer::UpdateEquippedState() {
+    if (_equipped) _equipped->SetActive(IsEquipped());
+}
+
+void BikePartCardDisplayer::UpgradeItem() {
+    UpgradableDataDisplayer::UpgradeItem();
+    if (IsEquipped() && !ProgressionUtils::IsUpgradable(ItemData(), *Item()))
+        _onAvaibleUpgradeFinished.Raise();
+}
+
+}  // namespace Orvane

@@ -1,0 +1,63 @@
+#include "game/cards/display/DrinkCardDisplayer.h"
+
+#include "engine/base/Log.h"
+#include "engine/scene/Register.h"
+#include "game/cards/DrinkDatabase.h"
+#include "game/cards/display/OwnReward.h"
+#include "game/cards/rewards/DrinkReward.h"
+#include "game/core/events/EventBus.h"
+#include "game/economy/ShopReloadEvent.h"
+
+namespace Orvane {
+
+REGISTER_COMPONENT(DrinkCardDisplayer);
+
+void DrinkCardDisplayer::OnCreated() {
+    EventBus<Shop::ShopReloadEvent>::Register(*this, [this](const Shop::ShopReloadEvent& event) {
+        if (Item() && event.DataType == DataType::DRINK) UpdateUI();
+    });
+}
+
+Engine::Task<> DrinkCardDisplayer::Display(Row drink) {
+    _backgroundImage->Material = _cardVisualHelper->GetBackgroundMaterialForRarity(drink->Rarity);
+    return DataDisplayer::Display(std::move(drink));
+}
+
+Engine::Task<> DrinkCardDisplayer::Load(std::shared_ptr<RewardSystem::Reward> reward) {
+    const auto own = RewardSystem::OwnReward<RewardSystem::DrinkReward>(*this, reward);
+    if (!own) co_return;
+    _rewardInfo = co_await own->GetRewardInfo();
+    co_await Display(DrinkDatabase::GetInstance()->GetDataByID(own->DrinkID));
+}
+
+void DrinkCardDisplayer::UpdateUI() {
+    DataDisplayer::UpdateUI();
+    if (_duplicates) {
+        _duplicates->GetObject().SetActive(!DontShowQuantity);
+        _duplicates->SetText(Quantity());
+    }
+    DisplayStats();
+}
+
+std::string DrinkCardDisplayer::Quantity() const {
+    if (ShowOnlyQuantity) return std::to_string(_rewardInfo.Amount);
+    if (Owned()) return std::to_string(Duplicates());
+    if (!_showBuyIfNoDuplicates) return "NONE";
+    Engine::LocalisedString buy;
+    buy.Key = "Generic.Buy";
+    return buy.Text();
+}
+
+void DrinkCardDisplayer::DisplayStats() {
+    std::size_t row = 0;
+    for (const auto& [type, value] : Item()->Stats) {
+        if (row == _statsDisplayers.size()) {
+            Engine::Log::Warning("Not enough StatsDisplayers to display all stats for drink: " +
+                                 Item()->NameKey);
+            return;
+        }
+        _statsDisplayers[row++]->Display(type, static_cast<float>(value));
+    }
+}
+
+}  // namespace Orvane

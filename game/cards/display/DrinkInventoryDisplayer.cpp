@@ -1,0 +1,63 @@
+#include "game/cards/display/DrinkInventoryDisplayer.h"
+
+#include "engine/scene/Register.h"
+#include "game/core/events/EventBus.h"
+#include "game/economy/ShopReloadEvent.h"
+
+namespace Orvane {
+
+REGISTER_COMPONENT(DrinkInventoryDisplayer);
+
+using GameStateSystem::GameState;
+
+void DrinkInventoryDisplayer::OnStarted() {
+    GameState::Current().Inventory->Data->OnNewDrinkAdded.Add(
+        *this, [this](DrinkData&) { TakeNewDrink().Forget("a new drink"); });
+    EventBus<Shop::ShopReloadEvent>::Register(*this, [this] { DisplayItemCount(); });
+}
+
+Engine::Task<> DrinkInventoryDisplayer::Display(SelectItem onItemSelected) {
+    _onItemSelected = onItemSelected;
+    _isShown = true;
+    return List::Display(std::move(onItemSelected));
+}
+
+Engine::Task<> DrinkInventoryDisplayer::TakeNewDrink() {
+    // A list of all drinks has its card already, which follows by itself.
+    if (!_isShown || !_showOnlyOwned) return {};
+    return List::Display(_onItemSelected);
+}
+
+void DrinkInventoryDisplayer::Sort() {
+    if (_showOnlyOwned) {
+        std::ranges::stable_sort(_datas, {}, &DrinkData::Rarity);
+    } else {
+        List::Sort();
+    }
+}
+
+std::vector<DrinkInventoryDisplayer::Row> DrinkInventoryDisplayer::GetItemsToDisplay() {
+    return _showOnlyOwned ? GetItemsInventoryToDisplay() : GetDatas();
+}
+
+std::vector<DrinkInventoryDisplayer::Row> DrinkInventoryDisplayer::GetItemsInventoryToDisplay()
+    const {
+    std::vector<Row> drinks;
+    for (auto& [drink, owned] : GameState::Current().Inventory->Data->TryGetItems<DrinkDatabase>())
+        drinks.push_back(drink);
+    std::ranges::stable_sort(drinks, {}, &DrinkData::Rarity);
+    return drinks;
+}
+
+bool DrinkInventoryDisplayer::HaveItemInInventory(const DrinkData& drink) const {
+    return GameState::Current().Inventory->HasItem(drink);
+}
+
+void DrinkInventoryDisplayer::DisplayItemCount() {
+    auto* const text = _itemCount ? _itemCount->GetObject().Get<Engine::LocalizedText>() : nullptr;
+    if (!text) return;
+    const auto owned = GameState::Current().Inventory->Data->GetTotalItems(DataType::DRINK);
+    text->AddOrUpdateVariable("number", std::to_string(owned));
+}
+
+}  // namespace Orvane

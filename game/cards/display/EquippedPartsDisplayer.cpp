@@ -1,0 +1,85 @@
+#include "game/cards/display/EquippedPartsDisplayer.h"
+
+#include <algorithm>
+
+#include "engine/scene/Register.h"
+#include "game/cards/BikePartDatabase.h"
+
+namespace Orvane {
+
+REGISTER_COMPONENT(EquippedPartsDisplayer);
+REGISTER_COMPONENT(GameStateEquippedPartsDisplayer);
+
+using GameStateSystem::GameState;
+using GameStateSystem::InventoryItemData;
+
+Engine::Task<> EquippedPartsDisplayer::Display(PartRows bikePartDatas,
+                                               StatsSystem::StatValues bikePartStats) {
+    WriteStats(bikePartStats);
+    std::vector<Engine::Task<>> cards;
+    for (const PartDisplayers& place : _equippedParts) {
+        const auto part =
+            std::ranges::find(bikePartDatas, place.BikePartType, &BikePartData::BikePartType);
+        if (part == bikePartDatas.end()) continue;
+        place.Displayer->SetItemData({});
+        cards.push_back(place.Displayer->Display(*part));
+    }
+    for (const Engine::Task<>& card : cards)
+        co_await card;
+}
+
+Engine::Task<> EquippedPartsDisplayer::DisplayData(std::vector<std::int16_t> partsIDLevel,
+                                                   StatsSystem::StatValues bikePartStats) {
+    WriteStats(bikePartStats);
+    std::vector<Engine::Task<>> cards;
+    for (const PartDisplayers& place : _equippedParts) {
+        for (const std::int16_t idLevel : partsIDLevel) {
+            const auto bits = static_cast<std::uint16_t>(idLevel);
+            const auto part = BikePartDatabase::GetInstance()->Find(bits & 0xFFF);
+            if (!part || part->BikePartType != place.BikePartType) continue;
+            const int kind = static_cast<int>(DataType::PART) << 12;
+            place.Displayer->SetItemData(
+                InventoryItemData{.ID = static_cast<std::int16_t>(kind | part->ID),
+                                  .Level = static_cast<std::uint32_t>(bits >> 12)});
+            cards.push_back(place.Displayer->Display(part));
+            break;
+        }
+    }
+    for (const Engine::Task<>& card : cards)
+        co_await card;
+}
+
+void EquippedPartsDisplayer::WriteStats(const StatsSystem::StatValues& stats) const {
+    for (const StatEntry& entry : _partsStats) {
+        const std::uint32_t* const value = stats.Find(entry.StatType);
+        if (value && entry.StatValue) entry.StatValue->SetText(std::to_string(*value));
+    }
+}
+
+void GameStateEquippedPartsDisplayer::OnStarted() {
+    GameState::Current().AllTeamsData->OnBecomeDirty.Add(*this, [this] { UpdateDisplayers(); });
+    for (const PartDisplayers& place : EquippedParts()) {
+        auto* const button = place.Displayer->GetObject().Get<Engine::Button>();
+        if (!button) continue;
+        button->Clicked.Add(*this, [this, type = place.BikePartType] {
+            const auto part = GetBikePartData(type);
+            if (part && _onItemSelected) _onItemSelected(part);
+        });
+    }
+    UpdateDisplayers();
+}
+
+void GameStateEquippedPartsDisplayer::UpdateDisplayers() {
+    Teams::AllTeamsData& teams = *GameState::Current().AllTeamsData;
+    if (!teams.IsValid()) return;
+    const Teams::Team& team = teams.GetSelectedTeam();
+    if (!team.PilotA) return;
+    Display(teams.GetPartsData(), team.PilotA->Bike->Stats).Forget("the team's parts");
+}
+
+std::shared_ptr<BikePartData> GameStateEquippedPartsDisplayer::GetBikePartData(
+    BikePartType type) const {
+    return GameState::Current().AllTeamsData->GetPartDataOfType(type);
+}
+
+}  // namespace Orvane

@@ -1,0 +1,50 @@
+#include "game/cards/display/EquippedPilotsDisplayer.h"
+
+#include "engine/scene/Register.h"
+
+namespace Orvane {
+
+REGISTER_COMPONENT(EquippedPilotsDisplayer);
+
+using GameStateSystem::GameState;
+
+void EquippedPilotsDisplayer::OnStarted() {
+    GameState::Current().AllTeamsData->OnBecomeDirty.Add(
+        *this, [this] { Display().Forget("the team's riders"); });
+    for (const auto& card : {_pilotA, _pilotB}) {
+        auto* const button = card->GetObject().Get<Engine::Button>();
+        if (!button) continue;
+        button->Clicked.Add(*this, [this, card] {
+            if (_onItemSelected && card->Item()) _onItemSelected(card->Item());
+        });
+    }
+    Display().Forget("the team's riders");
+}
+
+Engine::Task<> EquippedPilotsDisplayer::Display() {
+    if (!GameState::Current().AllTeamsData->IsValid()) co_return;
+    const Teams::Team& team = GameState::Current().AllTeamsData->GetSelectedTeam();
+    if (!team.PilotA || !team.PilotB) co_return;
+    const std::shared_ptr<PilotData> pilotA = team.PilotA->Data;
+    const std::shared_ptr<PilotData> pilotB = team.PilotB->Data;
+    const Engine::Task<> showsA = _pilotA->Display(pilotA);
+    const Engine::Task<> showsB = _pilotB->Display(pilotB);
+    Write(_pilotAStats, *pilotA);
+    Write(_pilotBStats, *pilotB);
+    co_await showsA;
+    co_await showsB;
+}
+
+void EquippedPilotsDisplayer::SetupAction(SelectItem onItemSelected) {
+    _onItemSelected = std::move(onItemSelected);
+}
+
+void EquippedPilotsDisplayer::Write(const std::vector<StatEntry>& entries, const PilotData& pilot) {
+    const StatsSystem::StatValues stats = pilot.GetStats();
+    for (const StatEntry& entry : entries) {
+        const std::uint32_t* const value = stats.Find(entry.StatType);
+        if (value && entry.StatValue) entry.StatValue->SetText(std::to_string(*value));
+    }
+}
+
+}  // namespace Orvane

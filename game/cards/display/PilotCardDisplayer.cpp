@@ -1,0 +1,82 @@
+#include "game/cards/display/PilotCardDisplayer.h"
+
+#include "engine/scene/Register.h"
+#include "engine/ui/Button.h"
+#include "game/cards/PilotDatabase.h"
+#include "game/cards/display/OwnReward.h"
+#include "game/cards/rewards/PilotReward.h"
+#include "game/ui/CountryHelper.h"
+
+namespace Orvane {
+
+REGISTER_COMPONENT(PilotCardDisplayer);
+
+using GameStateSystem::GameState;
+
+void PilotCardDisplayer::OnStarted() {
+    UpgradableDataDisplayer::OnStarted();
+    GameState::Current().AllTeamsData->OnBecomeDirty.Add(*this, [this] { UpdateEquippedState(); });
+}
+
+Engine::Task<> PilotCardDisplayer::Display(Row pilot) {
+    co_await UpgradableDataDisplayer::Display(pilot);
+    if (!IsAlive() || Item() != pilot) co_return;
+    if (_flag) {
+        _flag->SetSprite(CountryHelper::GetFlag(pilot->Country));
+        _flag->GetObject().SetActive(true);
+    }
+    if (!_pilotNumber) co_return;
+    const Engine::Share<Engine::Picture> number = co_await pilot->GetNumberSpriteAsync();
+    if (_pilotNumber && Item() == pilot) _pilotNumber->SetSprite(number);
+}
+
+void PilotCardDisplayer::DisplayAsUnavailable() {
+    UpgradableDataDisplayer::DisplayAsUnavailable();
+    if (_flag) _flag->GetObject().SetActive(false);
+    if (_pilotNumber) _pilotNumber->GetObject().SetActive(false);
+}
+
+Engine::Task<> PilotCardDisplayer::Load(std::shared_ptr<RewardSystem::Reward> reward) {
+    const auto own = RewardSystem::OwnReward<RewardSystem::PilotReward>(*this, reward);
+    if (!own) co_return;
+    SetRewardInfo(co_await own->GetRewardInfo());
+    co_await Display(PilotDatabase::GetInstance()->GetDataByID(own->PilotID));
+    if (!IsAlive()) co_return;
+    SetVisualHidden(false);
+    if (_equipped) _equipped->SetActive(false);
+}
+
+void PilotCardDisplayer::UpdateUI() {
+    UpgradableDataDisplayer::UpdateUI();
+    if (_pilotNumber) _pilotNumber->GetObject().SetActive(!Locked());
+    UpdateEquippedState();
+    DisplayName();
+}
+
+void PilotCardDisplayer::DisplayName() {
+    if (!NameLabel()) return;
+    NameLabel()->SetText(
+        fmt::format("<font=GameDisplay-LightExpanded SDF><size=125%>{}</size></font>\n"
+                    "<font=GameDisplay-MediumExpanded SDF>{}</font>",
+                    Item()->FirstName, Item()->LastName));
+}
+
+bool PilotCardDisplayer::IsEquipped() const {
+    return Item() && GameState::Current().AllTeamsData->IsPilotEquipped(Item()->ID);
+}
+
+void PilotCardDisplayer::UpdateEquippedState() {
+    if (_equipped) _equipped->SetActive(IsEquipped());
+}
+
+void PilotCardDisplayer::UpgradeItem() {
+    UpgradableDataDisplayer::UpgradeItem();
+    if (IsEquipped() && !ProgressionUtils::IsUpgradable(ItemData(), *Item()))
+        _onAvaibleUpgradeFinished.Raise();
+}
+
+void PilotCardDisplayer::SimulateCardClick() {
+    if (auto* button = GetObject().Get<Engine::Button>()) button->Click();
+}
+
+}  // namespace Orvane

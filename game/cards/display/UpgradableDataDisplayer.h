@@ -1,0 +1,154 @@
+#pragma once
+
+#include "engine/assets/Event.h"
+#include "game/cards/ProgressionUtils.h"
+#include "game/cards/display/CardExperienceDisplayer.h"
+#include "game/cards/display/CardVisualHelper.h"
+#include "game/cards/display/DataDisplayer.h"
+#include "game/cards/display/IRewardDisplayer.h"
+#include "game/core/constants/UIColors.h"
+
+namespace Orvane {
+
+/// A card that levels up: a rider's or a part's.
+template <class T>
+class UpgradableDataDisplayer : public DataDisplayer<T>,
+                                public RewardSystem::IRewardDisplayer,
+                                public RewardSystem::IUpgradableRewardDisplayer {
+public:
+    using typename DataDisplayer<T>::Row;
+    static constexpr std::string_view Optional[] = {"Footer", "Level", "LevelUpIcon", "SerieNumber",
+                                                    "ExperienceDisplayer"};
+
+    void OnStarted() override;
+    Engine::Task<> Display(Row item) override;
+    void DisplayAsUnavailable() override;
+    /// Only an outline of what it shows.
+    void SetVisualHidden(bool isHidden);
+    /// One level up, if the player can pay for it.
+    virtual void UpgradeItem();
+
+    void SetInventorySnapshot(std::string inventorySnapshot) override {
+        _inventorySnapshot = std::move(inventorySnapshot);
+    }
+    void SetExperienceDisplayer(CardExperienceDisplayer* experienceDisplayer) override;
+    Engine::RectTransform& Transform() const override {
+        return Engine::RectTransform::Of(this->GetObject());
+    }
+    const RewardSystem::RewardInfo& GetRewardInfo() const override { return _rewardInfo; }
+
+protected:
+    void UpdateUI() override;
+    void SetRewardInfo(RewardSystem::RewardInfo info) { _rewardInfo = std::move(info); }
+
+private:
+    void UpdateUpgradeMark();
+    void UpdateLocks();
+
+    Engine::Share<CardVisualHelper> _cardVisualHelper;
+    Engine::Ref<Engine::Image> _backgroundImage;
+    Engine::Ref<Engine::Object> _footer;
+    Engine::Ref<Engine::Label> _level;
+    Engine::Ref<Engine::Object> _levelUpIcon;
+    Engine::Ref<CardExperienceDisplayer> _experienceDisplayer;
+    /// Cards that the player lacks are outlines.
+    bool _canBeDisplayedLocked = false;
+    std::vector<Engine::Ref<Engine::Object>> _notFound;  // on one that can be won already
+    std::vector<Engine::Ref<Engine::Object>> _locked;    // on one of a later series
+    Engine::Ref<Engine::LocalizedText> _serieNumber;
+    std::string _inventorySnapshot;
+    RewardSystem::RewardInfo _rewardInfo;
+
+    BOOST_DESCRIBE_CLASS(UpgradableDataDisplayer, (DataDisplayer<T>), (), (),
+                         (_cardVisualHelper, _backgroundImage, _footer, _level, _levelUpIcon,
+                          _experienceDisplayer, _canBeDisplayedLocked, _notFound, _locked,
+                          _serieNumber))
+};
+
+template <class T>
+void UpgradableDataDisplayer<T>::OnStarted() {
+    // What it costs and where it is locked changes without a change of the card.
+    const auto& state = GameStateSystem::GameState::Current();
+    state.CurrencyData->OnBecomeDirty.Add(*this, [this] {
+        if (this->Item()) UpdateUpgradeMark();
+    });
+    state.SeriesPlayerData->OnBecomeDirty.Add(*this, [this] {
+        if (this->Item() && !this->Owned()) UpdateUI();
+    });
+}
+
+template <class T>
+Engine::Task<> UpgradableDataDisplayer<T>::Display(Row item) {
+    SetVisualHidden(false);
+    _backgroundImage->Material = _cardVisualHelper->GetBackgroundMaterialForRarity(item->Rarity);
+    return DataDisplayer<T>::Display(std::move(item));
+}
+
+template <class T>
+void UpgradableDataDisplayer<T>::DisplayAsUnavailable() {
+    DataDisplayer<T>::DisplayAsUnavailable();
+    SetVisualHidden(true);
+    _backgroundImage->Material = _cardVisualHelper->GetBackgroundMaterialForRarity(Rarity::COMMON);
+    if (_levelUpIcon) _levelUpIcon->SetActive(false);
+    if (_level) _level->SetText("???");
+    if (_experienceDisplayer) _experienceDisplayer->GetObject().SetActive(false);
+}
+
+template <class T>
+void UpgradableDataDisplayer<T>::SetVisualHidden(bool isHidden) {
+    this->Image().Color = isHidden ? Engine::Color{0, 0, 0, 1} : Engine::Color{1, 1, 1, 1};
+}
+
+template <class T>
+void UpgradableDataDisplayer<T>::SetExperienceDisplayer(
+    CardExperienceDisplayer* experienceDisplayer) {
+    _experienceDisplayer = experienceDisplayer;
+    if (!experienceDisplayer || !this->Item()) return;
+    experienceDisplayer->Display(this->ItemData(), this->Item(),
+                                 _cardVisualHelper->GetGradientForRarity(this->Item()->Rarity));
+}
+
+template <class T>
+void UpgradableDataDisplayer<T>::UpgradeItem() {
+    const auto& state = GameStateSystem::GameState::Current();
+    if (ProgressionUtils::IsMaxLevel(this->ItemData())) return;
+    if (!state.Inventory->Data->UpgradeItem(*this->Item())) return;
+    state.AllTeamsData->UpdateData(this->Item()->ID, this->Item()->Type());
+}
+
+template <class T>
+void UpgradableDataDisplayer<T>::UpdateUI() {
+    DataDisplayer<T>::UpdateUI();
+    SetExperienceDisplayer(_experienceDisplayer.Get());
+    if (_footer) _footer->SetActive(!this->Locked());
+    if (_level) {
+        _level->SetText(
+            fmt::format("<font=GameText-Bold SDF><size=125%>LVL</size></font> "
+                        "<font=GameDisplay-Bold SDF>{}</font>",
+                        this->Level()));
+        _level->GetObject().SetActive(this->Owned());
+    }
+    UpdateUpgradeMark();
+    SetVisualHidden(!this->Owned() && _canBeDisplayedLocked);
+    if (_canBeDisplayedLocked) UpdateLocks();
+}
+
+template <class T>
+void UpgradableDataDisplayer<T>::UpdateUpgradeMark() {
+    const bool canUpgrade = ProgressionUtils::CanUpgrade(this->ItemData(), *this->Item());
+    if (_level) _level->Color = canUpgrade ? UIColors::PositiveGreen : Engine::Color{1, 1, 1, 1};
+    if (_levelUpIcon) _levelUpIcon->SetActive(canUpgrade);
+}
+
+template <class T>
+void UpgradableDataDisplayer<T>::UpdateLocks() {
+    const bool isLocked = this->Locked();
+    if (_serieNumber)
+        _serieNumber->AddOrUpdateVariable("number", std::to_string(this->Item()->SerieID));
+    for (const auto& mark : _locked)
+        mark->SetActive(isLocked);
+    for (const auto& mark : _notFound)
+        mark->SetActive(!isLocked && !this->Owned());
+}
+
+}  // namespace Orvane

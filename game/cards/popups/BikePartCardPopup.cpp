@@ -1,0 +1,60 @@
+#include "game/cards/popups/BikePartCardPopup.h"
+
+#include "engine/scene/Register.h"
+#include "game/cards/popups/CardPopupRequestEvent.h"
+
+namespace Orvane {
+
+REGISTER_COMPONENT(BikePartCardPopup);
+
+using GameStateSystem::GameState;
+
+void BikePartCardPopup::OnCreated() {
+    Base::OnCreated();
+    EventBus<BikePartPopupRequestEvent>::Register(*this,
+                                                  [this](const BikePartPopupRequestEvent& event) {
+                                                      Show(event.CardData).Forget("a part's popup");
+                                                  });
+}
+
+bool BikePartCardPopup::IsEquipped() const {
+    return GameState::Current().AllTeamsData->IsPartEquipped(LoadedData()->ID);
+}
+
+std::shared_ptr<BikePartData> BikePartCardPopup::Rival() const {
+    if (CurrentState() != PopupState::DEFAULT || !ItemData() || IsEquipped()) return nullptr;
+    return GameState::Current().AllTeamsData->GetPartDataOfType(LoadedData()->BikePartType);
+}
+
+PopupState BikePartCardPopup::FirstState() const {
+    if (!ItemData()) return PopupState::NOT_OWNED;
+    const bool canUpgrade = ProgressionUtils::CanUpgrade(ItemData(), *LoadedData());
+    return IsEquipped() && canUpgrade ? PopupState::UPGRADE : PopupState::DEFAULT;
+}
+
+void BikePartCardPopup::Prepare() {
+    Base::Prepare();
+    _partTypeText->SetKey(std::string(Keys::GetBikePartTypeLocaKey(LoadedData()->BikePartType)));
+}
+
+void BikePartCardPopup::UpdateUI() {
+    Base::UpdateUI();
+    _replaceButton->SetActive(CurrentState() == PopupState::DEFAULT && ItemData() && !IsEquipped());
+}
+
+void BikePartCardPopup::DisplayStats() {
+    const BikePartData& part = *LoadedData();
+    const auto rival = Rival();
+    if (rival && ShowsMaxStats()) return Stats().CompareAt(part, *rival, K::MAX_STATS_LEVEL);
+    if (ShowsMaxStats()) return Stats().DisplayAt(part, K::MAX_STATS_LEVEL);
+    if (rival) return Stats().Compare(part, *rival);
+    if (CurrentState() == PopupState::UPGRADE) return Stats().CompareWithNextLevel(part);
+    Stats().Display(part);
+}
+
+void BikePartCardPopup::ReplacePart() {
+    Hide();
+    GameState::Current().AllTeamsData->AssignNewPart(*LoadedData());
+}
+
+}  // namespace Orvane

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "game/cards/display/BikePartCardDisplayer.h"
+#include "game/cards/popups/UpgradableCardPopup.h"
+
+namespace Orvane {
+
+/// A part, compared with the one that it can replace.
+class BikePartCardPopup final : public UpgradableCardPopup<BikePartCardDisplayer, BikePartData> {
+    using Base = UpgradableCardPopup<BikePartCardDisplayer, BikePartData>;
+
+public:
+    void OnCreated() override;
+    void ReplacePart();
+
+protected:
+    PopupState FirstState() const override;
+    void Prepare() override;
+    void UpdateUI() override;
+    void DisplayStats() override;
+
+private:
+    bool IsEquipped() const;
+    /// The part that it would replace; none while it can't.
+    std::shared_ptr<BikePartData> Rival() const;
+
+    Engine::Ref<Engine::LocalizedText> _partTypeText;
+    Engine::Ref<Engine::Object> _replaceButton;
+
+    BOOST_DESCRIBE_CLASS(BikePartCardPopup, (Base), (ReplacePart), (),
+                         (_partTypeText, _replaceButton))
+};
+
+}  // namespace Orvane

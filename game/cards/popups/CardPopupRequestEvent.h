@@ -1,0 +1,21 @@
+#pragma once
+
+#include <memory>
+
+#include "game/cards/BikePartData.h"
+#include "game/cards/DrinkData.h"
+#include "game/cards/PilotData.h"
+
+namespace Orvane {
+
+/// Asks for the large view of a card.
+template <class T>
+struct CardPopupRequestEvent {
+    std::shared_ptr<T> CardData;
+};
+
+struct PilotPopupRequestEvent : CardPopupRequestEvent<PilotData> {};
+struct BikePartPopupRequestEvent : CardPopupRequestEvent<BikePartData> {};
+struct DrinkPopupRequestEvent : CardPopupRequestEvent<DrinkData> {};
+
+}  // namespace Orvane

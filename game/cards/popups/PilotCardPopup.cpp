@@ -1,0 +1,71 @@
+#include "game/cards/popups/PilotCardPopup.h"
+
+#include "engine/scene/Register.h"
+#include "game/cards/popups/CardPopupRequestEvent.h"
+#include "game/ui/pages/MainPilotChangedEvent.h"
+
+namespace Orvane {
+
+REGISTER_COMPONENT(PilotCardPopup);
+
+using GameStateSystem::GameState;
+
+void PilotCardPopup::OnCreated() {
+    Base::OnCreated();
+    EventBus<PilotPopupRequestEvent>::Register(*this, [this](const PilotPopupRequestEvent& event) {
+        Show(event.CardData).Forget("a rider's popup");
+    });
+}
+
+PopupState PilotCardPopup::FirstState() const {
+    if (!ItemData()) return PopupState::NOT_OWNED;
+    if (!GameState::Current().AllTeamsData->IsPilotEquipped(LoadedData()->ID))
+        return PopupState::COMPARE;
+    return IsUpgradable() ? PopupState::UPGRADE : PopupState::DEFAULT;
+}
+
+void PilotCardPopup::Prepare() {
+    Base::Prepare();
+    _firstNameText->SetText(LoadedData()->FirstName);
+    _lastNameText->SetText(LoadedData()->LastName);
+    const Teams::Team& team = GameState::Current().AllTeamsData->GetSelectedTeam();
+    _pilotA = team.GetPilotData(Teams::TeamSlot::PILOT_A);
+    _pilotB = team.GetPilotData(Teams::TeamSlot::PILOT_B);
+    if (_pilotA) _pilotADisplayer->Display(_pilotA).Forget("rider A");
+    if (_pilotB) _pilotBDisplayer->Display(_pilotB).Forget("rider B");
+}
+
+void PilotCardPopup::UpdateUI() {
+    Base::UpdateUI();
+    _compareGroup->SetActive(CurrentState() == PopupState::COMPARE);
+}
+
+void PilotCardPopup::DisplayStats() {
+    const PilotData& pilot = *LoadedData();
+    if (ShowsMaxStats()) {
+        Stats().DisplayAt(pilot, K::MAX_STATS_LEVEL);
+    } else if (IsUpgradable()) {
+        Stats().CompareWithNextLevel(pilot);
+    } else {
+        Stats().Display(pilot);
+    }
+    const auto compare = [&](StatsController& column, const std::shared_ptr<PilotData>& other) {
+        if (!other) return;
+        if (ShowsMaxStats()) {
+            column.CompareAt(pilot, *other, K::MAX_STATS_LEVEL);
+        } else {
+            column.Compare(pilot, *other);
+        }
+    };
+    compare(*_pilotAStatsDisplayer, _pilotA);
+    compare(*_pilotBStatsDisplayer, _pilotB);
+}
+
+void PilotCardPopup::Replace(Teams::TeamSlot slot) {
+    // A second tap would put him on both bikes.
+    Hide();
+    GameState::Current().AllTeamsData->AssignNewPilot(*LoadedData(), slot);
+    EventBus<MainPilotChangedEvent>::Raise();
+}
+
+}  // namespace Orvane

@@ -1,0 +1,140 @@
+#pragma once
+
+#include "game/cards/ProgressionUtils.h"
+#include "game/cards/RarityUtils.h"
+#include "game/cards/display/StatsDisplayerAdvanced.h"
+#include "game/cards/popups/CardPopup.h"
+#include "game/cards/popups/UpgradeCardEvent.h"
+#include "game/core/constants/K.h"
+#include "game/core/constants/Keys.h"
+#include "game/core/text/Icon.h"
+#include "game/core/utils/IntExtensions.h"
+#include "game/gamestate/GameState.h"
+#include "game/ui/buttons/TouchButton.h"
+#include "game/ui/toggles/BetterToggle.h"
+
+namespace Orvane {
+
+enum class PopupState {
+    NOT_OWNED,
+    DEFAULT,
+    UPGRADE,   // with what the next level brings
+    PURCHASE,  // the shop sells it
+    COMPARE,   // with those of the line-up
+};
+
+/// The popup of a card that levels up.
+template <class TCardDisplayer, class UCardData>
+class UpgradableCardPopup : public CardPopup<TCardDisplayer, UCardData> {
+    using Base = CardPopup<TCardDisplayer, UCardData>;
+
+public:
+    static constexpr std::string_view Optional[] = {"RarityBackground"};
+
+    void SwitchToUpgradeMode();
+    void PreviousState();
+    /// Coins are counted at each tap: the player may have bought some meanwhile.
+    void UpgradeItem();
+    /// The stats as they will be at the highest level.
+    void ToggleMaxStats(bool isOn);
+
+protected:
+    virtual PopupState FirstState() const = 0;
+    virtual void DisplayStats() = 0;
+    void Prepare() override;
+    void UpdateUI() override;
+
+    const GameStateSystem::InventoryItemData* ItemData() const {
+        return GameStateSystem::GameState::Current().Inventory->Data->TryGetData(
+            *this->LoadedData());
+    }
+    bool IsUpgradable() const {
+        return ProgressionUtils::IsUpgradable(ItemData(), *this->LoadedData());
+    }
+    PopupState CurrentState() const { return _currentState; }
+    void SetState(PopupState state) { _currentState = _previousState = state; }
+    bool ShowsMaxStats() const { return _showsMaxStats; }
+    StatsSystem::UI::StatsDisplayerAdvancedController& Stats() const { return *_statsDisplayer; }
+
+private:
+    Engine::Ref<StatsSystem::UI::StatsDisplayerAdvancedController> _statsDisplayer;
+    Engine::Ref<Engine::Object> _notOwnedGroup;
+    Engine::Ref<Engine::Object> _toUpdateButton;
+    Engine::Ref<TouchButton> _upgradeButton;
+    Engine::Ref<Engine::LocalizedText> _upgradeButtonText;
+    Engine::Ref<Engine::Object> _previousButton;
+    Engine::Ref<Engine::Image> _rarityBackground;
+    Engine::Ref<Engine::LocalizedText> _rarityText;
+    Engine::Ref<Engine::LocalizedText> _serieText;
+    Engine::Ref<BetterToggle> _maxStatsToggle;
+    PopupState _currentState = PopupState::NOT_OWNED;
+    PopupState _previousState = PopupState::NOT_OWNED;
+    bool _showsMaxStats = false;
+
+    BOOST_DESCRIBE_CLASS(UpgradableCardPopup, (Base),
+                         (SwitchToUpgradeMode, PreviousState, UpgradeItem, ToggleMaxStats), (),
+                         (_statsDisplayer, _notOwnedGroup, _toUpdateButton, _upgradeButton,
+                          _upgradeButtonText, _previousButton, _rarityBackground, _rarityText,
+                          _serieText, _maxStatsToggle))
+};
+
+template <class TCardDisplayer, class UCardData>
+void UpgradableCardPopup<TCardDisplayer, UCardData>::Prepare() {
+    const UCardData& card = *this->LoadedData();
+    SetState(FirstState());
+    _showsMaxStats = false;
+    _maxStatsToggle->SetState(false, false);
+    _serieText->AddOrUpdateVariable("number", fmt::format("{}+", card.SerieID));
+    _rarityText->SetKey(std::string(Keys::GetRarityLocaKey(card.Rarity)));
+    if (_rarityBackground) _rarityBackground->SetSprite(RarityUtils::Background(card.Rarity));
+}
+
+template <class TCardDisplayer, class UCardData>
+void UpgradableCardPopup<TCardDisplayer, UCardData>::UpdateUI() {
+    const UCardData& card = *this->LoadedData();
+    const bool isUpgradable = IsUpgradable();
+    _notOwnedGroup->SetActive(_currentState == PopupState::NOT_OWNED);
+    _toUpdateButton->SetActive(isUpgradable && _currentState != PopupState::UPGRADE);
+    _upgradeButton->GetObject().SetActive(isUpgradable && _currentState == PopupState::UPGRADE);
+    _upgradeButtonText->AddOrUpdateVariable(
+        "cost", fmt::format("{} {}", UI::TextIcons::Icon::Soft,
+                            Utils::ToDisplayString(
+                                ProgressionUtils::GetRequiredSoftCurrency(ItemData(), card))));
+    _previousButton->SetActive(_currentState != _previousState);
+    DisplayStats();
+}
+
+template <class TCardDisplayer, class UCardData>
+void UpgradableCardPopup<TCardDisplayer, UCardData>::SwitchToUpgradeMode() {
+    if (_currentState == PopupState::UPGRADE || !IsUpgradable()) return;
+    _previousState = std::exchange(_currentState, PopupState::UPGRADE);
+    UpdateUI();
+}
+
+template <class TCardDisplayer, class UCardData>
+void UpgradableCardPopup<TCardDisplayer, UCardData>::PreviousState() {
+    if (_currentState == PopupState::NOT_OWNED) return;
+    _currentState = _previousState;
+    UpdateUI();
+}
+
+template <class TCardDisplayer, class UCardData>
+void UpgradableCardPopup<TCardDisplayer, UCardData>::UpgradeItem() {
+    const auto& state = GameStateSystem::GameState::Current();
+    const std::shared_ptr<UCardData> card = this->LoadedData();
+    if (!state.Inventory->Data->UpgradeItem(*card)) return;
+    state.AllTeamsData->UpdateData(card->ID, card->Type());
+    if (!IsUpgradable()) {
+        PreviousState();
+        this->Hide();
+    }
+    EventBus<UpgradeCardEvent>::Raise({.CardDataType = card->Type()});
+}
+
+template <class TCardDisplayer, class UCardData>
+void UpgradableCardPopup<TCardDisplayer, UCardData>::ToggleMaxStats(bool isOn) {
+    _showsMaxStats = isOn;
+    if (this->LoadedData()) DisplayStats();
+}
+
+}  // namespace Orvane
