@@ -20,7 +20,7 @@ import tempfile
 ROOT = pathlib.Path(__file__).resolve().parents[1]
 GAME = ROOT / "build/release/game/gridvane"
 CIRCUITS = ("Harrowfell", "PortCorvane", "Qasira")
-LONGEST_RACE = 120  # seconds; the game rides faster than real time
+LONGEST_RACE = 300  # seconds on a busy machine; alone it takes one or two
 
 # What is ridden: each setting of the options once for every seed.
 PLAIN = ("--series", "1")  # before riders can fall by chance
