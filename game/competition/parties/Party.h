@@ -27,9 +27,10 @@ public:
     // In the order of a party's life.
     virtual void Initialize();  // it is hosted
     virtual void SetParticipants(std::vector<std::shared_ptr<Participant>> participants);
-    virtual void Wake();       // the circuit's factors count from here on
-    virtual void StartRace();  // there are results to score into
-    virtual void Dispose();    // nothing of it counts any more
+    virtual void Wake();           // the circuit's factors count from here on
+    virtual void StartRace();      // there are results to score into
+    virtual void SaveResults() {}  // it is over, and all riders have their places
+    virtual void Dispose();        // nothing of it counts any more
 
     const std::vector<std::shared_ptr<Participant>>& Participants() const { return _participants; }
     /// None before there are participants.

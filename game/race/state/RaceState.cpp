@@ -111,6 +111,7 @@ void RaceState::OnStateCompleted() {
     Parties::Party& party = *race.Party();
     if (!party.RaceResults) party.StartRace();
     ScoreRiders(party);
+    party.SaveResults();
     const RaceResults& results = *party.RaceResults;
     EventBus<RaceEndedEvent>::Raise({{.Results = SnapshotOf(results),
                                       .HasPlayerWon = results.IsPlayerWinner(),

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "game/competition/GrandPrixData.h"
+#include "game/competition/GrandPrixRaceResultData.h"
+#include "game/competition/GrandPrixSession.h"
+#include "game/competition/parties/Party.h"
+
+namespace Orvane::Parties {
+
+/// A session of a Grand Prix weekend: official teams race for points, without a rival or a prize.
+class GrandPrixParty : public Party {
+public:
+    const std::shared_ptr<GrandPrixData> GrandPrix;
+    const GrandPrixSession Session;
+
+    std::shared_ptr<TrackData> GetTrack() const override { return GrandPrix->Track; }
+    bool IsPlayerLeader() const override { return true; }
+    std::uint64_t GetPrice() const override { return 0; }
+    void StartRace() override;
+    /// As in the player's best qualifying, if the same teams are here.
+    std::vector<Pilot*> GetStartingOrder() override;
+    /// The player's better result of the session counts for his weekend, and so does the attempt.
+    void SaveResults() override;
+
+protected:
+    GrandPrixParty(std::shared_ptr<GrandPrixData> grandPrix, GrandPrixSession session)
+        : GrandPrix(std::move(grandPrix)), Session(session) {}
+
+private:
+    GrandPrixRaceResultData CreateResultData();
+};
+
+}  // namespace Orvane::Parties

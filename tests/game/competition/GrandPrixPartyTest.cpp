@@ -1,0 +1,50 @@
+#include "game/cards/PlayerTest.h"
+#include "game/cards/TeamFactory.h"
+#include "game/competition/GrandPrixDatabase.h"
+#include "game/competition/parties/GrandPrixQualificationParty.h"
+#include "game/competition/parties/GrandPrixRaceParty.h"
+#include "game/competition/parties/GrandPrixSprintParty.h"
+
+namespace Orvane::Parties {
+namespace {
+
+class GrandPrixPartyTest : public PlayerTest {
+protected:
+    GrandPrixPartyTest() {
+        for (const std::uint16_t team : {1, 2, 3})
+            _teams.push_back(std::make_shared<Participant>(Participant{
+                .ID = std::to_string(team),
+                .Data = State().Player,
+                .Team = Teams::Team(Teams::TeamFactory::CreateSpecificTeamConfig(team)),
+                .Type = team == 1 ? ParticipantType::PLAYER : ParticipantType::OPPONENT}));
+    }
+
+    const std::shared_ptr<GrandPrixData> _weekend = GrandPrixDatabase::GetInstance()->Items()[0];
+    std::vector<std::shared_ptr<Participant>> _teams;
+};
+
+TEST_F(GrandPrixPartyTest, EverySessionIsSavedWithItsTeamsAndCountsAsAnAttempt) {
+    GrandPrixQualificationParty qualifying(_weekend);
+    GrandPrixSprintParty sprint(_weekend);
+    GrandPrixRaceParty race(_weekend);
+    for (GrandPrixParty* party :
+         std::initializer_list<GrandPrixParty*>{&qualifying, &sprint, &race}) {
+        SCOPED_TRACE(Engine::EnumName(party->Session));
+        party->SetParticipants(_teams);
+        party->SaveResults();
+        const GrandPrixPlayerData* const saved =
+            State().GrandPrixPlayerDatas->GetGrandPrixPlayerDataByID(_weekend->ID);
+        ASSERT_TRUE(saved);
+        EXPECT_EQ(saved->GetAttempts(party->Session), 1u);
+    }
+    const auto& result = *State()
+                              .GrandPrixPlayerDatas->GetGrandPrixPlayerDataByID(_weekend->ID)
+                              ->SprintPlayerResultData;
+    EXPECT_EQ(result.PlayerTeamResult.PilotAResult.OfficialTeamID, 0);
+    ASSERT_EQ(result.OpponentsTeamsResults.size(), 2u);
+    EXPECT_EQ(result.OpponentsTeamsResults[1].PilotBResult.OfficialTeamID, 3);
+    EXPECT_EQ(race.GetLapCount(), 8);
+}
+
+}  // namespace
+}  // namespace Orvane::Parties
