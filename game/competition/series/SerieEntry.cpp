@@ -5,6 +5,7 @@
 #include "game/core/data/RemoteConstants.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/gamestate/GameState.h"
+#include "game/gamestate/onboarding/OnboardingUtils.h"
 #include "game/services/analytics/IAnalyticsService.h"
 
 namespace Orvane::SerieEntry {
@@ -36,6 +37,11 @@ bool CanEnter(const SerieData& serie) {
 }
 
 bool PayAndHost(const std::shared_ptr<SerieData>& serie) {
+    // Before the end of the tutorial he has no coins, and there is nothing to win either.
+    if (OnboardingUtils::UsingOffline()) {
+        Host(serie);
+        return true;
+    }
     if (!GameState::Current().CurrencyData->TrySpend(CurrencyType::SOFT, serie->EntryCost))
         return false;
     Host(serie, serie->EntryCost);
