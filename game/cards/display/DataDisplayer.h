@@ -35,6 +35,7 @@ public:
 protected:
     Engine::Image& Image() const { return *_asset; }
     Engine::Label* NameLabel() const { return _name.Get(); }
+    Engine::Color UnavailableColor() const { return _unavailableColor; }
     bool Owned() const { return ItemData() != nullptr; }
     std::uint32_t Level() const { return Owned() ? ItemData()->Level : 1; }
     /// Behind a series that the player has yet to reach.

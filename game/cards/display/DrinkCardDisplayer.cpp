@@ -49,6 +49,8 @@ std::string DrinkCardDisplayer::Quantity() const {
 }
 
 void DrinkCardDisplayer::DisplayStats() {
+    for (std::size_t unused = Item()->Stats.Size(); unused < _statsDisplayers.size(); ++unused)
+        _statsDisplayers[unused]->GetObject().SetActive(false);
     std::size_t row = 0;
     for (const auto& [type, value] : Item()->Stats) {
         if (row == _statsDisplayers.size()) {
@@ -56,6 +58,7 @@ void DrinkCardDisplayer::DisplayStats() {
                                  Item()->NameKey);
             return;
         }
+        _statsDisplayers[row]->GetObject().SetActive(true);
         _statsDisplayers[row++]->Display(type, static_cast<float>(value));
     }
 }

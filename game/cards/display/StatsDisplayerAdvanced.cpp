@@ -98,26 +98,36 @@ void StatsDisplayerAdvanced::Compare(const IInventoryData& itemToCompare,
     if (level == K::MAX_STATS_LEVEL) _statValueTextDiff->Color = UIColors::NeutralYellow;
 }
 
+std::vector<StatsDisplayerAdvanced*> StatsDisplayerAdvancedController::RowsFor(
+    const IInventoryData& item) const {
+    const auto rows = GetObject().GetAllBelow<StatsDisplayerAdvanced>(true);
+    if (_hidesMissingStats) {
+        for (StatsDisplayerAdvanced* row : rows)
+            row->GetObject().SetActive(item.Stats.Contains(row->StatType()));
+    }
+    return rows;
+}
+
 void StatsDisplayerAdvancedController::Display(const IInventoryData& item) {
     DisplayAt(item, ProgressionUtils::GetLevel(item));
 }
 void StatsDisplayerAdvancedController::DisplayAt(const IInventoryData& item, std::uint32_t level) {
-    for (StatsDisplayerAdvanced* row : Rows())
+    for (StatsDisplayerAdvanced* row : RowsFor(item))
         row->Display(item, level);
 }
 void StatsDisplayerAdvancedController::CompareWithNextLevel(const IInventoryData& item) {
-    for (StatsDisplayerAdvanced* row : Rows())
+    for (StatsDisplayerAdvanced* row : RowsFor(item))
         row->Compare(item);
 }
 void StatsDisplayerAdvancedController::Compare(const IInventoryData& itemToCompare,
                                                const IInventoryData& equippedItem) {
-    for (StatsDisplayerAdvanced* row : Rows())
+    for (StatsDisplayerAdvanced* row : RowsFor(itemToCompare))
         row->Compare(itemToCompare, equippedItem);
 }
 void StatsDisplayerAdvancedController::CompareAt(const IInventoryData& itemToCompare,
                                                  const IInventoryData& equippedItem,
                                                  std::uint32_t level) {
-    for (StatsDisplayerAdvanced* row : Rows())
+    for (StatsDisplayerAdvanced* row : RowsFor(itemToCompare))
         row->Compare(itemToCompare, equippedItem, level);
 }
 

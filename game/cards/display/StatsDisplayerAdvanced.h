@@ -52,11 +52,12 @@ public:
                    std::uint32_t level);
 
 private:
-    std::vector<StatsDisplayerAdvanced*> Rows() const {
-        return GetObject().GetAllBelow<StatsDisplayerAdvanced>(true);
-    }
+    std::vector<StatsDisplayerAdvanced*> RowsFor(const IInventoryData& item) const;
 
-    BOOST_DESCRIBE_CLASS(StatsDisplayerAdvancedController, (Component), (), (), ())
+    bool _hidesMissingStats = false;  // of cards that have few
+
+    BOOST_DESCRIBE_CLASS(StatsDisplayerAdvancedController, (Component), (), (),
+                         (_hidesMissingStats))
 };
 
 }  // namespace Orvane::StatsSystem::UI

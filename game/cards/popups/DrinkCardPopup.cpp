@@ -14,11 +14,4 @@ void DrinkCardPopup::OnCreated() {
     });
 }
 
-void DrinkCardPopup::UpdateUI() {
-    _statsDisplayer->Display(*LoadedData());
-    for (auto* row :
-         _statsDisplayer->GetObject().GetAllBelow<StatsSystem::UI::StatsDisplayerAdvanced>(true))
-        row->GetObject().SetActive(LoadedData()->Stats.Contains(row->StatType()));
-}
-
 }  // namespace Orvane

@@ -14,8 +14,7 @@ public:
     void OnCreated() override;
 
 protected:
-    /// Only what this drink changes.
-    void UpdateUI() override;
+    void UpdateUI() override { _statsDisplayer->Display(*LoadedData()); }
 
 private:
     Engine::Ref<StatsSystem::UI::StatsDisplayerAdvancedController> _statsDisplayer;

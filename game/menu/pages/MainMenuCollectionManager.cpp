@@ -1,7 +1,10 @@
 #include "game/menu/pages/MainMenuCollectionManager.h"
 
 #include "engine/scene/Register.h"
+#include "game/cards/boosters/BoosterDatabase.h"
 #include "game/cards/popups/CardPopupRequestEvent.h"
+#include "game/cards/popups/UpgradeCardEvent.h"
+#include "game/cards/rewards/BoosterReward.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/gamestate/IProfileService.h"
@@ -21,6 +24,22 @@ void Ask(std::shared_ptr<IInventoryData> card) {
     EventBus<Request>::Raise({{.CardData = std::dynamic_pointer_cast<T>(card)}});
 }
 
+/// That the player has made on these cards so far.
+template <class Row>
+std::uint32_t CountCardUpgrade(const std::vector<Row>& cards) {
+    std::uint32_t upgrades = 0;
+    for (const Row& card : cards)
+        upgrades += ProgressionUtils::GetLevel(*card) - 1;
+    return upgrades;
+}
+
+void GrantPack(DataType upgraded) {
+    using Boosters::BoosterDatabase;
+    RewardSystem::BoosterReward(upgraded == DataType::PART ? BoosterDatabase::BoosterPartsId
+                                                           : BoosterDatabase::BoosterRidersId)
+        .Grant();
+}
+
 }  // namespace
 
 Engine::Task<> MainMenuCollectionManager::LoadPage() {
@@ -33,6 +52,22 @@ Engine::Task<> MainMenuCollectionManager::LoadPage() {
     for (const auto& parts : _bikePartInventoryDisplayers)
         co_await parts->Display(showPart);
     co_await _drinkInventoryDisplayer->Display(showDrink);
+    SetupProgressionUpgrades();
+}
+
+void MainMenuCollectionManager::SetupProgressionUpgrades() {
+    std::uint32_t partUpgrades = 0;
+    for (const auto& parts : _bikePartInventoryDisplayers)
+        partUpgrades += CountCardUpgrade(parts->GetDatas());
+    _progressionPilotsDisplayer->InitProgressionUpgrade(
+        DataType::PILOT, CountCardUpgrade(_pilotInventoryDisplayer->GetDatas()));
+    _progressionPartsDisplayer->InitProgressionUpgrade(DataType::PART, partUpgrades);
+    _progressionPilotsDisplayer->OnSliderComplete.Add(*this, &GrantPack);
+    _progressionPartsDisplayer->OnSliderComplete.Add(*this, &GrantPack);
+    EventBus<UpgradeCardEvent>::Register(*this, [this](const UpgradeCardEvent& event) {
+        if (event.CardDataType == DataType::PILOT) _progressionPilotsDisplayer->AddUpgrade();
+        if (event.CardDataType == DataType::PART) _progressionPartsDisplayer->AddUpgrade();
+    });
 }
 
 void MainMenuCollectionManager::Show(MainMenuSceneOffset direction) {

@@ -4,6 +4,7 @@
 #include "game/cards/display/DrinkInventoryDisplayer.h"
 #include "game/cards/display/EquippedPartsDisplayer.h"
 #include "game/cards/display/EquippedPilotsDisplayer.h"
+#include "game/cards/display/ProgressionUpgradeDisplayer.h"
 #include "game/ui/pages/MainMenuSceneManager.h"
 
 namespace Orvane {
@@ -21,6 +22,7 @@ protected:
     Engine::Task<> LoadPage() override;
 
 private:
+    void SetupProgressionUpgrades();
     void ReleaseSaves();
 
     Engine::Ref<PilotInventoryDisplayer> _pilotInventoryDisplayer;
@@ -28,12 +30,15 @@ private:
     std::vector<Engine::Ref<BikePartInventoryDisplayer>> _bikePartInventoryDisplayers;
     Engine::Ref<EquippedPilotsDisplayer> _equippedPilotsDisplayer;
     Engine::Ref<GameStateEquippedPartsDisplayer> _equippedPartsDisplayer;
+    Engine::Ref<ProgressionUpgradeDisplayer> _progressionPilotsDisplayer;
+    Engine::Ref<ProgressionUpgradeDisplayer> _progressionPartsDisplayer;
     bool _isCollectionActive = false;
 
     BOOST_DESCRIBE_CLASS(MainMenuCollectionManager, (MainMenuSceneManager), (), (),
                          (_pilotInventoryDisplayer, _drinkInventoryDisplayer,
                           _bikePartInventoryDisplayers, _equippedPilotsDisplayer,
-                          _equippedPartsDisplayer))
+                          _equippedPartsDisplayer, _progressionPilotsDisplayer,
+                          _progressionPartsDisplayer))
 };
 
 }  // namespace Orvane

@@ -1,0 +1,19 @@
+#include "game/cards/display/BikeCardDisplayer.h"
+
+#include "engine/scene/Register.h"
+#include "game/cards/BikeDatabase.h"
+#include "game/cards/display/OwnReward.h"
+#include "game/cards/rewards/BikeReward.h"
+
+namespace Orvane {
+
+REGISTER_COMPONENT(BikeCardDisplayer);
+
+Engine::Task<> BikeCardDisplayer::Load(std::shared_ptr<RewardSystem::Reward> reward) {
+    const auto own = RewardSystem::OwnReward<RewardSystem::BikeReward>(*this, reward);
+    if (!own) co_return;
+    _rewardInfo = co_await own->GetRewardInfo();
+    co_await Display(Bikes::BikeDatabase::GetInstance()->GetDataByID(own->BikeID));
+}
+
+}  // namespace Orvane

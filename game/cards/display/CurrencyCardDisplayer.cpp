@@ -1,0 +1,24 @@
+#include "game/cards/display/CurrencyCardDisplayer.h"
+
+#include "engine/scene/Register.h"
+#include "game/cards/display/OwnReward.h"
+#include "game/cards/rewards/CurrencyReward.h"
+#include "game/core/utils/IntExtensions.h"
+#include "game/economy/CurrencyUtils.h"
+
+namespace Orvane {
+
+REGISTER_COMPONENT(CurrencyCardDisplayer);
+
+Engine::Task<> CurrencyCardDisplayer::Load(std::shared_ptr<RewardSystem::Reward> reward) {
+    const auto own = RewardSystem::OwnReward<RewardSystem::CurrencyReward>(*this, reward);
+    if (own) _type = own->Currency;
+    _rewardInfo = co_await reward->GetRewardInfo();
+    if (!IsAlive()) co_return;
+    _currencyIcon->SetSprite(_rewardInfo.Icon);
+    _currencyType->SetKey(_rewardInfo.RewardName);
+    _quantity->SetText(fmt::format("{} {}", CurrencyUtils::GetCurrencyIconKey(_type),
+                                   Utils::ToDisplayString(_rewardInfo.Amount)));
+}
+
+}  // namespace Orvane

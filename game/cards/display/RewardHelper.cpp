@@ -1,0 +1,58 @@
+#include "game/cards/display/RewardHelper.h"
+
+#include "engine/assets/RegisterData.h"
+#include "engine/base/Error.h"
+#include "engine/base/Reflection.h"
+#include "game/cards/rewards/BikePartReward.h"
+#include "game/cards/rewards/BikeReward.h"
+#include "game/cards/rewards/BoosterReward.h"
+#include "game/cards/rewards/CurrencyReward.h"
+#include "game/cards/rewards/DrinkReward.h"
+#include "game/cards/rewards/PilotReward.h"
+#include "game/cards/rewards/TeamImageReward.h"
+#include "game/cards/rewards/TempModifierReward.h"
+
+namespace Orvane::RewardSystem {
+
+REGISTER_DATA(RewardHelper);
+
+namespace {
+
+template <class T>
+bool Is(const Reward& reward) {
+    return dynamic_cast<const T*>(&reward) != nullptr;
+}
+
+}  // namespace
+
+const Engine::Share<Engine::Template>& RewardHelper::TemplateFor(const Reward& reward) const {
+    struct Card {
+        bool (*Shows)(const Reward&);
+        Engine::Share<Engine::Template> RewardHelper::* Template;
+    };
+    static constexpr Card Cards[] = {
+        {&Is<PilotReward>, &RewardHelper::_pilotCard},
+        {&Is<BikePartReward>, &RewardHelper::_bikePartCard},
+        {&Is<DrinkReward>, &RewardHelper::_drinkCard},
+        {&Is<CurrencyReward>, &RewardHelper::_currencyCard},
+        {&Is<BoosterReward>, &RewardHelper::_boosterCard},
+        {&Is<BikeReward>, &RewardHelper::_bikeCard},
+        {&Is<TempModifierReward>, &RewardHelper::_tmpBoostCard},
+        {&Is<TeamImageReward>, &RewardHelper::_teamImageCard},
+    };
+    for (const Card& card : Cards)
+        if (card.Shows(reward) && this->*card.Template) return this->*card.Template;
+    throw Engine::InvalidOperation("No prefab found for reward type " +
+                                   Engine::TypeName(typeid(reward)));
+}
+
+IRewardDisplayer& RewardHelper::GetRewardDisplayerInstance(const Reward& reward,
+                                                           Engine::Object& parent) const {
+    return TemplateFor(reward)->Copy<IRewardDisplayer>(parent);
+}
+
+bool RewardHelper::ShouldShowQuantity(const Reward* reward) {
+    return !reward || !Is<CurrencyReward>(*reward);
+}
+
+}  // namespace Orvane::RewardSystem

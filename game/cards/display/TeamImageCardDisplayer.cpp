@@ -1,0 +1,33 @@
+#include "game/cards/display/TeamImageCardDisplayer.h"
+
+#include "engine/scene/Register.h"
+#include "game/cards/display/OwnReward.h"
+#include "game/cards/rewards/TeamImageReward.h"
+
+namespace Orvane {
+
+REGISTER_COMPONENT(TeamImageCardDisplayer);
+
+using GameStateSystem::GameState;
+
+void TeamImageCardDisplayer::OnStarted() {
+    GameState::Current().Player->OnBecomeDirty.Add(*this, [this] {
+        if (Item()) UpdateUI();
+    });
+}
+
+Engine::Task<> TeamImageCardDisplayer::Load(std::shared_ptr<RewardSystem::Reward> reward) {
+    const auto own = RewardSystem::OwnReward<RewardSystem::TeamImageReward>(*this, reward);
+    if (!own) co_return;
+    _rewardInfo = co_await own->GetRewardInfo();
+    if (IsAlive()) Image().SetSprite(_rewardInfo.Icon);
+}
+
+void TeamImageCardDisplayer::UpdateUI() {
+    DataDisplayer::UpdateUI();
+    if (_equipped) _equipped->SetActive(GameState::Current().Player->IsTeamImageEquipped(*Item()));
+    if (_notFound) _notFound->SetActive(!Owned());
+    Image().Color = Owned() ? Engine::Color{1, 1, 1, 1} : UnavailableColor();
+}
+
+}  // namespace Orvane

@@ -1,0 +1,28 @@
+#include "game/cards/display/TmpBoostCardDisplayer.h"
+
+#include "engine/scene/Register.h"
+#include "game/cards/display/OwnReward.h"
+#include "game/cards/rewards/TempModifierReward.h"
+
+namespace Orvane {
+
+REGISTER_COMPONENT(TmpBoostCardDisplayer);
+
+std::string TmpBoostCardDisplayer::DurationText(std::int32_t minutes) {
+    constexpr std::int32_t Hour = 60;
+    std::string text = minutes >= Hour ? fmt::format("{} h ", minutes / Hour) : "";
+    if (minutes < Hour || minutes % Hour != 0) text += fmt::format("{} min", minutes % Hour);
+    return text;
+}
+
+Engine::Task<> TmpBoostCardDisplayer::Load(std::shared_ptr<RewardSystem::Reward> reward) {
+    const auto own = RewardSystem::OwnReward<RewardSystem::TempModifierReward>(*this, reward);
+    if (!own) co_return;
+    _rewardInfo = co_await own->GetRewardInfo();
+    if (!IsAlive()) co_return;
+    _boostIcon->SetSprite(_rewardInfo.Icon);
+    if (_boostType) _boostType->SetKey(_rewardInfo.RewardName);
+    if (_durationBoost) _durationBoost->SetText(DurationText(own->DurationInMinutes));
+}
+
+}  // namespace Orvane
