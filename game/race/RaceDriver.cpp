@@ -52,7 +52,9 @@ void RaceDriver::OnFrame() {
         FitTires();
         race->RaceTireSelectionState->Complete();
     }
-    if (HasRunFor(race->RaceLeaderboardState, 0)) CloseLeaderboard(*race->RaceLeaderboardState);
+    for (const Engine::Share<State>& results :
+         {race->RaceLeaderboardState, race->EndTimedSessionState})
+        if (HasRunFor(results, 0)) CloseLeaderboard(*results);
 }
 
 bool RaceDriver::HasRunFor(const Engine::Share<State>& state, float seconds) {
@@ -79,8 +81,13 @@ void RaceDriver::FitTires() const {
 
 void RaceDriver::TakeControl() {
     if (IsIdle) return;
+    RaceManager& race = *RaceManager::Instance();
     for (const int rider : {0, 1})
-        RaceManager::Instance()->EnableAutoPlay(rider, true);
+        race.EnableAutoPlay(rider, true);
+    if (!race.Party()->IsTimedQualifying()) return;
+    race.Party()->ForEachVehicle([&](Vehicle::RacingVehicle& vehicle) {
+        if (vehicle.IsPlayer) race.StartBike(vehicle);
+    });
 }
 
 void RaceDriver::CloseLeaderboard(State& leaderboard) {

@@ -16,6 +16,7 @@
 #include "game/core/timer/CountdownTimer.h"
 #include "game/gamestate/GameState.h"
 #include "game/race/RaceVehicleLooks.h"
+#include "game/race/positioning/LapTimePositioningService.h"
 #include "game/race/positioning/ProgressPositioningService.h"
 #include "game/race/stats/StatsConfig.h"
 #include "game/race/track/CheckpointController.h"
@@ -47,6 +48,10 @@ void RaceManager::AwakeSingleton() {
 
 void RaceManager::OnFrame() {
     if (_positioningService) _positioningService->Update();
+    if (_isTimedSession && RaceTimerController::GeneralTimer() >= TotalTime) {
+        _isTimedSession = false;
+        OnRaceTimerReached.Raise();
+    }
     if (_weatherController) _weatherController->UpdateWeather(GetMostAdvancedBikeProgress01());
 }
 
@@ -196,8 +201,7 @@ void RaceManager::SetupTirePlayerTires() {
 
 void RaceManager::StartRace() {
     TotalLaps = _party->GetLapCount();
-    _positioningService = Engine::MakeShare<ProgressPositioningService>(_competingVehicles);
-    ServiceLocator::Current().RegisterOrReplace<IRacePositioningService>(_positioningService);
+    SetRankedBy(Engine::MakeShare<ProgressPositioningService>(_competingVehicles));
     for (const Engine::Ref<RacingVehicle>& vehicle : *_competingVehicles)
         Release(*vehicle);
     PauseSensors(false);
@@ -206,8 +210,51 @@ void RaceManager::StartRace() {
     _weatherController->Start();
 }
 
+void RaceManager::SetRankedBy(Engine::Share<IRacePositioningService> service) {
+    _positioningService = std::move(service);
+    ServiceLocator::Current().RegisterOrReplace<IRacePositioningService>(_positioningService);
+}
+
+void RaceManager::StartTimedSession() {
+    constexpr int AnyNumberOfLaps = 99;
+    TotalLaps = AnyNumberOfLaps;
+    SetRankedBy(Engine::MakeShare<LapTimePositioningService>(_party));
+    PauseSensors(false);
+    RaceTimerController::ResetAndStartAllTimers();
+    _raceTimerController->StartTimer(static_cast<float>(_party->GetTrack()->LengthMeters));
+    _isTimedSession = true;
+    OnRaceStarted.Raise();
+    _weatherController->Start();
+    for (const Engine::Ref<RacingVehicle>& vehicle : *_competingVehicles) {
+        BikeOf(*vehicle).FollowSpline().SwitchCurrentAIPath(true);
+        BikeOf(*vehicle).FollowSpline().StartFollowSpline();
+    }
+}
+
+void RaceManager::StartBike(RacingVehicle& vehicle) {
+    if (vehicle.RaceTimerData()) return;
+    Ready(vehicle);
+    vehicle.StartRacing();
+}
+
+void RaceManager::EndTimedSession() {
+    _isTimedSession = false;
+    int position = 0;
+    for (const Parties::ParticipantPilot& pilot : _party->GetAllParticipantsInOrder())
+        pilot.Rider->BikeController()->RacingVehicle().EndSession(++position);
+}
+
 // Each rider has a reaction of his own.
 void RaceManager::Release(RacingVehicle& vehicle) {
+    Ready(vehicle);
+    BikeOf(vehicle).RacePaceVehicle().Strategy.SetMode(PaceMode::RaceStart);
+    const float reaction = Engine::Random::Shared().Float(0, LongestReaction);
+    const auto timer = Engine::MakeShare<Timer::CountdownTimer>(vehicle, reaction);
+    timer->OnTimerStop.Add(vehicle, &RacingVehicle::StartRacing);
+    timer->Start();
+}
+
+void RaceManager::Ready(RacingVehicle& vehicle) {
     vehicle.InitializeProgressDistance();
     vehicle.ResetCurrentLap();
     BikeControllerComponent& bike = BikeOf(vehicle);
@@ -219,12 +266,6 @@ void RaceManager::Release(RacingVehicle& vehicle) {
         bike.RacePaceVehicle().Strategy.OnPaceModeChanged.Add(*bike.BikeTrail(),
                                                               &BikeTrail::AssignColor);
     }
-    bike.RacePaceVehicle().Strategy.SetMode(PaceMode::RaceStart);
-
-    const float reaction = Engine::Random::Shared().Float(0, LongestReaction);
-    const auto timer = Engine::MakeShare<Timer::CountdownTimer>(vehicle, reaction);
-    timer->OnTimerStop.Add(vehicle, &RacingVehicle::StartRacing);
-    timer->Start();
 }
 
 void RaceManager::StartPositioningService() {
@@ -244,6 +285,9 @@ void RaceManager::InitAIEntities() {
         .Difficulty = _stratConfig->EvaluateDifficulty(SerieOfDifficulty())};
     for (const std::shared_ptr<Parties::Participant>& participant : _party->Participants())
         _aiEntities.push_back(std::make_unique<AIEntity>(setup, *participant));
+    if (!_party->IsTimedQualifying()) return;
+    for (const std::unique_ptr<AIEntity>& entity : _aiEntities)
+        entity->AddTimedSession([this](RacingVehicle& vehicle) { StartBike(vehicle); });
 }
 
 void RaceManager::UpdateAIEntities(float delta) {

@@ -43,6 +43,12 @@ public:
     /// each rider's start depend on that of all.
     void SetupTirePlayerTires();
     void StartRace();
+    /// The riders stay in the pits until each is started by himself.
+    void StartTimedSession();
+    /// Whoever hasn't left the pits yet leaves them now.
+    void StartBike(Vehicle::RacingVehicle& vehicle);
+    /// Everybody keeps his laps and gets the place where he lies.
+    void EndTimedSession();
     void StartPositioningService();
 
     /// Once the riders stand on the grid: whoever leads a team fits its tyres.
@@ -66,6 +72,7 @@ public:
     float GetMostAdvancedBikeProgress01() const;
 
     Engine::Signal<> OnRaceStarted;
+    Engine::Signal<> OnRaceTimerReached;  // the time of a timed qualifying is up
     /// He is over the line for the last time, or out.
     Engine::Signal<Vehicle::RacingVehicle&> OnRacingFinished;
 
@@ -83,6 +90,8 @@ private:
     Vehicle::BikeControllerComponent& AddBike(const Parties::Participant& participant,
                                               const Engine::Share<Pilot>& pilot);
     int SerieOfDifficulty() const;
+    void SetRankedBy(Engine::Share<IRacePositioningService> service);
+    void Ready(Vehicle::RacingVehicle& vehicle);
     void Release(Vehicle::RacingVehicle& vehicle);
 
     Engine::Share<Engine::Template> _vehicleTemplate;  // authored
@@ -101,6 +110,7 @@ private:
     std::vector<std::unique_ptr<AIEntity>> _aiEntities;
     Vehicle::HandBrakeControlInput _handBrake;
     bool _hasGrounds = false;
+    bool _isTimedSession = false;  // running
 
     BOOST_DESCRIBE_CLASS(RaceManager, (Singleton), (StopVehicles), (),
                          (_vehicleTemplate, _groundDetectionModule, _stratConfig,

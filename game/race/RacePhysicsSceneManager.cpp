@@ -27,6 +27,7 @@ RaceSequenceBase& RacePhysicsSceneManager::SequenceOfParty() const {
     const Engine::Ref<RaceSequenceBase>& sequence =
         OnboardingUtils::UsingOffline() ? _onboardingRaceSequence
         : party->IsSerieParty()         ? _raceSequence
+        : party->IsTimedQualifying()    ? _qualificationRaceSequence
                                         : _grandPrixRaceSequence;
     if (!sequence) throw Engine::InvalidOperation("The race's scene lacks a sequence.");
     return *sequence;

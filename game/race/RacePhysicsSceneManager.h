@@ -17,10 +17,11 @@ private:
 
     Engine::Ref<RaceSequenceBase> _raceSequence;  // a duel
     Engine::Ref<RaceSequenceBase> _onboardingRaceSequence;
+    Engine::Ref<RaceSequenceBase> _qualificationRaceSequence;
     Engine::Ref<RaceSequenceBase> _grandPrixRaceSequence;
 
     BOOST_DESCRIBE_CLASS(RacePhysicsSceneManager, (BaseSceneManager), (), (),
-                         (_raceSequence, _onboardingRaceSequence, _grandPrixRaceSequence))
+                         (_raceSequence, _onboardingRaceSequence, _qualificationRaceSequence, _grandPrixRaceSequence))
 };
 
 }  // namespace Orvane::Race

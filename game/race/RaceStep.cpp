@@ -5,6 +5,11 @@
 #include "engine/scene/Object.h"
 #include "engine/scene/Script.h"
 #include "game/boot/scenes/Screens.h"
+#include "game/competition/GrandPrixDatabase.h"
+#include "game/competition/SerieDatabase.h"
+#include "game/competition/parties/GrandPrixQualificationParty.h"
+#include "game/competition/parties/GrandPrixRaceParty.h"
+#include "game/competition/parties/GrandPrixSprintParty.h"
 #include "game/competition/parties/IPartyService.h"
 #include "game/competition/parties/OnboardingParty.h"
 #include "game/core/constants/Keys.h"
@@ -53,6 +58,34 @@ void HostDuel() {
     party->TakeLossInAdvance();
 }
 
+/// With the teams of the catalogue, at the next weekend that there is.
+void HostGrandPrix(std::string_view session) {
+    std::shared_ptr<GrandPrixData> weekend = GrandPrixDatabase::GetInstance()->GetNextGrandPrix();
+    if (!weekend) weekend = GrandPrixDatabase::GetInstance()->Items().front();
+    Share<Parties::Party> party;
+    if (session == "qualifying") {
+        party = MakeShare<Parties::GrandPrixQualificationParty>(weekend);
+    } else if (session == "sprint") {
+        party = MakeShare<Parties::GrandPrixSprintParty>(weekend);
+    } else if (session == "main") {
+        party = MakeShare<Parties::GrandPrixRaceParty>(weekend);
+    } else {
+        throw Error("a Grand Prix has a qualifying, a sprint and a main race");
+    }
+    Service::ServiceLocator::Current().Need<Parties::IPartyService>()->Host(party);
+    // The same field as in a duel.
+    std::vector<std::shared_ptr<Participant>> teams =
+        MakeShare<RideParty>(RideParty::Setup{.Serie = SerieDatabase::GetInstance()->GetDataByID(1),
+                                              .Track = weekend->Track,
+                                              .Player = PlayerHimself()})
+            ->Participants();
+    for (const std::shared_ptr<Participant>& team : teams)
+        if (team->Type == Parties::ParticipantType::RIVAL)
+            team->SetType(Parties::ParticipantType::OPPONENT);
+    party->SetParticipants(std::move(teams));
+    party->Wake();
+}
+
 Task<> WaitForResults(RaceDriver& driver) {
     bool isOver = false;
     struct : Owner {
@@ -65,12 +98,12 @@ Task<> WaitForResults(RaceDriver& driver) {
     }
 }
 
-Task<> PlayRace(Script::Words) {
+Task<> PlayRace(Script::Words words) {
     const auto scenes = co_await SceneLoading::Screens::EndOfStart();
     SceneLoading::SceneList screens;
     for (std::size_t i = 1; i < scenes->Loaded().size(); ++i)
         screens.push_back({scenes->Loaded()[i]->Address()});
-    HostDuel();
+    words.empty() ? HostDuel() : HostGrandPrix(words[0]);
     co_await SceneLoading::Screens::Close(scenes);
 
     Object& object = Object::Create("RaceDriver");
@@ -86,7 +119,7 @@ Task<> PlayRace(Script::Words) {
 }
 
 [[maybe_unused]] const bool isAdded =
-    Script::AddStep("race", "race (a whole duel in the player's series, then back)", &PlayRace);
+    Script::AddStep("race", "race [qualifying|sprint|main] (a whole duel or part of a weekend, then back)", &PlayRace);
 
 }  // namespace
 }  // namespace Orvane::Race

@@ -203,6 +203,11 @@ bool RacingVehicle::IsFinished() const {
     return _isDNF || _raceResultPosition > 0 || CurrentLap() > Race::RaceManager::TotalLaps;
 }
 
+void RacingVehicle::EndSession(int position) {
+    _raceResultPosition = _currentPosition = position;
+    if (_timer) _timer->StopTimer();
+}
+
 void RacingVehicle::ForceFinish(float totalTime) {
     if (!_timer) _timer = Engine::MakeShare<Race::RaceTimerData>();
     _timer->ForceFinish(totalTime, Race::RaceManager::TotalLaps);

@@ -100,6 +100,8 @@ public:
     void OnFinishRace();
     /// For a rider who is still on his way when the race ends, as if he had needed so many seconds.
     void ForceFinish(float totalTime);
+    /// In a timed qualifying nobody finishes: he keeps his laps, and this is his place.
+    void EndSession(int position);
     bool IsDNF() const { return _isDNF; }
     /// Out of the race, if there is one and he still rides in it.
     void SetDNF();

@@ -3,6 +3,7 @@
 #include "game/competition/GrandPrixData.h"
 #include "game/competition/GrandPrixRaceResultData.h"
 #include "game/competition/GrandPrixSession.h"
+#include "game/competition/GrandPrixPoints.h"
 #include "game/competition/parties/Party.h"
 
 namespace Orvane::Parties {
@@ -17,6 +18,11 @@ public:
     bool IsPlayerLeader() const override { return true; }
     std::uint64_t GetPrice() const override { return 0; }
     void StartRace() override;
+    /// By the session's own table.
+    int PointsFor(int position) const override {
+        return static_cast<int>(
+            GrandPrixPoints::GetPoints(Session, static_cast<std::uint32_t>(std::max(position, 0))));
+    }
     /// As in the player's best qualifying, if the same teams are here.
     std::vector<Pilot*> GetStartingOrder() override;
     /// The player's better result of the session counts for his weekend, and so does the attempt.

@@ -60,7 +60,7 @@ public:
     float GetCurrentBestLapTime() const;
 
     /// What a place is worth; nothing outside the table.
-    int PointsFor(int position) const;
+    virtual int PointsFor(int position) const;
 
     Engine::Share<Race::RaceResults> RaceResults;  // from StartRace on
     Orvane::WeatherType WeatherType = Orvane::WeatherType::SUNNY;

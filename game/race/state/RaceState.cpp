@@ -1,6 +1,5 @@
 #include "game/race/state/RaceState.h"
 
-#include "game/competition/parties/IPartyService.h"
 #include "game/competition/parties/Party.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/service/ServiceLocator.h"
@@ -54,15 +53,20 @@ void RaceState::OnStateStarted() {
     RaceManager& race = *RaceManager::Instance();
     race.InitAIEntities();
     race.StartRace();
+    TellStart();
+    if (!_startRaceSequencer) return;
+    _skipping = {};
+    PlayPresentation(_startRaceSequencer, _skipping.Token()).Forget("the start of a race");
+}
+
+void RaceState::TellStart() {
+    RaceManager& race = *RaceManager::Instance();
     race.OnRacingFinished.Add(*this, &RaceState::OnVehicleFinishedRace);
     const Service::ServiceLocator& services = Service::ServiceLocator::Current();
     if (services.Has<Sound::ISoundService>()) services.Get<Sound::ISoundService>()->StopMusic();
     RegisterAttackEvent();
     EventBus<RaceStartedEvent>::Raise(
         {{.StartTime = Engine::DateTime::LocalNow(), .PlayerSetup = PlayerSetupOf(*race.Party())}});
-    if (!_startRaceSequencer) return;
-    _skipping = {};
-    PlayPresentation(_startRaceSequencer, _skipping.Token()).Forget("the start of a race");
 }
 
 void RaceState::EndStart() {

@@ -34,11 +34,15 @@ public:
 protected:
     void OnStateStarted() override;
     void OnStateCompleted() override;
+    virtual void EndRace();
+    /// Tells the others, and hears from now on who finishes.
+    void TellStart();
+
+    bool _activeAI = false;  // the teams give orders
 
 private:
     void EndStart();
     void OnVehicleFinishedRace(Vehicle::RacingVehicle& vehicle);
-    void EndRace();
     void ScoreRiders(Parties::Party& party) const;
     void RegisterAttackEvent();
     void TellAttacks() const;
@@ -47,7 +51,6 @@ private:
     Engine::CancellationSource _skipping;
     Engine::Share<Timer::CountdownTimer> _raceStartTimer;
     Engine::Share<Timer::CountdownTimer> _raceEndTimer;  // from the decision on
-    bool _activeAI = false;                              // the teams give orders
     int _vehicleFinishedCount = 0;                       // of those who decide it
     std::map<Parties::ParticipantType, int> _attacks;
 };

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "game/race/state/RaceSequenceBase.h"
+
+namespace Orvane::Race {
+
+/// The course of a timed qualifying.
+class GrandPrixQualifyingSessionSequence : public RaceSequenceBase {
+public:
+    void Load() override;
+
+private:
+    BOOST_DESCRIBE_CLASS(GrandPrixQualifyingSessionSequence, (RaceSequenceBase), (), (), ())
+};
+
+}  // namespace Orvane::Race
