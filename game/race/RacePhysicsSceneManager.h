@@ -21,7 +21,8 @@ private:
     Engine::Ref<RaceSequenceBase> _grandPrixRaceSequence;
 
     BOOST_DESCRIBE_CLASS(RacePhysicsSceneManager, (BaseSceneManager), (), (),
-                         (_raceSequence, _onboardingRaceSequence, _qualificationRaceSequence, _grandPrixRaceSequence))
+                         (_raceSequence, _onboardingRaceSequence, _qualificationRaceSequence,
+                          _grandPrixRaceSequence))
 };
 
 }  // namespace Orvane::Race

@@ -118,8 +118,9 @@ Task<> PlayRace(Script::Words words) {
     co_await scenes->LoadScenesAsync(screens, {.ShowLoadingScreen = true, .ExitRace = true});
 }
 
-[[maybe_unused]] const bool isAdded =
-    Script::AddStep("race", "race [qualifying|sprint|main] (a whole duel or part of a weekend, then back)", &PlayRace);
+[[maybe_unused]] const bool isAdded = Script::AddStep(
+    "race", "race [qualifying|sprint|main] (a whole duel or part of a weekend, then back)",
+    &PlayRace);
 
 }  // namespace
 }  // namespace Orvane::Race
