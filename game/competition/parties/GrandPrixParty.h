@@ -1,9 +1,9 @@
 #pragma once
 
 #include "game/competition/GrandPrixData.h"
+#include "game/competition/GrandPrixPoints.h"
 #include "game/competition/GrandPrixRaceResultData.h"
 #include "game/competition/GrandPrixSession.h"
-#include "game/competition/GrandPrixPoints.h"
 #include "game/competition/parties/Party.h"
 
 namespace Orvane::Parties {
