@@ -92,6 +92,7 @@ void RaceDriver::TakeControl() {
 
 void RaceDriver::CloseLeaderboard(State& leaderboard) {
     _present = nullptr;
+    if (LeavesResults) return OnRaceOver.Raise();
     leaderboard.Complete();
     EventBus<RaceSessionEndedEvent>::Raise();
     OnRaceOver.Raise();

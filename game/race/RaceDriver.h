@@ -14,6 +14,8 @@ public:
     std::optional<TireType> Tyres;
     /// A player who gives no orders, and starts on the tyres that his bikes come with.
     bool IsIdle = false;
+    /// The results stay open, for whoever wants to see them.
+    bool LeavesResults = false;
 
     /// The results have been closed.
     Engine::Signal<> OnRaceOver;

@@ -103,15 +103,19 @@ Task<> PlayRace(Script::Words words) {
     SceneLoading::SceneList screens;
     for (std::size_t i = 1; i < scenes->Loaded().size(); ++i)
         screens.push_back({scenes->Loaded()[i]->Address()});
-    words.empty() ? HostDuel() : HostGrandPrix(words[0]);
+    const bool leavesResults = !words.empty() && words[0] == "results";
+    words.empty() || leavesResults ? HostDuel() : HostGrandPrix(words[0]);
     co_await SceneLoading::Screens::Close(scenes);
 
     Object& object = Object::Create("RaceDriver");
     object.SurviveSceneLoads();
     co_await scenes->LoadScenesAsync({{std::string(Keys::SCENE_ADDRESS_RACE)}},
                                      {.ShowLoadingScreen = true});
-    co_await WaitForResults(object.Add<RaceDriver>());
+    auto& driver = object.Add<RaceDriver>();
+    driver.LeavesResults = leavesResults;
+    co_await WaitForResults(driver);
     object.Destroy();
+    if (leavesResults) co_return;
 
     co_await SceneLoading::Screens::Close(scenes);
     Service::ServiceLocator::Current().Need<Parties::IPartyService>()->Dispose();
@@ -119,7 +123,9 @@ Task<> PlayRace(Script::Words words) {
 }
 
 [[maybe_unused]] const bool isAdded = Script::AddStep(
-    "race", "race [qualifying|sprint|main] (a whole duel or part of a weekend, then back)",
+    "race",
+    "race [qualifying|sprint|main|results] (a duel or part of a weekend, then back, or up to a "
+    "duel's results)",
     &PlayRace);
 
 }  // namespace

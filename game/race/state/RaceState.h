@@ -27,6 +27,10 @@ public:
     /// It ends so many seconds before the start does.
     void SetPresentationSequencer(CommandSequencer* sequencer, float timeToRemoved);
     void SkipPresentation();
+    /// The start is over, and the player may give orders.
+    bool HasPassedControl() const {
+        return IsCurrent() && _raceStartTimer && !_raceStartTimer->IsRunning();
+    }
 
     void Tick(float deltaTime) override;
     void Teardown() override;

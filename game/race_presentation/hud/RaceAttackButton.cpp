@@ -1,0 +1,52 @@
+#include "game/race_presentation/hud/RaceAttackButton.h"
+
+#include "engine/input/Haptics.h"
+#include "engine/scene/Register.h"
+#include "game/race/track/RaceYellowFlagManager.h"
+
+namespace Orvane::Race::UI {
+
+REGISTER_COMPONENT(RaceAttackButton);
+
+void RaceAttackButton::Load(Vehicle::BikeControllerComponent& bike) {
+    _bike = &bike;
+    RacePaceVehicle& rider = bike.RacePaceVehicle();
+    rider.OnAttackAvailable.Add(*this, &RaceAttackButton::OnAttackAvailableChanged);
+    rider.Strategy.OnPaceModeChanged.Add(*this, &RaceAttackButton::OnPaceModeChanged);
+    RaceYellowFlagManager::OnSectorYellowFlag.Add(*this, [this](int, bool isYellow) {
+        _isInYellowFlag = isYellow;
+        _isAvailable = _bike && _bike->RacePaceVehicle().CanAttack();
+        Show();
+    });
+    _isAvailable = rider.CanAttack();
+    Show();
+}
+
+void RaceAttackButton::OnAttackAvailableChanged(bool isAvailable) {
+    if (_isInAttack) return;
+    _isAvailable = isAvailable;
+    Show();
+}
+
+// After an attack it stays locked until the rider tells that he can again.
+void RaceAttackButton::OnPaceModeChanged(PaceMode mode) {
+    if (_isInAttack) _isAvailable = false;
+    _isInAttack = mode == PaceMode::Attack;
+    Show();
+}
+
+void RaceAttackButton::Show() {
+    const bool isReady = _isAvailable && !_isInYellowFlag;
+    _attacking->SetActive(_isInAttack);
+    _ready->SetActive(isReady && !_isInAttack);
+    _locked->SetActive(!isReady && !_isInAttack);
+}
+
+// It is felt in any case: who presses in vain knows that he has met it.
+void RaceAttackButton::HandleClick() {
+    if (!IsInteractable || !_bike || _isInAttack) return;
+    _bike->RacePaceVehicle().AttemptAttack();
+    Engine::Haptics::Play(Engine::HapticPreset::HeavyImpact);
+}
+
+}  // namespace Orvane::Race::UI

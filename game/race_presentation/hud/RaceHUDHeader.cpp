@@ -1,0 +1,38 @@
+#include "game/race_presentation/hud/RaceHUDHeader.h"
+
+#include "engine/input/Haptics.h"
+#include "engine/scene/Register.h"
+#include "game/competition/parties/IPartyService.h"
+#include "game/vehicle/BikeControllerComponent.h"
+
+namespace Orvane::Race::UI {
+
+REGISTER_COMPONENT(RaceHUDHeader);
+
+void RaceHUDHeader::Load() {
+    const Engine::Share<Parties::Party> party = Parties::CurrentParty();
+    _lapCount = std::max(1, party->GetLapCount());
+    for (const int index : {0, 1})
+        if (const Pilot* const pilot = party->GetPlayerParticipantPilot(index).Rider;
+            pilot && pilot->BikeController())
+            pilot->BikeController()->RacingVehicle().OnLapCompleted.Add(
+                *this, &RaceHUDHeader::UpdateLapCount);
+    Show();
+}
+
+void RaceHUDHeader::UpdateLapCount(Vehicle::RacingVehicle& vehicle) {
+    if (vehicle.IsFinished() || vehicle.CurrentLap() <= _lap) return;
+    _lap = vehicle.CurrentLap();
+    Show();
+    Engine::Haptics::Play(Engine::HapticPreset::Success);
+}
+
+void RaceHUDHeader::Show() {
+    _currentLap->Text = std::to_string(_lap);
+    _totalLaps->Text = fmt::format("/{}", _lapCount);
+    _laps->SetValue(static_cast<float>(_lap) / static_cast<float>(_lapCount));
+    _othersLap->SetActive(_lap < _lapCount);
+    _lastLap->SetActive(_lap >= _lapCount);
+}
+
+}  // namespace Orvane::Race::UI

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/ui/Label.h"
+#include "engine/ui/Slider.h"
+#include "game/vehicle/RacingVehicle.h"
+
+namespace Orvane::Race::UI {
+
+/// In which lap the race is, as the player's better rider sees it.
+class RaceHUDHeader final : public Engine::Component {
+public:
+    void Load();
+
+private:
+    void UpdateLapCount(Vehicle::RacingVehicle& vehicle);
+    void Show();
+
+    Engine::Ref<Engine::Label> _currentLap;
+    Engine::Ref<Engine::Label> _totalLaps;
+    Engine::Ref<Engine::Object> _othersLap;
+    Engine::Ref<Engine::Object> _lastLap;
+    Engine::Ref<Engine::Slider> _laps;
+
+    int _lap = 1;
+    int _lapCount = 1;
+
+    BOOST_DESCRIBE_CLASS(RaceHUDHeader, (Component), (), (),
+                         (_currentLap, _totalLaps, _othersLap, _lastLap, _laps))
+};
+
+}  // namespace Orvane::Race::UI

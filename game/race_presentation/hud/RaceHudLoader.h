@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/base/Task.h"
+#include "engine/scene/Component.h"
+#include "game/boot/scenes/SceneReference.h"
+
+namespace Orvane::Race::UI {
+
+/// Opens the race's controls while the riders line up: before that there is nobody to lead.
+class RaceHudLoader final : public Engine::Component {
+public:
+    void OnCreated() override;
+    void OnDestroyed() override;
+
+private:
+    Engine::Task<> Load();
+
+    SceneLoading::SceneReference _scene;
+
+    BOOST_DESCRIBE_CLASS(RaceHudLoader, (Component), (), (), (_scene))
+};
+
+}  // namespace Orvane::Race::UI

@@ -1,0 +1,41 @@
+#include "game/race_presentation/hud/RacePaceButton.h"
+
+#include "engine/input/Haptics.h"
+#include "engine/scene/Register.h"
+#include "game/core/constants/UIColors.h"
+
+namespace Orvane::Race::UI {
+
+REGISTER_COMPONENT(RacePaceButton);
+
+void RacePaceButton::Load(Vehicle::BikeControllerComponent& bike) {
+    _bike = &bike;
+    RacePaceStrategy& strategy = bike.RacePaceVehicle().Strategy;
+    strategy.OnPaceModeChanged.Add(*this, &RacePaceButton::Show);
+    Show(strategy.CurrentMode());
+}
+
+// Under a yellow flag everybody saves his strength.
+void RacePaceButton::Show(PaceMode mode) {
+    const bool isActive =
+        mode == _paceMode || (mode == PaceMode::YellowFlag && _paceMode == PaceMode::Eco);
+    _active->GetObject().SetActive(isActive);
+    _active->Color = UIColors::GetPaceModeColor(mode);
+    _icon->Color = isActive ? _activeColor : _idleColor;
+}
+
+void RacePaceButton::Tap() {
+    if (!IsInteractable || !_bike) return;
+    RacePaceStrategy& strategy = _bike->RacePaceVehicle().Strategy;
+    const PaceMode mode = strategy.CurrentMode();
+    if (mode == PaceMode::Attack || mode == PaceMode::YellowFlag) return;
+    strategy.SetMode(_paceMode);
+    Engine::Haptics::Play(Engine::HapticPreset::MediumImpact);
+}
+
+void RacePaceButton::OnPointerDown(const Engine::PointerEvent& event) {
+    Control::OnPointerDown(event);
+    Tap();
+}
+
+}  // namespace Orvane::Race::UI

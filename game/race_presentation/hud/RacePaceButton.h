@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/ui/Control.h"
+#include "engine/ui/Graphic.h"
+#include "game/vehicle/BikeControllerComponent.h"
+
+namespace Orvane::Race::UI {
+
+/// Asks a rider for one pace, as soon as a finger meets it, and shows whether he rides at it.
+class RacePaceButton final : public Engine::Control {
+public:
+    void Load(Vehicle::BikeControllerComponent& bike);
+    /// Nothing while he attacks or rides under a yellow flag.
+    void Tap();
+
+    void OnPointerDown(const Engine::PointerEvent& event) override;
+
+private:
+    void Show(PaceMode mode);
+
+    PaceMode _paceMode = PaceMode::Fast;
+    Engine::Ref<Engine::Graphic> _active;  // lies behind the icon while he rides at this pace
+    Engine::Ref<Engine::Graphic> _icon;
+    Engine::Color _idleColor{1, 1, 1, 1};  // of the icon
+    Engine::Color _activeColor{0, 0, 0, 1};
+    Engine::Ref<Vehicle::BikeControllerComponent> _bike;
+
+    BOOST_DESCRIBE_CLASS(RacePaceButton, (Control), (Tap), (),
+                         (_paceMode, _active, _icon, _idleColor, _activeColor))
+};
+
+}  // namespace Orvane::Race::UI

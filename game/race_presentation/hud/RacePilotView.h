@@ -1,0 +1,53 @@
+#pragma once
+
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Label.h"
+#include "game/cards/TeamSlot.h"
+#include "game/competition/parties/Party.h"
+#include "game/core/timer/LoopingTimer.h"
+#include "game/race/events/RacePIPCrashHideEvent.h"
+#include "game/race_presentation/hud/RaceAttackButton.h"
+#include "game/race_presentation/hud/RacePaceButton.h"
+#include "game/race_presentation/hud/RaceTireUI.h"
+#include "game/race_presentation/hud/RiderNumber.h"
+#include "game/race_presentation/hud/StaminaGaugeUI.h"
+
+namespace Orvane::Race::UI {
+
+/// Where one of the player's riders lies, how he and his tyres are, and what he can be told.
+class RacePilotView final : public Engine::Component {
+public:
+    void Load();
+    void ShowControls(bool isShown);
+
+    /// Once; also when he is out.
+    Engine::Signal<> OnRiderFinished;
+
+private:
+    void Refresh();
+    void OnFinished();
+    void OnDNF();
+    void OnCrashShown(const RacePIPCrashHideEvent& event);
+
+    Teams::TeamSlot _pilot = Teams::TeamSlot::PILOT_A;
+    Engine::Ref<Engine::Label> _position;
+    Engine::Ref<RiderNumber> _number;
+    Engine::Ref<Engine::Label> _name;
+    Engine::Ref<RaceTireUI> _frontTire;
+    Engine::Ref<RaceTireUI> _rearTire;
+    Engine::Ref<StaminaGaugeUI> _stamina;
+    Engine::Ref<RaceAttackButton> _attack;
+    std::vector<Engine::Ref<RacePaceButton>> _paces;
+    Engine::Ref<Engine::CanvasGroup> _controls;
+    Engine::Ref<Engine::Graphic> _finished;  // takes the place of the controls
+
+    Engine::Share<Parties::Party> _party;
+    Engine::Ref<Vehicle::BikeControllerComponent> _bike;
+    Engine::Share<Timer::LoopingTimer> _refresh;
+
+    BOOST_DESCRIBE_CLASS(RacePilotView, (Component), (), (),
+                         (_pilot, _position, _number, _name, _frontTire, _rearTire, _stamina,
+                          _attack, _paces, _controls, _finished))
+};
+
+}  // namespace Orvane::Race::UI

@@ -1,0 +1,70 @@
+#include "game/race_presentation/hud/RaceUIManager.h"
+
+#include "engine/scene/Register.h"
+#include "game/competition/parties/IPartyService.h"
+#include "game/competition/parties/SerieParty.h"
+#include "game/core/events/EventBus.h"
+#include "game/core/service/ServiceLocator.h"
+#include "game/economy/ReportAction.h"
+#include "game/gamestate/IGameStateService.h"
+#include "game/race/events/RaceControlEvent.h"
+#include "game/race/state/RaceStateController.h"
+#include "game/race_presentation/results/BookDuel.h"
+
+namespace Orvane::Race::UI {
+
+REGISTER_COMPONENT(RaceUIManager);
+
+namespace {
+
+constexpr float ResultsDelay = 0.5f;  // s
+
+}  // namespace
+
+void RaceUIManager::OnCreated() {
+    BaseSceneManager::OnCreated();
+    EventBus<RaceControlEvent>::Register(*this, [this] { ShowControls(true); });
+    ShowControls(false);
+}
+
+Engine::Task<> RaceUIManager::OnLoadingComplete() {
+    const RaceStateController* const controller = RaceStateController::Instance();
+    // Its race has been left meanwhile, and whoever loaded this closes it.
+    if (!controller || !controller->RaceTireSelectionState->IsFinished()) return {};
+    _header->Load();
+    _leaderboard->Load();
+    for (const Engine::Ref<RacePilotView>& view : _pilotViews)
+        view->Load();
+    const Engine::Share<RaceState> race = controller->RaceState;
+    race->OnCompleted.Add(*this, &RaceUIManager::OnRaceCompleted);
+    if (race->HasPassedControl()) ShowControls(true);
+    return {};
+}
+
+void RaceUIManager::ShowControls(bool areShown) {
+    for (const Engine::Ref<RacePilotView>& view : _pilotViews)
+        view->ShowControls(areShown);
+    for (const Engine::Ref<Engine::Object>& element : _elementsToDisableBeforeStart)
+        element->SetActive(areShown);
+}
+
+// The points are counted by now. A race of the testers has no player to book anything for.
+void RaceUIManager::OnRaceCompleted() {
+    if (!Service::ServiceLocator::Current().Has<GameStateSystem::IGameStateService>()) return;
+    Challenges::ReportAction(Challenges::ChallengeAction::Complete,
+                             Challenges::ChallengeObjective::Race);
+    const auto duel = Parties::CurrentParty<Parties::SerieParty>();
+    if (!duel) return;
+    DuelResults::EndDuel(duel).Forget("the booking of a duel");
+    _resultsTimer = Engine::MakeShare<Timer::CountdownTimer>(*this, ResultsDelay);
+    _resultsTimer->OnTimerStop.Add(*this, &RaceUIManager::ShowResults);
+    _resultsTimer->Start();
+}
+
+// Whoever lets a race run by itself has closed its results by now.
+void RaceUIManager::ShowResults() {
+    const RaceStateController* const race = RaceStateController::Instance();
+    if (race && race->RaceLeaderboardState->IsCurrent()) _serieResultSequencer->ExecuteCommands();
+}
+
+}  // namespace Orvane::Race::UI

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "game/boot/managers/BaseSceneManager.h"
+#include "game/core/commands/CommandSequencer.h"
+#include "game/core/timer/CountdownTimer.h"
+#include "game/race_presentation/hud/RaceHUDHeader.h"
+#include "game/race_presentation/hud/RaceLeaderboardDisplayer.h"
+#include "game/race_presentation/hud/RacePilotView.h"
+
+namespace Orvane::Race::UI {
+
+/// What the player sees over the race and leads his riders with. The controls come when the start
+/// is over; when the race is scored, its results are booked and shown.
+class RaceUIManager final : public BaseSceneManager {
+public:
+    void OnCreated() override;
+
+protected:
+    Engine::Task<> OnLoadingComplete() override;
+
+private:
+    void ShowControls(bool areShown);
+    void OnRaceCompleted();
+    void ShowResults();
+
+    Engine::Ref<RaceHUDHeader> _header;
+    Engine::Ref<RaceLeaderboardDisplayer> _leaderboard;
+    std::vector<Engine::Ref<RacePilotView>> _pilotViews;
+    std::vector<Engine::Ref<Engine::Object>> _elementsToDisableBeforeStart;
+    Engine::Ref<CommandSequencer> _serieResultSequencer;
+    Engine::Share<Timer::CountdownTimer> _resultsTimer;
+
+    BOOST_DESCRIBE_CLASS(RaceUIManager, (BaseSceneManager), (), (),
+                         (_header, _leaderboard, _pilotViews, _elementsToDisableBeforeStart,
+                          _serieResultSequencer))
+};
+
+}  // namespace Orvane::Race::UI

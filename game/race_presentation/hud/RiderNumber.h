@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/ui/Label.h"
+#include "engine/ui/Shape.h"
+#include "game/cards/PilotData.h"
+
+namespace Orvane::Race::UI {
+
+/// Black or white, whichever can be read on it.
+Engine::Color GetReadableTextColor(Engine::Color background);
+
+/// A rider's number on his team's colour. Its object has a shape and a label.
+class RiderNumber : public Engine::Component {
+public:
+    void Show(const PilotData& pilot);
+
+private:
+    BOOST_DESCRIBE_CLASS(RiderNumber, (Component), (), (), ())
+};
+
+}  // namespace Orvane::Race::UI

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/ui/Graphic.h"
+#include "engine/ui/Slider.h"
+#include "game/vehicle/BikeControllerComponent.h"
+
+namespace Orvane::Race::UI {
+
+/// What a rider has left to give, in the colour of his pace. Where nobody tires, it shows his risk.
+class StaminaGaugeUI final : public Engine::Component {
+public:
+    void Load(Vehicle::BikeControllerComponent& bike);
+
+    void OnLate() override;
+
+private:
+    void ShowStamina();
+    void ShowRisk();
+
+    Engine::Ref<Engine::Slider> _base;
+    Engine::Ref<Engine::Slider> _attack;  // from where attacks begin
+    Engine::Ref<Engine::Graphic> _baseFill;
+    Engine::Ref<Engine::Graphic> _attackFill;
+    float _gap = 8;  // between the two
+    Engine::Ref<Vehicle::BikeControllerComponent> _bike;
+    float _threshold = 0;  // from 0 to 1
+    bool _isInYellowFlag = false;
+
+    BOOST_DESCRIBE_CLASS(StaminaGaugeUI, (Component), (), (),
+                         (_base, _attack, _baseFill, _attackFill, _gap))
+};
+
+}  // namespace Orvane::Race::UI

@@ -1,0 +1,83 @@
+#include "game/race_presentation/results/DuelResultsManager.h"
+
+#include "engine/base/Error.h"
+#include "engine/scene/Register.h"
+#include "game/competition/parties/IPartyService.h"
+#include "game/core/events/EventBus.h"
+#include "game/core/service/ServiceLocator.h"
+#include "game/core/text/Icon.h"
+#include "game/core/utils/IntExtensions.h"
+#include "game/race/events/RaceSessionEndedEvent.h"
+#include "game/race/results/SerieRaceResults.h"
+#include "game/race/state/RaceStateController.h"
+#include "game/race_presentation/results/BookDuel.h"
+#include "game/race_presentation/results/TellTips.h"
+#include "game/vehicle/BikeControllerComponent.h"
+
+namespace Orvane::Race::DuelResults {
+
+using Parties::SerieParty;
+
+REGISTER_COMPONENT(DuelResultsManager);
+
+Engine::Task<> DuelResultsManager::OnLoadingComplete() {
+    const Engine::Share<SerieParty> party = Parties::CurrentParty<SerieParty>();
+    if (!party || !party->RaceResults)
+        throw Engine::InvalidOperation("Party is not SerieParty when called in DuelResultManager");
+    co_await EndDuel(party);  // at the latest
+    if (!IsAlive()) co_return;
+    Show(*party);
+    TellTips(*party);
+    for (const auto& team : {party->Player(), party->Rival()})
+        for (const auto& pilot : {team->Team.PilotA, team->Team.PilotB})
+            pilot->RemovedDrink();
+    EventBus<RaceSessionEndedEvent>::Raise();
+}
+
+namespace {
+
+float BestLapOf(const SerieRaceResults& results) {
+    float best = std::numeric_limits<float>::max();
+    for (const TeamResult* const team : {results.PlayerTeamResult(), results.RivalTeamResult()})
+        for (const auto& pilot : {team->PilotAResult.Pilot, team->PilotBResult.Pilot}) {
+            const Vehicle::BikeControllerComponent* const bike = pilot->BikeController();
+            const float lapTime = bike ? bike->RacingVehicle().BestLapTime() : 0;
+            if (lapTime > 0) best = std::min(best, lapTime);
+        }
+    return best;
+}
+
+}  // namespace
+
+void DuelResultsManager::Show(const SerieParty& party) {
+    const Parties::DuelOutcome& outcome = *party.Outcome;
+    _resultText->SetKey(outcome.IsWon ? "Generic.Winner" : "Generic.Defeat");
+    _circuit->SetKey(party.GetTrack()->NameKey);
+    _wonBackground->SetActive(outcome.IsWon);
+    _lostBackground->SetActive(!outcome.IsWon);
+
+    const auto& results = static_cast<const SerieRaceResults&>(*party.RaceResults);
+    const float bestLap = BestLapOf(results);
+    _player->Show(*results.PlayerTeamResult(), bestLap);
+    _rival->Show(*results.RivalTeamResult(), bestLap);
+
+    using namespace Orvane::UI::TextIcons;
+    _prize->SetActive(outcome.IsWon && outcome.Prize > 0);
+    _prizeText->Text = fmt::format("{} {}", Icon::Soft,
+                                   Utils::ToDisplayString(static_cast<double>(outcome.Prize)));
+    _trophies->SetActive(outcome.CountsForSerie);
+    _trophiesText->Text =
+        fmt::format("{} {}", Icon::Trophy, Utils::ToSignedString(outcome.Trophies));
+}
+
+void DuelResultsManager::ContinueButtonInvoke() {
+    if (!_continueButton->IsInteractable) return;
+    _continueButton->SetInteractable(false);
+    if (RaceStateController* const race = RaceStateController::Instance();
+        race && race->RaceLeaderboardState)
+        race->RaceLeaderboardState->Complete();
+    _hubSequencer->ExecuteCommands();
+    Service::ServiceLocator::Current().Need<Parties::IPartyService>()->Dispose();
+}
+
+}  // namespace Orvane::Race::DuelResults

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "engine/ui/Button.h"
+#include "engine/ui/LocalizedText.h"
+#include "game/boot/managers/BaseSceneManager.h"
+#include "game/core/commands/CommandSequencer.h"
+#include "game/race_presentation/results/DuelTeamDisplayer.h"
+
+namespace Orvane::Parties {
+class SerieParty;
+}
+
+namespace Orvane::Race::DuelResults {
+
+/// Shows how a duel has ended and what it has brought, and leads out of the race.
+class DuelResultsManager final : public BaseSceneManager {
+public:
+    /// The first press counts.
+    void ContinueButtonInvoke();
+
+protected:
+    Engine::Task<> OnLoadingComplete() override;
+
+private:
+    void Show(const Parties::SerieParty& party);
+
+    Engine::Ref<Engine::LocalizedText> _resultText;
+    Engine::Ref<Engine::LocalizedText> _circuit;
+    Engine::Ref<Engine::Object> _wonBackground;
+    Engine::Ref<Engine::Object> _lostBackground;
+    Engine::Ref<DuelTeamDisplayer> _player;
+    Engine::Ref<DuelTeamDisplayer> _rival;
+    Engine::Ref<Engine::Object> _prize;  // only for a win
+    Engine::Ref<Engine::Label> _prizeText;
+    Engine::Ref<Engine::Object> _trophies;  // only where the duel counts for its series
+    Engine::Ref<Engine::Label> _trophiesText;
+    Engine::Ref<Engine::Button> _continueButton;
+    Engine::Ref<CommandSequencer> _hubSequencer;
+
+    BOOST_DESCRIBE_CLASS(DuelResultsManager, (BaseSceneManager), (ContinueButtonInvoke), (),
+                         (_resultText, _circuit, _wonBackground, _lostBackground, _player, _rival,
+                          _prize, _prizeText, _trophies, _trophiesText, _continueButton,
+                          _hubSequencer))
+};
+
+}  // namespace Orvane::Race::DuelResults

@@ -1,0 +1,40 @@
+#include "game/race_presentation/results/TellTips.h"
+
+#include <algorithm>
+
+#include "game/race/results/TipContextSystem.h"
+#include "game/vehicle/BikeControllerComponent.h"
+
+namespace Orvane::Race::DuelResults {
+
+using Parties::ParticipantType;
+
+void TellTips(const Parties::SerieParty& party) {
+    float shortest = std::numeric_limits<float>::max();
+    float longest = 0;
+    float stamina = 1;
+    float tire = 1;
+    bool hasFastestLap = false;
+    const float fastestLap = party.GetCurrentBestLapTime();
+    for (const auto& team : {party.Player(), party.Rival()}) {
+        if (!team) return;
+        for (const auto& pilot : {team->Team.PilotA, team->Team.PilotB}) {
+            Vehicle::BikeControllerComponent* const bike =
+                pilot ? pilot->BikeController() : nullptr;
+            if (!bike) return;
+            const Vehicle::RacingVehicle& vehicle = bike->RacingVehicle();
+            shortest = std::min(shortest, vehicle.TotalTime());
+            longest = std::max(longest, vehicle.TotalTime());
+            tire = std::min(tire, bike->RaceTires().GetMinTireDurability());
+            if (team->Type != ParticipantType::PLAYER) continue;
+            stamina = std::min(stamina, bike->RacePaceVehicle().StaminaNormalized());
+            hasFastestLap |= vehicle.BestLapTime() == fastestLap;
+        }
+    }
+    TipContextSystem::SetGapPercent(longest > 0 ? (longest - shortest) / longest * 100 : 0);
+    TipContextSystem::SetStaminaPercent(stamina * 100);
+    TipContextSystem::SetTyreRemainingPercent(tire * 100);
+    TipContextSystem::SetFastestLap(hasFastestLap);
+}
+
+}  // namespace Orvane::Race::DuelResults

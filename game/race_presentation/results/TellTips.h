@@ -1,0 +1,10 @@
+#pragma once
+
+#include "game/competition/parties/SerieParty.h"
+
+namespace Orvane::Race::DuelResults {
+
+/// Measures a duel that is over, for the advice on the loading screen.
+void TellTips(const Parties::SerieParty& party);
+
+}  // namespace Orvane::Race::DuelResults

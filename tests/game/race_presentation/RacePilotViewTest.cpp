@@ -1,0 +1,64 @@
+#include "game/race_presentation/hud/RacePilotView.h"
+
+#include "../race/DuelTest.h"
+#include "engine/ui/Canvas.h"
+#include "game/race_presentation/hud/StaminaParts.h"
+
+namespace Orvane::Race::UI {
+namespace {
+
+TEST(StaminaPartsTest, TheBarIsSplitWhereAttacksBegin) {
+    struct Case {
+        float Stamina, Threshold, Base, Attack;
+    };
+    constexpr Case Cases[] = {
+        {0, 0.8f, 0, 0}, {0.4f, 0.8f, 0.5f, 0}, {0.8f, 0.8f, 1, 0}, {0.9f, 0.8f, 1, 0.5f},
+        {1, 0.8f, 1, 1}, {0.3f, 0, 1, 0.3f},    {0.3f, 1, 0.3f, 1},
+    };
+    for (const Case& c : Cases) {
+        SCOPED_TRACE(fmt::format("{} of {}", c.Stamina, c.Threshold));
+        const StaminaParts parts = StaminaParts::Of(c.Stamina, c.Threshold);
+        EXPECT_NEAR(parts.Base, c.Base, 1e-5f);
+        EXPECT_NEAR(parts.Attack, c.Attack, 1e-5f);
+    }
+}
+
+class RacePilotViewTest : public DuelTest {};
+
+TEST_F(RacePilotViewTest, AFingerLeadsTheRider) {
+    Engine::Object& screen = Engine::Object::Create("Screen");
+    screen.Add<Engine::Canvas>();
+    auto& view =
+        Engine::Assets::Get<Engine::Template>("race/RiderPanel")->Copy<RacePilotView>(screen);
+    view.Load();
+    RacePaceVehicle& rider = Player().Team.PilotA->BikeController()->RacePaceVehicle();
+    const auto press = [&](const char* button) {
+        view.GetObject().Find(button)->Get<Engine::IPointerDown>()->OnPointerDown({});
+    };
+    const auto isLit = [&](const char* part) { return view.GetObject().Find(part)->IsActive(); };
+
+    press("Controls/Push");
+    EXPECT_EQ(rider.Strategy.CurrentMode(), PaceMode::Push);
+    EXPECT_TRUE(isLit("Controls/Push/Active"));
+    press("Controls/Eco");
+    EXPECT_EQ(rider.Strategy.CurrentMode(), PaceMode::Eco);
+    EXPECT_FALSE(isLit("Controls/Push/Active"));
+
+    rider.DebugRefillStamina();
+    Frame();
+    EXPECT_TRUE(isLit("Controls/Attack/Ready"));
+    view.GetObject().Find("Controls/Attack")->Get<RaceAttackButton>()->HandleClick();
+    EXPECT_EQ(rider.Strategy.CurrentMode(), PaceMode::Attack);
+    EXPECT_TRUE(isLit("Controls/Attack/Attacking"));
+    press("Controls/Eco");  // nobody calls an attack off
+    EXPECT_EQ(rider.Strategy.CurrentMode(), PaceMode::Attack);
+
+    int finished = 0;
+    view.OnRiderFinished.Add(view, [&] { ++finished; });
+    Player().Team.PilotA->BikeController()->RacingVehicle().OnFinishRace();
+    EXPECT_EQ(finished, 1);
+    EXPECT_TRUE(isLit("Finished"));
+}
+
+}  // namespace
+}  // namespace Orvane::Race::UI
