@@ -52,6 +52,7 @@ void RaceDriver::OnFrame() {
         FitTires();
         race->RaceTireSelectionState->Complete();
     }
+    if (OnlyToTheStart) return;
     for (const Engine::Share<State>& results :
          {race->RaceLeaderboardState, race->EndTimedSessionState})
         if (HasRunFor(results, 0)) CloseLeaderboard(*results);
@@ -80,7 +81,7 @@ void RaceDriver::FitTires() const {
 }
 
 void RaceDriver::TakeControl() {
-    if (IsIdle) return;
+    if (IsIdle || OnlyToTheStart) return;
     RaceManager& race = *RaceManager::Instance();
     for (const int rider : {0, 1})
         race.EnableAutoPlay(rider, true);

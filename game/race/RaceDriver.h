@@ -7,7 +7,8 @@
 
 namespace Orvane::Race {
 
-/// Does in a race all that waits for a finger, so that it runs to its end by itself.
+/// Does in a race all that waits for a finger, so that it runs to its end by itself. The race's own
+/// scene has one that only brings the player to the start, where there are no screens for it yet.
 class RaceDriver : public Engine::Component {
 public:
     /// Of the player's riders; without, some that last.
@@ -16,6 +17,8 @@ public:
     bool IsIdle = false;
     /// The results stay open, for whoever wants to see them.
     bool LeavesResults = false;
+    /// From the start on, the race and its results are the player's.
+    bool OnlyToTheStart = false;
 
     /// The results have been closed.
     Engine::Signal<> OnRaceOver;
@@ -36,7 +39,7 @@ private:
     Engine::Share<State> _present;
     double _begin = 0;  // of the present one, in game time
 
-    BOOST_DESCRIBE_CLASS(RaceDriver, (Component), (), (), ())
+    BOOST_DESCRIBE_CLASS(RaceDriver, (Component), (OnlyToTheStart), (), ())
 };
 
 }  // namespace Orvane::Race

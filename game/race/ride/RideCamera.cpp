@@ -26,6 +26,9 @@ constexpr float GridSpeed = 15;      // m/s, from which on it rides along as usu
 const Vehicle::RacingVehicle* RideCamera::Rider() const {
     const RaceManager* race = RaceManager::Instance();
     if (!race) return nullptr;
+    // The player's first rider who still races; in a race of nobody's, whoever is in this place.
+    for (const Engine::Ref<Vehicle::RacingVehicle>& vehicle : race->AllVehicles())
+        if (vehicle && vehicle->IsPlayer && !vehicle->IsFinished()) return vehicle.Get();
     int place = 0;
     for (const Engine::Ref<Vehicle::RacingVehicle>& vehicle : race->AllVehicles())
         if (vehicle && !vehicle->IsFinished() && ++place == _place) return vehicle.Get();
