@@ -1,3 +1,6 @@
+#include <gmock/gmock.h>
+
+#include "game/competition/SerieDatabase.h"
 #include "game/competition/parties/IPartyService.h"
 #include "game/gamestate/IGameStateService.h"
 #include "support/GameTest.h"
@@ -10,7 +13,7 @@ protected:
     RaceStepTest() : GameTest({.Player = "rich"}) {}
 };
 
-TEST_F(RaceStepTest, ADuelIsRiddenFromTheMenuAndBackAndCountsAsLostMeanwhile) {
+TEST_F(RaceStepTest, ADuelIsRiddenFromTheMenuAndBackAndCountsOnce) {
     constexpr double longest = 600;  // s
     GameStateSystem::SeriesPlayerData& series =
         *Get<GameStateSystem::IGameStateService>()->State().SeriesPlayerData;
@@ -21,7 +24,9 @@ TEST_F(RaceStepTest, ADuelIsRiddenFromTheMenuAndBackAndCountsAsLostMeanwhile) {
     const Engine::Task<> race = Engine::Script::PlayLine("race");
     ASSERT_TRUE(RunUntil([&] { return race.IsDone(); }, longest));
     race.Result();
-    EXPECT_LT(series.GetSerieTrophiesCount(serie), trophies);
+    const std::shared_ptr<SerieData> row = SerieDatabase::GetInstance()->GetDataByID(serie);
+    EXPECT_THAT(series.GetSerieTrophiesCount(serie),
+                testing::AnyOf(trophies + row->WinTrophy, trophies + row->LoseTrophy));
     EXPECT_FALSE(Get<Parties::IPartyService>()->Current());
     EXPECT_TRUE(Engine::Scenes::Find("Home"));
     EXPECT_FALSE(Engine::Scenes::Find("Race"));
