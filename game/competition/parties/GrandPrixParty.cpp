@@ -19,14 +19,23 @@ void GrandPrixParty::StartRace() {
 std::vector<Pilot*> GrandPrixParty::GetStartingOrder() {
     const GrandPrixPlayerData* const weekend =
         GameState::Current().GrandPrixPlayerDatas->GetGrandPrixPlayerDataByID(GrandPrix->ID);
-    if (!weekend || !weekend->HasStartingGrid()) return Party::GetStartingOrder();
+    if (!weekend || !weekend->HasStartingGrid()) return PlayerLast();
     std::vector<Participant> participants;
     for (const std::shared_ptr<Participant>& participant : Participants())
         participants.push_back(*participant);
     const auto grid = weekend->GetStartingGrid(participants);
-    if (!grid) return Party::GetStartingOrder();
+    if (!grid) return PlayerLast();
     std::vector<Pilot*> order;
     std::ranges::transform(*grid, std::back_inserter(order), &Engine::Share<Pilot>::Get);
+    return order;
+}
+
+std::vector<Pilot*> GrandPrixParty::PlayerLast() const {
+    std::vector<Pilot*> order;
+    for (const bool isPlayer : {false, true})
+        for (const std::shared_ptr<Participant>& participant : Participants())
+            for (const auto& pilot : {participant->Team.PilotA, participant->Team.PilotB})
+                if (pilot && (participant == Player()) == isPlayer) order.push_back(pilot.Get());
     return order;
 }
 
@@ -61,8 +70,15 @@ void GrandPrixParty::SaveResults() {
     if (!Player())
         return OrvaneLogger::Log(fmt::format("[GRAND PRIX] No player result for {}, not saved.",
                                              Engine::EnumName(Session)));
+    const GrandPrixRaceResultData result = CreateResultData();
     GameState::Current().GrandPrixPlayerDatas->AddGrandPrixPlayerResultData(GrandPrix->ID, Session,
-                                                                            CreateResultData());
+                                                                            result);
+    if (Session == GrandPrixSession::MAIN_RACE) {
+        constexpr std::uint32_t LastOfPodium = 3;
+        const std::uint32_t best = std::min(result.PlayerTeamResult.PilotAResult.Position,
+                                            result.PlayerTeamResult.PilotBResult.Position);
+        GameState::Current().Stats->RegisterGrandPrix(best == 1, best <= LastOfPodium);
+    }
     OrvaneLogger::Log(fmt::format("[GRAND PRIX] {} saved for Grand Prix {} ({} riders).",
                                   Engine::EnumName(Session), GrandPrix->ID,
                                   2 * Participants().size()));

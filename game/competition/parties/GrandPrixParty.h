@@ -23,7 +23,7 @@ public:
         return static_cast<int>(
             GrandPrixPoints::GetPoints(Session, static_cast<std::uint32_t>(std::max(position, 0))));
     }
-    /// As in the player's best qualifying, if the same teams are here.
+    /// As in the player's best qualifying, if the same teams are here. Without one he starts last.
     std::vector<Pilot*> GetStartingOrder() override;
     /// The player's better result of the session counts for his weekend, and so does the attempt.
     void SaveResults() override;
@@ -33,6 +33,7 @@ protected:
         : GrandPrix(std::move(grandPrix)), Session(session) {}
 
 private:
+    std::vector<Pilot*> PlayerLast() const;
     GrandPrixRaceResultData CreateResultData();
 };
 

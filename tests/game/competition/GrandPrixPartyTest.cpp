@@ -44,6 +44,7 @@ TEST_F(GrandPrixPartyTest, EverySessionIsSavedWithItsTeamsAndCountsAsAnAttempt) 
     ASSERT_EQ(result.OpponentsTeamsResults.size(), 2u);
     EXPECT_EQ(result.OpponentsTeamsResults[1].PilotBResult.OfficialTeamID, 3);
     EXPECT_EQ(race.GetLapCount(), 8);
+    EXPECT_EQ(State().Stats->GrandPrixRaced, 1u);
 }
 
 }  // namespace
