@@ -47,6 +47,8 @@ Task<> Run(PendingSaves pendingSaves) {
     co_await Engine::Scenes::Load(0)->Done();
 }
 
+bool isBeginning = false;  // up to its first wait, there is no task that could tell
+
 Task<>& Running() {
     static auto& running = *new Task<>();
     return running;
@@ -55,7 +57,10 @@ Task<>& Running() {
 }  // namespace
 
 Task<> Reboot(PendingSaves pendingSaves) {
-    if (!IsRebooting()) Running() = Run(pendingSaves);
+    if (IsRebooting()) return Running();
+    isBeginning = true;
+    Running() = Run(pendingSaves);
+    isBeginning = false;
     return Running();
 }
 
@@ -64,7 +69,7 @@ Engine::Owner& ThisGame() {
 }
 
 bool IsRebooting() {
-    return !Running().IsDone();
+    return isBeginning || !Running().IsDone();
 }
 
 }  // namespace Orvane::Service
