@@ -91,6 +91,7 @@ Task<> SaveForEver(Script::Words) {
 Task<> AddYear(Script::Words) {
     const auto service =
         Service::ServiceLocator::Current().Need<GameStateSystem::IGameStateService>();
+    Files::Delete(ReportFile());  // it told of an earlier life
     GameStateSystem::AddYearOfRacing(service->State());
     SetNumbers(service->State(), 0);
     return service->GlobalSave();

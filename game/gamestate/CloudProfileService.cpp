@@ -2,10 +2,14 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+#include <boost/json/value.hpp>
+
 #include "engine/base/DataFolder.h"
 #include "engine/base/Error.h"
 #include "engine/base/Files.h"
 #include "engine/base/Join.h"
+#include "engine/base/JsonParse.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/base/Waits.h"
@@ -21,6 +25,7 @@
 #include "game/gamestate/onboarding/OnboardingUtils.h"
 #include "game/services/connectivity/ConnectivityRetryRequestEvent.h"
 #include "game/services/connectivity/NetworkReachabilityUtility.h"
+#include "game/services/remote/IRemoteDataService.h"
 #include "game/ui/loading/LoadingSpinnerEvent.h"
 
 namespace Orvane::GameStateSystem {
@@ -37,6 +42,7 @@ constexpr auto BATCH_DELAY = 1000ms;
 constexpr auto BetweenReminders = 10s;
 constexpr std::string_view SpinnerID = "savingData";
 constexpr std::string_view MarkKey = "GAME_STATE_MARK";
+constexpr std::string_view NameKey = "name";
 
 IPlayerData& Store() {
     return *Cloud::Backend::Current().PlayerData;
@@ -74,6 +80,11 @@ bool IsRefusal(const std::exception_ptr& failure) {
     } catch (...) {
     }
     return false;
+}
+
+std::string NameOfPlayer() {
+    const std::string name = Cloud::Backend::Current().Accounts->PlayerName();
+    return name.empty() ? fmt::format("GUEST_{}", Random::Shared().Integer(1, 10000)) : name;
 }
 
 void ShowSpinner(bool isShown) {
@@ -194,8 +205,30 @@ Task<> CloudProfileService::DeleteAllData() {
     }
 }
 
+const SaveDataField* CloudProfileService::DefaultOf(const std::string& key) {
+    const ServiceLocator& services = ServiceLocator::Current();
+    if (_defaultData.Fields.empty() && services.Has<IRemoteDataService>())
+        _defaultData = services.Get<IRemoteDataService>()
+                           ->Get<DefaultSaveData>(Keys::DEFAULT_SAVE_DATA)
+                           .value_or(DefaultSaveData());
+    const auto row = std::ranges::find(_defaultData.Fields, key, &SaveDataField::Name);
+    return row == _defaultData.Fields.end() ? nullptr : &*row;
+}
+
+bool CloudProfileService::IsPublic(const std::string& firstKey, bool isAsked) {
+    const SaveDataField* row = DefaultOf(firstKey);
+    return row ? row->IsPublic : isAsked;
+}
+
 Task<std::optional<std::string>> CloudProfileService::LoadStored(std::string key, bool publicData) {
-    return ReadFrom(Store().Load({key}, publicData ? Access::Public : Access::Private), key);
+    const Access access = publicData ? Access::Public : Access::Private;
+    std::optional<std::string> stored = co_await ReadFrom(Store().Load({key}, access), key);
+    const SaveDataField* row = stored ? nullptr : DefaultOf(key);
+    if (!row) co_return stored;
+    const std::string json = key == NameKey ? ToJson(NameOfPlayer()) : row->defaultValue;
+    Log::Info(fmt::format("Creating default data for {} with value {} ", key, json));
+    SaveData(key, ParseJson(json, key), row->IsPublic, false).Forget("saving a default value");
+    co_return json;
 }
 
 Task<std::optional<std::string>> CloudProfileService::LoadPublicText(std::string key,

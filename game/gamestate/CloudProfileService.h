@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/gamestate/DefaultSaveData.h"
 #include "game/gamestate/GatheringProfileService.h"
 
 namespace Orvane::GameStateSystem {
@@ -25,6 +26,7 @@ public:
     Engine::Task<> OnUnregistered() override;
 
 protected:
+    bool IsPublic(const std::string& firstKey, bool isAsked) override;
     Engine::Task<> Gather() override;
     Engine::Task<> Write(WaitingValues values) override;
     Engine::Task<std::optional<std::string>> LoadStored(std::string key, bool publicData) override;
@@ -32,9 +34,13 @@ protected:
                                                             std::string playerID) override;
 
 private:
+    /// None when the table has no row for the key.
+    const SaveDataField* DefaultOf(const std::string& key);
     Engine::Task<> SendLeftovers();
     void Refuse();
     Engine::Task<> TellRefusal();
+
+    DefaultSaveData _defaultData;  // empty until the table is there
 };
 
 }  // namespace Orvane::GameStateSystem

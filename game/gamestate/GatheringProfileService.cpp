@@ -39,6 +39,8 @@ Task<> GatheringProfileService::SaveAll(ProfileValues own, ProfileValues shown) 
 }
 
 void GatheringProfileService::Change(const ProfileValues& data, bool isPublic) {
+    if (data.IsEmpty()) return;
+    isPublic = IsPublic(data.begin()->first, isPublic);
     for (const auto& [key, value] : data) {
         struct Change& change = _changes[key];
         change = {.Value = value, .IsPublic = change.IsPublic || isPublic};

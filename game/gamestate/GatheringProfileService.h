@@ -28,6 +28,8 @@ protected:
     /// Where waiting values lie.
     explicit GatheringProfileService(std::filesystem::path file) : _file(std::move(file)) {}
 
+    /// Who may read a batch: its first key decides.
+    virtual bool IsPublic(const std::string& firstKey, bool isAsked) { return isAsked; }
     /// Ends when no more values are to join those that wait.
     virtual Engine::Task<> Gather() { return {}; }
     /// Writes all of them to their place, or fails and has written none.

@@ -34,6 +34,7 @@ void AddYearOfRacing(GameState& state) {
         std::uint16_t First;
         std::uint16_t Last;
     } cards[] = {{DataType::PILOT, 1, 96}, {DataType::PART, 100, 177}, {DataType::DRINK, 1, 12}};
+    state.Inventory->Data->Clear();
     for (const auto& [type, first, last] : cards)
         for (std::uint16_t id = first; id <= last; ++id)
             state.Inventory->Data->Items.push_back(

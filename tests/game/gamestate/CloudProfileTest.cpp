@@ -1,8 +1,10 @@
+#include "engine/assets/TextResources.h"
 #include "engine/base/Error.h"
 #include "engine/base/Files.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/gamestate/CloudProfileService.h"
 #include "game/gamestate/local/FileSavingService.h"
+#include "game/services/remote/OfflineRemoteDataService.h"
 #include "support/CloudTest.h"
 
 namespace Orvane {
@@ -66,6 +68,19 @@ TEST_F(CloudProfileTest, PublicValuesAreStoredForOthersToo) {
     EXPECT_EQ(Seen("Money"), std::nullopt);
     Wait(_profile->DeleteAllData());
     EXPECT_EQ(Seen("Trophies"), std::nullopt);
+}
+
+TEST_F(CloudProfileTest, ATableGivesDefaultsAndSaysWhoReadsThem) {
+    TextResources::Replace({{"DEFAULT_SAVE_DATA", R"({"Fields":[
+        {"Name":"Trophies","defaultValue":"5","IsPublic":true},
+        {"Name":"Money","defaultValue":"9","IsPublic":false}]})"}});
+    ServiceLocator::Current().RegisterOrReplace<IRemoteDataService>(
+        MakeShare<OfflineRemoteDataService>());
+    EXPECT_EQ(Stored(_profile, "Trophies"), 5);
+    Wait(_profile->SaveData("Money", 3, true));
+    EXPECT_EQ(Seen("Trophies"), 5);
+    EXPECT_EQ(Seen("Money"), std::nullopt);
+    TextResources::Replace({});
 }
 
 TEST_F(CloudProfileTest, HeldValuesAreWrittenAtOnceWhenForced) {
