@@ -12,6 +12,11 @@ REGISTER_COMPONENT(CameraFollow);
 REGISTER_COMPONENT(CameraOrbit);
 REGISTER_COMPONENT(CameraAim);
 
+/// That is made in this frame.
+float ShareOfWay(float lag) {
+    return lag <= 0 ? 1 : 1 - std::exp(-Time::FrameTime() / lag);
+}
+
 }  // namespace
 
 Quaternion TurnOf(CameraFrame frame, const Object& target) {
@@ -30,11 +35,12 @@ Quaternion TurnOf(CameraFrame frame, const Object& target) {
 
 void CameraFollow::Move(const VirtualCamera& camera, CameraStage stage, CameraShot& shot,
                         bool jumps) {
-    const Object* target = camera.Target.Get();
+    Object* target = camera.Target.Get();
     if (stage != CameraStage::Follow || !target) return;
-    const float share = jumps || Lag <= 0 ? 1 : 1 - std::exp(-Time::FrameTime() / Lag);
-    _turn = Slerp(_turn, TurnOf(Frame, *target), share);
-    _following = Lerp(_following, target->Position(), share);
+    const bool isNew = jumps || _followed != target;
+    _followed = target;
+    _turn = Slerp(_turn, TurnOf(Frame, *target), isNew ? 1 : ShareOfWay(TurnLag));
+    _following = Lerp(_following, target->Position(), isNew ? 1 : ShareOfWay(Lag));
     shot.Position = _following + _turn * Offset;
 }
 

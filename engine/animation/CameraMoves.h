@@ -16,22 +16,24 @@ BOOST_DESCRIBE_ENUM(CameraFrame, World, Heading, Target)
 
 Quaternion TurnOf(CameraFrame frame, const Object& target);
 
-/// Keeps a virtual camera at an offset from its target.
+/// Keeps a virtual camera at an offset from its target. A new target is taken up at once.
 class CameraFollow final : public Component, public ICameraMove {
 public:
     Vector3 Offset{0, 2, -5};
     CameraFrame Frame = CameraFrame::Heading;
-    /// Seconds in which most of the way to a new place is made; 0 is stiff.
-    float Lag = 0;
+    // Seconds in which most of the way is made; 0 is stiff.
+    float Lag = 0;      // to a new place
+    float TurnLag = 0;  // to a new direction of the frame
 
     void Move(const VirtualCamera& camera, CameraStage stage, CameraShot& shot,
               bool jumps) override;
 
 private:
+    Ref<Object> _followed;
     Quaternion _turn;    // of the frame, softened
     Vector3 _following;  // what it took for the target's place
 
-    BOOST_DESCRIBE_CLASS(CameraFollow, (Component), (Offset, Frame, Lag), (), ())
+    BOOST_DESCRIBE_CLASS(CameraFollow, (Component), (Offset, Frame, Lag, TurnLag), (), ())
 };
 
 /// Circles around the target of a virtual camera, and looks at it.

@@ -141,6 +141,17 @@ TEST_F(CameraTest, FollowsOrbitsAndAims) {
     Frame();
     EXPECT_LT(Distance(eye.Position(), {100, 2, -5}), 1e-3f);
 
+    follow.Lag = follow.TurnLag = 1;
+    Object& other = Object::Create("Other");
+    other.SetPosition({-100, 0, 0});
+    chase.Target = &other;
+    Frame();
+    EXPECT_LT(Distance(eye.Position(), {-100, 2, -5}), 1e-3f) << "a new target is taken up at once";
+    other.SetPosition({-99, 0, 0});
+    Frame();
+    EXPECT_NEAR(eye.Position().X, -100, 0.1f);
+    chase.Target = &bike;
+
     VirtualCamera& drone = MakeCamera("Drone", 2);
     drone.Target = &bike;
     CameraOrbit& orbit = drone.GetObject().Add<CameraOrbit>();

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "game/competition/parties/Party.h"
+#include "game/core/timer/CountdownTimer.h"
+#include "game/race_presentation/cameras/CameraRig.h"
+
+namespace Orvane::Race {
+
+/// Decides which of the player's two riders is shown, and by which camera: A first, then whom the
+/// player chooses, and the other one once somebody is home or out.
+class RaceCameraController : public Engine::Component {
+public:
+    void SwitchCamera(CameraType type);
+    void ToggleThirdPersonCamera(bool isOn);
+    void FocusPilotA() { AssignPlayerBikeTransform(0); }
+    void FocusPilotB() { AssignPlayerBikeTransform(1); }
+    /// Nobody who lies on the ground: then all stays as it is.
+    void AssignPlayerBikeTransform(int index);
+
+    /// The bike that is followed; none before the race hands over control.
+    Engine::Object* FollowedBike() const;
+    int CurrentPilotIndex() const { return _currentPilotIndex; }
+    bool UsesThirdPersonCamera() const { return _useThirdPersonCamera; }
+
+    void OnCreated() override;
+
+private:
+    void SetupCameraFocus();
+    Vehicle::RacingVehicle* VehicleOfPilot(int index) const;
+    void OnPilotFinished(int index);
+    void OnPilotOut(int index);
+
+    Engine::Ref<CameraRig> _cameraRig;
+    float _finishCameraTime = 5;  // s
+
+    Engine::Share<Parties::Party> _party;
+    Engine::Share<Timer::CountdownTimer> _finishCameraTimer;
+    CameraType _currentCameraType = CameraType::RACE;
+    bool _useThirdPersonCamera = false;
+    int _currentPilotIndex = 0;
+    Engine::Subscription _finishes[2];
+    Engine::Subscription _dropOuts[2];
+
+    BOOST_DESCRIBE_CLASS(RaceCameraController, (Component),
+                         (ToggleThirdPersonCamera, FocusPilotA, FocusPilotB), (),
+                         (_cameraRig, _finishCameraTime))
+};
+
+}  // namespace Orvane::Race

@@ -1,0 +1,22 @@
+#include "game/race_presentation/cameras/RaceCameraSwitcher.h"
+
+#include "engine/scene/Register.h"
+#include "engine/scene/Scenes.h"
+
+namespace Orvane::Race {
+
+REGISTER_COMPONENT(RaceCameraSwitcher);
+
+void RaceCameraSwitcher::OnCreated() {
+    _controller = Engine::Scenes::FindFirst<RaceCameraController>();
+}
+
+void RaceCameraSwitcher::SwitchToPlayerBikeCamera(int playerIndex) {
+    if (_controller) _controller->AssignPlayerBikeTransform(playerIndex);
+}
+
+void RaceCameraSwitcher::ToggleThirdPersonCamera(bool enableThirdPerson) {
+    if (_controller) _controller->ToggleThirdPersonCamera(enableThirdPerson);
+}
+
+}  // namespace Orvane::Race

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "game/race_presentation/cameras/RaceCameraController.h"
+
+namespace Orvane::Race {
+
+/// Lets buttons of other scenes choose what the race's camera shows.
+class RaceCameraSwitcher : public Engine::Component {
+public:
+    void SwitchToPlayerBikeCamera(int playerIndex);
+    void ToggleThirdPersonCamera(bool enableThirdPerson);
+
+    void OnCreated() override;
+
+private:
+    Engine::Ref<RaceCameraController> _controller;
+
+    BOOST_DESCRIBE_CLASS(RaceCameraSwitcher, (Component),
+                         (SwitchToPlayerBikeCamera, ToggleThirdPersonCamera), (), ())
+};
+
+}  // namespace Orvane::Race

@@ -1,0 +1,40 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/animation/VirtualCamera.h"
+#include "game/core/constants/Layers.h"
+#include "game/race_presentation/cameras/BestShotCameraCollider.h"
+#include "game/vehicle/BikeControllerComponent.h"
+
+namespace Orvane::CustomCamera {
+
+/// Beside a best-shot group: of the cameras below it, shows the one whose gate the player's first
+/// bike passed last.
+class TracksideCameraController : public Engine::Component {
+public:
+    void HandleRoadCameraTriggerEnter(int cameraIndex);
+    /// All cameras follow the player's first bike.
+    void AssignLookAt();
+    /// Back to the first camera.
+    void Reset();
+
+    int ActiveCamera() const { return _indexActiveCamera; }
+
+    void OnCreated() override;
+    void OnStarted() override;
+
+private:
+    void SwitchTo(int index);
+    void MakeNoticed(Vehicle::BikeControllerComponent& bike) const;
+
+    int _objectLayer = Layers::SHOTS;
+    std::vector<Engine::Ref<Engine::VirtualCamera>> _cams;
+    std::vector<Engine::Ref<BestShotCameraCollider>> _customColliders;  // one a camera, or none
+    int _indexActiveCamera = 0;
+
+    BOOST_DESCRIBE_CLASS(TracksideCameraController, (Component), (AssignLookAt, Reset), (),
+                         (_objectLayer))
+};
+
+}  // namespace Orvane::CustomCamera

@@ -1,0 +1,22 @@
+#include "game/race_presentation/cameras/TracksideLens.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/base/Angle.h"
+#include "engine/scene/Register.h"
+
+namespace Orvane::CustomCamera {
+
+REGISTER_COMPONENT(TracksideLens);
+
+void TracksideLens::Adjust(const Engine::VirtualCamera& camera, Engine::CameraStage stage,
+                           Engine::CameraShot& shot) {
+    const Engine::Object* bike = camera.LookTarget();
+    if (stage != Engine::CameraStage::Final || !bike) return;
+    const float distance = std::max(Distance(bike->Position(), shot.Position), 1.0f);
+    const float angle = 2 * std::atan(_height / 2 / distance) / Engine::RadiansPerDegree;
+    shot.FieldOfView = std::clamp(angle, _narrowest, _widest);
+}
+
+}  // namespace Orvane::CustomCamera

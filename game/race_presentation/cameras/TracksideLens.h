@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/animation/VirtualCamera.h"
+
+namespace Orvane::CustomCamera {
+
+/// Zooms as a camera operator does: the pack around the followed bike fills the picture, however
+/// far away it is.
+class TracksideLens : public Engine::Component, public Engine::ICameraExtension {
+public:
+    void Adjust(const Engine::VirtualCamera& camera, Engine::CameraStage stage,
+                Engine::CameraShot& shot) override;
+
+private:
+    float _height = 18;    // m of the world, from the picture's top to its bottom
+    float _narrowest = 8;  // degrees
+    float _widest = 60;
+
+    BOOST_DESCRIBE_CLASS(TracksideLens, (Component), (), (), (_height, _narrowest, _widest))
+};
+
+}  // namespace Orvane::CustomCamera

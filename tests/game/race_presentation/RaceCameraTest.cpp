@@ -1,0 +1,126 @@
+#include "../race/DuelTest.h"
+#include "engine/animation/BestShotGroup.h"
+#include "engine/animation/CameraDirector.h"
+#include "game/core/events/EventBus.h"
+#include "game/race/events/RaceControlEvent.h"
+#include "game/race/events/TireSelectionStartedEvent.h"
+#include "game/race_presentation/cameras/BestShotChildCollider.h"
+#include "game/race_presentation/cameras/RaceCameraController.h"
+#include "game/race_presentation/cameras/RaceCameraFocusEvent.h"
+#include "game/race_presentation/cameras/TracksideCameraController.h"
+
+namespace Orvane::Race {
+namespace {
+
+using CustomCamera::BestShotCameraCollider;
+using CustomCamera::TracksideCameraController;
+
+/// The race's own cameras over a duel on plain ground.
+class RaceCameraTest : public DuelTest {
+protected:
+    RaceCameraTest() {
+        Engine::Object& cameras = Engine::Assets::Get<Engine::Template>("race/Cameras")
+                                      ->Copy(Engine::Object::Create("Race"));
+        Director = cameras.GetBelow<Engine::CameraDirector>();
+        Controller = cameras.Get<RaceCameraController>();
+        EventBus<RaceCameraFocusEvent>::Register(
+            Listener, [this](const RaceCameraFocusEvent& event) { Focus = event.PlayerIndex; });
+    }
+
+    std::string Live() const {
+        return Director->Live() ? Director->Live()->GetObject().Name() : "none";
+    }
+    Engine::Vector3 Eye() const { return Director->GetObject().Position(); }
+    void Finish(int pilot) {
+        Vehicle::RacingVehicle& vehicle = Bikes[pilot]->RacingVehicle();
+        vehicle.SetCurrentLap(100);
+        vehicle.OnFinishRace();
+    }
+
+    Engine::Owner Listener;
+    Engine::Ref<Engine::CameraDirector> Director;
+    Engine::Ref<RaceCameraController> Controller;
+    int Focus = -1;
+};
+
+TEST_F(RaceCameraTest, ShowsWhoIsWorthIt) {
+    EventBus<RaceControlEvent>::Raise();
+    Frame();
+    const auto isWith = [this](int pilot) {
+        return Controller->FollowedBike() == &Bikes[pilot]->GetObject() && Focus == pilot &&
+               Distance(Eye(), Bikes[pilot]->GetObject().Position()) < 9;
+    };
+    const struct {
+        const char* Name;
+        std::function<void()> Do;
+        float Seconds;
+        int Pilot;
+        const char* Camera;
+    } cases[] = {
+        {"the race begins", [] {}, 0, 0, "Race"},
+        {"the other rider, at once", [&] { Controller->FocusPilotB(); }, 0, 1, "Race"},
+        {"from close behind", [&] { Controller->ToggleThirdPersonCamera(true); }, 1, 1,
+         "ThirdPerson"},
+        {"back to the first", [&] { Controller->FocusPilotA(); }, 0, 0, "ThirdPerson"},
+        {"he is home", [&] { Finish(0); }, 1, 0, "Finish"},
+        {"the other one still rides", [] {}, 4.5f, 1, "ThirdPerson"},
+        {"who lies on the ground is not shown",
+         [&] {
+             Bikes[0]->CrashOut();
+             Controller->FocusPilotA();
+         },
+         0, 1, "ThirdPerson"},
+    };
+    for (const auto& c : cases) {
+        SCOPED_TRACE(c.Name);
+        c.Do();
+        Frame();
+        Ride(c.Seconds);
+        EXPECT_TRUE(isWith(c.Pilot))
+            << Focus << " " << Distance(Eye(), Bikes[c.Pilot]->GetObject().Position());
+        EXPECT_EQ(Live(), c.Camera);
+    }
+}
+
+TEST_F(RaceCameraTest, TracksideCamerasWaitForThePlayersBikeAlone) {
+    Engine::Object& group = Engine::Object::Create("Trackside");
+    auto& shots = group.Add<Engine::BestShotGroup>();
+    shots.Rig = "Race";
+    shots.SetPriority(5);
+    for (const float along : {-100.0f, 60.0f}) {
+        Engine::Object& camera = Engine::Object::Create("Camera", group);
+        camera.SetPosition({30, 10, along});
+        camera.Add<Engine::VirtualCamera>();
+        camera.Add<BestShotCameraCollider>();
+        Engine::Object& gate = Engine::Object::Create("Gate", camera);
+        gate.SetActive(false);
+        gate.SetLayer(Layers::SHOTS);
+        gate.SetPosition({0, 0, along});
+        auto& trigger = gate.Add<Engine::BoxCollider>();
+        trigger.SetTrigger(true);
+        trigger.SetSize({100, 10, 4});
+        gate.Add<CustomCamera::BestShotChildCollider>();
+        gate.SetActive(true);
+    }
+    auto& controller = group.Add<TracksideCameraController>();
+    Bikes[0]->RacingVehicle().IsPlayer = true;
+    EventBus<TireSelectionStartedEvent>::Raise();
+    Frame();
+    EXPECT_EQ(Live(), "Trackside");
+    EXPECT_EQ(Eye().Z, -100);
+
+    const auto put = [&](int bike, float along) {
+        Bikes[bike]->RB().SetPosition({0, 0, along});
+        Ride(0.1f);
+        return controller.ActiveCamera();
+    };
+    EXPECT_EQ(put(1, 60), 0) << "an opponent";
+    EXPECT_EQ(put(0, 60), 1);
+    EXPECT_EQ(Eye().Z, 60);
+    EXPECT_EQ(put(0, 0), 1) << "until the next gate";
+    EventBus<TireSelectionStartedEvent>::Raise();
+    EXPECT_EQ(controller.ActiveCamera(), 0);
+}
+
+}  // namespace
+}  // namespace Orvane::Race
