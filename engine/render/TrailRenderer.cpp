@@ -11,8 +11,6 @@ namespace {
 
 REGISTER_COMPONENT(TrailRenderer);
 
-constexpr float ShortestStep = 0.1f;  // metres between two points
-
 }  // namespace
 
 void TrailRenderer::OnEnabled() {
@@ -33,7 +31,7 @@ void TrailRenderer::OnLate() {
     const Vector3 position = GetObject().Position();
     // The last point travels with the object until it is far enough from the one before it.
     const bool isStill = _points.size() > 1 && _points.back().IsJoined && goesOn &&
-                         Distance(position, _points[_points.size() - 2].Position) < ShortestStep;
+                         Distance(position, _points[_points.size() - 2].Position) < StepLength;
     if (isStill)
         _points.back() = {position, now, true};
     else
@@ -51,7 +49,7 @@ void TrailRenderer::Prepare() {
     const auto sideOf = [&](std::size_t i) {
         const Vector3 way = _points[std::min(i + 1, _points.size() - 1)].Position -
                             _points[i > 0 ? i - 1 : 0].Position;
-        return Cross(way, viewer - _points[i].Position).Normalized();
+        return Cross(way, LiesFlat ? Vector3::Up : viewer - _points[i].Position).Normalized();
     };
     const auto corner = [&](std::size_t i, float side) {
         const float age = FadeSeconds > 0 ? float(now - _points[i].Time) / FadeSeconds : 1;

@@ -18,6 +18,8 @@ public:
     float EndWidth = 0;                                        // times the width, at the old end
     Gradient Colors{Color{1, 1, 1, 0.8f}, Color{1, 1, 1, 0}};  // from the object to the old end
     Share<Engine::Material> Material;  // of Surface::Particle; none is plain
+    bool LiesFlat = false;             // on the ground, instead of facing the viewer
+    float StepLength = 0.1f;           // metres between two points
 
     /// Drawing starts afresh at the present place.
     void Clear() { _points.clear(); }
@@ -38,7 +40,9 @@ private:
     bool _wasDrawing = false;
 
     BOOST_DESCRIBE_CLASS(TrailRenderer, (Component),
-                         (IsDrawing, FadeSeconds, Width, EndWidth, Colors, Material, Clear), (), ())
+                         (IsDrawing, FadeSeconds, Width, EndWidth, Colors, Material, LiesFlat,
+                          StepLength, Clear),
+                         (), ())
 };
 
 }  // namespace Engine

@@ -2,6 +2,8 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/render/ModelInstance.h"
+#include "engine/scene/Template.h"
+#include "game/driving/effects/CarSFX.h"
 #include "game/race/ride/RidePosture.h"
 #include "game/vehicle/visuals/VisualLoaderManager.h"
 
@@ -10,6 +12,7 @@ namespace Orvane::Race {
 namespace {
 
 constexpr std::string_view RiderModel = "models/rider/Rider";
+constexpr std::string_view BikeEffects = "vehicle/BikeEffects";
 
 }  // namespace
 
@@ -33,6 +36,9 @@ Engine::Task<> DressVehicle(Engine::Ref<Vehicle::BikeControllerComponent> bike,
     bike->TakeParts(*body);
     bike->VisibleElements = {body, rider};
     rider->Add<RidePosture>().Follow(*bike);
+    Engine::Assets::Get<Engine::Template>(BikeEffects)
+        ->Copy<Zelvic::CarSFX>(bike->GetObject())
+        .Initialize();
 }
 
 }  // namespace Orvane::Race

@@ -95,6 +95,16 @@ const Vehicle::VehicleVisibility& BikeControllerComponent::VehicleVisibility() {
     return *_vehicleVisibility;
 }
 
+// A wreck measures nothing any more: its motor is off.
+Engine::EngineReadings BikeControllerComponent::ReadEngine() const {
+    if (InCrash()) return {};
+    return {.Speed = EngineRPM(),
+            .Load = EngineLoad(),
+            .IsChangingGear = InChangeGear(),
+            .IsInReverse = CurrentGear() < 0,
+            .RoadSpeed = CurrentSpeed()};
+}
+
 const Zelvic::RaceAIConfigAsset& BikeControllerComponent::AIConfig() {
     if (!AIConfigAsset) AIConfigAsset = Engine::MakeShare<Zelvic::RaceAIConfigAsset>();
     return *AIConfigAsset;

@@ -4,6 +4,7 @@
 #include <memory>
 #include <optional>
 
+#include "engine/audio/EngineReadings.h"
 #include "game/driving/controllers/BikeController.h"
 #include "game/driving/controllers/ICarComponent.h"
 #include "game/race/model/PilotRaceProperties.h"
@@ -27,6 +28,7 @@ namespace Orvane::Vehicle {
 /// decides in which order they act in each step.
 class BikeControllerComponent : public Zelvic::BikeController,
                                 public Zelvic::ICarComponent,
+                                public Engine::IEngine,
                                 public IVehicleControllerComponent {
 public:
     Engine::Share<Zelvic::RaceAIConfigAsset> AIConfigAsset;
@@ -58,6 +60,7 @@ public:
     const Zelvic::RaceAIConfigAsset& AIConfig() override;
     Race::BikeTrail* BikeTrail() const { return _bikeTrail.Get(); }
 
+    Engine::EngineReadings ReadEngine() const override;
     bool VehicleWasGrounded() const { return _vehicleWasGrounded; }
     /// None of its wheels stands beside the track.
     bool VehicleIsOnTrack() const { return _vehicleIsOnTrack; }

@@ -26,10 +26,13 @@ const Zelvic::BikeController& BikeOf(const RacingVehicle& vehicle) {
     return static_cast<const Zelvic::BikeController&>(vehicle.Controller());
 }
 
-void SetMotorSound(const RacingVehicle* vehicle, Engine::EngineSoundKind kind) {
+/// The followed bike stands out from the pack, and the wind is heard around it alone.
+void SetSound(const RacingVehicle* vehicle, bool isFollowed) {
     if (!vehicle) return;
+    using enum Engine::EngineSoundKind;
+    vehicle->Controller().IsPlayerVehicle = isFollowed;
     if (auto* sound = vehicle->Controller().GetObject().GetBelow<Engine::EngineSound>(true))
-        sound->SetKind(kind);
+        sound->SetKind(isFollowed ? Player : Opponent);
 }
 
 }  // namespace
@@ -72,8 +75,8 @@ void RaceCameraController::AssignPlayerBikeTransform(int index) {
     RacingVehicle* vehicle = VehicleOfPilot(index);
     if (!vehicle) return;
     _currentPilotIndex = index;
-    SetMotorSound(vehicle, Engine::EngineSoundKind::Player);
-    SetMotorSound(VehicleOfPilot(1 - index), Engine::EngineSoundKind::Opponent);
+    SetSound(vehicle, true);
+    SetSound(VehicleOfPilot(1 - index), false);
     if (BikeOf(*vehicle).InCrash()) return;
 
     if (_cameraRig) {

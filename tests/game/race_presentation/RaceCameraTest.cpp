@@ -1,6 +1,7 @@
 #include "../race/DuelTest.h"
 #include "engine/animation/BestShotGroup.h"
 #include "engine/animation/CameraDirector.h"
+#include "engine/physics/BoxCollider.h"
 #include "game/core/events/EventBus.h"
 #include "game/race/events/RaceControlEvent.h"
 #include "game/race/events/TireSelectionStartedEvent.h"
@@ -24,7 +25,7 @@ protected:
         Director = cameras.GetBelow<Engine::CameraDirector>();
         Controller = cameras.Get<RaceCameraController>();
         EventBus<RaceCameraFocusEvent>::Register(
-            Listener, [this](const RaceCameraFocusEvent& event) { Focus = event.PlayerIndex; });
+            *Controller, [this](const RaceCameraFocusEvent& event) { Focus = event.PlayerIndex; });
     }
 
     std::string Live() const {
@@ -37,7 +38,6 @@ protected:
         vehicle.OnFinishRace();
     }
 
-    Engine::Owner Listener;
     Engine::Ref<Engine::CameraDirector> Director;
     Engine::Ref<RaceCameraController> Controller;
     int Focus = -1;
