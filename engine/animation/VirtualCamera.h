@@ -10,6 +10,8 @@ namespace Engine {
 /// while it is shown.
 class VirtualCamera : public RigCamera {
 public:
+    static constexpr std::string_view Optional[] = {"Target", "LookAt"};
+
     float FieldOfView = 60;  // degrees from top to bottom
     Ref<Object> Target;      // what it follows
     Ref<Object> LookAt;      // none: the target

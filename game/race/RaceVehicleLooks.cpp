@@ -4,7 +4,7 @@
 #include "engine/render/ModelInstance.h"
 #include "engine/scene/Template.h"
 #include "game/driving/effects/CarSFX.h"
-#include "game/race/ride/RidePosture.h"
+#include "game/vehicle/riders/RiderAnimController.h"
 #include "game/vehicle/visuals/VisualLoaderManager.h"
 
 namespace Orvane::Race {
@@ -35,7 +35,13 @@ Engine::Task<> DressVehicle(Engine::Ref<Vehicle::BikeControllerComponent> bike,
 
     bike->TakeParts(*body);
     bike->VisibleElements = {body, rider};
-    rider->Add<RidePosture>().Follow(*bike);
+    rider->Add<Engine::Animator>().SetController(
+        Engine::Assets::Get<Engine::AnimatorController>("animators/Rider"));
+    rider->Add<Vehicle::Ragdoll>();
+    auto& figure = rider->Add<Vehicle::RiderAnimController>();
+    figure.RightHandIk = body->FindDeep("RightHandIk");
+    figure.LeftHandIk = body->FindDeep("LeftHandIk");
+    figure.Initialize();
     Engine::Assets::Get<Engine::Template>(BikeEffects)
         ->Copy<Zelvic::CarSFX>(bike->GetObject())
         .Initialize();

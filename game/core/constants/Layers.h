@@ -11,6 +11,7 @@ inline constexpr int GROUND = 1;   // what wheels roll on
 inline constexpr int BIKES = 2;    // their solid forms alone: riders look for these
 inline constexpr int GATES = 3;    // what notices those who ride through
 inline constexpr int SHOTS = 4;    // trackside cameras' gates, and the one bike that they notice
+inline constexpr int THROWN = 5;   // riders off their bikes; they meet ground and barriers
 
 constexpr std::uint32_t Mask(int layer) {
     return 1u << layer;

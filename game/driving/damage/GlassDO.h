@@ -18,6 +18,8 @@ BOOST_DESCRIBE_ENUM(ShardsType, None, Easy, Medium, Hard)
 /// A pane that breaks.
 class GlassDO : public DamageableObject {
 public:
+    static constexpr std::string_view Optional[] = {"ShardsParticles"};
+
     Engine::Share<Engine::Material> BrokenGlassMaterial;  // none: the pane is gone
     Engine::Ref<Engine::ParticleSystem> ShardsParticles;
     int GlassMaterialIndex = 0;  // of its renderer's materials
