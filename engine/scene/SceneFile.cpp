@@ -54,8 +54,9 @@ public:
         Share<Object> root = BuildObject(content, nullptr);
         for (const SceneFile::Finisher finish : Finishers())
             finish(*root);
-        for (const Step& step : _steps)
-            Apply(step);
+        // A step may add others, as when it sets a whole component.
+        for (std::size_t i = 0; i < _steps.size(); ++i)
+            Apply(Step(_steps[i]));
         return root;
     }
 
