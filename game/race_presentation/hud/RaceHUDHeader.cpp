@@ -3,6 +3,7 @@
 #include "engine/input/Haptics.h"
 #include "engine/scene/Register.h"
 #include "game/competition/parties/IPartyService.h"
+#include "game/race/RaceManager.h"
 #include "game/vehicle/BikeControllerComponent.h"
 
 namespace Orvane::Race::UI {
@@ -18,6 +19,14 @@ void RaceHUDHeader::Load() {
             pilot->BikeController()->RacingVehicle().OnLapCompleted.Add(
                 *this, &RaceHUDHeader::UpdateLapCount);
     Show();
+}
+
+void RaceHUDHeader::OnFrame() {
+    const RaceManager* const race = RaceManager::Instance();
+    const WeatherController* const weather = race ? race->WeatherController() : nullptr;
+    if (!weather) return;
+    _weather->SetWeatherType(weather->CurrentWeatherType);
+    _weather->SetTemperature(weather->TrackTemp());
 }
 
 void RaceHUDHeader::UpdateLapCount(Vehicle::RacingVehicle& vehicle) {

@@ -2,14 +2,17 @@
 
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
+#include "game/race_presentation/track/TrackWeatherInfoDisplayer.h"
 #include "game/vehicle/RacingVehicle.h"
 
 namespace Orvane::Race::UI {
 
-/// In which lap the race is, as the player's better rider sees it.
+/// In which lap the race is, as the player's better rider sees it, and its weather.
 class RaceHUDHeader final : public Engine::Component {
 public:
     void Load();
+
+    void OnFrame() override;
 
 private:
     void UpdateLapCount(Vehicle::RacingVehicle& vehicle);
@@ -20,12 +23,13 @@ private:
     Engine::Ref<Engine::Object> _othersLap;
     Engine::Ref<Engine::Object> _lastLap;
     Engine::Ref<Engine::Slider> _laps;
+    Engine::Ref<TrackWeatherInfoDisplayer> _weather;
 
     int _lap = 1;
     int _lapCount = 1;
 
     BOOST_DESCRIBE_CLASS(RaceHUDHeader, (Component), (), (),
-                         (_currentLap, _totalLaps, _othersLap, _lastLap, _laps))
+                         (_currentLap, _totalLaps, _othersLap, _lastLap, _laps, _weather))
 };
 
 }  // namespace Orvane::Race::UI

@@ -4,6 +4,7 @@
 #include "engine/scene/Register.h"
 #include "game/competition/parties/IPartyService.h"
 #include "game/core/events/EventBus.h"
+#include "game/race/RaceManager.h"
 #include "game/race/model/PilotRaceProperties.h"
 
 namespace Orvane::Race::UI {
@@ -19,8 +20,7 @@ constexpr float OutOpacity = 0.5f;
 
 void RacePilotView::Load() {
     _party = Parties::CurrentParty();
-    const Pilot* const pilot =
-        _party->GetPlayerParticipantPilot(_pilot == Teams::TeamSlot::PILOT_A ? 0 : 1).Rider;
+    const Pilot* const pilot = _party->GetPlayerParticipantPilot(Index()).Rider;
     if (!pilot || !pilot->BikeController())
         throw Engine::InvalidOperation("One of the player's riders has no bike.");
     _bike = pilot->BikeController();
@@ -52,6 +52,13 @@ void RacePilotView::ShowControls(bool isShown) {
     if (isShown && _bike && _bike->RacingVehicle().IsFinished()) return;
     _controls->Opacity = isShown ? 1.0f : 0.0f;
     _controls->IsInteractable = isShown;
+}
+
+void RacePilotView::ToggleAutoPilot() {
+    if (!RaceManager::Instance()) return;
+    _isAutoPilotEnabled = !_isAutoPilotEnabled;
+    RaceManager::Instance()->EnableAutoPlay(Index(), _isAutoPilotEnabled);
+    _autoPilot->GetObject().SetActive(_isAutoPilotEnabled);
 }
 
 void RacePilotView::OnDNF() {

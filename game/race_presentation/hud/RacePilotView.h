@@ -19,11 +19,14 @@ class RacePilotView final : public Engine::Component {
 public:
     void Load();
     void ShowControls(bool isShown);
+    /// Hands the rider to the computer, or takes him back.
+    void ToggleAutoPilot();
 
     /// Once; also when he is out.
     Engine::Signal<> OnRiderFinished;
 
 private:
+    int Index() const { return _pilot == Teams::TeamSlot::PILOT_A ? 0 : 1; }
     void Refresh();
     void OnFinished();
     void OnDNF();
@@ -39,15 +42,17 @@ private:
     Engine::Ref<RaceAttackButton> _attack;
     std::vector<Engine::Ref<RacePaceButton>> _paces;
     Engine::Ref<Engine::CanvasGroup> _controls;
-    Engine::Ref<Engine::Graphic> _finished;  // takes the place of the controls
+    Engine::Ref<Engine::Graphic> _autoPilot;  // lit while the computer leads him
+    Engine::Ref<Engine::Graphic> _finished;   // takes the place of the controls
+    bool _isAutoPilotEnabled = false;
 
     Engine::Share<Parties::Party> _party;
     Engine::Ref<Vehicle::BikeControllerComponent> _bike;
     Engine::Share<Timer::LoopingTimer> _refresh;
 
-    BOOST_DESCRIBE_CLASS(RacePilotView, (Component), (), (),
+    BOOST_DESCRIBE_CLASS(RacePilotView, (Component), (ToggleAutoPilot), (),
                          (_pilot, _position, _number, _name, _frontTire, _rearTire, _stamina,
-                          _attack, _paces, _controls, _finished))
+                          _attack, _paces, _controls, _autoPilot, _finished))
 };
 
 }  // namespace Orvane::Race::UI
