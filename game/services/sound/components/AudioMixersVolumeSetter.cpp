@@ -28,10 +28,11 @@ void AudioMixersVolumeSetter::RegisterSlider(SoundType type, Engine::Slider& sli
 }
 
 void AudioMixersVolumeSetter::OnDisabled() {
-    if (_localData && !_audioMixerSliders.IsEmpty()) SaveVolume();
+    SaveVolume();
 }
 
 void AudioMixersVolumeSetter::SaveVolume() {
+    if (!_localData || _audioMixerSliders.IsEmpty()) return;
     for (const auto& [type, slider] : _audioMixerSliders)
         if (slider) _localData->AudioVolumes.Set(type, slider->Value());
     _localData->SetDirty();

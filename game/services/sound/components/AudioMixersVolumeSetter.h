@@ -13,17 +13,17 @@ public:
 
     /// One for each type: a later one takes the place.
     void RegisterSlider(SoundType type, Engine::Slider& slider);
+    /// For a panel that is left without being switched off.
+    void SaveVolume();
     void OnCreated() override;
     void OnDisabled() override;
 
 private:
-    void SaveVolume();
-
     Engine::Share<LocalSave::LocalData> _localData;
     Engine::Share<Sound::ISoundService> _soundService;
     Engine::OrderedMap<SoundType, Engine::Ref<Engine::Slider>> _audioMixerSliders;
 
-    BOOST_DESCRIBE_CLASS(AudioMixersVolumeSetter, (Component), (), (), ())
+    BOOST_DESCRIBE_CLASS(AudioMixersVolumeSetter, (Component), (SaveVolume), (), ())
 };
 
 /// Ties the slider of its object to a volume.
