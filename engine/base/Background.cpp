@@ -35,6 +35,15 @@ public:
         return std::exchange(_finished, {});
     }
 
+    void WaitFor(const Background::Line& line) {
+        std::unique_lock lock(_mutex);
+        _hasFinished.wait(lock, [&] {
+            return !line._isBusy && std::ranges::none_of(_jobs, [&](const Job& job) {
+                return job.Line.get() == &line;
+            });
+        });
+    }
+
     void Stop() {
         std::vector<std::thread> threads;
         std::deque<Job> dropped;
@@ -115,6 +124,10 @@ void Background::Start(Job job, std::shared_ptr<Line> line) {
 void Background::DeliverFinished(bool waitsForAll) {
     for (const BackgroundPool::Finished& finished : ThePool().TakeFinished(waitsForAll))
         finished.Deliver();
+}
+
+void Background::WaitFor(const Line& line) {
+    ThePool().WaitFor(line);
 }
 
 void Background::Stop() {

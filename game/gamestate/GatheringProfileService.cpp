@@ -76,6 +76,7 @@ void GatheringProfileService::TakeChanges() {
 }
 
 WaitingValues GatheringProfileService::ReadFile() const {
+    Background::WaitFor(*Line());  // an earlier store may still be writing this very file
     if (!Files::Exists(_file)) return {};
     try {
         return FromJson<WaitingValues>(Files::Read(_file), _file.string());

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include <atomic>
 #include <thread>
 
 #include "engine/base/Background.h"
@@ -144,6 +145,21 @@ TEST_F(TaskTest, BackgroundWorkComesBackInTheTurn) {
     EXPECT_FALSE(text.IsDone());
     EXPECT_EQ(TaskLoop::Main().RunUntilDone(text), "read");
     EXPECT_THROW(TaskLoop::Main().RunUntilDone(broken), Error);
+}
+
+TEST_F(TaskTest, ALineCanBeWaitedFor) {
+    const auto line = std::make_shared<Background::Line>();
+    std::atomic<int> done = 0;
+    for (int i = 0; i < 3; ++i)
+        Background::Run(
+            [&done] {
+                std::this_thread::sleep_for(5ms);
+                ++done;
+            },
+            line)
+            .Forget();
+    Background::WaitFor(*line);
+    EXPECT_EQ(done, 3);
 }
 
 TEST_F(TaskTest, BackgroundWorkIsHeardInTheOrderOfTheCalls) {
