@@ -10,6 +10,15 @@ namespace Orvane::Race::UI {
 
 REGISTER_COMPONENT(RaceHudLoader);
 
+namespace {
+
+void Close(const SceneLoading::SceneList& scenes) {
+    for (const SceneLoading::SceneReference& scene : scenes)
+        SceneLoading::Screens::CloseOne(scene.Address);
+}
+
+}  // namespace
+
 void RaceHudLoader::OnCreated() {
     RaceStateController::OnRaceStateInit.Add(*this, [this] {
         if (const auto& tires = RaceStateController::Instance()->RaceTireSelectionState)
@@ -18,16 +27,16 @@ void RaceHudLoader::OnCreated() {
 }
 
 Engine::Task<> RaceHudLoader::Load() {
-    const std::string address = _scene.Address;
+    const SceneLoading::SceneList scenes = _scenes;
     co_await Service::ServiceLocator::Current()
         .Need<SceneLoading::ISceneLoadingService>()
-        ->LoadScenesAsync({_scene}, {});
+        ->LoadScenesAsync(scenes, {});
     // The race has been left meanwhile.
-    if (!IsAlive()) SceneLoading::Screens::CloseOne(address);
+    if (!IsAlive()) Close(scenes);
 }
 
 void RaceHudLoader::OnDestroyed() {
-    SceneLoading::Screens::CloseOne(_scene.Address);
+    Close(_scenes);
 }
 
 }  // namespace Orvane::Race::UI

@@ -15,9 +15,9 @@ public:
 private:
     Engine::Task<> Load();
 
-    SceneLoading::SceneReference _scene;
+    SceneLoading::SceneList _scenes;
 
-    BOOST_DESCRIBE_CLASS(RaceHudLoader, (Component), (), (), (_scene))
+    BOOST_DESCRIBE_CLASS(RaceHudLoader, (Component), (), (), (_scenes))
 };
 
 }  // namespace Orvane::Race::UI

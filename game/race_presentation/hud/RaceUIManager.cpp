@@ -22,12 +22,12 @@ constexpr float ResultsDelay = 0.5f;  // s
 }  // namespace
 
 void RaceUIManager::OnCreated() {
-    BaseSceneManager::OnCreated();
+    RaceSceneManager::OnCreated();
     EventBus<RaceControlEvent>::Register(*this, [this] { ShowControls(true); });
     ShowControls(false);
 }
 
-Engine::Task<> RaceUIManager::OnLoadingComplete() {
+Engine::Task<> RaceUIManager::LoadScreen() {
     const RaceStateController* const controller = RaceStateController::Instance();
     // Its race has been left meanwhile, and whoever loaded this closes it.
     if (!controller || !controller->RaceTireSelectionState->IsFinished()) return {};

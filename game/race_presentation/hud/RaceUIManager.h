@@ -1,22 +1,22 @@
 #pragma once
 
-#include "game/boot/managers/BaseSceneManager.h"
 #include "game/core/commands/CommandSequencer.h"
 #include "game/core/timer/CountdownTimer.h"
 #include "game/race_presentation/hud/RaceHUDHeader.h"
 #include "game/race_presentation/hud/RaceLeaderboardDisplayer.h"
 #include "game/race_presentation/hud/RacePilotView.h"
+#include "game/race_presentation/screens/RaceSceneManager.h"
 
 namespace Orvane::Race::UI {
 
 /// What the player sees over the race and leads his riders with. The controls come when the start
 /// is over; when the race is scored, its results are booked and shown.
-class RaceUIManager final : public BaseSceneManager {
+class RaceUIManager final : public RaceSceneManager {
 public:
     void OnCreated() override;
 
 protected:
-    Engine::Task<> OnLoadingComplete() override;
+    Engine::Task<> LoadScreen() override;
 
 private:
     void ShowControls(bool areShown);
@@ -30,7 +30,7 @@ private:
     Engine::Ref<CommandSequencer> _serieResultSequencer;
     Engine::Share<Timer::CountdownTimer> _resultsTimer;
 
-    BOOST_DESCRIBE_CLASS(RaceUIManager, (BaseSceneManager), (), (),
+    BOOST_DESCRIBE_CLASS(RaceUIManager, (RaceSceneManager), (), (),
                          (_header, _leaderboard, _pilotViews, _elementsToDisableBeforeStart,
                           _serieResultSequencer))
 };
