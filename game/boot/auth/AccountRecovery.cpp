@@ -9,6 +9,7 @@
 #include "game/core/events/EventBus.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/gamestate/CloudProfileService.h"
+#include "game/gamestate/IGameStateService.h"
 #include "game/gamestate/OfflineProfileService.h"
 #include "game/services/remote/CloudRemoteDataService.h"
 #include "game/services/remote/OfflineRemoteDataService.h"
@@ -27,10 +28,6 @@ Task<> UseServices() {
     ServiceLocator& services = ServiceLocator::Current();
     co_await services.RegisterOrReplaceAsync<IRemoteDataService>(MakeShare<RemoteData>());
     co_await services.RegisterOrReplaceAsync<IProfileService>(MakeShare<Profile>());
-}
-
-Task<> ReturnToOfflineServices() {
-    return UseServices<OfflineRemoteDataService, OfflineProfileService>();
 }
 
 template <class T>
@@ -62,10 +59,20 @@ Task<std::optional<GameState>> Search() {
     found.Inventory = MakeShare<Inventory>(inventory);
     co_await Load(Keys::GAME_STATE_PLAYER, found.Player);
     co_await Load(Keys::GAME_STATE_STATS, found.Stats);
+    co_await Load(Keys::GAME_STATE_TEAM, found.AllTeamsData);
+    co_await Load(Keys::GAME_STATE_LEAGUE, found.LeagueGameStateData);
+    co_await Load(Keys::GAME_STATE_SERIES, found.SeriesPlayerData);
     co_return found;
 }
 
 }  // namespace
+
+// What has changed while the cloud's services held it back is written here.
+Task<> ReturnToOfflineServices() {
+    co_await UseServices<OfflineRemoteDataService, OfflineProfileService>();
+    const ServiceLocator& services = ServiceLocator::Current();
+    if (services.Has<IGameStateService>()) co_await services.Get<IGameStateService>()->GlobalSave();
+}
 
 Task<std::optional<GameState>> RecoverAccount() {
     Log::Info("[ACCOUNT RECOVERY] Starting account recovery process...");

@@ -12,4 +12,7 @@ namespace Orvane::AccountRecovery {
 /// cloud's services stay registered; otherwise the offline ones are there as before.
 Engine::Task<std::optional<GameStateSystem::GameState>> RecoverAccount();
 
+/// The game goes on without the cloud, with the records as they are now.
+Engine::Task<> ReturnToOfflineServices();
+
 }  // namespace Orvane::AccountRecovery

@@ -80,6 +80,7 @@ void OnboardingStepAsset::Complete() {
     Engine::Cloud::Backend::Current().Analytics->Record(StepKey());
     _delay = nullptr;
     Tell("Step completed successfully: {}", StepKey());
+    AfterComplete.Raise();
 }
 
 void OnboardingStepAsset::TogglePause(bool isPaused) {

@@ -38,6 +38,7 @@ public:
 
     Engine::Signal<> OnStart;
     Engine::Signal<> OnComplete;
+    Engine::Signal<> AfterComplete;  // all have heard of it: now the next step may start
 
     std::string StepKey() const;
     std::string LocalizationKey() const;

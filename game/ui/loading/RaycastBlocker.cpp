@@ -14,7 +14,10 @@ void RaycastBlocker::OnCreated() {
 }
 
 void RaycastBlocker::ToggleBlocker(const LoadingSpinnerEvent& event) {
-    if (CanListenEvent) GetObject().Get<Engine::CanvasGroup>()->BlocksTouches = event.BlockRaycast;
+    if (!CanListenEvent) return;
+    std::erase(_blocking, event.LoadingID);
+    if (event.Show && event.BlockRaycast) _blocking.push_back(event.LoadingID);
+    GetObject().Get<Engine::CanvasGroup>()->BlocksTouches = !_blocking.empty();
 }
 
 }  // namespace Orvane

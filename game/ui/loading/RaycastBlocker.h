@@ -1,11 +1,14 @@
 #pragma once
 
+#include <vector>
+
 #include "engine/ui/CanvasGroup.h"
 #include "game/ui/loading/LoadingSpinnerEvent.h"
 
 namespace Orvane {
 
-/// Holds back the player's taps while something is under way that they would disturb.
+/// Holds back the player's taps while something is under way that they would disturb, until whoever
+/// has asked for it is done.
 class RaycastBlocker : public Engine::Component {
 public:
     void OnCreated() override;
@@ -13,6 +16,8 @@ public:
 
 private:
     void ToggleBlocker(const LoadingSpinnerEvent& event);
+
+    std::vector<std::string> _blocking;  // who asks
 
     BOOST_DESCRIBE_CLASS(RaycastBlocker, (Component), (CanListenEvent), (), ())
 };

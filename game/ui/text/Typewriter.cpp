@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/Time.h"
 #include "engine/scene/Register.h"
 
 namespace Orvane {
@@ -39,28 +40,29 @@ void Typewriter::Play(const std::string& fullText) {
         return;
     }
     _textComponent->VisibleCharacters = 0;
-    _timer = Engine::MakeShare<Timer::CountupTimer>(*this);
-    _timer->OnTimerUpdate.Add(*this, &Typewriter::Write);
-    _timer->Start();
+    _seconds = 0;
+    _isTyping = true;
     OnTypingStarted.Raise();
 }
 
-void Typewriter::Write() {
+void Typewriter::OnFrame() {
+    if (!_isTyping) return;
+    _seconds += Engine::Time::UnscaledFrameTime();
     const float speed = std::max(_charactersPerSecond, SlowestSpeed);
-    const auto written = static_cast<int>(_timer->RemainingTime() * speed);
+    const auto written = static_cast<int>(_seconds * speed);
     if (written >= _totalVisible) return Skip();
     _textComponent->VisibleCharacters = written;
 }
 
 void Typewriter::Skip() {
-    if (!_timer) return;
+    if (!_isTyping) return;
     Stop();
     _textComponent->VisibleCharacters = AllCharacters;
     OnTypingCompleted.Raise();
 }
 
 void Typewriter::Stop() {
-    if (const auto timer = std::exchange(_timer, nullptr)) timer->Dispose();
+    _isTyping = false;
 }
 
 }  // namespace Orvane

@@ -1,0 +1,17 @@
+#include "game/menu/chrome/MainMenuGlobalHUDManager.h"
+
+#include "engine/scene/Register.h"
+#include "game/gamestate/GameState.h"
+
+namespace Orvane {
+
+REGISTER_COMPONENT(MainMenuGlobalHUDManager);
+
+Engine::Task<> MainMenuGlobalHUDManager::OnLoadingComplete() {
+    const GameStateSystem::GameState& state = GameStateSystem::GameState::Current();
+    state.TemporaryModifiersData->RemoveExpiredModifiers();
+    state.DailyData->ResetDataIfNeeded();
+    return state.SeasonData->ResetDataIfNeeded();
+}
+
+}  // namespace Orvane

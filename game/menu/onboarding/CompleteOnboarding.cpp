@@ -1,0 +1,142 @@
+#include "game/menu/onboarding/CompleteOnboarding.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "engine/base/Error.h"
+#include "engine/base/Join.h"
+#include "engine/base/Log.h"
+#include "game/boot/auth/AccountRecovery.h"
+#include "game/boot/auth/AuthSystem.h"
+#include "game/cards/BikeDatabase.h"
+#include "game/core/events/EventBus.h"
+#include "game/core/service/ForOneGame.h"
+#include "game/core/service/Reboot.h"
+#include "game/core/service/ServiceLocator.h"
+#include "game/gamestate/CloudProfileService.h"
+#include "game/gamestate/IGameStateService.h"
+#include "game/gamestate/onboarding/OnboardingKeys.h"
+#include "game/gamestate/onboarding/OnboardingUtils.h"
+#include "game/menu/onboarding/OlderGame.h"
+#include "game/services/connectivity/ConnectivityRetryRequestEvent.h"
+#include "game/services/remote/CloudRemoteDataService.h"
+#include "game/social/OfflineFriendService.h"
+#include "game/ui/loading/LoadingSpinnerEvent.h"
+
+namespace Orvane::OnboardingUtils {
+
+using namespace Engine;
+using namespace GameStateSystem;
+using Service::ServiceLocator;
+
+namespace {
+
+void ShowSpinner(bool isShown) {
+    EventBus<LoadingSpinnerEvent>::Raise(
+        {.Show = isShown, .BlockRaycast = isShown, .LoadingID = "OnboardingEnd"});
+}
+
+Task<> UseCloudServices() {
+    ServiceLocator& services = ServiceLocator::Current();
+    co_await services.RegisterOrReplaceAsync<IRemoteDataService>(
+        MakeShare<CloudRemoteDataService>());
+    co_await services.RegisterOrReplaceAsync<IProfileService>(MakeShare<CloudProfileService>());
+    co_await services.RegisterOrReplaceAsync<Friends::IFriendService>(
+        MakeShare<Friends::OfflineFriendService>());
+    Log::Info("[ONBOARDING] Services set");
+}
+
+// In the tutorial every bike can be ridden, and he keeps the one that he rides.
+void FinishRecords(const GameState& state) {
+    state.Stats->HasJustLost = false;  // the tutorial's race is no defeat to be consoled for
+    InventoryData& inventory = *state.Inventory->Data;
+    const auto bike =
+        Bikes::BikeDatabase::GetInstance()->Find(state.AllTeamsData->GetEquippedBike());
+    if (bike && !inventory.HasItem(*bike)) inventory.AddItem(*bike, 1);
+}
+
+enum class Outcome { IsOnline, StartsAgain };
+
+Task<Outcome> GoOnline() {
+    ShowSpinner(true);
+    const std::optional<GameState> older = co_await AccountRecovery::RecoverAccount();
+    Log::Info(fmt::format("[ONBOARDING] Account recovery done: account recovered = {}",
+                          older ? "True" : "False"));
+    if (!co_await AuthSystem::TryAuth(false)) throw Error("the player can't be signed in");
+    co_await UseCloudServices();
+    if (older && !OlderGame::IsPresentOne(*older)) {
+        ShowSpinner(false);  // he couldn't answer below it
+        if (!co_await OlderGame::AskWhetherToGoOn(*older)) {
+            co_await OlderGame::TakeBack();
+            co_return Outcome::StartsAgain;
+        }
+        ShowSpinner(true);
+    }
+    const auto service = ServiceLocator::Current().Need<IGameStateService>();
+    FinishRecords(service->State());
+    co_await service->GlobalSave();
+    Log::Info("[ONBOARDING] Save done");
+    co_return Outcome::IsOnline;
+}
+
+void Finish() {
+    GameState::Current().Inventory->Data->ClearNewItemFlags();
+    const auto last =
+        std::ranges::find(Database(), OnboardingKeys::ONBOARDING_COMPLETED,
+                          [](const Ref<OnboardingStepAsset>& step) { return step->StepKey(); });
+    if (last == Database().end()) throw InvalidOperation("the tutorial has no last step");
+    CompleteStep(**last);
+    EventBus<OnboardingCompletedEvent>::Raise();
+    Log::Info("<color=green>[ONBOARDING COMPLETED]</color>");
+}
+
+bool IsCancelled(const std::exception_ptr& failure) {
+    try {
+        std::rethrow_exception(failure);
+    } catch (const Cancelled&) {
+        return true;
+    } catch (...) {
+        return false;
+    }
+}
+
+/// True when it is to be tried again.
+Task<bool> StayOffline(std::exception_ptr failure) {
+    co_await FailureOf(AccountRecovery::ReturnToOfflineServices());
+    ShowSpinner(false);
+    // He hasn't said which game he wants. The next start asks again.
+    if (IsCancelled(failure)) co_return false;
+    Log::Error("[ONBOARDING] Going online has failed: " + Describe(failure));
+    co_return co_await RetryRequest::Ask(
+        {.TitleKey = std::string(Keys::LOCA_ERROR_AUTH_FAILED_TITLE),
+         .MessageKey = std::string(Keys::LOCA_ERROR_AUTH_FAILED_MESSAGE)});
+}
+
+Task<> Complete() {
+    Log::Info("[ONBOARDING] End of Onboarding");
+    bool triesAgain = true;
+    while (triesAgain) {
+        const Task<Outcome> online = GoOnline();
+        const std::exception_ptr failure = co_await FailureOf(online);
+        if (Service::IsRebooting()) co_return;
+        if (!failure) {
+            if (online.Result() == Outcome::IsOnline) Finish();
+            co_return ShowSpinner(false);
+        }
+        triesAgain = co_await StayOffline(failure);
+        if (Service::IsRebooting()) co_return;
+    }
+}
+
+const ForOneGame<Task<>> underWay;
+
+}  // namespace
+
+void CompleteOnboarding() {
+    if (!underWay->IsDone()) return;
+    *underWay = Complete();
+    underWay->Forget("going online after the tutorial");
+}
+
+}  // namespace Orvane::OnboardingUtils

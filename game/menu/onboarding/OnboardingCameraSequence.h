@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/animation/VirtualCamera.h"
+#include "game/gamestate/onboarding/OnboardingStepAsset.h"
+
+namespace Orvane {
+
+/// Looks through a camera of its own for as long as a step of the tutorial lasts.
+class OnboardingCameraSequence final : public Engine::Component {
+public:
+    void OnCreated() override;
+
+private:
+    void Activate();
+    void Deactivate();
+
+    Engine::Ref<OnboardingStepAsset> _stepData;
+    Engine::Ref<Engine::VirtualCamera> _camera;
+
+    BOOST_DESCRIBE_CLASS(OnboardingCameraSequence, (Component), (), (), (_stepData, _camera))
+};
+
+}  // namespace Orvane

@@ -1,0 +1,31 @@
+#include "game/menu/popups/PopupManager.h"
+
+#include "engine/scene/Register.h"
+#include "game/core/events/EventBus.h"
+#include "game/economy/ads/OnAdControllerRequested.h"
+#include "game/gamestate/GameState.h"
+#include "game/gamestate/onboarding/OnboardingUtils.h"
+#include "game/race/state/RaceStateController.h"
+
+namespace Orvane {
+
+REGISTER_COMPONENT(PopupManager);
+
+Engine::Task<> PopupManager::OnLoadingComplete() {
+    const Race::RaceStateController* const race = Race::RaceStateController::Instance();
+    if (race && race->RaceTireSelectionState)
+        race->RaceTireSelectionState->OnCompleted.Add(*this,
+                                                      [this] { _unloadSequencer->ExecuteSync(); });
+    if (!OnboardingUtils::UsingOffline())
+        _sceneLoadingService->OnSetupComplete.Add(*this, &PopupManager::ShowPopupAdDrinks);
+    return {};
+}
+
+void PopupManager::ShowPopupAdDrinks() {
+    _sceneLoadingService->OnSetupComplete.Remove(*this, &PopupManager::ShowPopupAdDrinks);
+    GameStateSystem::StatsData& stats = *GameStateSystem::GameState::Current().Stats;
+    if (!std::exchange(stats.HasJustLost, false)) return;
+    EventBus<OnAdControllerRequested>::Raise({AdStreakReward::DRINKS});
+}
+
+}  // namespace Orvane

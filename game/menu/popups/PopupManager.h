@@ -1,0 +1,22 @@
+#pragma once
+
+#include "game/boot/managers/BaseSceneManager.h"
+#include "game/core/commands/CommandSequencer.h"
+
+namespace Orvane {
+
+/// Of the scenes of popups. They can be opened before a race too, and then close when its tyres are
+/// chosen. Who comes back from a lost duel is offered something for it.
+class PopupManager final : public BaseSceneManager {
+protected:
+    Engine::Task<> OnLoadingComplete() override;
+
+private:
+    void ShowPopupAdDrinks();
+
+    Engine::Ref<CommandSequencer> _unloadSequencer;
+
+    BOOST_DESCRIBE_CLASS(PopupManager, (BaseSceneManager), (), (), (_unloadSequencer))
+};
+
+}  // namespace Orvane

@@ -1,0 +1,117 @@
+#include "engine/base/Error.h"
+#include "engine/cloud/Backend.h"
+#include "engine/cloud/local/LocalBackend.h"
+#include "engine/cloud/local/LocalGamesPlatform.h"
+#include "game/boot/auth/AccountRecoveryPopupEvent.h"
+#include "game/boot/auth/AuthSystem.h"
+#include "game/core/constants/Keys.h"
+#include "game/core/events/EventBus.h"
+#include "game/gamestate/GameState.h"
+#include "game/gamestate/onboarding/OnboardingUtils.h"
+#include "game/menu/onboarding/CompleteOnboarding.h"
+#include "game/services/connectivity/ConnectivityRetryRequestEvent.h"
+#include "game/services/remote/IRemoteDataService.h"
+#include "support/GameTest.h"
+
+namespace Orvane {
+namespace {
+
+using namespace Engine;
+using GameStateSystem::GameState;
+
+/// A new player at the end of the tutorial.
+class GoingOnlineTest : public GameTest, public Owner {
+protected:
+    GoingOnlineTest() {
+        EventBus<ConnectivityRetryRequestEvent>::Register(
+            *this, [this](const ConnectivityRetryRequestEvent& request) {
+                ++Retries;
+                request.Answer->Completion.Settle(true);
+            });
+        GameState::Current().Player->Name = "New";
+        GameState::Current().Stats->HasJustLost = true;
+    }
+
+    static Cloud::Backend& Own() { return Cloud::Backend::Current(); }
+    /// On another device, with these cards; the device's user on the platform is the same.
+    void PlayBefore(const std::string& player) {
+        Cloud::IGamesPlatform::Current() = MakeShare<Cloud::LocalGamesPlatform>(
+            Cloud::LocalPlatformUser{Cloud::PlatformSignIn::Success, "", "rider"},
+            Cloud::LocalBackend::Current().Codes());
+        Wait(AuthSystem::TryAuth(true));
+        for (const Cloud::Access access : {Cloud::Access::Private, Cloud::Access::Public})
+            Wait(Own().PlayerData->Save(
+                {{std::string(Keys::GAME_STATE_INVENTORY), R"({"Items":[{"ID":4097,"Level":3}]})"},
+                 {std::string(Keys::GAME_STATE_PLAYER), player}},
+                access));
+        Wait(Own().Accounts->SignOut(false));
+    }
+    std::string SavedName() {
+        const auto saved = Wait(
+            Own().PlayerData->Load({std::string(Keys::GAME_STATE_PLAYER)}, Cloud::Access::Private));
+        const Cloud::Item* item = saved.Find(std::string(Keys::GAME_STATE_PLAYER));
+        return item ? FromJson<GameStateSystem::PlayerData>(item->Json(), "a player").Name : "";
+    }
+    static bool IsOnline() { return !OnboardingUtils::UsingOffline(); }
+
+    int Retries = 0;
+};
+
+TEST_F(GoingOnlineTest, TheTutorialsGameIsSavedOnline) {
+    int completed = 0;
+    EventBus<OnboardingCompletedEvent>::Register(*this, [&] { ++completed; });
+    OnboardingUtils::CompleteOnboarding();
+    OnboardingUtils::CompleteOnboarding();  // a second tap
+    EXPECT_TRUE(RunUntil([] { return IsOnline(); }));
+    EXPECT_EQ(completed, 1);
+    EXPECT_FALSE(Get<IRemoteDataService>()->IsOffline);
+    EXPECT_FALSE(GameState::Current().Stats->HasJustLost);
+    StartAgain();
+    ReachMenu();
+    EXPECT_EQ(GameState::Current().Player->Name, "New");
+    TakeProblems();
+}
+
+TEST_F(GoingOnlineTest, AFailureLeavesTheGameOfflineUntilItWorks) {
+    Cloud::LocalBackend::Current().Switches().Of(Cloud::Call::SaveData).Failures = 1;
+    bool wasOffline = false;
+    EventBus<ConnectivityRetryRequestEvent>::Register(
+        *this, [&] { wasOffline = Get<IRemoteDataService>()->IsOffline; });
+    OnboardingUtils::CompleteOnboarding();
+    EXPECT_TRUE(RunUntil([] { return IsOnline(); }));
+    EXPECT_EQ(Retries, 1);
+    EXPECT_TRUE(wasOffline);
+    TakeProblems();
+}
+
+TEST_F(GoingOnlineTest, AnOlderGameComesBackWhenThePlayerWantsIt) {
+    PlayBefore(R"({"Name":"Old"})");
+    OnboardingUtils::CompleteOnboarding();
+    ASSERT_NO_THROW(Wait(Script::Find("OlderGame/Card/Buttons/TakeBack")));
+    EXPECT_EQ(SavedName(), "Old");
+    Wait(Script::PlayLine("tap OlderGame/Card/Buttons/TakeBack"));
+    EXPECT_TRUE(RunUntil([] { return IsOnline(); }));
+    ReachMenu();
+    EXPECT_EQ(GameState::Current().Player->Name, "Old");
+    TakeProblems();
+}
+
+TEST_F(GoingOnlineTest, OrTheNewOneReplacesIt) {
+    PlayBefore(R"({"Name":"Old"})");
+    OnboardingUtils::CompleteOnboarding();
+    Wait(Script::PlayLine("tap OlderGame/Card/Buttons/KeepNew"));
+    EXPECT_TRUE(RunUntil([] { return IsOnline(); }));
+    EXPECT_EQ(SavedName(), "New");
+}
+
+TEST_F(GoingOnlineTest, NobodyIsAskedAboutHisOwnGame) {
+    PlayBefore(fmt::format(R"({{"Name":"Before a stop","JoinedDate":"{}"}})",
+                           GameState::Current().Player->JoinedDate));
+    EventBus<AccountRecoveryPopupEvent>::Register(*this, [] { ADD_FAILURE(); });
+    OnboardingUtils::CompleteOnboarding();
+    EXPECT_TRUE(RunUntil([] { return IsOnline(); }));
+    EXPECT_EQ(SavedName(), "New");
+}
+
+}  // namespace
+}  // namespace Orvane
