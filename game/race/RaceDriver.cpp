@@ -34,9 +34,9 @@ void RaceDriver::OnCreated() {
 
 void RaceDriver::SkipPresentations() {
     const RaceStateController& race = *RaceStateController::Instance();
-    if (race.RaceTrackPresentationState)
+    if (race.RaceTrackPresentationState && !OnlyToTheStart)
         race.RaceTrackPresentationState->SetPresentationSequencer(_nothingToSee.Get());
-    if (race.RaceTrackPresentationEndState)
+    if (race.RaceTrackPresentationEndState && !OnlyToTheStart)
         race.RaceTrackPresentationEndState->SetPresentationSequencer(_nothingToSee.Get());
     if (race.RacePresentationState)
         race.RacePresentationState->SetPresentationSequencer(_nothingToDo.Get(), 0);
@@ -46,7 +46,7 @@ void RaceDriver::SkipPresentations() {
 void RaceDriver::OnFrame() {
     const Engine::Share<RaceStateController> race(RaceStateController::Instance());
     if (!race) return;
-    if (HasRunFor(race->RaceTrackPresentationEndState, 0))
+    if (!OnlyToTheStart && HasRunFor(race->RaceTrackPresentationEndState, 0))
         race->RaceTrackPresentationEndState->Complete();
     if (HasRunFor(race->RaceTireSelectionState, SettlingSeconds)) {
         FitTires();

@@ -26,6 +26,8 @@ def linear(code):
 class Sheet:
     """Triangles of one material."""
 
+    uvs = None
+
     def __init__(self, places, faces, normals=None, colours=None):
         self.places, self.faces = np.asarray(places, np.float32), np.asarray(faces)
         self.normals, self.colours = normals, colours
@@ -58,6 +60,10 @@ class Model:
             if sheet.normals is not None:
                 attributes["NORMAL"] = self._store(
                     np.asarray(sheet.normals, np.float32) * np.float32([-1, 1, 1]), 5126, "VEC3", 34962
+                )
+            if sheet.uvs is not None:
+                attributes["TEXCOORD_0"] = self._store(
+                    np.asarray(sheet.uvs, np.float32), 5126, "VEC2", 34962
                 )
             if sheet.colours is not None:
                 share = np.clip(sheet.colours / MATERIALS[material]["Brightest"], 0, 1)

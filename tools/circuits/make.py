@@ -2,9 +2,11 @@
 
     blender -b -P tools/circuits/make.py -- Harrowfell            all of it
     blender -b -P tools/circuits/make.py -- Harrowfell --line     only the line, its limits and the markers
+    blender -b -P tools/circuits/make.py -- Harrowfell --stylized only the small model
 
 It reads tools/circuits/NAME.json and writes to content/circuits/NAME: Circuit.json (all that the
-game reads about it), Circuit.glb (its looks), Collision.glb and Map.png. Blender
+game reads about it), Circuit.glb (its looks), Collision.glb, Map.png and Stylized.glb, the small
+model that is shown before a race, with its template in content/templates/race/tracks. Blender
 lends its triangulation and its letters. The riders' limits follow from the figures in bike.py and limits.py.
 """
 
@@ -28,6 +30,7 @@ from layout import Layout  # noqa: E402
 from racing_line import RacingLine  # noqa: E402
 from record import GAME_TO_REAL, Record, rounded, save  # noqa: E402
 from shapes import PATCH, Scenery  # noqa: E402
+from stylized import save_stylized  # noqa: E402
 from surroundings import Surroundings  # noqa: E402
 from terrain import Terrain  # noqa: E402
 from trackside import Trackside  # noqa: E402
@@ -195,12 +198,20 @@ def line_of(name, course):
     return line
 
 
-def make(name, has_model):
+def make_stylized(name, course, target):
+    circuit = json.loads((target / "Circuit.json").read_text())
+    template = ROOT / "content" / "templates" / "race" / "tracks" / f"{name}.json"
+    save_stylized(name, course, circuit, target / "Stylized.glb", template)
+
+
+def make(name, has_model, is_stylized):
     description = json.loads((HERE / f"{name}.json").read_text())
     target = ROOT / "content" / "circuits" / name
     target.mkdir(parents=True, exist_ok=True)
 
     course = Course(description)
+    if is_stylized:
+        return make_stylized(name, course, target)
     line = line_of(name, course)
     layout = Layout(course, description, line.offsets_at(course.count))
     land = dict(description["Land"])
@@ -262,6 +273,7 @@ def make(name, has_model):
         f"{record.ridden_time:.2f} s ridden by its limits with {record.used_grip:.2f} of the side grip, "
         f"{len(cameras)} cameras"
     )
+    make_stylized(name, course, target)
     if not has_model:
         return
 
@@ -304,4 +316,4 @@ def make(name, has_model):
 if __name__ == "__main__":
     arguments = sys.argv[sys.argv.index("--") + 1 :]
     for circuit in [argument for argument in arguments if not argument.startswith("--")]:
-        make(circuit, "--line" not in arguments)
+        make(circuit, "--line" not in arguments, "--stylized" in arguments)

@@ -1,0 +1,27 @@
+#pragma once
+
+#include <optional>
+
+#include "game/cards/display/PilotDisplayer.h"
+#include "game/race/qualifying/QualifyingPilotResult.h"
+
+namespace Orvane::Race {
+
+/// A rider's line on the board of a qualifying.
+class QualifPilotResultDisplayer : public Engine::Component {
+public:
+    /// Without a best time he is the fastest himself, and shows his own.
+    Engine::Task<> Load(Engine::Share<QualifyingPilotResult> result,
+                        std::optional<double> firstPositionTime);
+
+private:
+    Engine::Ref<Orvane::PilotDisplayer> _pilotDisplayer;
+    Engine::Ref<Engine::Label> _positionText;
+    Engine::Ref<Engine::Label> _qualifyingStatsText;
+    Engine::Ref<Engine::Label> _timeText;
+
+    BOOST_DESCRIBE_CLASS(QualifPilotResultDisplayer, (Component), (), (),
+                         (_pilotDisplayer, _positionText, _qualifyingStatsText, _timeText))
+};
+
+}  // namespace Orvane::Race

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "game/boot/managers/BaseSceneManager.h"
+#include "game/core/commands/CommandSequencer.h"
+#include "game/race/events/QualificationTimeResultsEvent.h"
+#include "game/race_presentation/pre_race/QualifyingResultDisplayer.h"
+#include "game/race_presentation/track/TrackDisplayer.h"
+#include "game/ui/buttons/TouchButton.h"
+#include "game/ui/time/TimedComponent.h"
+
+namespace Orvane::Race {
+
+/// The board of a duel's qualifying. It fills while the circuit is shown, and leads on to the
+/// tyres: by its button or by itself.
+class QualifyingResultManager : public BaseSceneManager {
+public:
+    /// The first call counts.
+    void CompleteQualifyingResults();
+
+    void OnCreated() override;
+
+protected:
+    Engine::Task<> OnLoadingComplete() override;
+
+private:
+    Engine::Task<> HandlePilotFinished(Engine::Share<Pilot> pilot);
+    void StartCooldownButton();
+
+    Engine::Ref<CommandSequencer> _qualifyingUnloadSequencer;
+    Engine::Ref<TouchButton> _startButton;
+    Engine::Ref<TimedComponent> _timedButtonComponent;
+    float _cooldownLineResults = 2;  // s between a rider's arrival and his line
+    Engine::Ref<TrackDisplayer> _trackDisplayer;
+    Engine::Ref<QualifyingResultDisplayer> _qualifyingResultDisplayer;
+    Engine::Event<> _onQualifResultsVisible;
+
+    int _resultsCount = 0;
+
+    BOOST_DESCRIBE_CLASS(QualifyingResultManager, (BaseSceneManager), (CompleteQualifyingResults),
+                         (),
+                         (_qualifyingUnloadSequencer, _startButton, _timedButtonComponent,
+                          _cooldownLineResults, _trackDisplayer, _qualifyingResultDisplayer,
+                          _onQualifResultsVisible))
+};
+
+}  // namespace Orvane::Race
