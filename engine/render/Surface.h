@@ -13,7 +13,7 @@ enum class Surface {
     World,      // matte, coloured by vertex and picture: ground, buildings, trees
     Paint,      // glossy, from a picture: bikes, suits, helmets
     Number,     // as Paint, from one field out of ten by ten: race numbers, marks of series
-    Pack,       // as Paint, with a wave of light: booster packs
+    Pack,       // as Paint; its surface picture is the foil that it turns into
     Glass,      // see-through and mirroring
     Track,      // asphalt, dry to soaked
     Unlit,      // colours as they are

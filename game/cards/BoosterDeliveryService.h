@@ -7,6 +7,7 @@ namespace Orvane::Boosters {
 class BoosterDeliveryService : public IBoosterDeliveryService {
 public:
     Engine::Share<Booster> TakeNextBooster() override;
+    void PutBack(Engine::Share<Booster> booster) override { _queue.push_back(std::move(booster)); }
     void SaveBooster(const Booster& booster) override;
     std::size_t CountWaitingBoosters() const override { return _queue.size(); }
 

@@ -16,6 +16,8 @@ class IBoosterDeliveryService : public Service::IService {
 public:
     /// None when no pack waits. It stays saved until its content is granted.
     virtual Engine::Share<Booster> TakeNextBooster() = 0;
+    /// The player didn't get to open it: it is the next one again.
+    virtual void PutBack(Engine::Share<Booster> booster) = 0;
     /// Saves what the pack in hand has become, and how many tries it has left.
     virtual void SaveBooster(const Booster& booster) = 0;
     virtual std::size_t CountWaitingBoosters() const = 0;

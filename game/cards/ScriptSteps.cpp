@@ -10,8 +10,10 @@
 #include "game/cards/BikePartDatabase.h"
 #include "game/cards/IBoosterDeliveryService.h"
 #include "game/cards/PilotDatabase.h"
+#include "game/core/events/EventBus.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/gamestate/GameState.h"
+#include "game/ui/pages/MainMenuCategoryChangedEvent.h"
 
 namespace Orvane {
 namespace {
@@ -60,6 +62,8 @@ Task<> StarterPack(Script::Words) {
 
 Task<> OpenPack(Script::Words) {
     const auto packs = Service::ServiceLocator::Current().Need<Boosters::IBoosterDeliveryService>();
+    // The page of packs may have it in hand.
+    if (packs->CountWaitingBoosters() == 0) EventBus<MainMenuCategoryChangedEvent>::Raise();
     const auto pack = packs->TakeNextBooster();
     if (!pack) throw Error("no pack waits");
     pack->GrantRewards();

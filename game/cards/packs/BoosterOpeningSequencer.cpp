@@ -1,0 +1,229 @@
+#include "game/cards/packs/BoosterOpeningSequencer.h"
+
+#include <fmt/format.h>
+
+#include "engine/base/Log.h"
+#include "engine/base/Reflection.h"
+#include "engine/input/Touches.h"
+#include "engine/scene/Register.h"
+#include "game/cards/boosters/BoosterDatabase.h"
+#include "game/cards/drops/DropRateDataBase.h"
+#include "game/cards/popups/BoosterDropPopupEvents.h"
+#include "game/competition/LeagueData.h"
+#include "game/core/assets/IAssetLoadingService.h"
+#include "game/core/events/EventBus.h"
+#include "game/core/service/ServiceLocator.h"
+#include "game/core/utils/MathExtensions.h"
+#include "game/gamestate/GameState.h"
+
+namespace Orvane::Boosters {
+
+using Engine::Share;
+using Engine::Task;
+using GameStateSystem::GameState;
+using Service::ServiceLocator;
+
+REGISTER_COMPONENT(BoosterOpeningSequencer);
+
+void BoosterOpeningSequencer::Initialize() {
+    _delivery = ServiceLocator::Current().Need<IBoosterDeliveryService>();
+    EventBus<OnCloseBoosterDropPopup>::Register(*this, [this] { _isOnDropRatePopup = false; });
+    _cards->OnAllRevealed.Add(*this, &BoosterOpeningSequencer::ShowSummary);
+    SetState(OpeningState::FINISHED);
+}
+
+Task<> BoosterOpeningSequencer::StartSequence(Share<Booster> booster) {
+    _currentBooster = booster;
+    _isOnDropRatePopup = false;
+    ShowLeaguePerk();
+    _upgradeChanceDisplayer->Initialize(booster->Quality(), booster->TriesLeft);
+    _boosterInfoButton->SetActive(booster->Data->ID < BoosterDatabase::StarterBoosterId);
+    SetState(booster->TriesLeft > 0 ? OpeningState::UPGRADE : OpeningState::OPENING);
+    return HoldTaps(SpawnBooster(booster));
+}
+
+void BoosterOpeningSequencer::ShowLeaguePerk() {
+    const auto league = GameState::Current().LeagueGameStateData->GetLeagueData();
+    const float percent = league ? league->AssetBonusPercentage : 0;
+    _leaguePerkText->GetObject().SetActive(percent > 0);
+    _leaguePerkText->AddOrUpdateVariable("BonusValue", "+" + Utils::ToPercentage(percent / 100));
+}
+
+Task<Share<Engine::Material>> BoosterOpeningSequencer::LoadMaterial(
+    std::shared_ptr<const BoosterData> data) {
+    return ServiceLocator::Current()
+        .Need<AssetLoading::IAssetLoadingService>()
+        ->GetOrLoadAssetAsync<Engine::Material>(data->MatAsset);
+}
+
+Task<> BoosterOpeningSequencer::SpawnBooster(Share<Booster> booster) {
+    const Share<Engine::Material> material = co_await LoadMaterial(booster->Data);
+    if (!IsAlive() || _currentBooster != booster) co_return;
+    _currentBoosterDisplayer = &_booster->Copy<BoosterDisplayer>(*_boosterParent);
+    _currentBoosterDisplayer->SetInfo(material, booster->SerieID - 1);
+    _currentBoosterDisplayer->PlayShowAnimation();
+    // So that the cards are there when the pack is opened.
+    booster->GetRewardInfos().IgnoreFailure();
+    co_await LoadNextMaterial(booster);
+}
+
+Task<> BoosterOpeningSequencer::LoadNextMaterial(Share<Booster> booster) {
+    _nextBoosterMaterial = nullptr;
+    if (booster->TriesLeft <= 0) co_return;
+    const auto next = BoosterDatabase::GetInstance()->GetDataByID(booster->UpgradeVersionID());
+    if (!next) co_return;
+    const Share<Engine::Material> material = co_await LoadMaterial(next);
+    if (_currentBooster == booster) _nextBoosterMaterial = material;
+}
+
+Task<> BoosterOpeningSequencer::HoldTaps(Task<> step) {
+    ++_heldBy;
+    try {
+        co_await step;
+    } catch (const std::exception& error) {
+        Engine::Log::Error(fmt::format("A pack got stuck: {}", error.what()));
+    }
+    --_heldBy;
+}
+
+void BoosterOpeningSequencer::Next() {
+    if (_isOnDropRatePopup || _heldBy > 0 || !_currentBooster) return;
+    switch (_currentState) {
+        case OpeningState::UPGRADE:
+            return TryUpgrade();
+        case OpeningState::OPENING:
+            return HoldTaps(OpenBooster()).Forget("the opening of a pack");
+        case OpeningState::REVEALING:
+            if (!_cards->IsRevealing()) _cards->RevealNext();
+            return;
+        case OpeningState::SUMMARY:
+            if (_summary->IsSummaryFinished()) return Finish();
+            return _summary->FastForward();
+        case OpeningState::FINISHED:
+            return;
+    }
+}
+
+void BoosterOpeningSequencer::TryUpgrade() {
+    const auto rates =
+        Drop::Rate::DropRateDataBase::GetInstance()->GetDropRateBySerie(_currentBooster->SerieID);
+    const Quality quality = _currentBooster->Quality();
+    Quality newQuality = quality;
+    --_currentBooster->TriesLeft;
+    if (rates && rates->TryUpgrade(quality, newQuality)) {
+        _onTriedUpgradeBoosterSuccess.Raise();
+        Engine::Log::Info(fmt::format("Booster Quality Upgraded! {} -> {}",
+                                      Engine::EnumName(quality), Engine::EnumName(newQuality)));
+        Upgrade();
+        _upgradeChanceDisplayer->SetLightColor(newQuality);
+    } else {
+        _onTriedUpgradeBoosterFailure.Raise();
+        _currentBoosterDisplayer->PlayFailUpgradeAnimation(Engine::Touches::MainPosition());
+    }
+    _delivery->SaveBooster(*_currentBooster);
+    _upgradeChanceDisplayer->UseSlot(_currentBooster->Quality());
+    if (_currentBooster->TriesLeft > 0) return;
+    _upgradeChanceDisplayer->ClearSlots();
+    SetState(OpeningState::OPENING);
+}
+
+void BoosterOpeningSequencer::Upgrade() {
+    const Share<Booster> better = BoosterDatabase::GetInstance()->CreateBoosterFromID(
+        _currentBooster->UpgradeVersionID(), _currentBooster->SerieID);
+    better->WaitingNumber = _currentBooster->WaitingNumber;
+    better->TriesLeft = std::min(better->TriesLeft, _currentBooster->TriesLeft);
+    _currentBooster = better;
+    HoldTaps(ReplaceBooster(better)).Forget("a better pack");
+}
+
+Task<> BoosterOpeningSequencer::ReplaceBooster(Share<Booster> better) {
+    const Share<Engine::Material> material = _nextBoosterMaterial;
+    Task<> next = LoadNextMaterial(better);
+    better->GetRewardInfos().IgnoreFailure();
+    co_await _currentBoosterDisplayer->PlaySuccessUpgradeAnimation(better->Quality(), material);
+    if (_currentBoosterDisplayer) _currentBoosterDisplayer->UpdateBoosterMaterial(material);
+    co_await next;
+}
+
+Task<> BoosterOpeningSequencer::OpenBooster() {
+    const Share<Booster> booster = _currentBooster;
+    SetState(OpeningState::REVEALING);
+    BookContent();
+    _onOpenedBooster.Raise();
+    const auto before = GameState::Current().Inventory->GetInventoryData(INVENTORY_SNAPSHOT_KEY);
+    Task<> cards = _cards->Build(booster->Rewards, before);
+    co_await _currentBoosterDisplayer->PlayOpenAnimation();
+    co_await cards;
+    if (!IsAlive() || _currentBooster != booster) co_return;
+    if (_cards->IsEmpty()) {
+        ShowSummary();
+    } else {
+        _cards->RevealNext();
+    }
+}
+
+void BoosterOpeningSequencer::BookContent() {
+    const GameState& state = GameState::Current();
+    state.Inventory->CreateSnapshot(INVENTORY_SNAPSHOT_KEY);
+    _hasSnapshot = true;
+    try {
+        _currentBooster->GrantRewards();
+    } catch (const std::exception& error) {
+        // The others are the player's.
+        Engine::Log::Error(fmt::format("Error granting booster rewards: {}", error.what()));
+    }
+    state.Stats->RegisterBoosterOpened();
+}
+
+void BoosterOpeningSequencer::SkipToResults() {
+    if (_currentState == OpeningState::REVEALING && _heldBy == 0) ShowSummary();
+}
+
+void BoosterOpeningSequencer::ShowSummary() {
+    if (_currentState != OpeningState::REVEALING) return;
+    SetState(OpeningState::SUMMARY);
+    _summary->Show(_cards->TakeCards(), INVENTORY_SNAPSHOT_KEY);
+}
+
+void BoosterOpeningSequencer::Finish() {
+    SetState(OpeningState::FINISHED);
+    _currentBooster = nullptr;
+    _summary->Clear();
+    ClearSnapshot();
+    OnBoosterOpeningComplete.Raise();
+}
+
+void BoosterOpeningSequencer::Abandon() {
+    const Share<Booster> booster = std::exchange(_currentBooster, nullptr);
+    if (!booster) return;
+    const bool isClosed =
+        _currentState == OpeningState::UPGRADE || _currentState == OpeningState::OPENING;
+    if (isClosed) _delivery->PutBack(booster);
+    SetState(OpeningState::FINISHED);
+    _boosterParent->DestroyChildren();
+    _cards->Clear();
+    _summary->Clear();
+    ClearSnapshot();
+}
+
+void BoosterOpeningSequencer::ClearSnapshot() {
+    if (!std::exchange(_hasSnapshot, false)) return;
+    GameState::Current().Inventory->ClearSnapshot(INVENTORY_SNAPSHOT_KEY);
+}
+
+void BoosterOpeningSequencer::OnBoosterInfoClicked() {
+    if (!_currentBooster || _heldBy > 0) return;
+    _isOnDropRatePopup = true;
+    EventBus<OnRequestBoosterDropPopup>::Raise(
+        {.BoosterData = _currentBooster->Data, .SerieID = _currentBooster->SerieID});
+}
+
+void BoosterOpeningSequencer::SetState(OpeningState state) {
+    _currentState = state;
+    _contentUpgrade->SetActive(state == OpeningState::UPGRADE);
+    _contentOpen->SetActive(state == OpeningState::OPENING);
+    _contentOpening->SetActive(state == OpeningState::REVEALING);
+    _contentSummary->SetActive(state == OpeningState::SUMMARY);
+}
+
+}  // namespace Orvane::Boosters

@@ -1,0 +1,23 @@
+#include "game/cards/packs/CardParticlePlayer.h"
+
+#include <algorithm>
+
+#include "engine/scene/Register.h"
+
+namespace Orvane {
+
+REGISTER_COMPONENT(CardParticlePlayer);
+
+void CardParticlePlayer::PlayParticleEffect() {
+    for (const auto& system : _particleSystem)
+        system->Play();
+}
+
+float CardParticlePlayer::Duration() const {
+    float longest = 0;
+    for (const auto& system : _particleSystem)
+        longest = std::max(longest, system->Duration);
+    return longest;
+}
+
+}  // namespace Orvane

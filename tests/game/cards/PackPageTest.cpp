@@ -1,0 +1,89 @@
+#include "game/cards/PilotDatabase.h"
+#include "game/cards/packs/BoosterDeliverySceneManager.h"
+#include "game/core/events/EventBus.h"
+#include "game/gamestate/GameState.h"
+#include "game/ui/pages/MainMenuCategoryChangedEvent.h"
+#include "support/GameTest.h"
+
+namespace Orvane::Boosters {
+namespace {
+
+using namespace Engine;
+using GameStateSystem::GameState;
+
+class PackPageTest : public GameTest {
+protected:
+    PackPageTest() : GameTest({.Player = "rich"}) {}
+
+    BoosterDeliverySceneManager& Page() {
+        return *Scenes::FindFirst<BoosterDeliverySceneManager>();
+    }
+    BoosterOpeningSequencer& Opening() { return *Scenes::FindFirst<BoosterOpeningSequencer>(); }
+    std::string CardsLeft() {
+        return Page().GetObject().Find("Screen/Page/Reveal/Left/Count")->Get<Label>()->Text;
+    }
+    void Tap() {
+        Opening().Next();
+        RunUntil([] { return false; }, 0.1);
+    }
+    bool TapUntil(OpeningState state) {
+        for (int taps = 0; taps < 400 && Opening().CurrentState() != state; ++taps)
+            Tap();
+        return Opening().CurrentState() == state;
+    }
+    static std::size_t CountSaved() {
+        return GameState::Current().Inventory->Data->WaitingBoosters.size();
+    }
+};
+
+TEST_F(PackPageTest, EveryCardIsTurnedOnceAndIsThePlayersBeforeTheFirst) {
+    const auto packs = Get<IBoosterDeliveryService>();
+    packs->EnqueueStarterBooster();
+    packs->StartDeliveryProcessIfNeeded();
+    ASSERT_TRUE(Page().IsVisible());
+    ASSERT_TRUE(TapUntil(OpeningState::REVEALING));
+    EXPECT_EQ(CountSaved(), 0u);
+    EXPECT_TRUE(GameState::Current().Inventory->HasItem(*PilotDatabase::GetInstance()->Find(1)));
+
+    std::vector<std::string> left{CardsLeft()};
+    while (Opening().CurrentState() == OpeningState::REVEALING) {
+        Tap();
+        if (CardsLeft() != left.back()) left.push_back(CardsLeft());
+    }
+    ASSERT_GT(left.size(), 2u);
+    EXPECT_EQ(left.front(), std::to_string(left.size()));  // one more than there are cards
+    EXPECT_EQ(left.back(), "1");
+
+    EXPECT_TRUE(TapUntil(OpeningState::FINISHED));
+    EXPECT_TRUE(RunUntil([&] { return !Page().IsVisible(); }, 2));
+    EXPECT_TRUE(GameState::Current().Inventory->InventorySnapshot.IsEmpty());
+    TakeProblems();  // the first parts are fitted already
+}
+
+TEST_F(PackPageTest, APackThatIsLeftClosedWaitsWithTheTriesThatWereLeft) {
+    const auto packs = Get<IBoosterDeliveryService>();
+    packs->EnqueueBoosterDelivery(1, 1, 1);
+    packs->StartDeliveryProcessIfNeeded();
+    const auto tries = [] {
+        return GameState::Current().Inventory->Data->WaitingBoosters.at(0).TriesLeft;
+    };
+    const int before = tries();
+    while (tries() == before)
+        Tap();
+    const int left = tries();
+    EventBus<MainMenuCategoryChangedEvent>::Raise({.SceneType = MainMenuScene::Home});
+    EXPECT_FALSE(Page().IsVisible());
+    EXPECT_EQ(packs->CountWaitingBoosters(), 1u);
+
+    StartAgain();
+    ReachMenu();
+    TakeProblems();
+    ASSERT_TRUE(RunUntil([&] { return Page().IsVisible(); }, 5));
+    EXPECT_EQ(tries(), left);
+    EXPECT_TRUE(TapUntil(OpeningState::SUMMARY));
+    EXPECT_EQ(CountSaved(), 0u);
+    TakeProblems();
+}
+
+}  // namespace
+}  // namespace Orvane::Boosters
