@@ -268,7 +268,7 @@ Task<InitialLoadingManager::Outcome> InitialLoadingManager::InitializeServicesAf
          []() -> Task<> {
              co_await Register<IRemoteDataService>(MakeShare<CloudRemoteDataService>());
              BalancingData::LoadRemoteData();
-             Boards::WriteRules().Forget("setting up the boards");
+             Boards::SetUp().Forget("setting up the boards");
          },
          [] { RegisterNow<IRemoteDataService>(MakeShare<OfflineRemoteDataService>()); }},
         {"Loading.Profile", 0.28f, "Profile",

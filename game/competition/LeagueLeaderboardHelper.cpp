@@ -58,15 +58,6 @@ bool IsMissing(const std::exception_ptr& failure) {
     }
 }
 
-std::string Metadata() {
-    const GameStateSystem::PlayerData& player = *GameState::Current().Player;
-    return ToJson(
-        LeagueLeaderboardMetadata{.PlayerName = player.Name,
-                                  .Country = player.Country,
-                                  .TeamImageID = player.TeamImageID,
-                                  .ProfilePictureAddress = std::to_string(player.TeamImageID)});
-}
-
 struct FinalStanding {
     int Rank = 0;  // from 0
     int PlayerCount = 0;
@@ -103,6 +94,14 @@ std::string GetLeaderboardKey() {
     return BoardsOfLeague().front();
 }
 
+std::string MetadataOf(const GameStateSystem::PlayerData& player) {
+    return ToJson(
+        LeagueLeaderboardMetadata{.PlayerName = player.Name,
+                                  .Country = player.Country,
+                                  .TeamImageID = player.TeamImageID,
+                                  .ProfilePictureAddress = std::to_string(player.TeamImageID)});
+}
+
 double PackScore(std::uint32_t wins, float avgPoints) {
     const auto points = static_cast<std::uint64_t>(avgPoints * PointsPrecision);
     return static_cast<double>(wins * WinStep + points);
@@ -121,7 +120,7 @@ Task<> AddPlayerScore(bool resetScore) {
     const double score = resetScore ? 0
                                     : PackScore(state.SeasonData->RaceVictories,
                                                 state.SeasonData->GetAverageSeasonRacePoints());
-    const std::string metadata = Metadata();
+    const std::string metadata = MetadataOf(*state.Player);
     co_await Boards().AddScore(board, score, metadata);
     co_await Boards().AddScore(GlobalBoard, score, metadata);
     Log::Info(fmt::format("[LEAGUE LEADERBOARD] Added score {} to leaderboard {}", score, board));

@@ -10,12 +10,19 @@
 #include "game/competition/LeagueLeaderboardTier.h"
 #include "game/competition/PreviousLeagueData.h"
 
+namespace Orvane::GameStateSystem {
+class PlayerData;
+}
+
 /// The player's standing among the players of his league. Without the cloud there is none, and
 /// nothing is sent.
 namespace Orvane::League::LeagueLeaderboardHelper {
 
 /// His board.
 std::string GetLeaderboardKey();
+
+/// Goes with a score: how boards show who made it.
+std::string MetadataOf(const GameStateSystem::PlayerData& player);
 
 /// Wins count first, then the average of race points.
 double PackScore(std::uint32_t wins, float avgPoints);

@@ -82,6 +82,20 @@ Backend LocalBackend::Parts() const {
     };
 }
 
+Task<bool> LocalBackend::HasCrowd() const {
+    return _store->RunSurely(Call::FindPlayers, &Crowd::IsThere);
+}
+
+Task<> LocalBackend::WriteCrowd(std::vector<CrowdPlayer> players, bool isReplacing) const {
+    return _store->RunSurely(Call::SaveData,
+                             [players = std::move(players), isReplacing](Database& database) {
+                                 database.Write([&] {
+                                     if (isReplacing || !Crowd::IsThere(database))
+                                         Crowd::Replace(database, players);
+                                 });
+                             });
+}
+
 void LocalBackend::Publish(const std::string& key, std::string_view text) const {
     const std::filesystem::path folder = DataFolder::Path() / _settings.ConfigFolder;
     Files::CreateFolder(folder);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/cloud/Backend.h"
+#include "engine/cloud/local/Crowd.h"
 #include "engine/cloud/local/LocalLeaderboards.h"
 #include "engine/cloud/local/LocalStore.h"
 #include "engine/cloud/local/PlatformCodes.h"
@@ -40,6 +41,10 @@ public:
     Task<> WriteBoardRules(std::vector<BoardRules> boards) const {
         return LocalLeaderboards(_store).WriteRules(std::move(boards));
     }
+    /// Whether there are players whom nobody plays.
+    Task<bool> HasCrowd() const;
+    /// Another game may have been faster: its crowd then stays, unless this one is to replace it.
+    Task<> WriteCrowd(std::vector<CrowdPlayer> players, bool isReplacing = false) const;
 
 private:
     Share<LocalStore> _store;

@@ -26,11 +26,12 @@ Task<> LocalLeaderboards::WriteRules(std::vector<BoardRules> boards) {
         database.Write([&] {
             for (const BoardRules& board : boards) {
                 database.Run(
-                    "INSERT INTO boards (id, group_size, first_reset, reset_period)"
-                    " VALUES (?, ?, ?, ?) ON CONFLICT DO UPDATE SET"
+                    "INSERT INTO boards (id, group_size, first_reset, reset_period, crowd_note)"
+                    " VALUES (?, ?, ?, ?, ?) ON CONFLICT DO UPDATE SET"
                     " group_size = excluded.group_size, first_reset = excluded.first_reset,"
-                    " reset_period = excluded.reset_period",
-                    board.Id, board.GroupSize, board.FirstReset.Ticks(), board.ResetPeriod.Ticks());
+                    " reset_period = excluded.reset_period, crowd_note = excluded.crowd_note",
+                    board.Id, board.GroupSize, board.FirstReset.Ticks(), board.ResetPeriod.Ticks(),
+                    board.CrowdNote);
             }
         });
     });

@@ -1,46 +1,14 @@
 #include "engine/cloud/local/LocalPlayerData.h"
 
-#include <boost/json/value.hpp>
-
-#include "engine/base/JsonParse.h"
 #include "engine/cloud/local/PlayerSearch.h"
+#include "engine/cloud/local/StoredItems.h"
 
 namespace Engine::Cloud {
 namespace {
 
-/// What filters compare; nothing for a record or a list.
-Database::Value PlainValue(const std::string& json, const std::string& key) {
-    const JsonValue value = ParseJson(json, key);
-    if (const auto* text = value.if_string()) return std::string(*text);
-    if (value.is_number()) return value.to_number<double>();
-    if (const bool* flag = value.if_bool()) return std::string(*flag ? "true" : "false");
-    return nullptr;
-}
-
-Items ReadAll(Database& database, std::int64_t account, Access access) {
-    Items items;
-    Database::Rows rows = database.Select(
-        "SELECT key, json FROM items WHERE account = ? AND is_public = ? ORDER BY key", account,
-        access == Access::Public);
-    while (rows.Next())
-        items.Set(rows.Text(0), Item(rows.Text(1)));
-    return items;
-}
-
-void WriteItems(Database& database, std::int64_t account, Access access,
-                const IPlayerData::Values& values) {
-    for (const auto& [key, json] : values) {
-        database.Run(
-            "INSERT INTO items (account, is_public, key, json, plain)"
-            " VALUES (?, ?, ?, ?, ?) ON CONFLICT DO UPDATE"
-            " SET json = excluded.json, plain = excluded.plain",
-            account, access == Access::Public, key, json, PlainValue(json, key));
-    }
-}
-
 void CheckCondition(Database& database, std::int64_t account,
                     const IPlayerData::Condition& condition) {
-    const Items items = ReadItems(database, account, Access::Private, {condition.Key});
+    const Items items = StoredItems(database, account, Access::Private).Read({condition.Key}, {});
     const Item* present = items.Find(condition.Key);
     if (present && present->Json() == condition.Json) return;
     throw Failure(Area::PlayerData, {.Reason = Reason::Superseded,
@@ -60,38 +28,44 @@ Task<> LocalPlayerData::Save(Write write) {
     return _store->RunForPlayer(Call::SaveData, [=](Database& database, std::int64_t account) {
         database.Write([&] {
             if (write.Condition) CheckCondition(database, account, *write.Condition);
-            WriteItems(database, account, Access::Private, write.Private);
-            WriteItems(database, account, Access::Public, write.Public);
+            StoredItems(database, account, Access::Private).Write(write.Private);
+            StoredItems(database, account, Access::Public).Write(write.Public);
         });
     });
 }
 
 Task<Items> LocalPlayerData::Load(std::vector<std::string> keys, Access access) {
-    return _store->RunForPlayer(Call::LoadData, [=](Database& database, std::int64_t account) {
-        return database.Read([&] { return ReadItems(database, account, access, keys); });
-    });
+    return _store->RunForPlayer(
+        Call::LoadData, [=, now = DateTime::UtcNow()](Database& database, std::int64_t account) {
+            return database.Read(
+                [&] { return StoredItems(database, account, access).Read(keys, now); });
+        });
 }
 
 Task<Items> LocalPlayerData::LoadAll(Access access) {
-    return _store->RunForPlayer(Call::LoadData, [=](Database& database, std::int64_t account) {
-        return ReadAll(database, account, access);
-    });
+    return _store->RunForPlayer(
+        Call::LoadData, [=, now = DateTime::UtcNow()](Database& database, std::int64_t account) {
+            return StoredItems(database, account, access).ReadAll(now);
+        });
 }
 
 Task<Items> LocalPlayerData::LoadOfPlayer(std::string playerId, std::vector<std::string> keys) {
-    return _store->RunForPlayer(Call::LoadData, [=](Database& database, std::int64_t) {
-        return database.Read([&] {
-            const auto account = FindAccount(database, playerId);
-            return account ? ReadItems(database, *account, Access::Public, keys) : Items();
+    return _store->RunForPlayer(
+        Call::LoadData, [=, now = DateTime::UtcNow()](Database& database, std::int64_t) {
+            return database.Read([&] {
+                const auto account = FindAccount(database, playerId);
+                return account ? StoredItems(database, *account, Access::Public).Read(keys, now)
+                               : Items();
+            });
         });
-    });
 }
 
 Task<Items> LocalPlayerData::LoadAllOfPlayer(std::string playerId) {
-    return _store->RunForPlayer(Call::LoadData, [=](Database& database, std::int64_t) {
-        const auto account = FindAccount(database, playerId);
-        return account ? ReadAll(database, *account, Access::Public) : Items();
-    });
+    return _store->RunForPlayer(
+        Call::LoadData, [=, now = DateTime::UtcNow()](Database& database, std::int64_t) {
+            const auto account = FindAccount(database, playerId);
+            return account ? StoredItems(database, *account, Access::Public).ReadAll(now) : Items();
+        });
 }
 
 Task<> LocalPlayerData::DeleteKey(std::string key) {
@@ -111,9 +85,11 @@ Task<> LocalPlayerData::DeleteAll(Access access) {
 Task<std::vector<FoundPlayer>> LocalPlayerData::FindPlayers(PlayerQuery query) {
     // The game's own random numbers stay on the main thread.
     const int seed = Random::Shared().Integer(0, std::numeric_limits<int>::max());
-    return _store->RunForPlayer(Call::FindPlayers, [=](Database& database, std::int64_t account) {
-        return database.Read([&] { return SearchPlayers(database, account, query, Random(seed)); });
-    });
+    return _store->RunForPlayer(
+        Call::FindPlayers, [=, now = DateTime::UtcNow()](Database& database, std::int64_t account) {
+            return database.Read(
+                [&] { return SearchPlayers(database, account, query, Random(seed), now); });
+        });
 }
 
 }  // namespace Engine::Cloud

@@ -52,6 +52,12 @@ constexpr SchemaStep Steps[] = {
     {3, "CREATE INDEX devices_by_account ON devices (account)"},
     {3, "INSERT INTO devices SELECT token_hash, id FROM accounts WHERE token_hash IS NOT NULL"},
     {3, "UPDATE accounts SET token_hash = NULL"},
+
+    // Players whom nobody plays, and what a board is for them.
+    {4,
+     "CREATE TABLE crowd (account INTEGER PRIMARY KEY REFERENCES accounts ON DELETE CASCADE,"
+     " note TEXT NOT NULL, metadata TEXT NOT NULL)"},
+    {4, "ALTER TABLE boards ADD COLUMN crowd_note TEXT NOT NULL DEFAULT ''"},
 };
 
 }  // namespace

@@ -4,6 +4,8 @@
 
 #include <algorithm>
 
+#include "engine/cloud/local/StoredItems.h"
+
 namespace Engine::Cloud {
 namespace {
 
@@ -78,20 +80,8 @@ void DrawSample(std::vector<Match>& matches, int size, Random& random) {
 
 }  // namespace
 
-Items ReadItems(Database& database, std::int64_t account, Access access,
-                const std::vector<std::string>& keys) {
-    Items items;
-    for (const std::string& key : keys) {
-        Database::Rows rows = database.Select(
-            "SELECT json FROM items WHERE account = ? AND is_public = ? AND key = ?", account,
-            access == Access::Public, key);
-        if (rows.Next()) items.Set(key, Item(rows.Text(0)));
-    }
-    return items;
-}
-
 std::vector<FoundPlayer> SearchPlayers(Database& database, std::int64_t ownAccount,
-                                       const PlayerQuery& query, Random random) {
+                                       const PlayerQuery& query, Random random, DateTime now) {
     std::vector<Match> matches = FindMatches(database, ownAccount, query.Filters);
     // Drawn before the page is cut out, or it would always be the same players.
     if (query.SampleSize && static_cast<int>(matches.size()) > *query.SampleSize)
@@ -102,8 +92,8 @@ std::vector<FoundPlayer> SearchPlayers(Database& database, std::int64_t ownAccou
     const std::size_t count =
         std::min<std::size_t>(std::max(query.Limit, 0), matches.size() - first);
     for (std::size_t i = first; i < first + count; ++i) {
-        players.push_back({matches[i].PlayerId,
-                           ReadItems(database, matches[i].Account, Access::Public, query.Keys)});
+        const StoredItems items(database, matches[i].Account, Access::Public);
+        players.push_back({matches[i].PlayerId, items.Read(query.Keys, now)});
     }
     return players;
 }

@@ -4,8 +4,11 @@
 
 #include <algorithm>
 #include <charconv>
+#include <functional>
+#include <iterator>
 
 #include "engine/cloud/Failure.h"
+#include "engine/cloud/local/Crowd.h"
 
 namespace Engine::Cloud {
 namespace {
@@ -37,12 +40,13 @@ Failure NotFound(const std::string& what) {
 Standings::Standings(Database& database, const std::string& board, DateTime now)
     : _database(database), _now(now) {
     Database::Rows rows = database.Select(
-        "SELECT group_size, first_reset, reset_period FROM boards WHERE id = ?", board);
+        "SELECT group_size, first_reset, reset_period, crowd_note FROM boards WHERE id = ?", board);
     if (!rows.Next()) throw NotFound("leaderboard " + board);
     _rules = {.Id = board,
               .GroupSize = static_cast<int>(rows.Integer(0)),
               .FirstReset = DateTime(rows.Integer(1), DateTimeKind::Utc),
-              .ResetPeriod = TimeSpan(rows.Integer(2))};
+              .ResetPeriod = TimeSpan(rows.Integer(2)),
+              .CrowdNote = rows.Text(3)};
 }
 
 std::int64_t Standings::Running() const {
@@ -111,7 +115,9 @@ std::optional<BoardEntry> Standings::Entry(std::int64_t version, std::int64_t ac
         " AND (score > ?4 OR (score = ?4 AND submission < ?5))",
         _rules.Id, version, *group, own.Number(1), own.Integer(2));
     better.Next();
-    const int rank = static_cast<int>(better.Integer(0));
+    const auto betterCrowd = std::ranges::count_if(
+        CrowdOf(version), [&](const BoardEntry& one) { return one.Score > own.Number(1); });
+    const int rank = static_cast<int>(better.Integer(0) + betterCrowd);
     return BoardEntry{.PlayerId = own.Text(0),
                       .Rank = rank,
                       .Score = own.Number(1),
@@ -123,20 +129,28 @@ std::optional<BoardPage> Standings::Page(std::int64_t version, std::int64_t acco
                                          const PageOptions& options) const {
     const auto group = _rules.GroupSize > 0 ? GroupOf(version, account) : OnlyGroup;
     if (!group) return std::nullopt;
-    BoardPage page{.Total = CountEntries(version, *group)};
-    int rank = std::max(options.Offset, 0);
+    const int first = std::max(options.Offset, 0);
+    const int last = first + std::max(options.Limit, 0);
+    std::vector<BoardEntry> entries;
     Database::Rows rows = _database.Select(
         "SELECT player_id, score, metadata FROM scores JOIN accounts ON accounts.id = account"
-        " WHERE board = ? AND version = ? AND team = ? ORDER BY score DESC, submission"
-        " LIMIT ? OFFSET ?",
-        _rules.Id, version, *group, std::max(options.Limit, 0), rank);
-    while (rows.Next()) {
-        page.Entries.push_back({.PlayerId = rows.Text(0),
-                                .Rank = rank,
-                                .Score = rows.Number(1),
-                                .Tier = TierOf(rank, page.Total),
-                                .Metadata = options.HasMetadata ? rows.Text(2) : std::string()});
-        ++rank;
+        " WHERE board = ? AND version = ? AND team = ? ORDER BY score DESC, submission LIMIT ?",
+        _rules.Id, version, *group, last);
+    while (rows.Next())
+        entries.push_back(
+            {.PlayerId = rows.Text(0), .Score = rows.Number(1), .Metadata = rows.Text(2)});
+    // Of equals, those whom somebody plays stand first.
+    std::vector<BoardEntry> all;
+    std::ranges::merge(entries, CrowdOf(version), std::back_inserter(all), std::greater<>(),
+                       &BoardEntry::Score, &BoardEntry::Score);
+
+    BoardPage page{.Total = CountEntries(version, *group)};
+    for (int rank = first; rank < std::min(last, static_cast<int>(all.size())); ++rank) {
+        BoardEntry& entry = all[static_cast<std::size_t>(rank)];
+        entry.Rank = rank;
+        entry.Tier = TierOf(rank, page.Total);
+        if (!options.HasMetadata) entry.Metadata.clear();
+        page.Entries.push_back(std::move(entry));
     }
     return page;
 }
@@ -163,7 +177,25 @@ int Standings::CountEntries(std::int64_t version, std::int64_t group) const {
         _database.Select("SELECT count(*) FROM scores WHERE board = ? AND version = ? AND team = ?",
                          _rules.Id, version, group);
     rows.Next();
-    return static_cast<int>(rows.Integer(0));
+    return static_cast<int>(rows.Integer(0)) + static_cast<int>(CrowdOf(version).size());
+}
+
+const std::vector<BoardEntry>& Standings::CrowdOf(std::int64_t version) const {
+    const auto [place, isNew] = _crowds.try_emplace(version);
+    std::vector<BoardEntry>& crowd = place->second;
+    const auto score = CrowdRules::Current().Score;
+    if (!isNew || !score || _rules.CrowdNote.empty()) return crowd;
+    // Of a finished version, its last moment.
+    const DateTime at = version < Running() ? EndOf(version) - TimeSpan(1) : _now;
+    Database::Rows rows = _database.Select(
+        "SELECT player_id, note, metadata FROM crowd JOIN accounts ON accounts.id = account"
+        " ORDER BY account");
+    while (rows.Next())
+        if (const std::optional<double> reached = score(_rules.CrowdNote, rows.Text(1), at))
+            crowd.push_back(
+                {.PlayerId = rows.Text(0), .Score = *reached, .Metadata = rows.Text(2)});
+    std::ranges::stable_sort(crowd, std::greater<>(), &BoardEntry::Score);
+    return crowd;
 }
 
 }  // namespace Engine::Cloud

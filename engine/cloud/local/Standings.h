@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <optional>
 
 #include "engine/cloud/ILeaderboards.h"
@@ -30,11 +31,14 @@ private:
     std::optional<std::int64_t> GroupOf(std::int64_t version, std::int64_t account) const;
     std::int64_t GroupWithRoom() const;
     int CountEntries(std::int64_t version, std::int64_t group) const;
+    /// Those whom nobody plays stand in every group. Best first.
+    const std::vector<BoardEntry>& CrowdOf(std::int64_t version) const;
     DateTime EndOf(std::int64_t version) const;
 
     Database& _database;
     BoardRules _rules;
     DateTime _now;
+    mutable std::map<std::int64_t, std::vector<BoardEntry>> _crowds;  // by version
 };
 
 }  // namespace Engine::Cloud

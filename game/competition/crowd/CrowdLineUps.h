@@ -1,0 +1,47 @@
+#pragma once
+
+#include <cstdint>
+#include <vector>
+
+#include "engine/base/Random.h"
+#include "game/cards/BikePartType.h"
+#include "game/cards/TeamConfig.h"
+#include "game/competition/SerieData.h"
+
+namespace Orvane::Crowd {
+
+/// Line-ups as players of a series have them: of its cards and those of earlier ones, and as strong
+/// as it recommends.
+class CrowdLineUps {
+public:
+    explicit CrowdLineUps(Engine::Random& random);
+
+    /// With about this score, which lies in the series' range.
+    Teams::TeamConfig Draw(const SerieData& serie, int score);
+
+private:
+    struct Card {
+        std::uint16_t ID = 0;
+        std::uint16_t SerieID = 0;
+        BikePartType Place{};      // of a part
+        std::uint16_t TeamID = 0;  // of a rider
+        std::string Rider;         // who has several cards
+        std::vector<int> Scores;   // by level, from 1
+    };
+    struct Chosen {
+        const Card* Card = nullptr;
+        std::size_t Level = 1;
+
+        int Score() const { return Card->Scores[Level - 1]; }
+    };
+
+    std::vector<Chosen> DrawCards(const SerieData& serie);
+    /// Gives how far the score then is from the aim.
+    int Train(std::vector<Chosen>& cards, int score);
+
+    Engine::Random& _random;
+    std::vector<Card> _riders;
+    std::vector<Card> _parts;
+};
+
+}  // namespace Orvane::Crowd
