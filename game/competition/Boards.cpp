@@ -2,6 +2,8 @@
 
 #include <fmt/format.h>
 
+#include <functional>
+
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
 #include "engine/cloud/local/LocalBackend.h"
@@ -11,6 +13,8 @@
 #include "game/competition/crowd/CrowdFactory.h"
 #include "game/competition/crowd/CrowdNotes.h"
 #include "game/core/constants/K.h"
+#include "game/core/service/ServiceLocator.h"
+#include "game/services/remote/IRemoteDataService.h"
 
 namespace Orvane::Boards {
 
@@ -44,9 +48,15 @@ Engine::Task<> WriteRules() {
     return LocalBackend::Current().WriteBoardRules(std::move(boards));
 }
 
-Engine::Task<> MakeCrowd() {
-    if (co_await LocalBackend::Current().HasCrowd()) co_return;
+Engine::Share<IRemoteDataService> TablesOfThisGame() {
+    const Service::ServiceLocator& services = Service::ServiceLocator::Current();
+    return services.Has<IRemoteDataService>() ? services.Get<IRemoteDataService>() : nullptr;
+}
+
+Engine::Task<> MakeCrowd(const std::function<bool()> isOver) {
+    if (co_await LocalBackend::Current().HasCrowd() || isOver()) co_return;
     co_await TeamImageDatabase::InitializeAsync();  // their pictures
+    if (isOver()) co_return;
     auto players = Crowd::CrowdFactory::Make();
     Engine::Log::Info(fmt::format(
         "Nobody has made players up for this cloud yet: it gets {}, as opponents and for the "
@@ -58,8 +68,10 @@ Engine::Task<> MakeCrowd() {
 }  // namespace
 
 Engine::Task<> SetUp() {
+    // After a restart of the game its tables are gone. The next start then makes the players.
+    const auto isOver = [tables = TablesOfThisGame()] { return TablesOfThisGame() != tables; };
     co_await WriteRules();
-    co_await MakeCrowd();
+    if (!isOver()) co_await MakeCrowd(isOver);
 }
 
 }  // namespace Orvane::Boards
