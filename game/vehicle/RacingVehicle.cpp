@@ -173,7 +173,7 @@ void RacingVehicle::OnCompleteLap() {
     if (_timer) _timer->StoreAndResetTimer();
     _positionPerLap.push_back(_currentPosition);
     OnLapCompleted.Raise(*this);
-    _currentBestLapTime = std::min(BestLapTime(), _currentBestLapTime);
+    _bestLap->Time = std::min(BestLapTime(), _bestLap->Time);
     if (IsFinished()) OnFinishRace();
 }
 

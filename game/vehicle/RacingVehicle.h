@@ -8,6 +8,7 @@
 #include "engine/base/Signal.h"
 #include "game/cards/Pilot.h"
 #include "game/competition/parties/ParticipantType.h"
+#include "game/core/service/ForOneGame.h"
 #include "game/core/timer/CountdownTimer.h"
 #include "game/driving/controllers/CarController.h"
 #include "game/driving/line/AIPath.h"
@@ -86,8 +87,8 @@ public:
     float BestLapTime() const { return _timer ? _timer->BestTimer() : 0; }
     int BestLapTimeIndex() const { return _timer ? _timer->BestTimerIndex() : -1; }
     float TotalTime() const { return _timer ? _timer->TotalTime() : 0; }
-    /// Of all riders since the program's start.
-    static float CurrentBestLapTime() { return _currentBestLapTime; }
+    /// Of all riders and races of this game.
+    static float CurrentBestLapTime() { return _bestLap->Time; }
 
     // Positions, from 1.
     int CurrentPosition() const { return _currentPosition; }
@@ -127,7 +128,10 @@ private:
     int FreePosition() const;
     void HideLater();
 
-    static inline float _currentBestLapTime = std::numeric_limits<float>::max();
+    struct BestLap {
+        float Time = std::numeric_limits<float>::max();
+    };
+    static inline const ForOneGame<BestLap> _bestLap;
 
     Zelvic::CarController& _controller;
     VehicleControlInput& _controlInput;

@@ -19,7 +19,7 @@ public:
     ForOneGame() {
         OneGame::AtItsEnd([&state = _state] {
             // Its own end may look at it.
-            const State last = std::exchange(state, State());
+            [[maybe_unused]] const State last = std::exchange(state, State());
         });
     }
     ForOneGame(const ForOneGame&) = delete;

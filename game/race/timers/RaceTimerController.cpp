@@ -18,25 +18,26 @@ void RaceTimerController::StartTimer(float trackLength) {
 
 void RaceTimerController::UpdateTimers(float delta) {
     const float scaled = _trackSizeFactor * delta;
-    for (const Engine::Share<RaceTimerData>& timer : _vehicleTimers)
+    for (const Engine::Share<RaceTimerData>& timer : _clocks->Vehicles)
         timer->UpdateTimer(scaled);
-    _generalTimer += scaled;
+    _clocks->General += scaled;
 }
 
 void RaceTimerController::RegisterTimer(const Engine::Share<RaceTimerData>& timer) {
-    if (std::find(_vehicleTimers.begin(), _vehicleTimers.end(), timer) != _vehicleTimers.end())
+    if (std::find(_clocks->Vehicles.begin(), _clocks->Vehicles.end(), timer) !=
+        _clocks->Vehicles.end())
         return;
     timer->InitTimer();
-    _vehicleTimers.push_back(timer);
+    _clocks->Vehicles.push_back(timer);
 }
 
 void RaceTimerController::UnregisterTimer(const Engine::Share<RaceTimerData>& timer) {
-    std::erase(_vehicleTimers, timer);
+    std::erase(_clocks->Vehicles, timer);
 }
 
 void RaceTimerController::ResetAndStartAllTimers() {
-    _generalTimer = 0;
-    for (const Engine::Share<RaceTimerData>& timer : _vehicleTimers)
+    _clocks->General = 0;
+    for (const Engine::Share<RaceTimerData>& timer : _clocks->Vehicles)
         timer->InitTimer();
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/base/Share.h"
 #include "engine/scene/Component.h"
+#include "game/core/service/ForOneGame.h"
 #include "game/race/timers/RaceTimerData.h"
 
 namespace Orvane::Race {
@@ -10,8 +11,8 @@ namespace Orvane::Race {
 /// ridden.
 class RaceTimerController : public Engine::Component {
 public:
-    /// Seconds of all races since the program's start.
-    static float GeneralTimer() { return _generalTimer; }
+    /// Seconds since the clocks were last set to 0.
+    static float GeneralTimer() { return _clocks->General; }
 
     /// `trackLength` is that of the real circuit, in m.
     void StartTimer(float trackLength);
@@ -27,8 +28,11 @@ public:
     void OnFrame() override;
 
 private:
-    static inline float _generalTimer = 0;
-    static inline std::vector<Engine::Share<RaceTimerData>> _vehicleTimers;
+    struct Clocks {
+        float General = 0;
+        std::vector<Engine::Share<RaceTimerData>> Vehicles;
+    };
+    static inline const ForOneGame<Clocks> _clocks;
 
     bool _started = false;
     float _trackSizeFactor = 1;
