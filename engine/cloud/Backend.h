@@ -3,6 +3,7 @@
 #include "engine/cloud/IAccounts.h"
 #include "engine/cloud/IAnalytics.h"
 #include "engine/cloud/IEconomy.h"
+#include "engine/cloud/IFriends.h"
 #include "engine/cloud/ILeaderboards.h"
 #include "engine/cloud/IPlayerData.h"
 #include "engine/cloud/IRemoteConfig.h"
@@ -22,6 +23,7 @@ struct Backend {
     Share<ILeaderboards> Leaderboards;
     Share<IEconomy> Economy;
     Share<IAnalytics> Analytics;
+    Share<IFriends> Friends;
 };
 
 }  // namespace Engine::Cloud

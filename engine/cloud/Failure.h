@@ -9,8 +9,8 @@
 namespace Engine::Cloud {
 
 /// The part of the cloud that was asked.
-enum class Area { Accounts, Configuration, PlayerData, Leaderboards, Economy };
-BOOST_DESCRIBE_ENUM(Area, Accounts, Configuration, PlayerData, Leaderboards, Economy)
+enum class Area { Accounts, Configuration, PlayerData, Leaderboards, Economy, Friends };
+BOOST_DESCRIBE_ENUM(Area, Accounts, Configuration, PlayerData, Leaderboards, Economy, Friends)
 
 /// What callers tell apart.
 enum class Reason {

@@ -8,8 +8,8 @@
 namespace Engine {
 
 /// Keys that edit a text or drive the game; letters arrive as text.
-enum class Key { Backspace, Delete, Left, Right, Home, End, Enter, Escape, Tab };
-BOOST_DESCRIBE_ENUM(Key, Backspace, Delete, Left, Right, Home, End, Enter, Escape, Tab)
+enum class Key { Backspace, Delete, Left, Right, Home, End, Enter, Escape, Tab, Paste };
+BOOST_DESCRIBE_ENUM(Key, Backspace, Delete, Left, Right, Home, End, Enter, Escape, Tab, Paste)
 
 /// What is typed. The window, scripts and tests report it by the same calls.
 class Keyboard {

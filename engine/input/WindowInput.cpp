@@ -78,6 +78,8 @@ void Hear(const SDL_Event& event) {
             Keyboard::Typed().Raise(event.text.text);
             break;
         case SDL_KEYDOWN:
+            if (event.key.keysym.sym == SDLK_v && (event.key.keysym.mod & KMOD_CTRL))
+                Keyboard::Pressed().Raise(Key::Paste);
             for (const auto& [code, key] : Keys)
                 if (code == event.key.keysym.sym) Keyboard::Pressed().Raise(key);
             break;

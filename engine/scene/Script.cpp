@@ -4,12 +4,14 @@
 
 #include <cstdio>
 #include <cstdlib>
+#include <fstream>
 #include <map>
 #include <sstream>
 
 #include "engine/assets/AuthoredType.h"
 #include "engine/base/Error.h"
 #include "engine/base/Files.h"
+#include "engine/base/Join.h"
 #include "engine/base/Log.h"
 #include "engine/base/Waits.h"
 #include "engine/scene/Application.h"
@@ -91,6 +93,28 @@ Task<> Say(Script::Words words) {
     co_return;
 }
 
+// For a program that leads several games at once: it writes the lines one by one, and reads in the
+// log what came of each.
+Task<> Follow(Script::Words words) {
+    std::ifstream lines(words.at(0));
+    std::string line;
+    for (int number = 1; !Application::IsQuitting();) {
+        std::string piece;
+        std::getline(lines, piece);
+        line += piece;
+        if (lines.eof()) {  // the line isn't written to its end yet
+            lines.clear();
+            co_await NextFrame();
+            continue;
+        }
+        const std::exception_ptr failure = co_await FailureOf(Script::PlayLine(line));
+        Log::Info(failure ? fmt::format("step {} failed: {}", number, Describe(failure))
+                          : fmt::format("step {} done", number));
+        line.clear();
+        ++number;
+    }
+}
+
 Task<> Quit(Script::Words) {
     Application::Quit();
     co_return;
@@ -127,7 +151,9 @@ const bool areAdded =
     Script::AddStep("find", "find OBJECT", &WaitFor) &&
     Script::AddStep("gone", "gone OBJECT", &Gone) &&
     Script::AddStep("check", "check OBJECT/COMPONENT.FIELD VALUE", &Check) &&
-    Script::AddStep("say", "say TEXT (in the log)", &Say) && Script::AddStep("quit", "quit", &Quit);
+    Script::AddStep("say", "say TEXT (in the log)", &Say) &&
+    Script::AddStep("follow", "follow FILE (plays each line that is added to it)", &Follow) &&
+    Script::AddStep("quit", "quit", &Quit);
 
 Task<> PlayWhole(std::filesystem::path file) {
     try {

@@ -3,8 +3,10 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/base/Characters.h"
 #include "engine/base/Time.h"
 #include "engine/base/Utf8.h"
+#include "engine/input/Clipboard.h"
 #include "engine/scene/Register.h"
 #include "engine/ui/Canvas.h"
 
@@ -18,6 +20,18 @@ int CountCharacters(std::string_view text) {
     for (; !text.empty(); ++count)
         TakeCharacter(text);
     return count;
+}
+
+// Texts are often copied with the end of their line.
+std::string OneLine(std::string_view text) {
+    std::string line;
+    for (text = Trim(text); !text.empty();) {
+        const char32_t character = TakeCharacter(text);
+        const bool isControl = character < U' ' || (character >= 0x7F && character < 0xA0);
+        const bool endsLine = character == 0x2028 || character == 0x2029;
+        if (!isControl && !endsLine) AppendUtf8(line, character);
+    }
+    return line;
 }
 
 std::size_t ByteOf(std::string_view text, int character) {
@@ -81,8 +95,19 @@ void InputField::Type(const std::string& text) {
     if (_isEditing) Replace(_place, _place, text);
 }
 
+void InputField::Paste() {
+    Replace(_place, _place, OneLine(Clipboard::Text()));
+}
+
+void InputField::PasteOver() {
+    SetText(OneLine(Clipboard::Text()));
+    _place = CountCharacters(_text);
+    Show();
+}
+
 void InputField::Press(Key key) {
     if (!_isEditing) return;
+    if (key == Key::Paste) return Paste();
     const int end = CountCharacters(_text);
     if (key == Key::Enter || key == Key::Escape) return Selection::Clear();
     if (key == Key::Backspace && _place > 0) return Replace(_place - 1, _place, "");

@@ -24,6 +24,8 @@ public:
     bool IsEditing() const { return _isEditing; }
     /// Takes up what is typed from now on.
     void Activate() { Selection::Select(&GetObject()); }
+    /// What was copied takes the place of the whole text, for a button beside the field.
+    void PasteOver();
 
     void OnPointerClick(const PointerEvent& event) override;
     void OnSelected() override;
@@ -36,6 +38,7 @@ public:
 private:
     void Type(const std::string& text);
     void Press(Key key);
+    void Paste();
     void Replace(int first, int last, std::string_view text);
     void Show();
 
@@ -48,8 +51,9 @@ private:
     double _caretSince = 0;
     bool _isEditing = false;
 
-    BOOST_DESCRIBE_CLASS(InputField, (Control), (CharacterLimit, Changed, Ended, SetText, Activate),
-                         (), (_text, _label, _placeholder, _focus, _caret))
+    BOOST_DESCRIBE_CLASS(InputField, (Control),
+                         (CharacterLimit, Changed, Ended, SetText, Activate, PasteOver), (),
+                         (_text, _label, _placeholder, _focus, _caret))
 };
 
 }  // namespace Engine

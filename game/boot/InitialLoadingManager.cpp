@@ -36,6 +36,7 @@
 #include "game/gamestate/AwayProfileService.h"
 #include "game/gamestate/CloudProfileService.h"
 #include "game/gamestate/OfflineProfileService.h"
+#include "game/gamestate/PlayerDeletion.h"
 #include "game/gamestate/local/FileSavingService.h"
 #include "game/gamestate/onboarding/OnboardingUtils.h"
 #include "game/race/AutoRunnerService.h"
@@ -61,6 +62,7 @@ using GameStateSystem::AwayProfileService;
 using GameStateSystem::CloudProfileService;
 using GameStateSystem::IProfileService;
 using GameStateSystem::OfflineProfileService;
+namespace PlayerDeletion = GameStateSystem::PlayerDeletion;
 using Service::ServiceLocator;
 
 REGISTER_COMPONENT(InitialLoadingManager);
@@ -146,6 +148,7 @@ Task<> InitialLoadingManager::ExecuteBootSequenceAsync(CancellationToken token) 
     OrvaneLogger::Log("[BOOT] Booting InitialLoadingManager...");
     BeginStep("Loading.Boot", 0);
 
+    PlayerDeletion::CleanDevice();
     BeginStep("Loading.DebugSetup", 0.05f);
     Preferences::Shared().Set("DEBUG_SKIP", 0);
     Preferences::Shared().Set("DEBUG_FPS", 0);
@@ -179,10 +182,15 @@ Task<> InitialLoadingManager::ExecuteBootSequenceAsync(CancellationToken token) 
     co_await InitializeCloudServices();
 
     if (offlineMode) {
+        PlayerDeletion::Withdraw();
         co_await InitializeOfflineServices();
     } else {
         co_await NetworkReachabilityUtility::EnsureNetworkReachableOrRetryAsync();
         if (co_await SignIn() == Outcome::Restarts) co_return;
+        if (co_await PlayerDeletion::FinishInCloud()) {
+            co_await Service::Reboot(Service::PendingSaves::Drop);
+            co_return;
+        }
         BeginStep("Loading.Network", 0.22f);
         co_await NetworkReachabilityUtility::EnsureNetworkReachableOrRetryAsync();
         if (co_await InitializeServicesAfterCloudAuth() == Outcome::Restarts) co_return;
@@ -279,7 +287,10 @@ Task<InitialLoadingManager::Outcome> InitialLoadingManager::InitializeServicesAf
          [] { RegisterNow<IAnalyticsService>(MakeShare<OfflineAnalyticsService>()); }},
         {"Loading.Friends", 0.35f, "Friend",
          [] {
-             if (Cloud::Backend::Current().Accounts->IsSignedIn())
+             // Without the cloud's profiles every friend would look like one who is gone.
+             const auto profiles = ServiceLocator::Current().Get<IProfileService>();
+             const bool hasProfiles = dynamic_cast<CloudProfileService*>(profiles.Get());
+             if (Cloud::Backend::Current().Accounts->IsSignedIn() && hasProfiles)
                  return Register<Friends::IFriendService>(MakeShare<Friends::CloudFriendService>());
              return Register<Friends::IFriendService>(MakeShare<Friends::OfflineFriendService>());
          },

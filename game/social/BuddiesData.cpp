@@ -1,10 +1,14 @@
 #include "game/social/BuddiesData.h"
 #include <algorithm>
+#include "engine/base/Join.h"
 #include "engine/base/Random.h"
+#include "engine/base/Semaphore.h"
 #include "game/core/constants/Keys.h"
 #include "game/core/data/DataLoadingHelper.h"
 #include "game/core/debugger/OrvaneLogger.h"
+#include "game/core/service/ForOneGame.h"
 #include "game/social/FriendUtils.h"
+#include "game/social/KnownFriends.h"
 
 namespace Orvane {
 
@@ -16,6 +20,18 @@ using Friends::FriendUtils::GetPublicPlayerWins;
 namespace {
 
 constexpr std::uint32_t RewardsOfSet = 3;
+
+std::shared_ptr<Semaphore> Updating() {
+    static const ForOneGame<std::shared_ptr<Semaphore>> semaphore;
+    if (!*semaphore) *semaphore = std::make_shared<Semaphore>();
+    return *semaphore;
+}
+
+/// None when there is no such player any more.
+Task<std::optional<std::uint32_t>> ReadWins(std::string id) {
+    if (!co_await GetPublicPlayerData(id)) co_return std::nullopt;
+    co_return co_await GetPublicPlayerWins(id);
+}
 
 }  // namespace
 
@@ -44,25 +60,25 @@ Task<> BuddiesData::ToggleBuddy(std::string id) {
 
 Task<> BuddiesData::UpdateBuddies() {
     const Share<BuddiesData> self(this);
-    struct Finding {
-        std::string BuddyID;
-        std::optional<std::uint32_t> Wins;  // none when he is gone
-    };
-    std::vector<Finding> findings;
-    for (const BuddyData& buddy : std::vector(Buddies)) {
-        if (co_await GetPublicPlayerData(buddy.BuddyID)) {
-            findings.push_back({buddy.BuddyID, co_await GetPublicPlayerWins(buddy.BuddyID)});
-        } else {
-            findings.push_back({buddy.BuddyID, {}});
-        }
-    }
+    // Of two at once, the older one would undo what the newer one has counted.
+    const std::shared_ptr<Semaphore> updating = Updating();
+    const Semaphore::Slot slot = co_await updating->Enter();
+    std::vector<Task<std::optional<std::uint32_t>>> readings;
+    const std::vector<BuddyData> buddies = Buddies;
+    for (const BuddyData& buddy : buddies)
+        readings.push_back(ReadWins(buddy.BuddyID));
+    for (const auto& reading : readings)
+        co_await FailureOf(reading);
 
     // Points and baselines change together, once everything is known, and a buddy who was pinned or
     // unpinned in the meantime stays so.
-    for (const auto& [id, wins] : findings) {
+    for (std::size_t i = 0; i < buddies.size(); ++i) {
+        const std::string& id = buddies[i].BuddyID;
         const auto buddy = std::ranges::find(Buddies, id, &BuddyData::BuddyID);
-        if (buddy == Buddies.end()) continue;
-        if (!wins) {
+        if (buddy == Buddies.end() || readings[i].HasFailed()) continue;
+        const std::optional<std::uint32_t> wins = readings[i].Result();
+        if (!wins || !Friends::IsFriend(id)) {
+            if (!Friends::KnowsFriends()) continue;
             OrvaneLogger::Log("[BUDDIES] Buddy ID: " + id + " is obsolete - removing it.");
             Buddies.erase(buddy);
             continue;

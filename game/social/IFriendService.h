@@ -19,10 +19,11 @@ public:
     Engine::Signal<> OnFriendRequestedUsersUpdated;
     Engine::Signal<const PresenceData&> OnLocalPlayerPresenceUpdated;
 
-    virtual const Users& GetFriends() const = 0;
-    virtual const Users& FriendRequests() const = 0;  // to the player
-    virtual const Users& BlockedUsers() const = 0;
-    virtual const Users& UserFriendRequested() const = 0;  // whom he has asked
+    // None while they are unknown: without the cloud, and before they could be read.
+    virtual const Users* GetFriends() const = 0;
+    virtual const Users* FriendRequests() const = 0;  // to the player
+    virtual const Users* BlockedUsers() const = 0;
+    virtual const Users* UserFriendRequested() const = 0;  // whom he has asked
 
     /// Whether there is now a request or a friendship.
     virtual Engine::Task<bool> SendFriendRequest(std::string playerID) = 0;
@@ -34,7 +35,9 @@ public:
     virtual Engine::Task<> UnblockUser(std::string playerID) = 0;
     virtual Engine::Task<std::vector<ExternalUserData>> GetNotAddedExternalFriends() = 0;
 
-    std::int32_t GetFriendsCount() const { return static_cast<std::int32_t>(GetFriends().size()); }
+    std::int32_t GetFriendsCount() const {
+        return GetFriends() ? static_cast<std::int32_t>(GetFriends()->size()) : 0;
+    }
 };
 
 }  // namespace Orvane::Friends

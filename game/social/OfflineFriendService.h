@@ -10,10 +10,10 @@ public:
     Engine::Task<> OnRegistered() override;
     Engine::Task<> OnUnregistered() override;
 
-    const Users& GetFriends() const override { return _nobody; }
-    const Users& FriendRequests() const override { return _nobody; }
-    const Users& BlockedUsers() const override { return _nobody; }
-    const Users& UserFriendRequested() const override { return _nobody; }
+    const Users* GetFriends() const override { return nullptr; }
+    const Users* FriendRequests() const override { return nullptr; }
+    const Users* BlockedUsers() const override { return nullptr; }
+    const Users* UserFriendRequested() const override { return nullptr; }
 
     Engine::Task<bool> SendFriendRequest(std::string) override { co_return false; }
     Engine::Task<> RemoveFriend(std::string) override { return {}; }
@@ -25,9 +25,6 @@ public:
     Engine::Task<std::vector<ExternalUserData>> GetNotAddedExternalFriends() override {
         co_return std::vector<ExternalUserData>();
     }
-
-private:
-    Users _nobody;
 };
 
 }  // namespace Orvane::Friends

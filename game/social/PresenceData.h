@@ -1,12 +1,12 @@
 #pragma once
 
-#include <boost/describe/enum.hpp>
 #include <string>
+
+#include "engine/cloud/IFriends.h"
 
 namespace Orvane::Friends {
 
-enum class Availability { Unknown, Online, Busy, Away, Invisible, Offline };
-BOOST_DESCRIBE_ENUM(Availability, Unknown, Online, Busy, Away, Invisible, Offline)
+using Engine::Cloud::Availability;
 
 /// Whether a player can be reached.
 struct PresenceData {
@@ -17,6 +17,8 @@ struct PresenceData {
 /// What the player is doing, as his friends read it.
 struct Activity {
     std::string Status;
+
+    BOOST_DESCRIBE_CLASS(Activity, (), (Status), (), ())
 };
 
 }  // namespace Orvane::Friends

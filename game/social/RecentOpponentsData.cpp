@@ -1,8 +1,11 @@
 #include "game/social/RecentOpponentsData.h"
+#include "engine/base/Join.h"
+#include "engine/cloud/local/LocalBackend.h"
 #include "game/core/constants/Keys.h"
 #include "game/core/debugger/OrvaneLogger.h"
 #include "game/gamestate/GameState.h"
 #include "game/social/FriendUtils.h"
+#include "game/social/KnownFriends.h"
 
 namespace Orvane {
 
@@ -13,6 +16,7 @@ RecentOpponentsData::RecentOpponentsData() : IGameStateData(Keys::GAME_STATE_REC
 void RecentOpponentsData::Add(std::string id) {
     if (RecentOpponentsID.size() >= MaxCapacity) RecentOpponentsID.erase(RecentOpponentsID.begin());
     OrvaneLogger::Log("[RECENT OPPONENTS] Added " + id + ".");
+    Engine::Cloud::LocalBackend::Current().MeetRival(id).IgnoreFailure();
     RecentOpponentsID.push_back(std::move(id));
     SetDirty();
 }
@@ -24,7 +28,10 @@ Engine::Task<> RecentOpponentsData::EnsureValidity() {
     std::vector<std::string> gone;
     for (const std::string& id : std::vector(RecentOpponentsID)) {
         OrvaneLogger::Log("[RECENT OPPONENTS] Ensuring " + id + " is valid...");
-        if (id != ownID && co_await Friends::FriendUtils::GetPublicPlayerData(id)) {
+        const auto profile = Friends::FriendUtils::GetPublicPlayerData(id);
+        const bool isUnreadable = co_await Engine::FailureOf(profile) != nullptr;
+        const bool isThere = isUnreadable || profile.Result() || !Friends::KnowsFriends();
+        if (id != ownID && isThere) {
             OrvaneLogger::Log("[RECENT OPPONENTS] " + id + " is valid.");
         } else {
             gone.push_back(id);

@@ -8,6 +8,7 @@ namespace Orvane::Friends {
 struct UserData {
     std::string ID;
     Friends::PresenceData PresenceData;  // of friends only
+    std::int64_t Revision = 0;           // of friends: changes with what he lets others read
 };
 
 /// A friend on the device's games platform who plays this game, too.

@@ -50,6 +50,13 @@ void Database::Open(const std::filesystem::path& file, std::string_view lockingM
     // A save that was reported as done outlives a power cut.
     Run("PRAGMA synchronous = FULL");
     Run("PRAGMA foreign_keys = ON");
+    // What was deleted can't be read from the file any more.
+    Run("PRAGMA secure_delete = ON");
+}
+
+bool Database::EmptyJournal() {
+    Rows rows = Select("PRAGMA wal_checkpoint(TRUNCATE)");
+    return rows.Next() && rows.Integer(0) == 0;
 }
 
 Database::Rows Database::SelectWith(std::string_view statement,

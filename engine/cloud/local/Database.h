@@ -59,6 +59,8 @@ public:
         Select(statement, parameters...).Next();
         return sqlite3_changes(_connection.get());
     }
+    /// The journal still has what was deleted. False when others were reading from it all the time.
+    bool EmptyJournal();
     std::int64_t LastRowId() const { return sqlite3_last_insert_rowid(_connection.get()); }
 
     /// All that `work` writes, or nothing when it throws.

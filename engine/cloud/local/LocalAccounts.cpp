@@ -221,6 +221,8 @@ Task<> LocalAccounts::DeleteAccount() {
     co_await _store->RunForPlayer(
         Call::DeleteAccount, [=, file = _credentials](Database& database, std::int64_t account) {
             database.Run("DELETE FROM accounts WHERE id = ?", account);
+            if (!database.EmptyJournal())
+                Log::Warning("The store's journal keeps the deleted player for a while.");
             session->HasEnded = true;
             Files::Delete(file);
         });

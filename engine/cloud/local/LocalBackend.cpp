@@ -7,6 +7,7 @@
 #include "engine/cloud/local/LocalAccounts.h"
 #include "engine/cloud/local/LocalAnalytics.h"
 #include "engine/cloud/local/LocalEconomy.h"
+#include "engine/cloud/local/LocalFriends.h"
 #include "engine/cloud/local/LocalGamesPlatform.h"
 #include "engine/cloud/local/LocalPlayerData.h"
 #include "engine/cloud/local/LocalRemoteConfig.h"
@@ -79,6 +80,7 @@ Backend LocalBackend::Parts() const {
         .Leaderboards = MakeShare<LocalLeaderboards>(_store),
         .Economy = MakeShare<LocalEconomy>(_store),
         .Analytics = MakeShare<LocalAnalytics>(home / "Analytics.jsonl"),
+        .Friends = MakeShare<LocalFriends>(_store),
     };
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/cloud/Backend.h"
 #include "engine/cloud/local/Crowd.h"
+#include "engine/cloud/local/LocalFriends.h"
 #include "engine/cloud/local/LocalLeaderboards.h"
 #include "engine/cloud/local/LocalStore.h"
 #include "engine/cloud/local/PlatformCodes.h"
@@ -38,6 +39,10 @@ public:
     const Share<PlatformCodes>& Codes() const { return _codes; }
     /// From the next fetch on, in place of the text that comes with the game.
     void Publish(const std::string& key, std::string_view text) const;
+    /// The player has a duel with this one. A made-up one may ask him for friendship afterwards.
+    Task<> MeetRival(std::string playerId) const {
+        return LocalFriends::MeetRival(*_store, std::move(playerId));
+    }
     Task<> WriteBoardRules(std::vector<BoardRules> boards) const {
         return LocalLeaderboards(_store).WriteRules(std::move(boards));
     }

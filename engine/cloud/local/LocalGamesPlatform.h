@@ -12,8 +12,11 @@ struct LocalPlatformUser {
     PlatformSignIn SignIn = PlatformSignIn::Cancelled;
     std::string DisplayName;
     std::string UserId;
+    std::vector<std::string> Friends = {};  // the IDs of their users
+    bool SharesFriends = true;
 
-    BOOST_DESCRIBE_CLASS(LocalPlatformUser, (), (SignIn, DisplayName, UserId), (), ())
+    BOOST_DESCRIBE_CLASS(LocalPlatformUser, (),
+                         (SignIn, DisplayName, UserId, Friends, SharesFriends), (), ())
 };
 
 class LocalGamesPlatform : public IGamesPlatform {
@@ -27,11 +30,17 @@ public:
     bool IsAuthenticated() const override { return _isAuthenticated; }
     std::string DisplayName() const override { return _isAuthenticated ? _user.DisplayName : ""; }
     std::string UserId() const override { return _isAuthenticated ? _user.UserId : ""; }
+    Task<FriendsLoad> LoadFriends(int pageSize) override;
+    Task<FriendsLoad> LoadMoreFriends(int pageSize) override;
+    Task<bool> AskForFriends() override;
+    std::vector<std::string> Friends() const override;
 
 private:
     LocalPlatformUser _user;
     Share<PlatformCodes> _codes;
     bool _isAuthenticated = false;
+    bool _hasAgreed = false;
+    std::size_t _loadedFriends = 0;
 };
 
 }  // namespace Engine::Cloud

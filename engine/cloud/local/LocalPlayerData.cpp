@@ -30,6 +30,8 @@ Task<> LocalPlayerData::Save(Write write) {
             if (write.Condition) CheckCondition(database, account, *write.Condition);
             StoredItems(database, account, Access::Private).Write(write.Private);
             StoredItems(database, account, Access::Public).Write(write.Public);
+            if (write.Public.IsEmpty()) return;
+            database.Run("UPDATE presences SET revision = revision + 1 WHERE account = ?", account);
         });
     });
 }

@@ -58,6 +58,21 @@ constexpr SchemaStep Steps[] = {
      "CREATE TABLE crowd (account INTEGER PRIMARY KEY REFERENCES accounts ON DELETE CASCADE,"
      " note TEXT NOT NULL, metadata TEXT NOT NULL)"},
     {4, "ALTER TABLE boards ADD COLUMN crowd_note TEXT NOT NULL DEFAULT ''"},
+
+    // `kind` as in RelationshipKind. A friendship has a row each way; a request and a block go from
+    // `account` to `other`. `since` by the game's calendar, in steps of 100 ns.
+    {5,
+     "CREATE TABLE relations (id INTEGER PRIMARY KEY AUTOINCREMENT,"
+     " account INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE,"
+     " other INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE,"
+     " kind INTEGER NOT NULL, since INTEGER NOT NULL, UNIQUE (account, other, kind))"},
+    {5, "CREATE INDEX relations_by_other ON relations (other)"},
+    // `renewed` by the machine's clock, in ms since 1970. `revision` counts the saves of
+    // what others may read.
+    {5,
+     "CREATE TABLE presences (account INTEGER PRIMARY KEY REFERENCES accounts ON DELETE CASCADE,"
+     " availability INTEGER NOT NULL, activity TEXT NOT NULL, renewed INTEGER NOT NULL,"
+     " revision INTEGER NOT NULL DEFAULT 0)"},
 };
 
 }  // namespace

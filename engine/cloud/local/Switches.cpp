@@ -11,12 +11,15 @@ Area AreaOf(Call call) {
     if (call <= Call::SignOut) return Area::Accounts;
     if (call == Call::FetchConfig) return Area::Configuration;
     if (call == Call::UseEconomy) return Area::Economy;
+    if (call >= Call::ReadFriends) return Area::Friends;
     return call <= Call::FindPlayers ? Area::PlayerData : Area::Leaderboards;
 }
 
 Switches::Plan Switches::Next(Call call) {
     Plan plan;
     for (const Call entry : {call, Call::Any}) {
+        // Asked every second, it would use up the failures that are meant for others.
+        if (entry == Call::Any && call == Call::ReadFriends) break;
         Misbehaviour* found = _table.Find(entry);
         if (!found) continue;
         if (found->Failures > 0 && !plan.Failure) {

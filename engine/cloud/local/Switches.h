@@ -32,11 +32,14 @@ enum class Call {
     ReadScores,
     ReadVersions,
     UseEconomy,
+    ReadFriends,
+    ChangeFriends,
+    SetPresence,
 };
 BOOST_DESCRIBE_ENUM(Call, Any, Initialise, SignInAnonymously, SignInWithPlatform, LinkPlatform,
                     UnlinkPlatform, StoredPlayerName, UpdatePlayerName, DeleteAccount, SignOut,
                     FetchConfig, SaveData, LoadData, DeleteData, FindPlayers, AddScore, ReadScores,
-                    ReadVersions, UseEconomy)
+                    ReadVersions, UseEconomy, ReadFriends, ChangeFriends, SetPresence)
 
 Area AreaOf(Call call);
 

@@ -1,3 +1,4 @@
+#include "engine/input/Clipboard.h"
 #include "engine/input/Touches.h"
 #include "engine/scene/Script.h"
 #include "engine/ui/Button.h"
@@ -186,6 +187,17 @@ TEST_F(ControlsTest, AFieldTakesWhatIsTypedUntilThePlayerTurnsAway) {
     field.SetText("b");
     Keyboard::Typed().Raise("unheard");
     EXPECT_EQ(field.Text(), "b");
+
+    // Copied with the end of its line.
+    Clipboard::SetText(" c\nd\r\n");
+    Keyboard::Pressed().Raise(Key::Paste);
+    EXPECT_EQ(field.Text(), "b");
+    Tap({100, 20});
+    Keyboard::Pressed().Raise(Key::Paste);
+    EXPECT_EQ(field.Text(), "bcd");
+    field.PasteOver();
+    EXPECT_EQ(field.Text(), "cd");
+    Tap({100, 900});
 }
 
 TEST_F(ControlsTest, ADropdownTellsOnlyWhatThePlayerChose) {

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "game/social/buddies/BuddiesWinsProgressionDisplayer.h"
+#include "game/ui/pages/MainMenuSceneManager.h"
+
+namespace Orvane {
+
+/// The page "Friends": buddies, friends, and whom the player may ask.
+class MainMenuSocialManager final : public MainMenuSceneManager {
+protected:
+    Engine::Task<> LoadPage() override { return _progressionDisplayer->UpdateGauge(); }
+
+private:
+    Engine::Ref<BuddiesWinsProgressionDisplayer> _progressionDisplayer;
+
+    BOOST_DESCRIBE_CLASS(MainMenuSocialManager, (MainMenuSceneManager), (), (),
+                         (_progressionDisplayer))
+};
+
+}  // namespace Orvane

@@ -1,0 +1,63 @@
+#include "game/social/buddies/BuddiesWinsProgressionDisplayer.h"
+
+#include <algorithm>
+
+#include "engine/scene/Register.h"
+#include "game/core/service/ServiceLocator.h"
+#include "game/core/utils/TransformExtensions.h"
+#include "game/gamestate/IGameStateService.h"
+#include "game/social/IFriendService.h"
+
+namespace Orvane {
+
+REGISTER_COMPONENT(BuddiesWinsProgressionDisplayer);
+
+using namespace Engine;
+using GameStateSystem::GameState;
+
+void BuddiesWinsProgressionDisplayer::OnStarted() {
+    const Service::ServiceLocator& services = Service::ServiceLocator::Current();
+    if (!services.Has<GameStateSystem::IGameStateService>()) return;
+    GameState::Current().Buddies->OnBecomeDirty.Add(*this,
+                                                    &BuddiesWinsProgressionDisplayer::Refresh);
+    // A buddy has won, or is none any more.
+    if (services.Has<Friends::IFriendService>())
+        services.Get<Friends::IFriendService>()->OnFriendListUpdated.Add(
+            *this, &BuddiesWinsProgressionDisplayer::Refresh);
+}
+
+void BuddiesWinsProgressionDisplayer::Refresh() {
+    UpdateGauge().Forget("[BUDDIES] the gauge");
+}
+
+Task<> BuddiesWinsProgressionDisplayer::UpdateGauge() {
+    const Latest::Run run = _updates.Begin();
+    const Share<BuddiesData> buddies = GameState::Current().Buddies;
+    const std::uint32_t value = co_await buddies->GetBuddiesProgression();
+    if (run.IsOutdated()) co_return;
+    _value = value;
+    _maxValue = buddies->GetMaxBuddiesPoints();
+    _gaugeValue->Text = std::to_string(_value);
+    Utils::SetSliderPercentageSize(_gaugeFill->GetObject(), static_cast<float>(_value),
+                                   static_cast<float>(_maxValue));
+    SetupMilestones();
+}
+
+void BuddiesWinsProgressionDisplayer::SetupMilestones() {
+    BuddiesData& buddies = *GameState::Current().Buddies;
+    const std::vector<BuddiesReward>& rewards = buddies.GetBuddiesRewards();
+    while (_spawnedMilestones.size() < rewards.size())
+        _spawnedMilestones.push_back(
+            &_milestoneTemplate->Copy<BuddyMilestoneItem>(_milestonesContainer->GetObject()));
+    for (std::size_t i = 0; i < _spawnedMilestones.size(); ++i) {
+        BuddyMilestoneItem& item = *_spawnedMilestones[i];
+        item.GetObject().SetActive(i < rewards.size());
+        if (i >= rewards.size()) continue;
+        const std::uint32_t points = rewards[i].PointToUnlock;
+        item.SetPosition(
+            std::min(static_cast<float>(points) / static_cast<float>(_maxValue), 1.0f));
+        item.SetData(points, _value >= points, i < buddies.BuddiesRewardsClaimed);
+    }
+}
+
+}  // namespace Orvane

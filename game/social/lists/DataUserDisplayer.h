@@ -1,0 +1,40 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "game/gamestate/PlayerData.h"
+#include "game/social/IFriendService.h"
+
+namespace Orvane::Friends {
+
+/// Another player in a list. What he wrote is outside input.
+class DataUserDisplayer : public Engine::Component {
+public:
+    static constexpr std::string_view Optional[] = {"Username", "CountryFlag"};
+
+    virtual Engine::Task<> Load(UserData userData,
+                                Engine::Share<GameStateSystem::PlayerData> playerData);
+    const UserData& User() const { return _userData; }
+
+    // What his buttons do. Nobody waits for the answer: the lists change when it is there.
+    void Invite();
+    void Block();
+    virtual void Delete();
+    /// Shows him beside the player.
+    void Compare();
+
+protected:
+    static Engine::Share<IFriendService> Service();
+
+private:
+    Engine::Ref<Engine::Label> _username;
+    Engine::Ref<Engine::Image> _profilePicture;
+    Engine::Ref<Engine::Image> _countryFlag;
+    UserData _userData;
+
+    BOOST_DESCRIBE_CLASS(DataUserDisplayer, (Component), (Invite, Block, Delete, Compare), (),
+                         (_username, _profilePicture, _countryFlag))
+};
+
+}  // namespace Orvane::Friends

@@ -1,0 +1,50 @@
+#include "game/social/lists/FriendDisplayer.h"
+
+#include "engine/base/Join.h"
+#include "engine/scene/Register.h"
+#include "game/gamestate/GameState.h"
+#include "game/social/FriendUtils.h"
+
+namespace Orvane::Friends {
+
+REGISTER_COMPONENT(FriendDisplayer);
+
+using namespace Engine;
+using GameStateSystem::GameState;
+
+Task<> FriendDisplayer::Load(UserData userData, Share<GameStateSystem::PlayerData> playerData) {
+    const std::string id = userData.ID;
+    const auto trophies = _trophies ? FriendUtils::GetPublicPlayerTrophies(id) : Task<int>();
+    const auto wins = _wins ? FriendUtils::GetPublicPlayerSeasonsWins(id) : Task<std::uint32_t>();
+    co_await DataUserDisplayer::Load(std::move(userData), std::move(playerData));
+    if (!IsAlive()) co_return;
+    UpdateDisplay();
+    _followsBuddies.Remove();
+    _followsBuddies =
+        GameState::Current().Buddies->OnBecomeDirty.Add(*this, [this] { UpdateDisplay(); });
+    // A figure that can't be read costs only itself.
+    const bool hasTrophies = _trophies && !co_await FailureOf(trophies);
+    const bool hasWins = _wins && !co_await FailureOf(wins);
+    if (!IsAlive()) co_return;
+    if (_trophies) _trophies->Text = std::to_string(hasTrophies ? trophies.Result() : 0);
+    if (_wins) _wins->Text = std::to_string(hasWins ? wins.Result() : 0);
+}
+
+void FriendDisplayer::ToggleBuddy() {
+    GameState::Current().Buddies->ToggleBuddy(User().ID).Forget("[BUDDIES] pinning a friend");
+}
+
+void FriendDisplayer::UpdateDisplay() {
+    const bool isBuddy = GameState::Current().Buddies->IsBuddy(User().ID);
+    if (_buddiesButtonIcon)
+        _buddiesButtonIcon->Color = isBuddy ? Color{1, 1, 1, 1} : Color{0, 0, 0, 1};
+    if (_onlineMark)
+        _onlineMark->SetActive(User().PresenceData.Availability == Availability::Online);
+}
+
+void FriendDisplayer::ToggleEmpty(bool isEmpty) {
+    if (_buddiesButton) _buddiesButton->SetInteractable(!isEmpty);
+    if (_emptyState) _emptyState->SetActive(isEmpty);
+}
+
+}  // namespace Orvane::Friends

@@ -1,0 +1,59 @@
+#pragma once
+
+#include "engine/scene/Template.h"
+#include "game/social/lists/DataUserDisplayer.h"
+
+namespace Orvane::Friends {
+
+/// A list of other players. Rows get ready unseen and then appear together, in the list's order;
+/// those of players who were listed before stay.
+class SocialListDisplayer : public Engine::Component {
+public:
+    static constexpr std::string_view Optional[] = {"EmptyHint"};
+
+    void OnStarted() override;
+    void UpdateDisplay();
+    /// Also reads those anew who are listed already.
+    void Refresh();
+
+protected:
+    using Users = IFriendService::Users;
+
+    /// Listens to what changes the list.
+    virtual Engine::Task<> Init() { return {}; }
+    /// None: it stays as it is.
+    virtual std::optional<Users> Datas() const = 0;
+    virtual bool CanDisplay(const UserData& user) const { return true; }
+    virtual Engine::Task<> Display();
+
+    static Engine::Share<IFriendService> Service();
+    Engine::Object& Container() const { return _listContainer->GetObject(); }
+    Engine::Template& RowTemplate() const { return *_displayerTemplate; }
+
+private:
+    struct Row {
+        UserData User;
+        Engine::Ref<DataUserDisplayer> Displayer;
+    };
+
+    Engine::Task<> Begin();
+    Engine::Task<> Rebuild();
+    /// The row of before, if there is one.
+    Row Take(const UserData& user);
+    /// Whether there is something to show.
+    static Engine::Task<bool> DisplayData(UserData user, Engine::Ref<DataUserDisplayer> row);
+
+    Engine::Share<Engine::Template> _displayerTemplate;
+    Engine::Ref<Engine::RectTransform> _listContainer;
+    Engine::Ref<Engine::Object> _emptyHint;  // seen while nobody is listed
+    std::vector<Row> _rows;
+    bool _isReady = false;
+    bool _isBuilding = false;
+    bool _isOutdated = false;
+    bool _readsAnew = false;
+
+    BOOST_DESCRIBE_CLASS(SocialListDisplayer, (Component), (UpdateDisplay, Refresh), (),
+                         (_displayerTemplate, _listContainer, _emptyHint))
+};
+
+}  // namespace Orvane::Friends

@@ -1,0 +1,23 @@
+#include "game/social/popups/FriendIDEditor.h"
+
+#include "engine/scene/Register.h"
+
+namespace Orvane::Friends {
+
+REGISTER_COMPONENT(FriendIDEditor);
+
+void FriendIDEditor::OnStarted() {
+    _idInput->Changed.Add(*this, &FriendIDEditor::HearInput);
+    _validateButton->SetInteractable(!_idInput->Text().empty());
+    _validateButton->Clicked.Add(
+        *this, [this] { _friendRequestSender->SendFriendRequest(_idInput->Text()); });
+    _requestMessage->SetActive(false);
+}
+
+void FriendIDEditor::HearInput(std::string input) {
+    // The last answer was about another ID.
+    _requestMessage->SetActive(false);
+    _validateButton->SetInteractable(!input.empty() && !_friendRequestSender->IsSending());
+}
+
+}  // namespace Orvane::Friends

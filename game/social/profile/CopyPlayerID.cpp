@@ -1,0 +1,49 @@
+#include "game/social/profile/CopyPlayerID.h"
+
+#include "engine/base/Log.h"
+#include "engine/base/Waits.h"
+#include "engine/input/Clipboard.h"
+#include "engine/scene/Register.h"
+#include "game/core/constants/Keys.h"
+#include "game/core/service/ServiceLocator.h"
+#include "game/gamestate/IGameStateService.h"
+#include "game/services/localisation/ILocalizationService.h"
+
+namespace Orvane {
+
+REGISTER_COMPONENT(CopyPlayerID);
+
+using GameStateSystem::GameState;
+
+namespace {
+
+constexpr std::size_t ShownCharacters = 12;
+
+}  // namespace
+
+void CopyPlayerID::OnStarted() {
+    if (Service::ServiceLocator::Current().Has<GameStateSystem::IGameStateService>()) ShowID();
+}
+
+void CopyPlayerID::CopyToClipboard() {
+    const std::string id = GameState::Current().Player->ID();
+    if (id.empty()) return Engine::Log::Warning("CopyPlayerID: Player ID is empty.");
+    Engine::Clipboard::SetText(id);
+    if (_playerID) ShowCopied().Forget("telling that the ID was copied");
+}
+
+Engine::Task<> CopyPlayerID::ShowCopied() {
+    const int copy = ++_copies;
+    _playerID->Text =
+        Service::ServiceLocator::Current().Need<ILocalizationService>()->GetLocalizedTextFromKey(
+            "Social.Copied", Keys::LOCA_TABLE_MAIN);
+    co_await Engine::GameDelay(_copiedTextDuration);
+    if (IsAlive() && copy == _copies) ShowID();
+}
+
+void CopyPlayerID::ShowID() {
+    const std::string id = GameState::Current().Player->ID();
+    if (_playerID && !id.empty()) _playerID->Text = id.substr(0, ShownCharacters) + "...";
+}
+
+}  // namespace Orvane

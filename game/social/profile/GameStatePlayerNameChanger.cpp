@@ -1,0 +1,43 @@
+#include "game/social/profile/GameStatePlayerNameChanger.h"
+
+#include "engine/base/Join.h"
+#include "engine/base/Log.h"
+#include "engine/scene/Register.h"
+#include "game/core/constants/K.h"
+#include "game/core/debugger/OrvaneLogger.h"
+#include "game/core/service/ServiceLocator.h"
+#include "game/gamestate/IGameStateService.h"
+
+namespace Orvane {
+
+REGISTER_COMPONENT(GameStatePlayerNameChanger);
+
+using GameStateSystem::GameState;
+
+void GameStatePlayerNameChanger::OnStarted() {
+    if (!Service::ServiceLocator::Current().Has<GameStateSystem::IGameStateService>()) return;
+    if (!_nameInput) _nameInput = GetObject().Get<Engine::InputField>();
+    _nameInput->CharacterLimit = K::PLAYERNAME_MAX_CHARACTERS;
+    _nameInput->SetText(GameState::Current().Player->Name);
+    _nameInput->Ended.Add(*this, &GameStatePlayerNameChanger::OnNameChanged);
+}
+
+void GameStatePlayerNameChanger::OnNameChanged(std::string newName) {
+    if (newName != GameState::Current().Player->Name)
+        Rename(std::move(newName)).Forget("changing the player's name");
+}
+
+Engine::Task<> GameStatePlayerNameChanger::Rename(std::string newName) {
+    const Engine::Share<GameStateSystem::PlayerData> player = GameState::Current().Player;
+    const std::exception_ptr failure =
+        co_await Engine::FailureOf(player->SetName(std::move(newName)));
+    if (failure) {
+        Engine::Log::Warning("The player's name stays as it was: " + Engine::Describe(failure));
+    } else {
+        Debugger::OrvaneLogger::Log("The player has a new name.");
+    }
+    // As it is now, whether or not it was accepted.
+    if (IsAlive() && _nameInput) _nameInput->SetText(player->Name);
+}
+
+}  // namespace Orvane

@@ -1,0 +1,52 @@
+#include "game/social/profile/PlayerProfileDisplayer.h"
+
+#include "engine/scene/Register.h"
+#include "game/competition/LeagueData.h"
+#include "game/core/service/ServiceLocator.h"
+#include "game/core/text/PlainName.h"
+#include "game/gamestate/IGameStateService.h"
+#include "game/ui/CountryHelper.h"
+
+namespace Orvane {
+
+REGISTER_COMPONENT(PlayerProfileDisplayer);
+
+using GameStateSystem::GameState;
+
+void PlayerProfileDisplayer::OnStarted() {
+    if (!Service::ServiceLocator::Current().Has<GameStateSystem::IGameStateService>()) return;
+    const GameState& state = GameState::Current();
+    state.Player->OnBecomeDirty.Add(*this, &PlayerProfileDisplayer::UpdateProfile);
+    state.AllTeamsData->OnBecomeDirty.Add(*this, &PlayerProfileDisplayer::UpdateTeamScore);
+    state.SeriesPlayerData->OnBecomeDirty.Add(*this, &PlayerProfileDisplayer::UpdateTeamSerie);
+    state.LeagueGameStateData->OnBecomeDirty.Add(*this, &PlayerProfileDisplayer::UpdateTeamLeague);
+    _playerID->Text = "ID : " + state.Player->ID();
+    UpdateProfile();
+    UpdateTeamScore();
+    UpdateTeamSerie();
+    UpdateTeamLeague();
+}
+
+void PlayerProfileDisplayer::UpdateProfile() {
+    const GameStateSystem::PlayerData& player = *GameState::Current().Player;
+    _teamName->Text = PlainName(player.Name);
+    _teamFlag->Sprite = player.GetCountryFlagSprite();
+    _teamCountryName->Text = CountryHelper::GetLocalizedName(player.Country);
+}
+
+void PlayerProfileDisplayer::UpdateTeamScore() {
+    _teamScore->AddOrUpdateVariable(
+        "score", std::to_string(GameState::Current().AllTeamsData->GetSelectedTeam().GetScore()));
+}
+
+void PlayerProfileDisplayer::UpdateTeamSerie() {
+    _teamSerie->AddOrUpdateVariable(
+        "serie", std::to_string(GameState::Current().SeriesPlayerData->GetMostAdvancedSerieID()));
+}
+
+void PlayerProfileDisplayer::UpdateTeamLeague() {
+    _teamLeague->AddOrUpdateVariable(
+        "league", GameState::Current().LeagueGameStateData->GetLeagueData()->NameKey);
+}
+
+}  // namespace Orvane

@@ -1,0 +1,71 @@
+#include "game/social/profile/ProfilePictureDisplayers.h"
+
+#include "engine/assets/RegisterData.h"
+#include "engine/scene/Register.h"
+#include "game/core/assets/IAssetLoadingService.h"
+#include "game/core/service/ServiceLocator.h"
+
+namespace Orvane {
+
+REGISTER_DATA(ProfilePictureDatabase);
+REGISTER_DATA(ProfilePictureFrameDatabase);
+REGISTER_COMPONENT(ProfilePictureDisplayer);
+REGISTER_COMPONENT(ProfilePictureFrameDisplayer);
+REGISTER_COMPONENT(GameStatePPFrameDisplayer);
+
+using namespace Engine;
+using GameStateSystem::GameState;
+using GameStateSystem::IGameStateData;
+
+namespace {
+
+Task<> Show(Ref<Image> image, AssetRef<Picture> reference) {
+    const Share<Picture> picture = co_await Service::ServiceLocator::Current()
+                                       .Need<AssetLoading::IAssetLoadingService>()
+                                       ->GetOrLoadAssetAsync(reference);
+    if (image && picture) image->Sprite = picture;
+}
+
+}  // namespace
+
+IGameStateData* ProfilePictureDisplayer::LinkedData() const {
+    return GameState::Current().Player.Get();
+}
+
+Task<> ProfilePictureDisplayer::Display(ProfilePictureData data) {
+    _data = std::move(data);
+    UpdateDisplays();
+    return Show(_profilePictureImage, _data.SpriteReference);
+}
+
+void ProfilePictureDisplayer::UpdateDisplays() {
+    _equipped->SetActive(GameState::Current().Player->TeamImageID == _data.ID);
+}
+
+IGameStateData* ProfilePictureFrameDisplayer::LinkedData() const {
+    return GameState::Current().Player.Get();
+}
+
+Task<> ProfilePictureFrameDisplayer::Display(ProfilePictureFrameData data) {
+    _data = std::move(data);
+    UpdateDisplays();
+    return Show(_profilePictureFrameImage, _data.SpriteReference);
+}
+
+void ProfilePictureFrameDisplayer::UpdateDisplays() {
+    _equipped->SetActive(GameState::Current().Player->ProfilePictureFrameAddress ==
+                         _data.SpriteReference.Address());
+}
+
+IGameStateData* GameStatePPFrameDisplayer::LinkedData() const {
+    return GameState::Current().Player.Get();
+}
+
+Task<> GameStatePPFrameDisplayer::Load() {
+    const Latest::Run run = _loads.Begin();
+    const Share<Picture> frame =
+        co_await GameState::Current().Player->GetProfilePictureFrameSpriteAsync();
+    if (!run.IsOutdated() && frame && _profilePictureFrame) _profilePictureFrame->Sprite = frame;
+}
+
+}  // namespace Orvane

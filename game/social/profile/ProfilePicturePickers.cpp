@@ -1,0 +1,42 @@
+#include "game/social/profile/ProfilePicturePickers.h"
+
+#include "engine/scene/Register.h"
+#include "game/core/service/ServiceLocator.h"
+#include "game/gamestate/IGameStateService.h"
+
+namespace Orvane {
+
+REGISTER_COMPONENT(ProfilePictureInventoryDisplayer);
+REGISTER_COMPONENT(ProfilePictureFrameInventoryDisplayer);
+
+using GameStateSystem::GameState;
+using GameStateSystem::IGameStateService;
+
+void ProfilePictureInventoryDisplayer::OnStarted() {
+    if (!Service::ServiceLocator::Current().Has<IGameStateService>()) return;
+    // A picture from a pack can be picked at once.
+    GameState::Current().Inventory->Data->OnBecomeDirty.Add(*this, [this] { UpdateOwned(); });
+    Display([this](const ProfilePictureData& data) {
+        OnProfilePictureSelected(data);
+    }).Forget("the pictures of the profile");
+}
+
+bool ProfilePictureInventoryDisplayer::IsOwned(const ProfilePictureData& row) const {
+    return GameState::Current().Inventory->Data->HasItem(row.ID, DataType::PROFILE_PICTURE);
+}
+
+void ProfilePictureInventoryDisplayer::OnProfilePictureSelected(const ProfilePictureData& data) {
+    GameStateSystem::PlayerData& player = *GameState::Current().Player;
+    if (!IsOwned(data) || player.TeamImageID == data.ID) return;
+    player.SetProfilePictureAddress(data.ID);
+    OnPicked.Raise();
+}
+
+void ProfilePictureFrameInventoryDisplayer::OnStarted() {
+    if (!Service::ServiceLocator::Current().Has<IGameStateService>()) return;
+    Display([](const ProfilePictureFrameData& data) {
+        GameState::Current().Player->SetProfilePictureFrameAddress(data.SpriteReference.Address());
+    }).Forget("the frames of the profile");
+}
+
+}  // namespace Orvane

@@ -1,0 +1,197 @@
+#!/usr/bin/env python3
+"""Two players meet: two games in windows share a store and a display, and what one does shows in the other's window
+without a tap. In the end one of them deletes his profile, and nothing of him may be left.
+
+    tools/friends_trial.py               # answers come at once
+    tools/friends_trial.py --delay 2     # each answer of the cloud takes so long
+"""
+
+import argparse
+import json
+import os
+import pathlib
+import re
+import shutil
+import subprocess
+import sys
+import tempfile
+import threading
+import time
+
+ROOT = pathlib.Path(__file__).resolve().parents[1]
+GAME = ROOT / "build/release/game/gridvane"
+SILENCE = 32  # seconds until a player of whom nothing is heard counts as offline
+
+
+class Game:
+    """A running game that does what it is told, step by step."""
+
+    def __init__(self, name, folder, store, delay):
+        self.name, self.data = name, folder / name
+        self.data.mkdir()
+        misbehaviour = {"Any": {"ShortestDelay": delay, "LongestDelay": delay}} if delay else {}
+        (self.data / "settings.json").write_text(json.dumps({"Cloud": {"Store": str(store), "Misbehaviour": misbehaviour}}))
+        self.lines, self.steps, self.number = [], None, 0
+
+    def start(self):
+        script, lines = self.data / "script.txt", self.data / "steps.txt"
+        lines.write_text("")
+        script.write_text(f"follow {lines}\n")
+        self.steps, self.number, self.lines = lines.open("a"), 0, []
+        self.process = subprocess.Popen(
+            [GAME, "--data", self.data, "--script", script], stdout=subprocess.PIPE, stderr=subprocess.STDOUT, text=True, errors="replace")
+        threading.Thread(target=self.listen, daemon=True).start()
+
+    def listen(self):
+        for line in self.process.stdout:
+            self.lines.append(line.rstrip())
+
+    def try_step(self, step):
+        """None, or what went wrong."""
+        self.number += 1
+        print(step, file=self.steps, flush=True)
+        answer = re.compile(rf"step {self.number} (done|failed: .*)")
+        seen = 0
+        while True:
+            while seen < len(self.lines):
+                if found := answer.search(self.lines[seen]):
+                    return None if found[1] == "done" else found[1]
+                seen += 1
+            if self.process.poll() is not None:
+                sys.exit(f"{self.name}'s game has ended at: {step}\n" + "\n".join(self.lines[-5:]))
+            time.sleep(0.01)
+
+    def do(self, *steps):
+        for step in steps:
+            if problem := self.try_step(step):
+                if picture := os.environ.get("PICTURE"):
+                    self.try_step(f"picture {picture}")
+                sys.exit(f"{self.name}: {step}: {problem}")
+
+    def sees(self, what, since, limit):
+        """Waits for a step to succeed, and judges how long it took from a moment on."""
+        while problem := self.try_step(what):
+            if time.monotonic() - since > limit:
+                sys.exit(f"{self.name} still waits after {limit} s: {what}: {problem}")
+        took = time.monotonic() - since
+        print(f"{self.name:>4}  {took:5.2f} s  {what}", flush=True)
+        if took > limit:
+            sys.exit(f"That took longer than {limit} s.")
+
+    def kill(self):
+        self.process.kill()
+        self.process.wait()
+
+    def end(self):
+        print("quit", file=self.steps, flush=True)
+        self.process.wait(30)
+
+    def player_id(self):
+        return re.search(r"Signed in with ID: (\w+)", "\n".join(self.lines))[1]
+
+
+def begin(game, name):
+    """An online player who stands before his friends."""
+    game.start()
+    game.do("find Home/Screen", "finish-tutorial", "restart", "find Home/Screen", "starter-pack", f"record GAME_STATE_PLAYER Name {name}",
+            "restart", "find Home/Screen")
+
+
+def open_friends(game, tab="Friends"):
+    game.do("tap Footer/Friends", "wait 0.4", f"tap Tabs/{tab}", "wait 0.4")
+
+
+def where_found(folder, words):
+    """All files that hold one of the words."""
+    found = []
+    for file in folder.rglob("*"):
+        if file.is_file():
+            content = file.read_bytes().lower()
+            found += [f"{word} in {file}" for word in words if word.lower().encode() in content]
+    return found
+
+
+def play(folder, delay, limit):
+    store = folder / "shared/Store.db"
+    store.parent.mkdir()
+    ada, ben = (Game(name, folder, store, delay) for name in ("ada", "ben"))
+    begin(ada, "Adalind")
+    begin(ben, "Benjamino")
+
+    open_friends(ada, "Invite")
+    ada.do("tap Own/Copy")
+    open_friends(ben, "Invite")
+    ben.do("tap Own/Add", "wait 0.4", "tap AddFriend/Card/Content/Line/Paste", "tap AddFriend/Card/Buttons/Send")
+    since = time.monotonic()
+    ada.sees("find Requests/Rows/Request", since, limit)
+    ada.sees("find Tabs/Invite/New", since, limit)
+    ben.sees('check AddFriend/Card/Content/Answer/Label.Text "Request sent"', since, limit)
+    ben.do("tap AddFriend/Card/Buttons/Close", "wait 0.4", "tap Tabs/Friends")
+
+    ada.do("tap Requests/Rows/Request/Deeds/Yes")
+    since = time.monotonic()
+    ben.sees('check All/Rows/Friend/Name/Label.Text "Adalind"', since, limit)
+    ben.sees("find Online/Items/Online", since, limit)
+    ada.sees("gone Requests/Rows/Request", since, limit)
+    ada.sees("gone Tabs/Invite/New", since, limit)
+    ada.do("tap Tabs/Friends", "wait 0.4", 'check All/Rows/Friend/Name/Label.Text "Benjamino"', "find Online/Items/Online")
+
+    ada.do("tap All/Rows/Friend/Deeds/Pin", "wait 0.5", "tap Tabs/Buddies", "wait 0.4", "find Five/Buddy")
+    ben.do("save", "record GAME_STATE_STATS SprintsDuelWins 1", "restart", "find Home/Screen")
+    since = time.monotonic()
+    ada.sees('check Points/Value/Label.Text "1"', since, limit + 2)
+
+    ada.do("tap Tabs/Friends", "wait 0.4", "find Online/Items/Online")
+    ben.kill()
+    since = time.monotonic()
+    ada.sees("gone Online/Items/Online", since, SILENCE + limit)
+    ben.start()
+    ben.do("find Home/Screen")
+    since = time.monotonic()
+    ada.sees("find Online/Items/Online", since, limit)
+
+    ben.do("network off")
+    since = time.monotonic()
+    ada.sees("gone Online/Items/Online", since, SILENCE + limit)
+    time.sleep(max(0, 60 - (time.monotonic() - since)))
+    ben.do("network on")
+    since = time.monotonic()
+    ada.sees("find Online/Items/Online", since, limit + 2)
+
+    open_friends(ben)
+    ada.do("tap All/Rows/Friend/Deeds/More", "wait 0.2", "tap All/Rows/Friend/Partings/Remove")
+    since = time.monotonic()
+    ben.sees("gone All/Rows/Friend", since, limit)
+    ben.do("tap Tabs/Invite", "wait 0.4", "tap Own/Add", "wait 0.4", "tap AddFriend/Card/Content/Line/Paste", "tap AddFriend/Card/Buttons/Send")
+    ada.do("tap Tabs/Invite", "wait 0.4")
+    ada.sees("find Requests/Rows/Request", time.monotonic(), limit)
+    ada.do("tap Requests/Rows/Request/Deeds/Yes", "tap Tabs/Friends", "wait 0.4")
+    ben.do("tap AddFriend/Card/Buttons/Close", "wait 0.4", "tap Tabs/Friends", "wait 0.4", "find All/Rows/Friend")
+    ben.do("tap All/Rows/Friend/Deeds/More", "wait 0.2", "tap All/Rows/Friend/Partings/Block")
+    since = time.monotonic()
+    ada.sees("gone All/Rows/Friend", since, limit)
+
+    his_id = ben.player_id()
+    ben.do("tap Header/Profile", "wait 0.6", "drag Profile/Screen/Page/Content 0 700", "wait 1", "tap Rows/Delete", "wait 0.4", "network off",
+           "tap DeleteProfile/Card/Buttons/Delete", "find DeleteProfile/Card/Content/Failed", "network on", "tap DeleteProfile/Card/Buttons/Delete")
+    ben.do("gone Profile/Screen/Page", "find Home/Screen")
+    ben.end()
+    ada.end()
+    if left := where_found(store.parent, [his_id, "Benjamino"]) + where_found(ben.data, [his_id, "Benjamino"]):
+        sys.exit("He is still there:\n" + "\n".join(left))
+    print("Nothing is left of him.")
+
+
+def main():
+    parser = argparse.ArgumentParser(description=__doc__, formatter_class=argparse.RawDescriptionHelpFormatter)
+    parser.add_argument("--delay", type=float, default=0, help="seconds that each answer of the cloud takes")
+    options = parser.parse_args()
+    if "DISPLAY" not in os.environ:
+        os.execvp("xvfb-run", ["xvfb-run", "-a", sys.executable, __file__, *sys.argv[1:]])
+    folder = pathlib.Path(tempfile.mkdtemp(prefix="friends-trial-"))
+    play(folder, options.delay, 10 if options.delay else 2)
+    shutil.rmtree(folder)
+
+
+if __name__ == "__main__":
+    main()
