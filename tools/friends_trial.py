@@ -20,6 +20,7 @@ import time
 
 ROOT = pathlib.Path(__file__).resolve().parents[1]
 GAME = ROOT / "build/release/game/gridvane"
+LONGEST_START = 90  # seconds, on a busy machine
 SILENCE = 32  # seconds until a player of whom nothing is heard counts as offline
 
 
@@ -78,6 +79,12 @@ class Game:
         if took > limit:
             sys.exit(f"That took longer than {limit} s.")
 
+    def reach_menu(self):
+        begin = time.monotonic()
+        while problem := self.try_step("find Home/Screen"):
+            if time.monotonic() - begin > LONGEST_START:
+                sys.exit(f"{self.name} doesn't reach the menu: {problem}")
+
     def kill(self):
         self.process.kill()
         self.process.wait()
@@ -93,8 +100,11 @@ class Game:
 def begin(game, name):
     """An online player who stands before his friends."""
     game.start()
-    game.do("find Home/Screen", "finish-tutorial", "restart", "find Home/Screen", "starter-pack", f"record GAME_STATE_PLAYER Name {name}",
-            "restart", "find Home/Screen")
+    game.reach_menu()
+    game.do("finish-tutorial", "restart")
+    game.reach_menu()
+    game.do("starter-pack", f"record GAME_STATE_PLAYER Name {name}", "restart")
+    game.reach_menu()
 
 
 def open_friends(game, tab="Friends"):
@@ -137,7 +147,8 @@ def play(folder, delay, limit):
     ada.do("tap Tabs/Friends", "wait 0.4", 'check All/Rows/Friend/Name/Label.Text "Benjamino"', "find Online/Items/Online")
 
     ada.do("tap All/Rows/Friend/Deeds/Pin", "wait 0.5", "tap Tabs/Buddies", "wait 0.4", "find Five/Buddy")
-    ben.do("save", "record GAME_STATE_STATS SprintsDuelWins 1", "restart", "find Home/Screen")
+    ben.do("save", "record GAME_STATE_STATS SprintsDuelWins 1", "restart")
+    ben.reach_menu()
     since = time.monotonic()
     ada.sees('check Points/Value/Label.Text "1"', since, limit + 2)
 
@@ -146,7 +157,7 @@ def play(folder, delay, limit):
     since = time.monotonic()
     ada.sees("gone Online/Items/Online", since, SILENCE + limit)
     ben.start()
-    ben.do("find Home/Screen")
+    ben.reach_menu()
     since = time.monotonic()
     ada.sees("find Online/Items/Online", since, limit)
 
@@ -157,6 +168,7 @@ def play(folder, delay, limit):
     ben.do("network on")
     since = time.monotonic()
     ada.sees("find Online/Items/Online", since, limit + 2)
+    ben.try_step("tap RetryPopup/Card/Buttons/Retry")  # a save may have asked for the network meanwhile
 
     open_friends(ben)
     ada.do("tap All/Rows/Friend/Deeds/More", "wait 0.2", "tap All/Rows/Friend/Partings/Remove")
@@ -174,7 +186,8 @@ def play(folder, delay, limit):
     his_id = ben.player_id()
     ben.do("tap Header/Profile", "wait 0.6", "drag Profile/Screen/Page/Content 0 700", "wait 1", "tap Rows/Delete", "wait 0.4", "network off",
            "tap DeleteProfile/Card/Buttons/Delete", "find DeleteProfile/Card/Content/Failed", "network on", "tap DeleteProfile/Card/Buttons/Delete")
-    ben.do("gone Profile/Screen/Page", "find Home/Screen")
+    ben.do("gone Profile/Screen/Page")
+    ben.reach_menu()
     ben.end()
     ada.end()
     if left := where_found(store.parent, [his_id, "Benjamino"]) + where_found(ben.data, [his_id, "Benjamino"]):
