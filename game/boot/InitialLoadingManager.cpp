@@ -33,6 +33,7 @@
 #include "game/core/service/Reboot.h"
 #include "game/core/utils/DeviceUtils.h"
 #include "game/economy/ads/AdSdkInitializer.h"
+#include "game/economy/ads/AdSdkRewardedAdService.h"
 #include "game/gamestate/AwayProfileService.h"
 #include "game/gamestate/CloudProfileService.h"
 #include "game/gamestate/OfflineProfileService.h"
@@ -238,6 +239,7 @@ Task<InitialLoadingManager::Outcome> InitialLoadingManager::InitializeServicesBo
     services.Register<ILocalizationService>(MakeShare<LocalizationService>());
     services.Register<Boosters::IBoosterDeliveryService>(
         MakeShare<Boosters::BoosterDeliveryService>());
+    services.Register<IRewardedAdService>(MakeShare<AdSdkRewardedAdService>());
     services.Register<Debugger::IErrorMessageHandlerService>(
         MakeShare<Debugger::LoggerErrorMessageHandlerService>());
     services.Register<IMobileNotificationsService>(MakeShare<AndroidNotificationsService>());

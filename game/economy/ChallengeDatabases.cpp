@@ -5,6 +5,7 @@
 
 #include "engine/base/Random.h"
 #include "game/competition/SeasonsDatabase.h"
+#include "game/core/data/RowsOneByOne.h"
 
 namespace Orvane::Challenges {
 
@@ -20,25 +21,12 @@ struct Definition {
 };
 
 std::vector<std::shared_ptr<ChallengeData>> ReadAll(std::string_view key) {
-    std::vector<std::shared_ptr<ChallengeData>> challenges;
     const auto definition = DataLoadingHelper::LoadData<Definition>(key);
-    if (!definition || !definition->Items) {
-        Log::Warning(
-            fmt::format("[ChallengeDatabaseBase] ChallengeDefinition{} is null for key: {}",
-                        definition ? ".Items" : "", key));
-        return challenges;
-    }
-    for (const JsonValue& row : *definition->Items) {
-        try {
-            auto challenge = std::make_shared<ChallengeData>();
-            JsonReader reader;
-            ReadJson(*challenge, row, reader);
-            challenges.push_back(std::move(challenge));
-        } catch (const std::exception& problem) {
-            Log::Error(fmt::format("{}: {}", key, problem.what()));
-        }
-    }
-    return challenges;
+    if (definition && definition->Items)
+        return RowsOneByOne<ChallengeData>(*definition->Items, key);
+    Log::Warning(fmt::format("[ChallengeDatabaseBase] ChallengeDefinition{} is null for key: {}",
+                             definition ? ".Items" : "", key));
+    return {};
 }
 
 }  // namespace

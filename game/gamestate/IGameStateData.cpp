@@ -1,5 +1,6 @@
 #include "game/gamestate/IGameStateData.h"
 
+#include "game/core/events/HeldNotices.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/gamestate/IGameStateService.h"
 
@@ -11,7 +12,7 @@ void IGameStateData::SetDirty() {
         for (const std::string_view key : {_key, _publishedKey})
             if (!key.empty()) service->Save(key).Forget("saving a record of the player");
     }
-    OnBecomeDirty.Raise();
+    HeldNotices::Tell(this, [this] { OnBecomeDirty.Raise(); });
 }
 
 }  // namespace Orvane::GameStateSystem

@@ -9,6 +9,7 @@
 #include "game/cards/ProgressionUtils.h"
 #include "game/core/constants/Keys.h"
 #include "game/core/events/EventBus.h"
+#include "game/core/events/HeldNotices.h"
 #include "game/core/utils/DataUtils.h"
 #include "game/economy/NotEnoughCurrencyEvent.h"
 #include "game/economy/ReportAction.h"
@@ -30,7 +31,8 @@ void InventoryData::AddItem(const IInventoryData& item, std::uint32_t amount) {
         Items.push_back({.ID = GetInventoryItemID(item), .Duplicates = amount});
         Announce(item.ID, item.Type());
     }
-    item.SetDirty();
+    Engine::Signal<>* const changed = &item.OnBecomeDirty();
+    HeldNotices::Tell(changed, [changed] { changed->Raise(); });
     SetDirty();
 }
 
@@ -54,8 +56,10 @@ void InventoryData::Announce(std::uint16_t id, DataType type) {
     if (type == DataType::PILOT) settings.AddChipNotificationFlag(ChipNotification::NEW_PILOT);
     if (type == DataType::PART) settings.AddChipNotificationFlag(ChipNotification::NEW_PART);
     if (type != DataType::DRINK) return;
-    if (OnNewDrinkAdded.HasHandlers())
-        OnNewDrinkAdded.Raise(*DrinkDatabase::GetInstance()->GetDataByID(id));
+    if (OnNewDrinkAdded.HasHandlers()) {
+        const auto drink = DrinkDatabase::GetInstance()->GetDataByID(id);
+        HeldNotices::Tell(drink.get(), [this, drink] { OnNewDrinkAdded.Raise(*drink); });
+    }
     settings.AddChipNotificationFlag(ChipNotification::NEW_DRINK);
 }
 

@@ -5,6 +5,7 @@
 #include "game/cards/boosts/TempModifierFactory.h"
 #include "game/core/constants/Keys.h"
 #include "game/core/events/EventBus.h"
+#include "game/core/events/HeldNotices.h"
 #include "game/economy/ReportAction.h"
 #include "game/ui/toasts/InGameTempModifierNotification.h"
 
@@ -37,9 +38,11 @@ void TemporaryModifiersData::Load() {
 void TemporaryModifiersData::Begin(Share<TempModifier> modifier) {
     _activeModifiers.push_back(modifier);
     modifier->RegisterModifier();
-    EventBus<IGNotification::InGameNotificationRequestedEvent>::Raise(
-        {.Notification =
-             std::make_shared<IGNotification::InGameTempModifierNotification>(modifier)});
+    HeldNotices::Tell(modifier.Get(), [modifier] {
+        EventBus<IGNotification::InGameNotificationRequestedEvent>::Raise(
+            {.Notification =
+                 std::make_shared<IGNotification::InGameTempModifierNotification>(modifier)});
+    });
 }
 
 void TemporaryModifiersData::AddModifier(Share<TempModifier> modifier) {

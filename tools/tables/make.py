@@ -15,6 +15,7 @@ import competition
 import names
 import packs
 import rewards
+import shop
 
 CONTENT = Path(__file__).resolve().parents[2] / "content"
 
@@ -47,7 +48,7 @@ def write_texts(folder, file, texts):
 
 
 def main():
-    for module in (cards, competition, packs, rewards):
+    for module in (cards, competition, packs, rewards, shop):
         for name, table in module.tables().items():
             write_table(name, table)
     write_texts("names", "Tables", names.TEXTS)

@@ -253,4 +253,5 @@ def tables():
         "CHALLENGES_DAILY": challenges("Daily", DAILY),
         "CHALLENGES_SEASON": challenges("Season", SEASON),
         "WHEEL_SPIN": wheel(),
+        "AD_STREAK_MENU_REWARD": [currency("SOFT", 300), currency("HARD", 5), booster(0)],
     }

@@ -13,6 +13,7 @@ Engine::Task<> BikeCardDisplayer::Load(std::shared_ptr<RewardSystem::Reward> rew
     const auto own = RewardSystem::OwnReward<RewardSystem::BikeReward>(*this, reward);
     if (!own) co_return;
     _rewardInfo = co_await own->GetRewardInfo();
+    if (!IsAlive()) co_return;
     co_await Display(Bikes::BikeDatabase::GetInstance()->GetDataByID(own->BikeID));
 }
 

@@ -20,6 +20,7 @@ Engine::Task<> BikePartCardDisplayer::Load(std::shared_ptr<RewardSystem::Reward>
     const auto own = RewardSystem::OwnReward<RewardSystem::BikePartReward>(*this, reward);
     if (!own) co_return;
     SetRewardInfo(co_await own->GetRewardInfo());
+    if (!IsAlive()) co_return;
     co_await Display(BikePartDatabase::GetInstance()->GetDataByID(own->BikePartID));
     if (!IsAlive()) co_return;
     SetVisualHidden(false);

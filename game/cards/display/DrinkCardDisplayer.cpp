@@ -27,6 +27,7 @@ Engine::Task<> DrinkCardDisplayer::Load(std::shared_ptr<RewardSystem::Reward> re
     const auto own = RewardSystem::OwnReward<RewardSystem::DrinkReward>(*this, reward);
     if (!own) co_return;
     _rewardInfo = co_await own->GetRewardInfo();
+    if (!IsAlive()) co_return;
     co_await Display(DrinkDatabase::GetInstance()->GetDataByID(own->DrinkID));
 }
 

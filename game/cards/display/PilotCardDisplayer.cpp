@@ -40,6 +40,7 @@ Engine::Task<> PilotCardDisplayer::Load(std::shared_ptr<RewardSystem::Reward> re
     const auto own = RewardSystem::OwnReward<RewardSystem::PilotReward>(*this, reward);
     if (!own) co_return;
     SetRewardInfo(co_await own->GetRewardInfo());
+    if (!IsAlive()) co_return;
     co_await Display(PilotDatabase::GetInstance()->GetDataByID(own->PilotID));
     if (!IsAlive()) co_return;
     SetVisualHidden(false);

@@ -2,8 +2,15 @@
 
 #include <typeinfo>
 
+#include "game/cards/BikeDatabase.h"
+#include "game/cards/BikePartDatabase.h"
+#include "game/cards/DrinkDatabase.h"
+#include "game/cards/PilotDatabase.h"
+#include "game/cards/boosters/BoosterDatabase.h"
 #include "game/cards/rewards/BikePartReward.h"
+#include "game/cards/rewards/BikeReward.h"
 #include "game/cards/rewards/BoosterReward.h"
+#include "game/cards/rewards/DailyBoosterReward.h"
 #include "game/cards/rewards/DrinkReward.h"
 #include "game/cards/rewards/PilotReward.h"
 #include "game/cards/rewards/StaticCurrencyReward.h"
@@ -28,6 +35,13 @@ bool IsSame(const Reward& a, const Reward& b) {
     if (!IsCurrency(a)) return a.ID() == b.ID();
     return static_cast<const CurrencyReward&>(a).Currency ==
            static_cast<const CurrencyReward&>(b).Currency;
+}
+
+/// Also for a reward of any other kind.
+template <class TReward, class TDatabase>
+bool IsKnown(const Reward& reward) {
+    return !dynamic_cast<const TReward*>(&reward) ||
+           TDatabase::GetInstance()->Find(reward.ID()) != nullptr;
 }
 
 }  // namespace
@@ -55,6 +69,19 @@ bool AlreadyContainsReward(const Rewards& list, const Reward& newReward) {
         return false;
     return std::ranges::any_of(list,
                                [&](const auto& present) { return IsSame(*present, newReward); });
+}
+
+bool Exists(const Reward& reward) {
+    try {
+        return IsKnown<PilotReward, PilotDatabase>(reward) &&
+               IsKnown<BikePartReward, BikePartDatabase>(reward) &&
+               IsKnown<DrinkReward, DrinkDatabase>(reward) &&
+               IsKnown<BikeReward, Bikes::BikeDatabase>(reward) &&
+               IsKnown<BoosterReward, Boosters::BoosterDatabase>(reward) &&
+               IsKnown<DailyBoosterReward, Boosters::BoosterDatabase>(reward);
+    } catch (const Engine::Error&) {
+        return false;  // the table itself is missing
+    }
 }
 
 RewardUtilsData Data() {

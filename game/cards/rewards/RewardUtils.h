@@ -28,6 +28,9 @@ namespace RewardUtils {
 void AddOrCombineRewards(Rewards& list, std::shared_ptr<Reward> newReward);
 bool AlreadyContainsReward(const Rewards& list, const Reward& newReward);
 
+/// Whether its card, pack or bike is in the tables. Without, another one would stand in for it.
+bool Exists(const Reward& reward);
+
 /// The rows of a catalogue that the player does not own.
 template <class TDatabase>
 std::vector<typename TDatabase::Row> GetAvailablePool() {

@@ -7,6 +7,7 @@
 #include "engine/assets/Localisation.h"
 #include "engine/base/Reflection.h"
 #include "engine/device/Device.h"
+#include "game/core/events/HeldNotices.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/gamestate/IGameStateService.h"
 #include "game/gamestate/onboarding/OnboardingKeys.h"
@@ -16,6 +17,16 @@ namespace Orvane::LocalSave {
 using Engine::Device;
 using GameStateSystem::IGameStateService;
 using Service::ServiceLocator;
+
+namespace {
+
+void TellOfChipNotifications(const LocalData* settings) {
+    HeldNotices::Tell(&settings->OnChipNotificationStateChanged, [settings] {
+        settings->OnChipNotificationStateChanged.Raise(settings->ChipNotifications);
+    });
+}
+
+}  // namespace
 
 LocalData::LocalData() {
     constexpr float Half = 5;
@@ -32,7 +43,7 @@ LocalData::LocalData() {
 void LocalData::SetDirty() {
     if (ServiceLocator::Current().Has<IGameStateService>())
         ServiceLocator::Current().Get<IGameStateService>()->LocalSave();
-    OnBecomeDirty.Raise();
+    HeldNotices::Tell(this, [this] { OnBecomeDirty.Raise(); });
 }
 
 bool LocalData::HasOnboardingStep(std::string_view key) const {
@@ -66,13 +77,13 @@ bool LocalData::HasSeenCodexPage(std::uint16_t page) const {
 
 void LocalData::AddChipNotificationFlag(ChipNotification flag) {
     ChipNotifications |= flag;
-    OnChipNotificationStateChanged.Raise(ChipNotifications);
+    TellOfChipNotifications(this);
     SetDirty();
 }
 
 void LocalData::RemoveChipNotificationFlag(ChipNotification flag) {
     ChipNotifications &= ~flag;
-    OnChipNotificationStateChanged.Raise(ChipNotifications);
+    TellOfChipNotifications(this);
     SetDirty();
 }
 

@@ -10,6 +10,7 @@ namespace Orvane {
 struct DeploymentSettings {
     std::string SupportAddress;    // of mails
     std::string StorePageAddress;  // the package's name follows it
+    std::string RewardedAdUnit;    // by which the advertisements' network knows the game
     // Of font files, for devices that lack these scripts; empty where they are installed.
     std::string JapaneseFontAddress;
     std::string KoreanFontAddress;
@@ -23,8 +24,8 @@ struct DeploymentSettings {
     }
 
     BOOST_DESCRIBE_CLASS(DeploymentSettings, (),
-                         (SupportAddress, StorePageAddress, JapaneseFontAddress, KoreanFontAddress,
-                          ArabicFontAddress, RussianFontAddress),
+                         (SupportAddress, StorePageAddress, RewardedAdUnit, JapaneseFontAddress,
+                          KoreanFontAddress, ArabicFontAddress, RussianFontAddress),
                          (), ())
 };
 

@@ -54,5 +54,6 @@ void CheckCards(Tables& tables);
 void CheckPacks(Tables& tables);
 void CheckChallenges(Tables& tables);
 void CheckRewards(Tables& tables);
+void CheckShop(Tables& tables);
 
 }  // namespace Orvane

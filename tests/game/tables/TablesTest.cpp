@@ -29,6 +29,7 @@ protected:
         CheckPacks(tables);
         CheckChallenges(tables);
         CheckRewards(tables);
+        CheckShop(tables);
         return std::move(tables.Problems);
     }
 
@@ -94,6 +95,8 @@ TEST_F(TablesTest, EachFaultIsNamedByTableRowAndRule) {
          "WHEEL_SPIN /Series/4/Free/Rewards/2: there is no such reward"},
         {"WHEEL_SPIN", "/Series/4/Paid/Rewards/0/Weight", "0",
          "WHEEL_SPIN 4: a reward never comes"},
+        {"SHOP_HARDCURRENCY", "/Items/0/Cost/CurrencyType", "\"SOFT\"",
+         "SHOP_HARDCURRENCY 1: it sells a currency for a lesser one"},
         {"BUDDIES_REWARDS", "/1/BuddiesRewards/2/PointToUnlock", "100",
          "BUDDIES_REWARDS 1: a set has three rewards, each further than the last"},
     };

@@ -1,0 +1,46 @@
+#include "game/economy/ads/AdStreakWidget.h"
+
+#include "engine/base/Time.h"
+#include "engine/scene/Register.h"
+#include "game/core/events/EventBus.h"
+#include "game/core/time/TimeExtensions.h"
+#include "game/economy/ads/BookAdvertisement.h"
+#include "game/economy/ads/OnAdControllerRequested.h"
+#include "game/gamestate/GameState.h"
+
+namespace Orvane {
+
+REGISTER_COMPONENT(AdStreakRaiser);
+REGISTER_COMPONENT(AdStreakWidget);
+
+using GameStateSystem::GameState;
+
+void AdStreakRaiser::OnClick() {
+    EventBus<OnAdControllerRequested>::Raise({.RewardType = _rewardType});
+}
+
+void AdStreakWidget::OnStarted() {
+    _rewardCount = static_cast<int>(AdRewards(_rewardType).size());
+    GameState::Current().DailyData->OnBecomeDirty.Add(*this, [this] { UpdateVisual(); });
+    UpdateVisual();
+}
+
+void AdStreakWidget::OnEnabled() {
+    if (_rewardCount > 0) UpdateVisual();
+}
+
+void AdStreakWidget::UpdateVisual() {
+    const bool isAvailable = AdsWatchedToday(_rewardType) < _rewardCount;
+    _availableGroup->SetActive(isAvailable);
+    _timerTextContainer->SetActive(!isAvailable && _rewardCount > 0);
+}
+
+void AdStreakWidget::OnFrame() {
+    const double now = Engine::Time::RealTime();
+    if (!_timerTextContainer->IsActive() || now < _nextTick) return;
+    _nextTick = now + 1;
+    _timerText->SetText(
+        TimeExtensions::ToReadableString(GameStateSystem::DailyData::TimeUntilNextReset()));
+}
+
+}  // namespace Orvane

@@ -1,0 +1,112 @@
+#include "game/economy/ads/BookAdvertisement.h"
+
+#include "engine/base/Reflection.h"
+#include "game/cards/drops/BundleDatabases.h"
+#include "game/cards/rewards/StaticCurrencyReward.h"
+#include "game/competition/SerieDatabase.h"
+#include "game/core/service/ServiceLocator.h"
+#include "game/economy/Book.h"
+#include "game/economy/ReportAction.h"
+#include "game/gamestate/GameState.h"
+#include "game/services/analytics/IAnalyticsService.h"
+
+namespace Orvane {
+
+using GameStateSystem::AdStreakData;
+using GameStateSystem::GameState;
+using RewardSystem::Reward;
+using RewardSystem::Rewards;
+
+namespace {
+
+std::uint16_t Serie() {
+    return GameState::Current().SeriesPlayerData->GetMostAdvancedSerieID();
+}
+
+Rewards Drink() {
+    using namespace Drop::Bundles;
+    const auto bundle =
+        DrinkDropBundleDatabase::GetInstance()->GetBundleByType(DropBundleType::SERIES);
+    if (!bundle) return {};
+    const auto drawn = bundle->Sample(Serie(), nullptr, 1);
+    return {drawn.begin(), drawn.end()};
+}
+
+Rewards EntryFee() {
+    const auto serie = SerieDatabase::GetInstance()->GetDataByID(Serie());
+    if (!serie) return {};
+    return {
+        std::make_shared<RewardSystem::StaticCurrencyReward>(CurrencyType::SOFT, serie->EntryCost)};
+}
+
+AdStreakData& CounterOf(AdStreakReward kind) {
+    GameStateSystem::AdStreakDatas& counters = GameState::Current().DailyData->AdDatas;
+    if (AdStreakData* const present = counters.FindAdStreakData(kind)) return *present;
+    return counters.Datas.emplace_back(AdStreakData{.IdAdStreak = kind});
+}
+
+void CountUp(AdStreakReward kind, int by) {
+    GameStateSystem::DailyData& day = *GameState::Current().DailyData;
+    CounterOf(kind).AdsWatchedToday += by;
+    if (kind == AdStreakReward::GOLDS) day.AdSeriesUnlocks += static_cast<std::uint32_t>(by);
+    day.SetDirty();
+}
+
+void Report(AdStreakReward kind) {
+    const Service::ServiceLocator& services = Service::ServiceLocator::Current();
+    if (!services.Has<IAnalyticsService>()) return;
+    IAnalyticsService::Parameters parameters = {
+        {"Series", std::int64_t{Serie()}},
+        {"League", std::int64_t{GameState::Current().LeagueGameStateData->CurrentPlayerLeagueID}}};
+    const bool isStreak = kind == AdStreakReward::MENU;
+    if (isStreak) parameters.Set("Streak", std::int64_t{AdsWatchedToday(kind)});
+    services.Get<IAnalyticsService>()->LogEvent(isStreak ? "AdStreak" : "LoserFreeStuff",
+                                                parameters);
+}
+
+}  // namespace
+
+Rewards AdRewards(AdStreakReward kind) {
+    try {
+        switch (kind) {
+            case AdStreakReward::MENU:
+                return DataLoadingHelper::LoadData<Rewards>(Keys::AD_STREAK_MENU_REWARD)
+                    .value_or(Rewards());
+            case AdStreakReward::DRINKS:
+                return Drink();
+            case AdStreakReward::GOLDS:
+                return EntryFee();
+        }
+    } catch (const Engine::Error&) {
+        Engine::Log::Exception("reading the rewards of advertisements");
+    }
+    return {};
+}
+
+int AdsWatchedToday(AdStreakReward kind) {
+    const AdStreakData* const counter =
+        GameState::Current().DailyData->AdDatas.FindAdStreakData(kind);
+    return counter ? counter->AdsWatchedToday : 0;
+}
+
+bool BookAdvertisement(AdStreakReward kind, std::shared_ptr<Reward> reward) {
+    const bool isBooked = Economy::Book({
+        .Name = "an advertisement for " + Engine::EnumName(kind),
+        .Take =
+            [kind] {
+                CountUp(kind, 1);
+                return true;
+            },
+        .GiveBack = [kind] { CountUp(kind, -1); },
+        .Reward = std::move(reward),
+        .Count =
+            [] {
+                Challenges::ReportAction(Challenges::ChallengeAction::Watch,
+                                         Challenges::ChallengeObjective::Ad);
+            },
+    });
+    if (isBooked) Report(kind);
+    return isBooked;
+}
+
+}  // namespace Orvane

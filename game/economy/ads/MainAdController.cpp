@@ -1,0 +1,89 @@
+#include "game/economy/ads/MainAdController.h"
+
+#include "engine/base/Time.h"
+#include "engine/scene/Register.h"
+#include "game/cards/rewards/CurrencyReward.h"
+#include "game/core/events/EventBus.h"
+#include "game/core/service/ServiceLocator.h"
+#include "game/core/time/TimeExtensions.h"
+#include "game/core/utils/IntExtensions.h"
+#include "game/economy/CurrencyUtils.h"
+#include "game/economy/ads/BookAdvertisement.h"
+#include "game/economy/ads/IRewardedAdService.h"
+#include "game/economy/shop/ShopAnchorNavigationEvent.h"
+#include "game/gamestate/GameState.h"
+
+namespace Orvane {
+
+REGISTER_COMPONENT(MainAdController);
+
+void MainAdController::OnCreated() {
+    EventBus<OnAdControllerRequested>::Register(*this, [this](const auto& event) {
+        if (event.RewardType == _rewardType) ShowPanel(true);
+    });
+    EventBus<MainMenuCategoryChangedEvent>::Register(*this, [this] { ShowPanel(false); });
+}
+
+void MainAdController::ShowPanel(bool isShown) {
+    if (isShown == std::exchange(_isShow, isShown)) return;
+    // What it offers depends on the day and on how far the player has come.
+    if (isShown) LoadRewards();
+    _popupAnimator->PlayState(isShown ? "Open" : "Close");
+}
+
+void MainAdController::LoadRewards() {
+    const RewardSystem::Rewards rewards = AdRewards(_rewardType);
+    _buttonParent->DestroyChildren();
+    _adStreakButtons.clear();
+    for (const std::shared_ptr<RewardSystem::Reward>& reward : rewards) {
+        if (!reward) continue;
+        const int place = static_cast<int>(_adStreakButtons.size());
+        auto& button = _buttonTemplate->Copy<AdStreakButton>(*_buttonParent);
+        button.GetObject().SetName(std::to_string(place + 1));
+        button.InitializeAdStreakData(
+            _rewardType, rewards.size() > 1 ? std::optional(place) : std::nullopt, reward);
+        button.OnSavedAdWatch.Add(*this, [this] { OnAdWatched(); });
+        _adStreakButtons.push_back(&button);
+    }
+    if (_rewardsText && !rewards.empty())
+        _rewardsText->SetText(fmt::format("{} {}",
+                                          CurrencyUtils::GetCurrencyIconKey(CurrencyType::SOFT),
+                                          Utils::ToDisplayString(rewards.front()->GetAmount())));
+    UpdateButtons();
+}
+
+void MainAdController::UpdateButtons() {
+    const auto ads = Service::ServiceLocator::Current().Get<IRewardedAdService>();
+    const bool isSomethingLeft = std::ranges::any_of(
+        _adStreakButtons, [](const auto& button) { return button && button->IsNext(); });
+    const bool canWatch = isSomethingLeft && ads && ads->IsAdReady();
+    for (const Engine::Ref<AdStreakButton>& button : _adStreakButtons)
+        if (button) button->SetStateButton();
+    _nothingToWatch->SetActive(!canWatch);
+    _shopButton->SetActive(!canWatch && Shop::IsShopOpen());
+    if (_timeRemainingText)
+        _timeRemainingText->SetText(
+            TimeExtensions::ToReadableString(GameStateSystem::DailyData::TimeUntilNextReset()));
+}
+
+void MainAdController::OnAdWatched() {
+    OnWatchComplete.Raise();
+    const bool isStreak = _adStreakButtons.size() > 1;
+    const bool isUsedUp = AdsWatchedToday(_rewardType) >= std::ssize(_adStreakButtons);
+    if (!isStreak || isUsedUp) return ShowPanel(false);
+    UpdateButtons();
+}
+
+void MainAdController::GoToShop() {
+    ShowPanel(false);
+    Shop::GoToShelf(Shop::Utils::ShopAnchors::SoftCurrency);
+}
+
+void MainAdController::OnFrame() {
+    const double now = Engine::Time::RealTime();
+    if (!_isShow || now < _nextTick) return;
+    _nextTick = now + 1;
+    UpdateButtons();
+}
+
+}  // namespace Orvane

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "engine/animation/Animator.h"
+#include "engine/assets/Event.h"
+#include "engine/scene/Template.h"
+#include "game/economy/ads/AdStreakButton.h"
+#include "game/economy/ads/OnAdControllerRequested.h"
+#include "game/ui/pages/MainMenuCategoryChangedEvent.h"
+
+namespace Orvane {
+
+/// The panel on which advertisements are exchanged for one kind of reward. It opens also when there
+/// is none to watch, says so, and leads to the shop.
+class MainAdController final : public Engine::Component {
+public:
+    static constexpr std::string_view Optional[] = {"TimeRemainingText", "RewardsText"};
+
+    Engine::Event<> OnWatchComplete;
+
+    void OnCreated() override;
+    void OnFrame() override;
+    void ShowPanel(bool isShown);
+    void GoToShop();
+
+private:
+    void LoadRewards();
+    void UpdateButtons();
+    void OnAdWatched();
+
+    AdStreakReward _rewardType = AdStreakReward::MENU;
+    Engine::Ref<Engine::Animator> _popupAnimator;
+    Engine::Share<Engine::Template> _buttonTemplate;
+    Engine::Ref<Engine::Object> _buttonParent;
+    Engine::Ref<Engine::Label> _timeRemainingText;
+    Engine::Ref<Engine::Label> _rewardsText;
+    Engine::Ref<Engine::Object> _nothingToWatch;
+    Engine::Ref<Engine::Object> _shopButton;
+
+    std::vector<Engine::Ref<AdStreakButton>> _adStreakButtons;
+    bool _isShow = false;
+    double _nextTick = 0;  // in real time
+
+    BOOST_DESCRIBE_CLASS(MainAdController, (Component), (OnWatchComplete, ShowPanel, GoToShop), (),
+                         (_rewardType, _popupAnimator, _buttonTemplate, _buttonParent,
+                          _timeRemainingText, _rewardsText, _nothingToWatch, _shopButton))
+};
+
+}  // namespace Orvane

@@ -1,0 +1,38 @@
+#include "game/economy/rewards/ClaimDailyRewards.h"
+
+#include <fmt/format.h>
+
+#include "game/cards/rewards/RewardUtils.h"
+#include "game/economy/Book.h"
+#include "game/gamestate/GameState.h"
+
+namespace Orvane {
+
+void ClaimDailyRewards(std::uint32_t last) {
+    GameStateSystem::DailyData& day = *GameStateSystem::GameState::Current().DailyData;
+    day.ResetDataIfNeeded();
+    const RewardSystem::Rewards rewards = day.GetDailyRewards();
+    if (last >= day.RaceWins || last >= rewards.size()) return;
+    while (day.DailyRewardsClaimed <= last) {
+        const std::uint32_t next = day.DailyRewardsClaimed;
+        // One that the table lacks must not keep back those behind it.
+        if (!rewards[next] || !RewardSystem::RewardUtils::Exists(*rewards[next])) {
+            day.SetDailyRewardsClaimed(next + 1);
+            continue;
+        }
+        const bool isBooked = Economy::Book({
+            .Name = fmt::format("daily reward {}", next),
+            .Take =
+                [&] {
+                    day.SetDailyRewardsClaimed(next + 1);
+                    return true;
+                },
+            .GiveBack = [&] { day.SetDailyRewardsClaimed(next); },
+            .Reward = rewards[next],
+            .IsShown = false,
+        });
+        if (!isBooked) return;
+    }
+}
+
+}  // namespace Orvane

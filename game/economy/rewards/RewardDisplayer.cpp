@@ -1,0 +1,60 @@
+#include "game/economy/rewards/RewardDisplayer.h"
+
+#include "engine/scene/Register.h"
+#include "engine/ui/LocalizedText.h"
+#include "game/cards/rewards/BoosterReward.h"
+#include "game/cards/rewards/CurrencyReward.h"
+#include "game/core/utils/IntExtensions.h"
+#include "game/economy/CurrencyUtils.h"
+
+namespace Orvane::RewardSystem::UI {
+
+REGISTER_COMPONENT(SimpleRewardDisplayer);
+REGISTER_COMPONENT(CompleteRewardDisplayer);
+
+namespace {
+
+void SetPicture(Engine::Image& image, const Engine::Share<Engine::Picture>& picture) {
+    image.SetSprite(picture);
+    image.KeepsAspect = true;
+}
+
+std::string AmountOf(const Reward& reward, std::uint32_t amount) {
+    if (const auto* currency = dynamic_cast<const CurrencyReward*>(&reward))
+        return fmt::format("{} {}", CurrencyUtils::GetCurrencyIconKey(currency->Currency),
+                           Utils::ToDisplayString(amount));
+    return amount > 1 ? "X" + Utils::ToDisplayString(amount) : "";
+}
+
+/// A name with a dot is a text's key; riders have their own.
+void SetName(Engine::Label& label, const std::string& name) {
+    if (name.find('.') != std::string::npos) {
+        label.GetObject().GetOrAdd<Engine::LocalizedText>().SetKey(name);
+    } else {
+        label.SetText(name);
+    }
+}
+
+}  // namespace
+
+Engine::Task<> RewardDisplayer::Load(std::shared_ptr<RewardSystem::Reward> reward) {
+    _reward = reward;
+    const auto run = _loading.Begin();
+    const RewardInfo info = co_await reward->GetRewardInfo();
+    if (!run.IsOutdated()) Show(*reward, info);
+}
+
+void SimpleRewardDisplayer::Show(const RewardSystem::Reward& reward, const RewardInfo& info) {
+    if (IconImage) SetPicture(*IconImage, info.Icon);
+    if (TextComponent) TextComponent->SetText(AmountOf(reward, info.Amount));
+}
+
+void CompleteRewardDisplayer::Show(const RewardSystem::Reward& reward, const RewardInfo& info) {
+    const bool isPack = dynamic_cast<const BoosterReward*>(&reward) != nullptr;
+    if (AmountText) AmountText->SetText(std::to_string(info.Amount));
+    if (BoosterImage) BoosterImage->GetObject().SetActive(isPack);
+    SetPicture(isPack && BoosterImage ? *BoosterImage : *IconImage, info.Icon);
+    if (!isPack && NameText) SetName(*NameText, info.RewardName);
+}
+
+}  // namespace Orvane::RewardSystem::UI

@@ -1,0 +1,20 @@
+#include "game/economy/shop/PriceText.h"
+
+#include <fmt/format.h>
+
+#include "engine/assets/LocalisedString.h"
+#include "game/core/utils/IntExtensions.h"
+#include "game/economy/CurrencyUtils.h"
+
+namespace Orvane::Shop {
+
+std::string PriceText(const Utils::Cost& cost, bool hasEnough) {
+    if (cost.Amount > 0)
+        return fmt::format("{} {}", CurrencyUtils::GetCurrencyIconKey(cost.CurrencyType, hasEnough),
+                           Orvane::Utils::ToDisplayString(cost.Amount));
+    Engine::LocalisedString free;
+    free.Key = "Shop.Free";
+    return free.Text();
+}
+
+}  // namespace Orvane::Shop

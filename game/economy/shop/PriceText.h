@@ -1,0 +1,12 @@
+#pragma once
+
+#include <string>
+
+#include "game/economy/Cost.h"
+
+namespace Orvane::Shop {
+
+/// With the currency's icon, or "Free".
+std::string PriceText(const Utils::Cost& cost, bool hasEnough);
+
+}  // namespace Orvane::Shop

@@ -1,0 +1,125 @@
+#include "game/economy/shop/Purchase.h"
+
+#include "engine/base/Reflection.h"
+#include "game/cards/BikeDatabase.h"
+#include "game/core/events/EventBus.h"
+#include "game/core/events/HeldNotices.h"
+#include "game/economy/Book.h"
+#include "game/economy/ReportAction.h"
+#include "game/economy/ShopReloadEvent.h"
+#include "game/economy/shop/ShopDatabases.h"
+#include "game/gamestate/GameState.h"
+
+namespace Orvane::Shop {
+
+using GameStateSystem::GameState;
+using Utils::Cost;
+using Utils::ShopType;
+
+namespace {
+
+/// None where nobody counts.
+Engine::OrderedMap<std::uint16_t, std::uint32_t>* CountsOf(ShopType shopType) {
+    if (shopType == ShopType::Daily) return &GameState::Current().DailyData->BoughtShopElements;
+    if (shopType == ShopType::Season) return &GameState::Current().SeasonData->BoughtShopElements;
+    return nullptr;
+}
+
+void SetCount(const ShopElementData& offer, ShopType shopType, std::uint32_t count) {
+    CountsOf(shopType)->Set(offer.ID, count);
+    if (shopType == ShopType::Daily) {
+        GameState::Current().DailyData->SetDirty();
+    } else {
+        GameState::Current().SeasonData->SetDirty();
+    }
+}
+
+void PayBack(const Cost& cost) {
+    GameStateSystem::CurrencyData& balances = *GameState::Current().CurrencyData;
+    std::uint64_t* const all[] = {&balances.Soft, &balances.Hard, &balances.Season,
+                                  &balances.PremiumWheelSpin};
+    *all[static_cast<std::size_t>(cost.CurrencyType)] += cost.Amount;
+    balances.SetDirty();
+}
+
+bool IsSame(const ShopElementData& a, const ShopElementData& b, std::uint32_t times) {
+    return a.Cost.CurrencyType == b.Cost.CurrencyType && a.Cost.Amount * times == b.Cost.Amount &&
+           a.Reward->DataType() == b.Reward->DataType() && a.Reward->ID() == b.Reward->ID();
+}
+
+void ReportPurchase(const RewardSystem::Reward& reward) {
+    using enum Challenges::ChallengeObjective;
+    const DataType kind = reward.DataType();
+    Challenges::ReportAction(Challenges::ChallengeAction::Buy,
+                             kind == DataType::PILOT   ? Pilot
+                             : kind == DataType::BIKE  ? Bike
+                             : kind == DataType::PART  ? Part
+                             : kind == DataType::DRINK ? Boost
+                                                       : Any,
+                             reward.GetAmount());
+    HeldNotices::Tell(&reward, [event = ShopReloadEvent{.DataType = kind, .ID = reward.ID()}] {
+        EventBus<ShopReloadEvent>::Raise(event);
+    });
+}
+
+}  // namespace
+
+std::optional<std::uint32_t> Remaining(const ShopElementData& offer, ShopType shopType) {
+    const auto* const counts = CountsOf(shopType);
+    if (!counts || !offer.IsLimited()) return {};
+    return offer.Amount - std::min(offer.Amount, counts->ValueOr(offer.ID, 0));
+}
+
+bool HasRemaining(const ShopElementData& offer, ShopType shopType) {
+    if (offer.Reward->DataType() == DataType::BIKE) {
+        const auto bike = Bikes::BikeDatabase::GetInstance()->Find(offer.Reward->ID());
+        if (bike && GameState::Current().Inventory->HasItem(*bike)) return false;
+    }
+    return Remaining(offer, shopType) != 0u;
+}
+
+bool IsOnSale(const ShopElementData& offer, ShopType shopType) {
+    if (shopType == ShopType::DrinksPopup) {
+        const auto single = ShopDrinksDatabase::GetInstance()->GetOfferOfDrink(offer.Reward->ID());
+        return single && IsSame(*single, offer, offer.Reward->GetAmount());
+    }
+    const auto present = GetShopDatabase(shopType)->GetOffer(offer.ID);
+    return present && IsSame(*present, offer, 1);
+}
+
+bool IsPurchasable(const Cost& cost) {
+    return GameState::Current().CurrencyData->HasEnough(cost.CurrencyType, cost.Amount);
+}
+
+bool Purchase(const std::shared_ptr<ShopElementData>& offer, ShopType shopType) {
+    GameState::Current().DailyData->ResetDataIfNeeded();
+    if (!IsOnSale(*offer, shopType) || !HasRemaining(*offer, shopType)) return false;
+    const Cost& cost = offer->Cost;
+    const auto left = Remaining(*offer, shopType);
+    const auto setLeft = [&](std::uint32_t newLeft) {
+        if (left) SetCount(*offer, shopType, offer->Amount - newLeft);
+    };
+    return Economy::Book({
+        .Name = fmt::format("{} {} of the shop for {} {}", Engine::EnumName(shopType), offer->ID,
+                            cost.Amount, Engine::EnumName(cost.CurrencyType)),
+        .Take =
+            [&] {
+                if (!GameState::Current().CurrencyData->TrySpend(cost.CurrencyType, cost.Amount)) {
+                    Engine::Log::Warning(
+                        fmt::format("Not enough {} to buy.", Engine::EnumName(cost.CurrencyType)));
+                    return false;
+                }
+                setLeft(left.value_or(1) - 1);
+                return true;
+            },
+        .GiveBack =
+            [&] {
+                PayBack(cost);
+                setLeft(left.value_or(0));
+            },
+        .Reward = offer->Reward,
+        .Count = [&] { ReportPurchase(*offer->Reward); },
+    });
+}
+
+}  // namespace Orvane::Shop

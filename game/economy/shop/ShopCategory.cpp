@@ -1,0 +1,40 @@
+#include "game/economy/shop/ShopCategory.h"
+
+#include "engine/base/Log.h"
+#include "engine/scene/Register.h"
+#include "game/economy/shop/ShopDatabases.h"
+#include "game/economy/shop/ShopElement.h"
+#include "game/gamestate/GameState.h"
+
+namespace Orvane::Shop {
+
+REGISTER_COMPONENT(ShopCategory);
+
+void ShopCategory::Initialize() {
+    if (_remainingTimeDisplayer) _remainingTimeDisplayer->Initialize();
+    DisplayShop();
+    // A new day has new offers.
+    GameStateSystem::GameState::Current().DailyData->OnBecomeDirty.Add(*this,
+                                                                       [this] { DisplayShop(); });
+}
+
+void ShopCategory::DisplayShop() {
+    try {
+        auto offers = GetShopDatabase(_shopType)->Offers();
+        if (offers == _offers && !offers.empty()) return;
+        _offers = std::move(offers);
+    } catch (const Engine::Error&) {
+        // The other shelves don't need what is missing here.
+        Engine::Log::Exception("filling a shelf of the shop");
+        _offers.clear();
+    }
+    GetObject().SetActive(!_offers.empty());
+    _shopCategoryParent->DestroyChildren();
+    for (const std::shared_ptr<ShopElementData>& offer : _offers) {
+        auto& tile = _shopElementTemplate->Copy<ShopElement>(*_shopCategoryParent);
+        tile.GetObject().SetName(std::to_string(_shopCategoryParent->Children().size()));
+        tile.InitializeShopElement(offer, _shopType);
+    }
+}
+
+}  // namespace Orvane::Shop

@@ -1,0 +1,105 @@
+#pragma once
+
+#include "game/core/constants/Keys.h"
+#include "game/core/data/Database.h"
+#include "game/economy/shop/IShopDatabase.h"
+#include "game/economy/shop/ShopType.h"
+
+namespace Orvane::Shop {
+
+/// What is sold under a key. Broken rows, rewards that don't exist and free ones that could be had
+/// without end are left out, and the log says so.
+std::vector<std::shared_ptr<ShopElementData>> ReadOffers(std::string_view key,
+                                                         Utils::ShopType shopType);
+
+/// Whether so many of it are counted: only the shelves of the day and of the season do that.
+bool CountsPurchases(Utils::ShopType shopType);
+
+/// A shelf that is published as a table. Without its table it is empty.
+template <class TDatabase>
+class ShopDatabaseBase : public Database<ShopElementData, TDatabase>, public IShopDatabase {
+public:
+    std::vector<Offer> Offers() const override { return this->Items(); }
+    Offer GetOffer(std::uint16_t id) const override { return this->Find(id); }
+    Offer GetOfferOfDrink(std::uint16_t drinkID) const override {
+        for (const Offer& offer : Offers())
+            if (offer->Reward->DataType() == DataType::DRINK && offer->Reward->ID() == drinkID)
+                return offer;
+        return nullptr;
+    }
+
+protected:
+    void LoadDatas() override {
+        this->Empty();
+        for (Offer& offer : ReadOffers(this->Key(), TDatabase::Type))
+            this->Add(std::move(offer));
+    }
+};
+
+class ShopSoftCurrencyDatabase : public ShopDatabaseBase<ShopSoftCurrencyDatabase> {
+public:
+    static constexpr auto Type = Utils::ShopType::SoftCurrency;
+
+private:
+    std::string_view Key() const override { return Keys::SHOP_SOFTCURRENCY; }
+};
+
+class ShopHardCurrencyDatabase : public ShopDatabaseBase<ShopHardCurrencyDatabase> {
+public:
+    static constexpr auto Type = Utils::ShopType::HardCurrency;
+
+private:
+    std::string_view Key() const override { return Keys::SHOP_HARDCURRENCY; }
+};
+
+class ShopSeasonDatabase : public ShopDatabaseBase<ShopSeasonDatabase> {
+public:
+    static constexpr auto Type = Utils::ShopType::Season;
+
+private:
+    std::string_view Key() const override { return Keys::SHOP_SEASON; }
+};
+
+class ShopBikesDatabase : public ShopDatabaseBase<ShopBikesDatabase> {
+public:
+    static constexpr auto Type = Utils::ShopType::Bikes;
+
+private:
+    std::string_view Key() const override { return Keys::SHOP_BIKES; }
+};
+
+/// One drink of each rarity, the same for all players, until midnight.
+class ShopDrinksDatabase : public ShopDatabaseBase<ShopDrinksDatabase> {
+public:
+    static constexpr auto Type = Utils::ShopType::Drinks;
+
+    /// Ask for it at each use.
+    static std::shared_ptr<ShopDrinksDatabase> GetInstance();
+
+private:
+    std::string_view Key() const override { return Keys::SHOP_DRINKS; }
+    void LoadDatas() override;
+
+    int _day = 0;
+};
+
+/// Cards, packs and drinks that are drawn for each player each day; the first one is a present. The
+/// record of the day keeps them over a restart.
+class ShopDailyDatabase : public ShopDatabaseBase<ShopDailyDatabase> {
+public:
+    static constexpr auto Type = Utils::ShopType::Daily;
+
+    /// Ask for it at each use.
+    static std::shared_ptr<ShopDailyDatabase> GetInstance();
+
+private:
+    std::string_view Key() const override { return Keys::SHOP_DAILY; }
+    void LoadDatas() override;
+
+    std::vector<std::int16_t> _codes;  // as they stand in the record
+};
+
+/// Of the shelves that have a catalogue; fails for any other.
+std::shared_ptr<IShopDatabase> GetShopDatabase(Utils::ShopType shopType);
+
+}  // namespace Orvane::Shop

@@ -1,0 +1,97 @@
+#include "game/economy/shop/ShopElement.h"
+
+#include "engine/scene/Register.h"
+#include "game/cards/DrinkDatabase.h"
+#include "game/cards/display/DrinkCardDisplayer.h"
+#include "game/cards/popups/CardPopupRequestEvent.h"
+#include "game/core/events/EventBus.h"
+#include "game/core/utils/IntExtensions.h"
+#include "game/economy/NotEnoughCurrencyEvent.h"
+#include "game/economy/ShopReloadEvent.h"
+#include "game/economy/shop/ConfirmPurchaseEvent.h"
+#include "game/economy/shop/PriceText.h"
+#include "game/economy/shop/Purchase.h"
+#include "game/gamestate/GameState.h"
+
+namespace Orvane::Shop {
+
+REGISTER_COMPONENT(ShopElement);
+
+using GameStateSystem::GameState;
+using Utils::ShopType;
+
+void ShopElement::OnCreated() {
+    const auto update = [this] { UpdateVisual(); };
+    EventBus<ShopReloadEvent>::Register(*this, update);
+    GameState::Current().CurrencyData->OnBecomeDirty.Add(*this, update);
+    GameState::Current().DailyData->OnBecomeDirty.Add(*this, update);
+    GameState::Current().SeasonData->OnBecomeDirty.Add(*this, update);
+}
+
+void ShopElement::InitializeShopElement(std::shared_ptr<ShopElementData> offer, ShopType shopType) {
+    _shopElementData = std::move(offer);
+    _shopType = shopType;
+    _cardContainer->DestroyChildren();
+    auto& card =
+        _rewardHelper->GetRewardDisplayerInstance(*_shopElementData->Reward, *_cardContainer);
+    if (auto* const drink = dynamic_cast<DrinkCardDisplayer*>(&card))
+        drink->DontShowQuantity = true;
+    card.Load(_shopElementData->Reward).Forget("the card of an offer");
+    if (_mysteryGroup)
+        _mysteryGroup->SetActive(shopType == ShopType::Daily && _shopElementData->Cost.Amount == 0);
+    UpdateVisual();
+}
+
+void ShopElement::UpdateVisual() {
+    if (!_shopElementData) return;
+    const bool isLeft = HasRemaining(*_shopElementData, _shopType);
+    _button->SetInteractable(isLeft);
+    _lockedGroup->SetActive(!isLeft);
+    _priceText->GetObject().SetActive(isLeft);
+    SetPrice();
+    SetQuantity();
+}
+
+bool ShopElement::LeadsToDrink() const {
+    return _shopElementData->Reward->DataType() == DataType::DRINK &&
+           _shopElementData->Cost.Amount > 0 &&
+           (_shopType == ShopType::Daily || _shopType == ShopType::Drinks);
+}
+
+void ShopElement::SetPrice() {
+    const Utils::Cost& cost = _shopElementData->Cost;
+    const bool canPay = LeadsToDrink() || IsPurchasable(cost);
+    constexpr float Dimmed = 0.45f;
+    _priceText->Color.A = canPay ? 1 : Dimmed;
+    Engine::LocalisedString buy;
+    buy.Key = "Generic.Buy";
+    _priceText->SetText(LeadsToDrink() ? buy.Text() : PriceText(cost, canPay));
+}
+
+void ShopElement::SetQuantity() {
+    const std::uint32_t amount = _shopElementData->Reward->GetAmount();
+    const auto left = Remaining(*_shopElementData, _shopType);
+    const bool hasAmount =
+        RewardSystem::RewardHelper::ShouldShowQuantity(_shopElementData->Reward.get()) &&
+        (amount > 1 || _shopType == ShopType::DrinksPopup);
+    std::string text = hasAmount ? Orvane::Utils::ToQuantity(amount) : "";
+    if (left && _shopElementData->Amount > 1)
+        text += fmt::format("{}{}/{}", text.empty() ? "" : "  ", *left, _shopElementData->Amount);
+    _header->SetActive(!text.empty());
+    _quantityText->SetText(text);
+}
+
+void ShopElement::OpenPurchasePopup() {
+    if (!_shopElementData || !HasRemaining(*_shopElementData, _shopType)) return;
+    if (LeadsToDrink()) {
+        return EventBus<DrinkPopupRequestEvent>::Raise(
+            {{.CardData =
+                  DrinkDatabase::GetInstance()->GetDataByID(_shopElementData->Reward->ID())}});
+    }
+    if (!IsPurchasable(_shopElementData->Cost))
+        return EventBus<NotEnoughCurrencyEvent>::Raise({.Cost = _shopElementData->Cost});
+    EventBus<ConfirmPurchaseEvent>::Raise(
+        {.ShopElementData = _shopElementData, .ShopType = _shopType});
+}
+
+}  // namespace Orvane::Shop

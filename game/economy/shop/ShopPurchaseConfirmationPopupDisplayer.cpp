@@ -1,0 +1,78 @@
+#include "game/economy/shop/ShopPurchaseConfirmationPopupDisplayer.h"
+
+#include "engine/scene/Register.h"
+#include "game/cards/display/DrinkCardDisplayer.h"
+#include "game/core/constants/Keys.h"
+#include "game/core/events/EventBus.h"
+#include "game/core/utils/IntExtensions.h"
+#include "game/economy/shop/PriceText.h"
+#include "game/economy/shop/Purchase.h"
+#include "game/economy/shop/ShopDatabases.h"
+#include "game/gamestate/GameState.h"
+#include "game/ui/pages/MainMenuCategoryChangedEvent.h"
+
+namespace Orvane {
+
+REGISTER_COMPONENT(ShopPurchaseConfirmationPopupDisplayer);
+
+using GameStateSystem::GameState;
+
+void ShopPurchaseConfirmationPopupDisplayer::OnCreated() {
+    EventBus<Shop::ConfirmPurchaseEvent>::Register(
+        *this, [this](const auto& event) { Show(event).Forget("the popup of a purchase"); });
+    EventBus<MainMenuCategoryChangedEvent>::Register(*this, [this] { Hide(); });
+    GameState::Current().DailyData->OnBecomeDirty.Add(*this, [this] { HideWhenGone(); });
+}
+
+Engine::Task<> ShopPurchaseConfirmationPopupDisplayer::Show(Shop::ConfirmPurchaseEvent event) {
+    const auto run = _loading.Begin();
+    const bool wasOpen = _pending.ShopElementData != nullptr;
+    _pending = event;
+    const std::shared_ptr<RewardSystem::Reward> reward = event.ShopElementData->Reward;
+    // Nothing is bought before it is shown.
+    _confirmButton->SetInteractable(false);
+    _price->SetText(Shop::PriceText(event.ShopElementData->Cost, true));
+    _rewardDisplayerParent->DestroyChildren();
+    auto& card = _rewardHelper->GetRewardDisplayerInstance(*reward, *_rewardDisplayerParent);
+    if (auto* const drink = dynamic_cast<DrinkCardDisplayer*>(&card))
+        drink->DontShowQuantity = true;
+    if (!wasOpen) _popupAnimator->PlayState("Open");
+    co_await card.Load(reward);
+    if (run.IsOutdated()) co_return;
+    Describe(*reward, card.GetRewardInfo());
+    _confirmButton->SetInteractable(Shop::IsPurchasable(event.ShopElementData->Cost));
+}
+
+void ShopPurchaseConfirmationPopupDisplayer::Describe(const RewardSystem::Reward& reward,
+                                                      const RewardSystem::RewardInfo& info) {
+    // A rider's name is no text's key, and stands as it is.
+    _title->SetKey(info.RewardName);
+    _rarityText->GetObject().SetActive(info.Rarity.has_value());
+    if (info.Rarity) _rarityText->SetKey(std::string(Keys::GetRarityLocaKey(*info.Rarity)));
+    _duplicatesText->GetObject().SetActive(RewardSystem::RewardHelper::ShouldShowQuantity(&reward));
+    _duplicatesText->SetText(Utils::ToQuantity(info.Amount));
+}
+
+void ShopPurchaseConfirmationPopupDisplayer::Confirm() {
+    const Shop::ConfirmPurchaseEvent pending = _pending;
+    if (!pending.ShopElementData) {
+        Engine::Log::Error("No Shop Element Data !");
+        return Hide();
+    }
+    if (!Shop::IsPurchasable(pending.ShopElementData->Cost)) return;
+    Hide();
+    Shop::Purchase(pending.ShopElementData, pending.ShopType);
+}
+
+void ShopPurchaseConfirmationPopupDisplayer::Hide() {
+    if (!std::exchange(_pending, {}).ShopElementData) return;
+    _loading.Drop();
+    _popupAnimator->PlayState("Close");
+}
+
+void ShopPurchaseConfirmationPopupDisplayer::HideWhenGone() {
+    if (_pending.ShopElementData && !Shop::IsOnSale(*_pending.ShopElementData, _pending.ShopType))
+        Hide();
+}
+
+}  // namespace Orvane

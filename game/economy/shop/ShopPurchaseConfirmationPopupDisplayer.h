@@ -1,0 +1,43 @@
+#pragma once
+
+#include "engine/animation/Animator.h"
+#include "engine/base/Latest.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/LocalizedText.h"
+#include "game/cards/display/RewardHelper.h"
+#include "game/economy/shop/ConfirmPurchaseEvent.h"
+#include "game/ui/buttons/TouchButton.h"
+
+namespace Orvane {
+
+/// The card, large, and one button that bears the price.
+class ShopPurchaseConfirmationPopupDisplayer final : public Engine::Component {
+public:
+    void OnCreated() override;
+    void Confirm();
+    void Hide();
+
+private:
+    Engine::Task<> Show(Shop::ConfirmPurchaseEvent event);
+    void Describe(const RewardSystem::Reward& reward, const RewardSystem::RewardInfo& info);
+    /// The day may end, and with it the offer.
+    void HideWhenGone();
+
+    Engine::Ref<Engine::Animator> _popupAnimator;
+    Engine::Share<RewardSystem::RewardHelper> _rewardHelper;
+    Engine::Ref<Engine::Object> _rewardDisplayerParent;
+    Engine::Ref<Engine::Label> _price;
+    Engine::Ref<Engine::LocalizedText> _title;
+    Engine::Ref<Engine::LocalizedText> _rarityText;
+    Engine::Ref<Engine::Label> _duplicatesText;
+    Engine::Ref<TouchButton> _confirmButton;
+
+    Shop::ConfirmPurchaseEvent _pending;  // none while it is closed
+    Engine::Latest _loading{*this};
+
+    BOOST_DESCRIBE_CLASS(ShopPurchaseConfirmationPopupDisplayer, (Component), (Confirm, Hide), (),
+                         (_popupAnimator, _rewardHelper, _rewardDisplayerParent, _price, _title,
+                          _rarityText, _duplicatesText, _confirmButton))
+};
+
+}  // namespace Orvane

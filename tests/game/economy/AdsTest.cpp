@@ -1,0 +1,95 @@
+#include "game/cards/rewards/CurrencyReward.h"
+#include "game/economy/EconomyTest.h"
+#include "game/economy/ads/AdSdkRewardedAdService.h"
+#include "game/economy/ads/BookAdvertisement.h"
+#include "game/economy/rewards/ClaimDailyRewards.h"
+
+namespace Orvane {
+namespace {
+
+using Engine::Cloud::IAds;
+
+/// Does what the test says.
+class ScriptedAds : public IAds {
+public:
+    void Start() override { Started.Raise(); }
+    void Load(std::string unit) override { Unit = std::move(unit); }
+    bool IsReady(std::string_view unit) const override { return unit == Unit; }
+    void Show(std::string unit) override { ++Shown; }
+
+    std::string Unit = "none";
+    int Shown = 0;
+};
+
+class AdsTest : public EconomyTest {
+protected:
+    AdsTest() {
+        IAds::Current() = _ads;
+        const Engine::Task<> begun = _service->OnRegistered();
+        for (int i = 0; i < 3; ++i)
+            Frame();
+    }
+    ~AdsTest() override { IAds::Current() = _before; }
+
+    const Engine::Share<IAds> _before = IAds::Current();
+    const Engine::Share<ScriptedAds> _ads = Engine::MakeShare<ScriptedAds>();
+    const Engine::Share<AdSdkRewardedAdService> _service =
+        Engine::MakeShare<AdSdkRewardedAdService>();
+};
+
+TEST_F(AdsTest, OnlyWhoWatchesToTheEndIsPaidAndOnlyOnce) {
+    int paid = 0;
+    int failed = 0;
+    const auto watch = [&] { _service->ShowAd([&] { ++paid; }, [&] { ++failed; }); };
+
+    watch();
+    watch();  // one is showing already
+    EXPECT_EQ(_ads->Shown, 1);
+    EXPECT_EQ(failed, 1);
+    _ads->RewardReceived.Raise("another unit");
+    _ads->Hidden.Raise(_ads->Unit);
+    EXPECT_EQ(failed, 2);
+
+    watch();
+    _ads->DisplayFailed.Raise(_ads->Unit, "no picture");
+    EXPECT_EQ(failed, 3);
+    TakeProblems();
+
+    watch();
+    _ads->RewardReceived.Raise(_ads->Unit);
+    EXPECT_EQ(paid, 0);
+    _ads->Hidden.Raise(_ads->Unit);
+    _ads->Hidden.Raise(_ads->Unit);
+    EXPECT_EQ(paid, 1);
+    EXPECT_EQ(failed, 3);
+}
+
+TEST_F(AdsTest, AnEntryFeeIsPaidInFullAndCounted) {
+    const auto rewards = AdRewards(AdStreakReward::GOLDS);
+    ASSERT_EQ(rewards.size(), 1u);
+    EXPECT_TRUE(BookAdvertisement(AdStreakReward::GOLDS, rewards[0]));
+    EXPECT_EQ(State().CurrencyData->Soft, rewards[0]->GetAmount());
+    EXPECT_EQ(State().DailyData->AdSeriesUnlocks, 1u);
+    EXPECT_EQ(AdsWatchedToday(AdStreakReward::GOLDS), 1);
+    EXPECT_EQ(AdsWatchedToday(AdStreakReward::MENU), 0);
+}
+
+TEST_F(AdsTest, DailyRewardsAreClaimedUpToTheTappedOneAsFarAsDuelsWereWon) {
+    GameStateSystem::DailyData& day = *State().DailyData;
+    day.DailyRewards = RewardSystem::Rewards(
+        4, std::make_shared<RewardSystem::CurrencyReward>(CurrencyType::HARD, 1));
+    day.DailyRewards[1] = nullptr;  // the table lacks it
+    day.RaceWins = 3;
+    const struct {
+        std::uint32_t Tapped, Claimed, Gems;
+    } taps[] = {{3, 0, 0}, {1, 2, 1}, {0, 2, 1}, {2, 3, 2}, {2, 3, 2}};
+    for (const auto& tap : taps) {
+        SCOPED_TRACE(tap.Tapped);
+        ClaimDailyRewards(tap.Tapped);
+        EXPECT_EQ(day.DailyRewardsClaimed, tap.Claimed);
+        EXPECT_EQ(State().CurrencyData->Hard, tap.Gems);
+    }
+}
+
+}  // namespace
+}  // namespace Orvane
