@@ -22,6 +22,7 @@ public:
     Vector2 ViewportMin{0, 0};  // shares of the screen, from the bottom left
     Vector2 ViewportMax{1, 1};
     int DrawOrder = 0;          // later ones are drawn over earlier ones
+    bool DrawsShadows = true;   // without them a small picture costs half as much
     Ref<RenderTexture> Target;  // instead of the screen
 
     /// The working one whose object is tagged "MainCamera", else the first that works.
@@ -45,7 +46,7 @@ private:
 
     BOOST_DESCRIBE_CLASS(Camera, (Component),
                          (FieldOfView, Near, Far, CullingMask, ViewportMin, ViewportMax, DrawOrder,
-                          Target),
+                          DrawsShadows, Target),
                          (), ())
 };
 

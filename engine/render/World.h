@@ -50,6 +50,7 @@ public:
     Vector2 ViewportMin{0, 0};       // shares of the screen, from the bottom left
     Vector2 ViewportMax{1, 1};
     int Order = 0;  // later ones are drawn over earlier ones
+    bool DrawsShadows = true;
     /// Shown there in place of the screen, if set. Made by Renderer::CreateTarget.
     TextureId Target = TextureId::None;
 

@@ -50,6 +50,8 @@ void RaceDriver::OnFrame() {
         race->RaceTrackPresentationEndState->Complete();
     if (HasRunFor(race->RaceTireSelectionState, SettlingSeconds)) {
         FitTires();
+        // The circuit has brought a presentation of its own.
+        if (!OnlyToTheStart) SkipPresentations();
         race->RaceTireSelectionState->Complete();
     }
     if (OnlyToTheStart) return;

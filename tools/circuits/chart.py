@@ -3,7 +3,7 @@
 import numpy as np
 from PIL import Image, ImageDraw
 
-MAP_PIXELS = 512
+MAP_PIXELS = 1024
 SMOOTH = 4  # drawn so many times larger, then shrunk
 
 

@@ -72,6 +72,7 @@ void GpuView::Follow(const View& view, TextureSize screen, std::uint8_t layer,
         }
     }
     _view->setViewport(port);
+    _view->setShadowingEnabled(view.DrawsShadows);
     _view->setVisibleLayers(0xff, layer);
 
     // Filament's cameras look backwards along their own z, which also brings their right back to

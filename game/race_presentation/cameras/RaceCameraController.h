@@ -19,6 +19,9 @@ public:
 
     /// The bike that is followed; none before the race hands over control.
     Engine::Object* FollowedBike() const;
+    Vehicle::RacingVehicle* FollowedVehicle() const {
+        return FollowedBike() ? VehicleOfPilot(_currentPilotIndex) : nullptr;
+    }
     int CurrentPilotIndex() const { return _currentPilotIndex; }
     bool UsesThirdPersonCamera() const { return _useThirdPersonCamera; }
 

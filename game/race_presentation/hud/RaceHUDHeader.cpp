@@ -12,6 +12,8 @@ REGISTER_COMPONENT(RaceHUDHeader);
 
 void RaceHUDHeader::Load() {
     const Engine::Share<Parties::Party> party = Parties::CurrentParty();
+    _race->SetActive(!party->IsTimedQualifying());
+    _qualification->SetActive(party->IsTimedQualifying());
     _lapCount = std::max(1, party->GetLapCount());
     for (const int index : {0, 1})
         if (const Pilot* const pilot = party->GetPlayerParticipantPilot(index).Rider;

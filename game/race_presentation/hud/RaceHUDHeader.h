@@ -18,6 +18,8 @@ private:
     void UpdateLapCount(Vehicle::RacingVehicle& vehicle);
     void Show();
 
+    Engine::Ref<Engine::Object> _race;           // what only a race shows
+    Engine::Ref<Engine::Object> _qualification;  // and a timed qualifying
     Engine::Ref<Engine::Label> _currentLap;
     Engine::Ref<Engine::Label> _totalLaps;
     Engine::Ref<Engine::Object> _othersLap;
@@ -29,7 +31,8 @@ private:
     int _lapCount = 1;
 
     BOOST_DESCRIBE_CLASS(RaceHUDHeader, (Component), (), (),
-                         (_currentLap, _totalLaps, _othersLap, _lastLap, _laps, _weather))
+                         (_race, _qualification, _currentLap, _totalLaps, _othersLap, _lastLap,
+                          _laps, _weather))
 };
 
 }  // namespace Orvane::Race::UI

@@ -1,11 +1,16 @@
 #include "game/race_presentation/hud/RacePilotView.h"
 
+#include "engine/animation/Tweens.h"
 #include "engine/base/Error.h"
+#include "engine/input/Haptics.h"
 #include "engine/scene/Register.h"
+#include "game/cards/DrinkData.h"
 #include "game/competition/parties/IPartyService.h"
 #include "game/core/events/EventBus.h"
+#include "game/core/time/TimeExtensions.h"
 #include "game/race/RaceManager.h"
 #include "game/race/model/PilotRaceProperties.h"
+#include "game/race_presentation/cameras/RaceCameraFocusEvent.h"
 
 namespace Orvane::Race::UI {
 
@@ -15,6 +20,7 @@ namespace {
 
 constexpr float RefreshSeconds = 0.5f;
 constexpr float OutOpacity = 0.5f;
+constexpr float BestLapSeconds = 3;
 
 }  // namespace
 
@@ -30,15 +36,53 @@ void RacePilotView::Load() {
     _attack->Load(*_bike);
     for (const Engine::Ref<RacePaceButton>& pace : _paces)
         pace->Load(*_bike);
+    if (_pitstop) _pitstop->Load(*_bike);
+    for (RaceTire* tire : {&_bike->RaceTires().FrontTire, &_bike->RaceTires().RearTire})
+        tire->OnRaceTireStateChanged.Add(*this, &RacePilotView::OnTireStateChanged);
+    ShowDrink().Forget("a rider's drink");
 
     Vehicle::RacingVehicle& vehicle = _bike->RacingVehicle();
     vehicle.OnFinishedRace.Add(*this, &RacePilotView::OnFinished);
     vehicle.OnDNFRace.Add(*this, [this](Vehicle::RacingVehicle&) { OnDNF(); });
+    vehicle.OnLapCompleted.Add(*this, &RacePilotView::OnLapCompleted);
+    if (_followed)
+        EventBus<RaceCameraFocusEvent>::Register(*this, [this](const RaceCameraFocusEvent& event) {
+            _followed->SetActive(event.PlayerIndex == Index());
+        });
     EventBus<RacePIPCrashHideEvent>::Register(*this, &RacePilotView::OnCrashShown);
     _refresh = Engine::MakeShare<Timer::LoopingTimer>(*this, RefreshSeconds, 0);
     _refresh->OnCycleCompleted.Add(*this, &RacePilotView::Refresh);
     _refresh->Start();
     Refresh();
+}
+
+Engine::Task<> RacePilotView::ShowDrink() {
+    const std::shared_ptr<DrinkData> drink =
+        _party->GetPlayerParticipantPilot(Index()).Rider->EquippedDrink();
+    if (!_drink || !drink) co_return;
+    const Engine::Share<Engine::Picture> picture = co_await drink->GetSpriteAsync();
+    if (!_drink) co_return;
+    _drink->SetSprite(picture);
+    _drink->GetObject().SetActive(true);
+}
+
+void RacePilotView::OnTireStateChanged(const RaceTire& tire) {
+    if (tire.GetStateForDurability() != RaceTire::RaceTireState::Degraded) return;
+    Engine::Haptics::Play(Engine::HapticPreset::Failure);
+    if (_tireWarning && !_bike->RacingVehicle().IsFinished())
+        _tireWarning->ToggleWarning(*_party->GetPlayerParticipantPilot(Index()).Rider->Data, tire);
+}
+
+// A second one doesn't prolong the notice.
+void RacePilotView::OnLapCompleted(Vehicle::RacingVehicle& vehicle) {
+    const float time = vehicle.BestLapTime();
+    if (!_bestLap || time <= 0 || _party->GetCurrentBestLapTime() < time) return;
+    _bestLapTime->Text = TimeExtensions::ToRaceTimeString(time);
+    _bestLap->Play("SHOW");
+    if (_bestLapTimer && _bestLapTimer->IsRunning()) return;
+    _bestLapTimer = Engine::MakeShare<Timer::CountdownTimer>(*this, BestLapSeconds);
+    _bestLapTimer->OnTimerStop.Add(*this, [this] { _bestLap->Play("HIDE"); });
+    _bestLapTimer->Start();
 }
 
 void RacePilotView::Refresh() {
@@ -52,6 +96,18 @@ void RacePilotView::ShowControls(bool isShown) {
     if (isShown && _bike && _bike->RacingVehicle().IsFinished()) return;
     _controls->Opacity = isShown ? 1.0f : 0.0f;
     _controls->IsInteractable = isShown;
+    Raise(isShown);
+}
+
+void RacePilotView::Raise(bool isRaised) {
+    Engine::RectTransform& rect = Engine::RectTransform::Of(GetObject());
+    const bool isFirst = !_place;
+    if (isFirst) _place = rect.AnchoredPosition();
+    const Engine::Vector2 goal = *_place - Engine::Vector2{0, isRaised ? 0 : _lowered};
+    _raising.Stop();
+    if (isFirst) return rect.SetAnchoredPosition(goal);
+    constexpr float Seconds = 0.25f;
+    _raising = Engine::Tweens::To(GetObject(), "RectTransform.AnchoredPosition", goal, Seconds);
 }
 
 void RacePilotView::ToggleAutoPilot() {
@@ -81,6 +137,7 @@ void RacePilotView::OnFinished() {
     _refresh->Dispose();
     Refresh();
     ShowControls(false);
+    Raise(true);
     _finished->GetObject().SetActive(true);
     _finished->Color =
         PilotRaceProperties::GetColorForRaceStart(_party->IsPlayerLeader() ? Perfect : Poor);

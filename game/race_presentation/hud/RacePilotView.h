@@ -1,6 +1,8 @@
 #pragma once
 
+#include "engine/animation/Tween.h"
 #include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "game/cards/TeamSlot.h"
 #include "game/competition/parties/Party.h"
@@ -8,6 +10,8 @@
 #include "game/race/events/RacePIPCrashHideEvent.h"
 #include "game/race_presentation/hud/RaceAttackButton.h"
 #include "game/race_presentation/hud/RacePaceButton.h"
+#include "game/race_presentation/hud/RacePitstopButton.h"
+#include "game/race_presentation/hud/RaceTireDegradedWarning.h"
 #include "game/race_presentation/hud/RaceTireUI.h"
 #include "game/race_presentation/hud/RiderNumber.h"
 #include "game/race_presentation/hud/StaminaGaugeUI.h"
@@ -17,6 +21,9 @@ namespace Orvane::Race::UI {
 /// Where one of the player's riders lies, how he and his tyres are, and what he can be told.
 class RacePilotView final : public Engine::Component {
 public:
+    static constexpr std::string_view Optional[] = {"BestLap",  "BestLapTime", "Drink",
+                                                    "Followed", "Pitstop",     "TireWarning"};
+
     void Load();
     void ShowControls(bool isShown);
     /// Hands the rider to the computer, or takes him back.
@@ -26,8 +33,13 @@ public:
     Engine::Signal<> OnRiderFinished;
 
 private:
+    /// Without controls, only who he is stands out above the screen's edge.
+    void Raise(bool isRaised);
     int Index() const { return _pilot == Teams::TeamSlot::PILOT_A ? 0 : 1; }
     void Refresh();
+    Engine::Task<> ShowDrink();
+    void OnLapCompleted(Vehicle::RacingVehicle& vehicle);
+    void OnTireStateChanged(const RaceTire& tire);
     void OnFinished();
     void OnDNF();
     void OnCrashShown(const RacePIPCrashHideEvent& event);
@@ -44,15 +56,26 @@ private:
     Engine::Ref<Engine::CanvasGroup> _controls;
     Engine::Ref<Engine::Graphic> _autoPilot;  // lit while the computer leads him
     Engine::Ref<Engine::Graphic> _finished;   // takes the place of the controls
+    Engine::Ref<RacePitstopButton> _pitstop;
+    Engine::Ref<RaceTireDegradedWarning> _tireWarning;
+    Engine::Ref<Engine::Image> _drink;       // that he has taken
+    Engine::Ref<Engine::Animator> _bestLap;  // with the states "SHOW" and "HIDE"
+    Engine::Ref<Engine::Label> _bestLapTime;
+    Engine::Ref<Engine::Object> _followed;  // lit while the camera follows him
+    float _lowered = 324;                   // of the panel's height
     bool _isAutoPilotEnabled = false;
 
     Engine::Share<Parties::Party> _party;
     Engine::Ref<Vehicle::BikeControllerComponent> _bike;
     Engine::Share<Timer::LoopingTimer> _refresh;
+    Engine::Share<Timer::CountdownTimer> _bestLapTimer;
+    std::optional<Engine::Vector2> _place;  // of the whole panel
+    Engine::Tween _raising;
 
     BOOST_DESCRIBE_CLASS(RacePilotView, (Component), (ToggleAutoPilot), (),
                          (_pilot, _position, _number, _name, _frontTire, _rearTire, _stamina,
-                          _attack, _paces, _controls, _autoPilot, _finished))
+                          _attack, _paces, _controls, _autoPilot, _finished, _pitstop, _tireWarning,
+                          _drink, _bestLap, _bestLapTime, _followed, _lowered))
 };
 
 }  // namespace Orvane::Race::UI

@@ -7,6 +7,7 @@
 #include "game/core/service/ServiceLocator.h"
 #include "game/economy/ReportAction.h"
 #include "game/gamestate/IGameStateService.h"
+#include "game/gamestate/onboarding/OnboardingUtils.h"
 #include "game/race/events/RaceControlEvent.h"
 #include "game/race/state/RaceStateController.h"
 #include "game/race_presentation/results/BookDuel.h"
@@ -35,10 +36,30 @@ Engine::Task<> RaceUIManager::LoadScreen() {
     _leaderboard->Load();
     for (const Engine::Ref<RacePilotView>& view : _pilotViews)
         view->Load();
+    // It makes the bikes known to the small map.
+    _topView->Load();
+    _minimap->Initialize();
+    TagRiders();
+    if (OnboardingUtils::UsingOffline())
+        for (const Engine::Ref<Engine::Object>& element : _elementsToDisableDuringOnboarding)
+            element->SetActive(false);
     const Engine::Share<RaceState> race = controller->RaceState;
     race->OnCompleted.Add(*this, &RaceUIManager::OnRaceCompleted);
     if (race->HasPassedControl()) ShowControls(true);
     return {};
+}
+
+void RaceUIManager::TagRiders() {
+    const Engine::Share<Parties::Party> party = Parties::CurrentParty();
+    std::vector<Parties::ParticipantPilot> riders = {party->GetPlayerParticipantPilot(0),
+                                                     party->GetPlayerParticipantPilot(1)};
+    if (const auto duel = Parties::CurrentParty<Parties::SerieParty>())
+        for (const int index : {0, 1})
+            riders.push_back(duel->GetRivalParticipantPilot(index));
+    _tags->Load(riders);
+    // The tutorial tells who is who.
+    if (OnboardingUtils::UsingOffline())
+        _tags->ToggleTagVisibility(Parties::ParticipantType::PLAYER, false, true);
 }
 
 void RaceUIManager::ShowControls(bool areShown) {

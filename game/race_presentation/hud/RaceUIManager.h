@@ -2,9 +2,12 @@
 
 #include "game/core/commands/CommandSequencer.h"
 #include "game/core/timer/CountdownTimer.h"
+#include "game/race_presentation/hud/PilotTagDisplayer.h"
 #include "game/race_presentation/hud/RaceHUDHeader.h"
 #include "game/race_presentation/hud/RaceLeaderboardDisplayer.h"
 #include "game/race_presentation/hud/RacePilotView.h"
+#include "game/race_presentation/map/MinimapUI.h"
+#include "game/race_presentation/map/TopViewController.h"
 #include "game/race_presentation/screens/RaceSceneManager.h"
 
 namespace Orvane::Race::UI {
@@ -20,18 +23,24 @@ protected:
 
 private:
     void ShowControls(bool areShown);
+    void TagRiders();
     void OnRaceCompleted();
     void ShowResults();
 
     Engine::Ref<RaceHUDHeader> _header;
     Engine::Ref<RaceLeaderboardDisplayer> _leaderboard;
+    Engine::Ref<PilotTagDisplayer> _tags;
+    Engine::Ref<TopView::TopViewController> _topView;
+    Engine::Ref<MinimapUI> _minimap;
     std::vector<Engine::Ref<RacePilotView>> _pilotViews;
     std::vector<Engine::Ref<Engine::Object>> _elementsToDisableBeforeStart;
+    std::vector<Engine::Ref<Engine::Object>> _elementsToDisableDuringOnboarding;
     Engine::Ref<CommandSequencer> _serieResultSequencer;
     Engine::Share<Timer::CountdownTimer> _resultsTimer;
 
-    BOOST_DESCRIBE_CLASS(RaceUIManager, (RaceSceneManager), (), (),
-                         (_header, _leaderboard, _pilotViews, _elementsToDisableBeforeStart,
+    BOOST_DESCRIBE_CLASS(RaceUIManager, (RaceSceneManager), (ShowControls), (),
+                         (_header, _leaderboard, _tags, _topView, _minimap, _pilotViews,
+                          _elementsToDisableBeforeStart, _elementsToDisableDuringOnboarding,
                           _serieResultSequencer))
 };
 

@@ -1,9 +1,10 @@
 #include "engine/base/Files.h"
 #include "game/boot/scenes/SceneBundleLoader.h"
 #include "game/boot/scenes/SceneLoadingService.h"
+#include "game/competition/parties/DefaultPartyService.h"
 #include "game/core/commands/CommandSequencer.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/race_presentation/IMinimapService.h"
+#include "game/race_presentation/map/IMinimapService.h"
 #include "support/EngineTest.h"
 
 namespace Orvane {
@@ -76,6 +77,7 @@ TEST_F(SceneCommandTest, ARaceTakesAwayOnlyItsOwnSmallMap) {
     auto& services = Service::ServiceLocator::Current();
     const auto scenes = MakeShare<SceneLoading::SceneLoadingService>();
     services.RegisterOrReplace<SceneLoading::ISceneLoadingService>(scenes);
+    services.RegisterOrReplace<Parties::IPartyService>(MakeShare<Parties::DefaultPartyService>());
     Object& first = Build(R"({ "name": "First", "GameplaySceneManager": {} })");
     scenes->OnLoadingComplete.Raise();
     Object& second = Build(R"({ "name": "Second", "GameplaySceneManager": {} })");

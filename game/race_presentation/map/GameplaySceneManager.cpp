@@ -1,8 +1,9 @@
-#include "game/boot/managers/GameplaySceneManager.h"
+#include "game/race_presentation/map/GameplaySceneManager.h"
 
 #include "engine/scene/Register.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/race_presentation/MinimapService.h"
+#include "game/race/track/Circuit.h"
+#include "game/race_presentation/map/MinimapService.h"
 
 namespace Orvane {
 
@@ -11,8 +12,10 @@ using Service::ServiceLocator;
 REGISTER_COMPONENT(GameplaySceneManager);
 
 Engine::Task<> GameplaySceneManager::OnLoadingComplete() {
-    _minimapService = Engine::MakeShare<MinimapService>(_topViewOrthographicSize,
-                                                        _minimapOrthographicSize, _sceneRotation);
+    if (const auto* circuit = GetObject().Get<Race::Circuit>())
+        _topViewOrthographicSize = _minimapOrthographicSize = circuit->Data().MapSize;
+    _minimapService = Engine::MakeShare<Race::Minimap::MinimapService>(
+        _topViewOrthographicSize, _minimapOrthographicSize, _sceneRotation);
     return ServiceLocator::Current().RegisterOrReplaceAsync<IMinimapService>(_minimapService);
 }
 

@@ -1,11 +1,11 @@
 #pragma once
 
 #include "game/boot/managers/BaseSceneManager.h"
-#include "game/race_presentation/IMinimapService.h"
+#include "game/race_presentation/map/IMinimapService.h"
 
 namespace Orvane {
 
-/// Of a race's scene: there is a small map for as long as it is open.
+/// Of the scene in which a circuit is ridden: there is a map of it for as long as it is open.
 class GameplaySceneManager : public BaseSceneManager {
 public:
     void OnDestroyed() override;
@@ -14,6 +14,7 @@ protected:
     Engine::Task<> OnLoadingComplete() override;
 
 private:
+    // Metres from the map's middle to its edges. A circuit beside it knows better.
     float _topViewOrthographicSize = 1000;
     float _minimapOrthographicSize = 600;
     float _sceneRotation = 0;

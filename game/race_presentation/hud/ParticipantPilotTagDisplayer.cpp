@@ -1,0 +1,74 @@
+#include "game/race_presentation/hud/ParticipantPilotTagDisplayer.h"
+
+#include "engine/animation/Tweens.h"
+#include "engine/scene/Register.h"
+#include "engine/ui/CanvasGroup.h"
+#include "game/core/constants/UIColors.h"
+#include "game/vehicle/BikeControllerComponent.h"
+
+namespace Orvane::Race::UI {
+
+REGISTER_COMPONENT(ParticipantPilotTagDisplayer);
+
+namespace {
+
+constexpr float FadeSeconds = 0.33f;
+
+const char* IconOf(PaceMode mode) {
+    switch (mode) {
+        case PaceMode::Eco:
+        case PaceMode::YellowFlag:
+        case PaceMode::PoorStart:
+            return "eco";
+        case PaceMode::Fast:
+        case PaceMode::NormalStart:
+            return "speed";
+        case PaceMode::Push:
+        case PaceMode::PerfectStart:
+            return "bolt";
+        case PaceMode::Attack:
+            return "local_fire_department";
+        case PaceMode::RaceStart:
+            return "sports_score";
+    }
+    return "";
+}
+
+}  // namespace
+
+void ParticipantPilotTagDisplayer::SetupEntry(const Parties::ParticipantPilot& pilot) {
+    Vehicle::BikeControllerComponent& bike = *pilot.Rider->BikeController();
+    const bool isOut = bike.RacingVehicle().IsDNF();
+    _background->Color =
+        pilot.Type == Parties::ParticipantType::PLAYER ? _playerColor : _rivalColor;
+    _positionText->Text = isOut ? "–" : std::to_string(bike.RacingVehicle().CurrentPosition());
+    _nameText->Text = pilot.Rider->Data->ShortName;
+    const PaceMode mode = bike.RacePaceVehicle().Strategy.CurrentMode();
+    _paceModeIcon->Text = IconOf(mode);
+    _paceModeIcon->Color = UIColors::GetPaceModeColor(mode);
+}
+
+void ParticipantPilotTagDisplayer::UpdateSpeedDetails(const Pilot& pilot) {
+    _throttle->SetSilently(pilot.BikeController()->CurrentAcceleration());
+    _brake->SetSilently(pilot.BikeController()->CurrentBrake());
+}
+
+void ParticipantPilotTagDisplayer::Appear(bool appears) {
+    if ((appears && _isDeactivated) || _isVisible == appears) return;
+    _isVisible = appears;
+    _fade.Stop();
+    _fade = Engine::Tweens::FadeTo(GetObject(), appears ? 1.0f : 0.0f, FadeSeconds);
+}
+
+void ParticipantPilotTagDisplayer::ForceAppear(bool appears) {
+    _isVisible = appears;
+    _fade.Stop();
+    GetObject().GetOrAdd<Engine::CanvasGroup>().Opacity = appears ? 1.0f : 0.0f;
+}
+
+void ParticipantPilotTagDisplayer::Toggle(bool isSwitchedOn, bool atOnce) {
+    _isDeactivated = !isSwitchedOn;
+    atOnce ? ForceAppear(isSwitchedOn) : Appear(isSwitchedOn);
+}
+
+}  // namespace Orvane::Race::UI

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "engine/animation/CameraDirector.h"
+#include "engine/scene/Template.h"
+#include "game/core/timer/LoopingTimer.h"
+#include "game/race_presentation/hud/ParticipantPilotTagDisplayer.h"
+#include "game/vehicle/RacingVehicle.h"
+
+namespace Orvane::Race::UI {
+
+/// Keeps tags over riders. Where the picture is taken from close behind, only those just ahead keep
+/// theirs; over the map there are none.
+class PilotTagDisplayer final : public Engine::Component {
+public:
+    /// After the cameras have moved.
+    static constexpr int Order = Engine::CameraDirector::Order + 1;
+
+    void Load(const std::vector<Parties::ParticipantPilot>& riders);
+    void ToggleTagVisibility(Parties::ParticipantType type, bool isVisible, bool atOnce);
+
+    void OnLate() override;
+
+private:
+    struct PilotTag {
+        Parties::ParticipantPilot Pilot;
+        Engine::Ref<Vehicle::RacingVehicle> Vehicle;
+        Engine::Ref<ParticipantPilotTagDisplayer> Instance;
+    };
+    void Refresh();
+    bool ShouldShow(const Vehicle::RacingVehicle& vehicle) const;
+    void ForceAll(bool areShown);
+
+    Engine::Share<Engine::Template> _tag;
+    Engine::Ref<Engine::Object> _tagContainer;
+    float _refreshInSecInfosThreshold = 1;
+    float _tagOffsetY = 1.5f;      // m over the ground, along the bike
+    float _showTagThreshold = 15;  // m ahead of the followed rider
+
+    std::vector<PilotTag> _displayedPilotTags;
+    Engine::Ref<Vehicle::RacingVehicle> _currentVehicleCam;
+    Engine::Share<Timer::LoopingTimer> _updateTagTimer;
+    bool _isInThirdView = false;
+    bool _inMinimapView = false;
+
+    BOOST_DESCRIBE_CLASS(PilotTagDisplayer, (Component), (), (),
+                         (_tag, _tagContainer, _refreshInSecInfosThreshold, _tagOffsetY,
+                          _showTagThreshold))
+};
+
+}  // namespace Orvane::Race::UI

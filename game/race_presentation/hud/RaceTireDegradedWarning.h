@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/animation/Animator.h"
+#include "engine/ui/LocalizedText.h"
+#include "game/cards/PilotData.h"
+#include "game/core/timer/CountdownTimer.h"
+#include "game/race/model/RaceTire.h"
+
+namespace Orvane::Race::UI {
+
+/// Tells once a race that one of a rider's tyres is worn.
+class RaceTireDegradedWarning final : public Engine::Component {
+public:
+    void ToggleWarning(const PilotData& pilot, const RaceTire& tire);
+
+private:
+    Engine::Ref<Engine::Animator> _animator;  // with the states "SHOW" and "HIDE"
+    Engine::Ref<Engine::LocalizedText> _localizedText;
+    float _duration = 6;  // s
+
+    bool _triggered = false;
+    Engine::Share<Timer::CountdownTimer> _timer;
+
+    BOOST_DESCRIBE_CLASS(RaceTireDegradedWarning, (Component), (), (),
+                         (_animator, _localizedText, _duration))
+};
+
+}  // namespace Orvane::Race::UI

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/ui/Label.h"
+#include "engine/ui/Shape.h"
+#include "game/competition/parties/ParticipantType.h"
+
+namespace Orvane::Race {
+
+/// A rider's place in the race, where he is on the map.
+class MinimapIconController final : public Engine::Component {
+public:
+    void ShowType(Parties::ParticipantType type);
+    void UpdatePositionText(int position);
+    void Display(bool isShown) { GetObject().SetActive(isShown); }
+
+private:
+    Engine::Ref<Engine::Label> _positionText;
+    Engine::Ref<Engine::Graphic> _iconImage;
+    Engine::Color _playerColor;
+    Engine::Color _rivalColor;
+    Engine::Color _opponentColor;
+
+    BOOST_DESCRIBE_CLASS(MinimapIconController, (Component), (), (),
+                         (_positionText, _iconImage, _playerColor, _rivalColor, _opponentColor))
+};
+
+}  // namespace Orvane::Race
