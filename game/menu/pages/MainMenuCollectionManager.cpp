@@ -48,6 +48,11 @@ Engine::Task<> MainMenuCollectionManager::LoadPage() {
     const SelectItem showDrink = Ask<DrinkPopupRequestEvent, DrinkData>;
     _equippedPilotsDisplayer->SetupAction(showPilot);
     _equippedPartsDisplayer->SetupAction(showPart);
+    const auto showBike = [this] {
+        _bikeEquippedDisplayer->DisplayBikeData().Forget("the team's bike");
+    };
+    GameStateSystem::GameState::Current().AllTeamsData->OnBecomeDirty.Add(*this, showBike);
+    showBike();
     co_await _pilotInventoryDisplayer->Display(showPilot);
     for (const auto& parts : _bikePartInventoryDisplayers)
         co_await parts->Display(showPart);

@@ -5,6 +5,7 @@
 #include "game/cards/display/EquippedPartsDisplayer.h"
 #include "game/cards/display/EquippedPilotsDisplayer.h"
 #include "game/cards/display/ProgressionUpgradeDisplayer.h"
+#include "game/competition/parties/BikeEquippedDisplayer.h"
 #include "game/ui/pages/MainMenuSceneManager.h"
 
 namespace Orvane {
@@ -30,6 +31,7 @@ private:
     std::vector<Engine::Ref<BikePartInventoryDisplayer>> _bikePartInventoryDisplayers;
     Engine::Ref<EquippedPilotsDisplayer> _equippedPilotsDisplayer;
     Engine::Ref<GameStateEquippedPartsDisplayer> _equippedPartsDisplayer;
+    Engine::Ref<BikeEquippedDisplayer> _bikeEquippedDisplayer;
     Engine::Ref<ProgressionUpgradeDisplayer> _progressionPilotsDisplayer;
     Engine::Ref<ProgressionUpgradeDisplayer> _progressionPartsDisplayer;
     bool _isCollectionActive = false;
@@ -37,8 +39,8 @@ private:
     BOOST_DESCRIBE_CLASS(MainMenuCollectionManager, (MainMenuSceneManager), (), (),
                          (_pilotInventoryDisplayer, _drinkInventoryDisplayer,
                           _bikePartInventoryDisplayers, _equippedPilotsDisplayer,
-                          _equippedPartsDisplayer, _progressionPilotsDisplayer,
-                          _progressionPartsDisplayer))
+                          _equippedPartsDisplayer, _bikeEquippedDisplayer,
+                          _progressionPilotsDisplayer, _progressionPartsDisplayer))
 };
 
 }  // namespace Orvane

@@ -1,0 +1,26 @@
+#include "game/cards/boosts/BoostLook.h"
+
+#include "game/cards/boosts/RPTempModifier.h"
+#include "game/cards/boosts/SoftCurrencyTempModifier.h"
+#include "game/core/assets/IAssetLoadingService.h"
+#include "game/core/service/ServiceLocator.h"
+
+namespace Orvane {
+
+const BoostLook& BoostLook::Of(const TempModifier& modifier) {
+    static constexpr BoostLook Soft{"TemporaryModifier.SoftCurrency", "REWARD_MODIFIER_SOFT_ICON"};
+    static constexpr BoostLook RacePoints{"TemporaryModifier.RacePoints",
+                                          "REWARD_MODIFIER_RP_ICON"};
+    static constexpr BoostLook Trophies{"TemporaryModifier.Trophy", "REWARD_MODIFIER_TROPHY_ICON"};
+    if (dynamic_cast<const SoftCurrencyTempModifier*>(&modifier)) return Soft;
+    if (dynamic_cast<const RPTempModifier*>(&modifier)) return RacePoints;
+    return Trophies;
+}
+
+Engine::Task<Engine::Share<Engine::Picture>> BoostLook::LoadIcon() const {
+    return Service::ServiceLocator::Current()
+        .Need<AssetLoading::IAssetLoadingService>()
+        ->GetOrLoadAssetAsync<Engine::Picture>(std::string(IconAddress));
+}
+
+}  // namespace Orvane

@@ -1,0 +1,50 @@
+#include "game/cards/popups/DropDisplayer.h"
+
+#include <fmt/format.h>
+
+#include "engine/base/Reflection.h"
+#include "engine/scene/Register.h"
+#include "game/cards/ProgressionUtils.h"
+#include "game/cards/RarityUtils.h"
+#include "game/core/utils/IntExtensions.h"
+#include "game/gamestate/GameState.h"
+
+namespace Orvane {
+
+REGISTER_COMPONENT(CardDropDisplayer);
+REGISTER_COMPONENT(CurrencyDropDisplayer);
+
+namespace {
+
+/// What the series pays, without the rounding of what is granted.
+std::uint32_t Inflated(const CurrencyDropEntry& entry) {
+    if (entry.Currency != CurrencyType::SOFT) return entry.Amount;
+    const auto& series = GameStateSystem::GameState::Current().SeriesPlayerData;
+    const float inflation = ProgressionUtils::GetRewardInflation(
+        static_cast<std::uint16_t>(series->GetMostAdvancedSerieID()));
+    return static_cast<std::uint32_t>(static_cast<float>(entry.Amount) * inflation);
+}
+
+}  // namespace
+
+void DropDisplayer::DisplayChance(const DropEntry& entry) {
+    _icon->SetSprite(entry.Icon);
+    _rarity->SetText(std::string(Engine::EnumName(entry.Rarity)));
+    _rarityBackground->SetSprite(RarityUtils::Background(entry.Rarity));
+    _dropRate->SetText(fmt::format("{:.2f}%", entry.DropRate * 100));
+}
+
+void CardDropDisplayer::Display(const CardDropEntry& entry) {
+    DisplayChance(entry);
+    _name->SetText(entry.Name);
+    _minDuplicates->SetText(Utils::ToDisplayString(entry.MinDuplicates));
+    _maxDuplicates->SetText(Utils::ToDisplayString(entry.MaxDuplicates));
+}
+
+void CurrencyDropDisplayer::Display(const CurrencyDropEntry& entry) {
+    DisplayChance(entry);
+    _amount->SetText(Utils::ToDisplayString(Inflated(entry)));
+    _name->SetKey(entry.Name);
+}
+
+}  // namespace Orvane

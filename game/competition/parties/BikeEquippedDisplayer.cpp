@@ -1,0 +1,43 @@
+#include "game/competition/parties/BikeEquippedDisplayer.h"
+
+#include <fmt/format.h>
+
+#include "engine/scene/Register.h"
+#include "game/competition/parties/IPartyService.h"
+#include "game/competition/parties/SerieParty.h"
+#include "game/core/assets/IAssetLoadingService.h"
+#include "game/core/constants/Keys.h"
+#include "game/core/service/ServiceLocator.h"
+#include "game/gamestate/GameState.h"
+
+namespace Orvane {
+
+REGISTER_COMPONENT(BikeEquippedDisplayer);
+
+namespace {
+
+Engine::Share<Pilot> LeaderOf(bool isRival) {
+    if (!isRival)
+        return GameStateSystem::GameState::Current().AllTeamsData->GetSelectedTeam().PilotA;
+    const auto duel = Parties::CurrentParty<Parties::SerieParty>();
+    return duel && duel->Rival() ? duel->Rival()->Team.PilotA : nullptr;
+}
+
+}  // namespace
+
+Engine::Task<> BikeEquippedDisplayer::DisplayBikeData() {
+    const Engine::Share<Pilot> leader = LeaderOf(_isRival);
+    if (!leader || !leader->Bike || !leader->Bike->Data) co_return;
+    const auto run = _loading.Begin();
+    if (_bikeName) _bikeName->SetKey(leader->Bike->Data->NameKey);
+    if (_bikeScoreValue) _bikeScoreValue->SetText(std::to_string(leader->Bike->GetScore()));
+    if (!_equippedBike) co_return;
+    const Engine::Share<Engine::Picture> picture =
+        co_await Service::ServiceLocator::Current()
+            .Need<AssetLoading::IAssetLoadingService>()
+            ->GetOrLoadAssetAsync<Engine::Picture>(
+                fmt::format("{}[{}]", Keys::ATLAS_BIKE_SIDE, leader->Bike->Data->ID));
+    if (!run.IsOutdated() && _equippedBike) _equippedBike->SetSprite(picture);
+}
+
+}  // namespace Orvane

@@ -1,0 +1,37 @@
+#include "game/menu/pages/TeamSelector.h"
+
+#include "engine/scene/Register.h"
+#include "game/competition/SerieDatabase.h"
+#include "game/gamestate/GameState.h"
+
+namespace Orvane {
+
+using GameStateSystem::GameState;
+
+REGISTER_COMPONENT(TeamSelector);
+
+void TeamSelector::OnStarted() {
+    const GameState& state = GameState::Current();
+    state.AllTeamsData->OnBecomeDirty.Add(*this, &TeamSelector::Refresh);
+    state.SeriesPlayerData->OnBecomeDirty.Add(*this, &TeamSelector::Refresh);
+    Refresh();
+}
+
+void TeamSelector::Refresh() {
+    const GameState& state = GameState::Current();
+    const auto serie = static_cast<std::uint16_t>(state.SeriesPlayerData->GetMostAdvancedSerieID());
+    const bool isUnlocked =
+        SerieDatabase::GetInstance()->SerieHasFeature(serie, SerieFeature::MULTI_DECK);
+    _content->SetActive(isUnlocked);
+    const std::int32_t selected = state.AllTeamsData->selectedTeamIndex;
+    if (!isUnlocked || selected < 0 || std::cmp_greater_equal(selected, _toggles.size())) return;
+    BetterToggle& toggle = *_toggles[static_cast<std::size_t>(selected)];
+    toggle.InitializeIfNeeded();
+    if (!toggle.IsActive()) toggle.SetState(true, false);
+}
+
+void TeamSelector::Select(int teamIndex) {
+    GameState::Current().AllTeamsData->SelectTeam(teamIndex);
+}
+
+}  // namespace Orvane
