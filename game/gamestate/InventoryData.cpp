@@ -36,6 +36,16 @@ void InventoryData::AddItem(const IInventoryData& item, std::uint32_t amount) {
     SetDirty();
 }
 
+void InventoryData::ReturnItem(const IInventoryData& item) {
+    if (InventoryItemData* owned = TryGetData(item)) {
+        ++owned->Duplicates;
+    } else {
+        Items.push_back({.ID = GetInventoryItemID(item), .Duplicates = 1});
+    }
+    item.SetDirty();
+    SetDirty();
+}
+
 void InventoryData::AddItem(DataType type, std::int16_t idWithLevel, std::uint32_t duplicates) {
     const std::uint16_t id = Utils::DataUtils::GetItemID(idWithLevel);
     const std::uint32_t level = Utils::DataUtils::GetLevelFromID(idWithLevel);

@@ -30,6 +30,8 @@ public:
 
     /// New cards begin at level 1 and set a badge.
     void AddItem(const IInventoryData& item, std::uint32_t amount);
+    /// One copy that was only taken out for a while: it comes back without a badge.
+    void ReturnItem(const IInventoryData& item);
     /// Sets an entry: it keeps the higher level, and has so many copies from here on.
     void AddItem(DataType type, std::int16_t idWithLevel, std::uint32_t duplicates);
     /// The entry goes with its last copy.

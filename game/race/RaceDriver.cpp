@@ -45,8 +45,8 @@ void RaceDriver::SkipPresentations() {
 
 void RaceDriver::OnFrame() {
     const Engine::Share<RaceStateController> race(RaceStateController::Instance());
-    if (!race) return;
-    if (!OnlyToTheStart && HasRunFor(race->RaceTrackPresentationEndState, 0))
+    if (!race || OnlyToTheStart) return;
+    if (HasRunFor(race->RaceTrackPresentationEndState, 0))
         race->RaceTrackPresentationEndState->Complete();
     if (HasRunFor(race->RaceTireSelectionState, SettlingSeconds)) {
         FitTires();
@@ -54,7 +54,6 @@ void RaceDriver::OnFrame() {
         if (!OnlyToTheStart) SkipPresentations();
         race->RaceTireSelectionState->Complete();
     }
-    if (OnlyToTheStart) return;
     for (const Engine::Share<State>& results :
          {race->RaceLeaderboardState, race->EndTimedSessionState})
         if (HasRunFor(results, 0)) CloseLeaderboard(*results);

@@ -28,6 +28,9 @@ public:
     static void SetFastestLap(bool isPlayers) { _context.HasFastestLap = isPlayers; }
     static void IncrDrinksCount(bool increment) { _context.DrinksCount += increment ? 1 : -1; }
 
+    /// The player begins to choose them.
+    static void ResetDrinksCount() { _context.DrinksCount = 0; }
+
     static float GetValue(TipMetric metric);
 
 private:

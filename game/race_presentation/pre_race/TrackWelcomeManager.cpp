@@ -46,6 +46,7 @@ void TrackWelcomeManager::InitializeTrackPresentation() {
 
 void TrackWelcomeManager::FadeOverlay(bool out) {
     if (_fade) _fade->Dispose();
+    _contentCanvas->BlocksTouches = !out;
     _fade = Engine::MakeShare<Utils::Fade>(*_contentCanvas, _fadeDuration, out);
     _fade->Start();
 }

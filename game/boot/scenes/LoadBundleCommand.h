@@ -1,0 +1,20 @@
+#pragma once
+
+#include "game/boot/scenes/SceneBundleLoader.h"
+#include "game/core/commands/Command.h"
+
+namespace Orvane {
+
+/// Loads the bundle of the loader on its own object.
+class LoadBundleCommand : public Command {
+public:
+    void ExecuteSync() override { Loader().LoadScenes(); }
+    Engine::Task<> ExecuteAsync(Engine::CancellationToken token, bool executeAndAwait) override;
+
+private:
+    SceneLoading::SceneBundleLoader& Loader() const;
+
+    BOOST_DESCRIBE_CLASS(LoadBundleCommand, (Command), (), (), ())
+};
+
+}  // namespace Orvane

@@ -1,0 +1,88 @@
+#include "game/race_presentation/tires/TireSelection3DManager.h"
+
+#include "engine/base/Waits.h"
+#include "engine/scene/Application.h"
+#include "engine/scene/Register.h"
+#include "game/competition/parties/IPartyService.h"
+#include "game/competition/parties/Party.h"
+#include "game/core/events/EventBus.h"
+#include "game/race/events/TireSelectionShowRiderEvent.h"
+#include "game/race/state/RaceStateController.h"
+
+namespace Orvane::Tires::Selection {
+
+REGISTER_COMPONENT(TireSelection3DManager);
+
+namespace {
+
+constexpr std::chrono::milliseconds WayToTheWheel{500};  // of the camera
+
+}  // namespace
+
+Engine::Task<> TireSelection3DManager::OnLoadingComplete() {
+    const Race::RaceStateController* const race = Race::RaceStateController::Instance();
+    if (race && race->RaceTireSelectionState)
+        race->RaceTireSelectionState->OnCompleted.Add(*this, [this] { _onFinishedLoad.Raise(); });
+    EventBus<Race::TireSelectionCameraEvent>::Register(
+        *this, [this](const Race::TireSelectionCameraEvent& event) {
+            OnTireCameraEvent(event).Forget("a tyre on the stage");
+        });
+    EventBus<Race::TireSelectionShowRiderEvent>::Register(
+        *this, &TireSelection3DManager::OnTireShowRiderEvent);
+    _raceCamera = Engine::Camera::Main();
+    SetRaceCameraWorking(false);
+    return LoadVisuals();
+}
+
+void TireSelection3DManager::OnDestroyed() {
+    BaseSceneManager::OnDestroyed();
+    SetRaceCameraWorking(true);
+}
+
+void TireSelection3DManager::SetRaceCameraWorking(bool isWorking) const {
+    if (_raceCamera) _raceCamera->SetEnabled(isWorking);
+}
+
+Engine::Task<> TireSelection3DManager::LoadVisuals() {
+    const auto party = Parties::CurrentParty();
+    if (!party || Engine::Application::Options().IsHeadless) co_return;
+    const Engine::Share<Pilot> pilot(party->GetPlayerParticipantPilot(0).Rider);
+    if (!pilot) co_return;
+    const Bikes::BikeData& bike = *pilot->Bike->Data;
+    _motorBike = co_await _visualLoaderManager->LoadVisual(_visualLoader, bike.VehiculeDataName,
+                                                           bike.LiveryName, pilot->Data->NumberID);
+    for (std::size_t rider = 0; IsAlive() && rider < _pilots.size(); ++rider)
+        co_await LoadPilot(_pilots[rider]);
+}
+
+Engine::Task<> TireSelection3DManager::LoadPilot(PilotObject place) {
+    const auto party = Parties::CurrentParty();
+    const int index = place.Slot == Teams::TeamSlot::PILOT_B ? 1 : 0;
+    const Engine::Share<Pilot> pilot(party ? party->GetPlayerParticipantPilot(index).Rider
+                                           : nullptr);
+    if (!pilot) co_return;
+    const Bikes::BikeData& bike = *pilot->Bike->Data;
+    const Engine::Ref<Vehicle::VisualLoaderManager> looks = _visualLoaderManager;
+    co_await looks->LoadVisual(place.Bike, bike.VehiculeDataName, bike.LiveryName,
+                               pilot->Data->NumberID);
+    if (looks) co_await looks->LoadPilotHelmetVisual(place.Transform, pilot->Data->NumberID);
+    if (looks)
+        co_await looks->LoadPilotSuitVisual(place.Transform, bike.VehiculeDataName,
+                                            bike.LiveryName);
+}
+
+Engine::Task<> TireSelection3DManager::OnTireCameraEvent(Race::TireSelectionCameraEvent event) {
+    _cameraManager->OnTireCameraEvent(event);
+    co_await Engine::Delay(WayToTheWheel, DestructionToken());
+    if (_motorBike)
+        co_await _visualLoaderManager->SetBikeTiresMaterials(_motorBike, event.Position,
+                                                             event.Type);
+}
+
+void TireSelection3DManager::OnTireShowRiderEvent() {
+    _cameraManager->SetRider();
+    _motorParent->SetActive(false);
+    _riderParent->SetActive(true);
+}
+
+}  // namespace Orvane::Tires::Selection

@@ -1,0 +1,128 @@
+#include "game/race_presentation/tires/TireSelectionManager.h"
+
+#include "engine/scene/Register.h"
+#include "game/competition/parties/IPartyService.h"
+#include "game/competition/parties/Party.h"
+#include "game/core/events/EventBus.h"
+#include "game/core/text/PlainName.h"
+#include "game/gamestate/onboarding/OnboardingUtils.h"
+#include "game/race/events/TireSelectionCameraEvent.h"
+#include "game/race/events/TireSelectionShowRiderEvent.h"
+#include "game/race/results/TipContextSystem.h"
+#include "game/race/state/RaceStateController.h"
+
+namespace Orvane::Tires::Selection {
+
+REGISTER_COMPONENT(TireSelectionManager);
+
+namespace {
+
+bool IsRainTire(TireType type) {
+    return type == TireType::SOFT_RAIN || type == TireType::MEDIUM_RAIN;
+}
+
+}  // namespace
+
+void TireSelectionManager::OnCreated() {
+    BaseSceneManager::OnCreated();
+    _nextButton->SetInteractable(false);
+    _startButton->GetObject().SetActive(false);
+    _drinkSelectionTransform->SetActive(false);
+    _countdownText->GetObject().SetActive(false);
+}
+
+Engine::Task<> TireSelectionManager::OnLoadingComplete() {
+    _party = Parties::CurrentParty();
+    if (!_party) co_return;  // the race has been left meanwhile
+    BindToggles();
+    _leftPilot = Engine::Share(_party->GetPlayerParticipantPilot(0).Rider);
+    _rightPilot = Engine::Share(_party->GetPlayerParticipantPilot(1).Rider);
+    if (_leftPilot) ShowRider(_pilotA, *_leftPilot);
+    if (_rightPilot) ShowRider(_pilotB, *_rightPilot);
+    _tireSelectionText->SetKey(IsRain() ? "TireSelection.WetTiresChoice"
+                                        : "TireSelection.TiresChoice");
+    _trackStress->Load(*_party->GetTrack());
+    StartCountdown(*_onboardingStepDataTire, _tireSeconds, &TireSelectionManager::NextButtonInvoke);
+    co_await _trackDisplayer->Load(_party->GetTrack(), _party->WeatherType);
+}
+
+bool TireSelectionManager::IsRain() const {
+    return _party->WeatherType == WeatherType::LIGHT_RAIN ||
+           _party->WeatherType == WeatherType::HEAVY_RAIN;
+}
+
+void TireSelectionManager::BindToggles() {
+    for (const TireToggle& choice : _toggles) {
+        choice.Toggle->GetObject().SetActive(IsRainTire(choice.Type) == IsRain());
+        choice.Toggle->OnActivated.Add(*this,
+                                       [this, position = choice.Position, type = choice.Type] {
+                                           SetupBikesTires(position, type);
+                                       });
+    }
+}
+
+void TireSelectionManager::ShowRider(const RiderPlace& place, const Pilot& pilot) {
+    place.Name->SetText(pilot.Data->GetDisplayName());
+    const StatsSystem::StatValues stats = pilot.GetRiderStats();
+    auto stat = stats.begin();
+    for (const auto& displayer : place.Stats) {
+        displayer->GetObject().SetActive(stat != stats.end());
+        if (stat == stats.end()) continue;
+        const auto& [type, value] = *stat++;
+        displayer->Display(type, static_cast<float>(value));
+    }
+}
+
+void TireSelectionManager::StartCountdown(const OnboardingStepAsset& step, float seconds,
+                                          void (TireSelectionManager::*end)()) {
+    const bool runs = OnboardingUtils::IsStepCompleted(step);
+    _countdownText->GetObject().SetActive(runs);
+    if (!runs) return;
+    _countdownText->SetDuration(seconds);
+    _countdownText->StartTimer([this, end] { (this->*end)(); });
+}
+
+// Both riders always start on the same ones.
+void TireSelectionManager::SetupBikesTires(TirePosition position, TireType type) {
+    for (const auto& pilot : {_leftPilot, _rightPilot})
+        if (pilot) pilot->Bike->SetTireType(position, type);
+    (position == TirePosition::FRONT ? _tireFrontIsSet : _tireRearIsSet) = true;
+    _nextButton->SetInteractable(_tireFrontIsSet && _tireRearIsSet);
+    EventBus<Race::TireSelectionCameraEvent>::Raise({.Position = position, .Type = type});
+}
+
+void TireSelectionManager::NextButtonInvoke() {
+    if (_step != Step::Tires) return;
+    _step = Step::Drinks;
+    _countdownText->StopTimer();
+    const TireType usual = IsRain() ? TireType::SOFT_RAIN : TireType::MEDIUM;
+    if (!_tireFrontIsSet) SetupBikesTires(TirePosition::FRONT, usual);
+    if (!_tireRearIsSet) SetupBikesTires(TirePosition::REAR, usual);
+    _tireSelectionTransform->SetActive(false);
+    _drinkSelectionTransform->SetActive(true);
+    _startButton->GetObject().SetActive(true);
+    _onDrinkSelectionVisible.Raise();
+    TipContextSystem::ResetDrinksCount();
+    _pilotBoostSelection->RefreshInventory();
+    StartCountdown(*_onboardingStepDataDrink, _drinkSeconds,
+                   &TireSelectionManager::StartButtonInvoke);
+    EventBus<Race::TireSelectionShowRiderEvent>::Raise();
+}
+
+void TireSelectionManager::StartButtonInvoke() {
+    if (_step != Step::Drinks) return;
+    _step = Step::Done;
+    _countdownText->StopTimer();
+    for (const bool left : {true, false}) {
+        const Engine::Share<Pilot>& pilot = left ? _leftPilot : _rightPilot;
+        if (!pilot) continue;
+        // One from a race that never ended would count as well.
+        pilot->RemovedDrink();
+        pilot->SetDrink(_pilotBoostSelection->GetDrink(left));
+    }
+    _pilotBoostSelection->HandDrinks();
+    const Race::RaceStateController* const race = Race::RaceStateController::Instance();
+    if (race && race->RaceTireSelectionState) race->RaceTireSelectionState->Complete();
+}
+
+}  // namespace Orvane::Tires::Selection

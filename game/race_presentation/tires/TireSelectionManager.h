@@ -1,0 +1,95 @@
+#pragma once
+
+#include "game/boot/managers/BaseSceneManager.h"
+#include "game/cards/Pilot.h"
+#include "game/cards/display/StatsDisplayer.h"
+#include "game/gamestate/onboarding/OnboardingStepAsset.h"
+#include "game/race/TirePosition.h"
+#include "game/race_presentation/tires/TireSelectionBoostDisplayer.h"
+#include "game/race_presentation/track/TrackDisplayer.h"
+#include "game/race_presentation/track/TrackStressInfosDisplayer.h"
+#include "game/ui/buttons/TouchButton.h"
+#include "game/ui/time/CountdownText.h"
+#include "game/ui/toggles/BetterToggle.h"
+
+namespace Orvane::Parties {
+class Party;
+}
+
+namespace Orvane::Tires::Selection {
+
+/// One compound for one wheel.
+struct TireToggle {
+    Engine::Ref<BetterToggle> Toggle;
+    TirePosition Position = TirePosition::FRONT;
+    TireType Type = TireType::SOFT;
+
+    BOOST_DESCRIBE_CLASS(TireToggle, (), (Toggle, Position, Type), (), ())
+};
+
+/// A rider, as he stands beside his drink.
+struct RiderPlace {
+    Engine::Ref<Engine::Label> Name;
+    std::vector<Engine::Ref<StatsSystem::UI::StatsDisplayer>> Stats;
+
+    BOOST_DESCRIBE_CLASS(RiderPlace, (), (Name, Stats), (), ())
+};
+
+/// Before a race the player chooses tyres for both riders, and then a drink for each. When the time
+/// is up, what he has chosen so far counts.
+class TireSelectionManager : public BaseSceneManager {
+public:
+    // The first press of each counts.
+    void NextButtonInvoke();
+    void StartButtonInvoke();
+
+    void OnCreated() override;
+
+protected:
+    Engine::Task<> OnLoadingComplete() override;
+
+private:
+    enum class Step { Tires, Drinks, Done };
+
+    bool IsRain() const;
+    void BindToggles();
+    static void ShowRider(const RiderPlace& place, const Pilot& pilot);
+    void SetupBikesTires(TirePosition position, TireType type);
+    void StartCountdown(const OnboardingStepAsset& step, float seconds,
+                        void (TireSelectionManager::*end)());
+
+    Engine::Ref<OnboardingStepAsset> _onboardingStepDataTire;  // from here on the clock runs
+    Engine::Ref<OnboardingStepAsset> _onboardingStepDataDrink;
+    Engine::Ref<TrackDisplayer> _trackDisplayer;
+    Engine::Ref<TrackStressInfosDisplayer> _trackStress;
+    Engine::Ref<Engine::Object> _tireSelectionTransform;
+    Engine::Ref<Engine::Object> _drinkSelectionTransform;
+    RiderPlace _pilotA;
+    RiderPlace _pilotB;
+    Engine::Ref<Engine::LocalizedText> _tireSelectionText;
+    std::vector<TireToggle> _toggles;
+    Engine::Ref<TouchButton> _nextButton;
+    Engine::Ref<TouchButton> _startButton;
+    Engine::Ref<CountdownText> _countdownText;
+    Engine::Ref<TireSelectionBoostDisplayer> _pilotBoostSelection;
+    float _tireSeconds = 20;
+    float _drinkSeconds = 15;
+    Engine::Event<> _onDrinkSelectionVisible;
+
+    Engine::Share<Parties::Party> _party;
+    Engine::Share<Pilot> _leftPilot;
+    Engine::Share<Pilot> _rightPilot;
+    bool _tireFrontIsSet = false;
+    bool _tireRearIsSet = false;
+    Step _step = Step::Tires;
+
+    BOOST_DESCRIBE_CLASS(TireSelectionManager, (BaseSceneManager),
+                         (NextButtonInvoke, StartButtonInvoke), (),
+                         (_onboardingStepDataTire, _onboardingStepDataDrink, _trackDisplayer,
+                          _trackStress, _tireSelectionTransform, _drinkSelectionTransform, _pilotA,
+                          _pilotB, _tireSelectionText, _toggles, _nextButton, _startButton,
+                          _countdownText, _pilotBoostSelection, _tireSeconds, _drinkSeconds,
+                          _onDrinkSelectionVisible))
+};
+
+}  // namespace Orvane::Tires::Selection

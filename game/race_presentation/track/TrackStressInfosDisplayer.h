@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/ui/Shape.h"
+#include "game/race/track/TrackData.h"
+
+namespace Orvane {
+
+/// How hard a circuit is on tyres: a row of bars for accelerating, and one for braking.
+class TrackStressInfosDisplayer : public Engine::Component {
+public:
+    void Load(const TrackData& track);
+
+private:
+    using Bars = std::vector<Engine::Ref<Engine::Shape>>;  // from the mildest step on
+
+    void Show(const Bars& bars, IntensityLevel level) const;
+
+    Bars _accelerationLevel;
+    Bars _brakingLevel;
+    Engine::Color _defaultColor{1, 1, 1, 1};
+    Engine::Color _activeColor{1, 0, 0, 1};
+
+    BOOST_DESCRIBE_CLASS(TrackStressInfosDisplayer, (Component), (), (),
+                         (_accelerationLevel, _brakingLevel, _defaultColor, _activeColor))
+};
+
+}  // namespace Orvane
