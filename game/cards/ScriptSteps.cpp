@@ -98,6 +98,8 @@ struct Value {
 constexpr Value Values[] = {
     {"coins", [](const GameState& state) { return state.CurrencyData->Soft; }},
     {"gems", [](const GameState& state) { return state.CurrencyData->Hard; }},
+    {"tickets", [](const GameState& state) { return state.CurrencyData->Season; }},
+    {"tokens", [](const GameState& state) { return state.CurrencyData->PremiumWheelSpin; }},
     {"cards",
      [](const GameState& state) { return std::uint64_t(state.Inventory->Data->Items.size()); }},
     {"packs",

@@ -6,6 +6,7 @@
 #include "game/cards/display/OwnReward.h"
 #include "game/cards/rewards/DrinkReward.h"
 #include "game/core/events/EventBus.h"
+#include "game/economy/IsDrinkOnSale.h"
 #include "game/economy/ShopReloadEvent.h"
 
 namespace Orvane {
@@ -43,7 +44,7 @@ void DrinkCardDisplayer::UpdateUI() {
 std::string DrinkCardDisplayer::Quantity() const {
     if (ShowOnlyQuantity) return std::to_string(_rewardInfo.Amount);
     if (Owned()) return std::to_string(Duplicates());
-    if (!_showBuyIfNoDuplicates) return "NONE";
+    if (!_showBuyIfNoDuplicates || !Shop::IsDrinkOnSale(Item()->ID)) return "0";
     Engine::LocalisedString buy;
     buy.Key = "Generic.Buy";
     return buy.Text();

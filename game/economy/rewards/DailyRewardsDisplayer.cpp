@@ -58,9 +58,9 @@ void DailyRewardsDisplayer::UpdateUI() {
     const DailyData& day = *GameState::Current().DailyData;
     for (std::uint32_t i = 0; i < _rewardDisplayers.size(); ++i)
         if (_rewardDisplayers[i]) _rewardDisplayers[i]->SetState(StateOf(i, day));
-    const auto count = static_cast<float>(_rewardDisplayers.size());
-    // As far as the middle of the last one that is open.
-    Line->Fill = std::clamp((static_cast<float>(day.RaceWins) - 0.5f) / count, 0.0f, 1.0f);
+    // From the first reward to the last one that is open.
+    const auto steps = static_cast<float>(_rewardDisplayers.size()) - 1;
+    Line->Fill = std::clamp((static_cast<float>(day.RaceWins) - 1) / steps, 0.0f, 1.0f);
     DailyResetTimerText->GetObject().Parent()->SetActive(day.FinishedDailyRewards());
 }
 

@@ -44,12 +44,18 @@ void ShopElement::InitializeShopElement(std::shared_ptr<ShopElementData> offer, 
 
 void ShopElement::UpdateVisual() {
     if (!_shopElementData) return;
-    const bool isLeft = HasRemaining(*_shopElementData, _shopType);
+    // On a new day this very question fills the shelf anew, and this tile goes.
+    const bool isLeft = IsLeft();
+    if (!IsAlive()) return;
     _button->SetInteractable(isLeft);
     _lockedGroup->SetActive(!isLeft);
     _priceText->GetObject().SetActive(isLeft);
     SetPrice();
     SetQuantity();
+}
+
+bool ShopElement::IsLeft() const {
+    return IsOnSale(*_shopElementData, _shopType) && HasRemaining(*_shopElementData, _shopType);
 }
 
 bool ShopElement::LeadsToDrink() const {
@@ -82,7 +88,7 @@ void ShopElement::SetQuantity() {
 }
 
 void ShopElement::OpenPurchasePopup() {
-    if (!_shopElementData || !HasRemaining(*_shopElementData, _shopType)) return;
+    if (!_shopElementData || !IsLeft()) return;
     if (LeadsToDrink()) {
         return EventBus<DrinkPopupRequestEvent>::Raise(
             {{.CardData =

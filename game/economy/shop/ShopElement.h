@@ -22,6 +22,7 @@ private:
     void UpdateVisual();
     void SetPrice();
     void SetQuantity();
+    bool IsLeft() const;
     /// A drink is sold in its own popup, in several amounts.
     bool LeadsToDrink() const;
 

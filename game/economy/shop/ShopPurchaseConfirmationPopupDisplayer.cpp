@@ -1,7 +1,9 @@
 #include "game/economy/shop/ShopPurchaseConfirmationPopupDisplayer.h"
 
 #include "engine/scene/Register.h"
+#include "game/cards/boosters/BoosterDatabase.h"
 #include "game/cards/display/DrinkCardDisplayer.h"
+#include "game/cards/popups/BoosterDropPopupEvents.h"
 #include "game/core/constants/Keys.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/utils/IntExtensions.h"
@@ -36,6 +38,7 @@ Engine::Task<> ShopPurchaseConfirmationPopupDisplayer::Show(Shop::ConfirmPurchas
     auto& card = _rewardHelper->GetRewardDisplayerInstance(*reward, *_rewardDisplayerParent);
     if (auto* const drink = dynamic_cast<DrinkCardDisplayer*>(&card))
         drink->DontShowQuantity = true;
+    _boosterInfoButton->SetActive(reward->DataType() == DataType::BOOSTER);
     if (!wasOpen) _popupAnimator->PlayState("Open");
     co_await card.Load(reward);
     if (run.IsOutdated()) co_return;
@@ -68,6 +71,14 @@ void ShopPurchaseConfirmationPopupDisplayer::Hide() {
     if (!std::exchange(_pending, {}).ShopElementData) return;
     _loading.Drop();
     _popupAnimator->PlayState("Close");
+}
+
+void ShopPurchaseConfirmationPopupDisplayer::ShowPackContent() {
+    if (!_pending.ShopElementData) return;
+    const std::uint16_t pack = _pending.ShopElementData->Reward->ID();
+    EventBus<OnRequestBoosterDropPopup>::Raise(
+        {.BoosterData = Boosters::BoosterDatabase::GetInstance()->GetDataByID(pack),
+         .SerieID = GameState::Current().SeriesPlayerData->GetMostAdvancedSerieID()});
 }
 
 void ShopPurchaseConfirmationPopupDisplayer::HideWhenGone() {

@@ -16,6 +16,8 @@ public:
     void OnCreated() override;
     void Confirm();
     void Hide();
+    /// What the pack may hold.
+    void ShowPackContent();
 
 private:
     Engine::Task<> Show(Shop::ConfirmPurchaseEvent event);
@@ -31,13 +33,15 @@ private:
     Engine::Ref<Engine::LocalizedText> _rarityText;
     Engine::Ref<Engine::Label> _duplicatesText;
     Engine::Ref<TouchButton> _confirmButton;
+    Engine::Ref<Engine::Object> _boosterInfoButton;
 
     Shop::ConfirmPurchaseEvent _pending;  // none while it is closed
     Engine::Latest _loading{*this};
 
-    BOOST_DESCRIBE_CLASS(ShopPurchaseConfirmationPopupDisplayer, (Component), (Confirm, Hide), (),
+    BOOST_DESCRIBE_CLASS(ShopPurchaseConfirmationPopupDisplayer, (Component),
+                         (Confirm, Hide, ShowPackContent), (),
                          (_popupAnimator, _rewardHelper, _rewardDisplayerParent, _price, _title,
-                          _rarityText, _duplicatesText, _confirmButton))
+                          _rarityText, _duplicatesText, _confirmButton, _boosterInfoButton))
 };
 
 }  // namespace Orvane

@@ -9,11 +9,16 @@
 namespace Orvane {
 
 REGISTER_COMPONENT(MainMenuCategoryChanger);
+REGISTER_COMPONENT(MainMenuShopCategoryChanger);
 REGISTER_COMPONENT(MainMenuFadeCategoryChanger);
 REGISTER_COMPONENT(MainMenuBackCategorySceneButton);
 
 void MainMenuCategoryChanger::ChangeCategory() {
     EventBus<MainMenuCategoryChangedEvent>::Raise({.SceneType = _targetCategoryScene});
+}
+
+void MainMenuShopCategoryChanger::ChangeCategory() {
+    Shop::GoToShelf(_targetAnchor);
 }
 
 void MainMenuFadeCategoryChanger::ChangeCategory() {

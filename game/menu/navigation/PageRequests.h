@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/scene/Component.h"
+#include "game/economy/shop/ShopAnchorNavigationEvent.h"
 #include "game/ui/pages/MainMenuScene.h"
 
 // What a button calls to lead to another page of the menu.
@@ -16,6 +17,18 @@ private:
 
     BOOST_DESCRIBE_CLASS(MainMenuCategoryChanger, (Component), (ChangeCategory), (),
                          (_targetCategoryScene))
+};
+
+/// Opens the shop at one of its shelves.
+class MainMenuShopCategoryChanger final : public MainMenuCategoryChanger {
+public:
+    void ChangeCategory() override;
+
+private:
+    Shop::Utils::ShopAnchors _targetAnchor = Shop::Utils::ShopAnchors::SoftCurrency;
+
+    BOOST_DESCRIBE_CLASS(MainMenuShopCategoryChanger, (MainMenuCategoryChanger), (), (),
+                         (_targetAnchor))
 };
 
 /// For pages that lie over the others.

@@ -1,0 +1,11 @@
+#include "game/economy/IsDrinkOnSale.h"
+
+#include "game/economy/shop/ShopDatabases.h"
+
+namespace Orvane::Shop {
+
+bool IsDrinkOnSale(std::uint16_t drinkID) {
+    return ShopDrinksDatabase::GetInstance()->GetOfferOfDrink(drinkID) != nullptr;
+}
+
+}  // namespace Orvane::Shop

@@ -1,0 +1,118 @@
+// For tools/crash_trial.py, which ends the process at any moment: one step buys, claims and watches
+// for ever, the other looks at the next start whether the player has what one of these exchanges
+// left him with.
+
+#include <fmt/format.h>
+#include <fmt/ranges.h>
+
+#include "engine/base/DataFolder.h"
+#include "engine/base/Error.h"
+#include "engine/base/Files.h"
+#include "engine/base/Random.h"
+#include "engine/base/Waits.h"
+#include "engine/scene/Script.h"
+#include "game/core/service/ServiceLocator.h"
+#include "game/economy/ads/BookAdvertisement.h"
+#include "game/economy/rewards/ClaimDailyRewards.h"
+#include "game/economy/shop/Purchase.h"
+#include "game/economy/shop/ShopDatabases.h"
+#include "game/gamestate/GameState.h"
+#include "game/gamestate/IGameStateService.h"
+
+namespace Orvane {
+namespace {
+
+using namespace Engine;
+using GameStateSystem::GameState;
+
+constexpr std::string_view Saved = "saved";
+
+std::filesystem::path ReportFile() {
+    return DataFolder::Path() / "trades.txt";
+}
+
+/// All that he owns and has taken, in one line.
+std::string Belongings() {
+    const GameState& state = GameState::Current();
+    const GameStateSystem::CurrencyData& balances = *state.CurrencyData;
+    const GameStateSystem::DailyData& day = *state.DailyData;
+    std::string line = fmt::format("{} {} {} {}", balances.Soft, balances.Hard, balances.Season,
+                                   balances.PremiumWheelSpin);
+    for (const auto& item : state.Inventory->Data->Items)
+        line += fmt::format(" {}:{}", item.ID, item.Duplicates);
+    line += fmt::format(" {} packs", state.Inventory->Data->WaitingBoosters.size());
+    for (const auto& counts : {day.BoughtShopElements, state.SeasonData->BoughtShopElements})
+        for (const auto& [id, count] : counts)
+            line += fmt::format(" {}x{}", count, id);
+    line += fmt::format(" {} rewards", day.DailyRewardsClaimed);
+    for (const auto& ads : day.AdDatas.Datas)
+        line += fmt::format(" {} ads", ads.AdsWatchedToday);
+    return line;
+}
+
+template <class T>
+const T& AnyOf(const std::vector<T>& all) {
+    return all[static_cast<std::size_t>(Random::Shared().Integer(0, static_cast<int>(all.size())))];
+}
+
+void BuyAnything() {
+    using enum Shop::Utils::ShopType;
+    static const std::vector<Shop::Utils::ShopType> shelves = {Daily,        Drinks, SoftCurrency,
+                                                               HardCurrency, Season, Bikes};
+    const auto shelf = AnyOf(shelves);
+    const auto offers = Shop::GetShopDatabase(shelf)->Offers();
+    if (!offers.empty()) Shop::Purchase(AnyOf(offers), shelf);
+}
+
+void TakeAnything() {
+    const auto kind = static_cast<AdStreakReward>(Random::Shared().Integer(0, 3));
+    const auto rewards = AdRewards(kind);
+    if (!rewards.empty()) BookAdvertisement(kind, AnyOf(rewards));
+    ++GameState::Current().DailyData->RaceWins;
+    ClaimDailyRewards(static_cast<std::uint32_t>(Random::Shared().Integer(0, 4)));
+}
+
+Task<> TradeForEver(Script::Words) {
+    const auto service =
+        Service::ServiceLocator::Current().Need<GameStateSystem::IGameStateService>();
+    Files::Delete(ReportFile());  // it told of an earlier life
+    GameStateSystem::CurrencyData& balances = *service->State().CurrencyData;
+    balances.Soft = balances.Hard = balances.Season = 1'000'000'000;
+    co_await service->GlobalSave();
+    for (int number = 0;; ++number) {
+        if (number % 4 == 0) {
+            TakeAnything();
+        } else {
+            BuyAnything();
+        }
+        Files::Append(ReportFile(), Belongings() + '\n');
+        if (number % 3 != 0) {
+            co_await NextFrame();
+            continue;
+        }
+        co_await service->GlobalSave();
+        Files::Append(ReportFile(), fmt::format("{}\n", Saved));
+    }
+}
+
+Task<> CheckTrades(Script::Words) {
+    if (!Files::Exists(ReportFile())) co_return;  // it was too early for the first one
+    const std::string report = Files::Read(ReportFile());
+    const std::string present = Belongings() + '\n';
+    const std::size_t found = report.rfind(present);
+    if (found == std::string::npos)
+        throw Error("the player has what no exchange has left him with: " + present);
+    const std::size_t lastSave = report.rfind(fmt::format("{}\n", Saved));
+    if (lastSave != std::string::npos && found + present.size() < lastSave)
+        throw Error("the player has lost what was reported as saved");
+}
+
+[[maybe_unused]] const bool areAdded =
+    Script::AddStep("trade-for-ever", "trade-for-ever", &TradeForEver) &&
+    Script::AddStep(
+        "check-trades",
+        "check-trades (after trade-for-ever: each exchange is there whole or not at all)",
+        &CheckTrades);
+
+}  // namespace
+}  // namespace Orvane

@@ -1,0 +1,34 @@
+#include "game/economy/shop/DrinkMassPurchase.h"
+
+#include "engine/scene/Register.h"
+#include "game/cards/popups/CardPopupRequestEvent.h"
+#include "game/cards/rewards/DrinkReward.h"
+#include "game/core/events/EventBus.h"
+#include "game/economy/shop/ShopDatabases.h"
+
+namespace Orvane::Shop {
+
+REGISTER_COMPONENT(DrinkMassPurchase);
+
+void DrinkMassPurchase::OnCreated() {
+    EventBus<DrinkPopupRequestEvent>::Register(*this, [this](const auto& event) {
+        if (event.CardData) LoadFromDrinkShop(event.CardData->ID);
+    });
+}
+
+void DrinkMassPurchase::LoadFromDrinkShop(std::uint16_t drinkID) {
+    const auto single = ShopDrinksDatabase::GetInstance()->GetOfferOfDrink(drinkID);
+    _massPurchaseContainer->SetActive(single != nullptr);
+    if (!single) return;
+    for (const DrinkMassPurchaseData& tile : _drinkMassPurchaseDatas) {
+        const Utils::Cost cost = {single->Cost.CurrencyType, single->Cost.Amount * tile.Quantity};
+        tile.ShopElement->InitializeShopElement(
+            std::make_shared<ShopElementData>(ShopElementData{
+                .ID = single->ID,
+                .Cost = cost,
+                .Reward = std::make_shared<RewardSystem::DrinkReward>(drinkID, tile.Quantity)}),
+            Utils::ShopType::DrinksPopup);
+    }
+}
+
+}  // namespace Orvane::Shop
