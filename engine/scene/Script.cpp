@@ -9,6 +9,7 @@
 #include <sstream>
 
 #include "engine/assets/AuthoredType.h"
+#include "engine/base/DateTime.h"
 #include "engine/base/Error.h"
 #include "engine/base/Files.h"
 #include "engine/base/Join.h"
@@ -72,6 +73,13 @@ Task<> Wait(Script::Words words) {
 
 Task<> Advance(Script::Words words) {
     Time::Skip(ReadSeconds(words.at(0)));
+    co_await NextFrame();
+}
+
+Task<> SetDate(Script::Words words) {
+    const auto date = DateTime::Parse(words.at(0), DateTimeKind::Utc);
+    if (!date) throw Error("no date: " + words[0]);
+    Time::SetUtcTicks(date->Ticks());
     co_await NextFrame();
 }
 
@@ -148,6 +156,7 @@ Task<> Check(Script::Words words) {
 const bool areAdded =
     Script::AddStep("wait", "wait SECONDS", &Wait) &&
     Script::AddStep("advance", "advance TIME (as 30s, 5m, 2h or 1d; moves the clock)", &Advance) &&
+    Script::AddStep("date", "date TIME (as 2026-07-03T13:00, UTC; sets the calendar)", &SetDate) &&
     Script::AddStep("find", "find OBJECT", &WaitFor) &&
     Script::AddStep("gone", "gone OBJECT", &Gone) &&
     Script::AddStep("check", "check OBJECT/COMPONENT.FIELD VALUE", &Check) &&

@@ -111,6 +111,13 @@ constexpr Value Values[] = {
      [](const GameState& state) {
          return static_cast<std::uint64_t>(state.SeriesPlayerData->GetTotalTrophies());
      }},
+    {"league",
+     [](const GameState& state) {
+         return std::uint64_t(state.LeagueGameStateData->CurrentPlayerLeagueID);
+     }},
+    {"wins", [](const GameState& state) { return std::uint64_t(state.SeasonData->RaceVictories); }},
+    {"unclaimed-seasons",
+     [](const GameState& state) { return std::uint64_t(state.SeasonData->SeasonResults.size()); }},
     {"days", [](const GameState& state) { return std::uint64_t(state.Player->DaysStreak); }},
     {"score",
      [](const GameState& state) {

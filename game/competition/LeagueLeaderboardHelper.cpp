@@ -63,6 +63,16 @@ struct FinalStanding {
     int PlayerCount = 0;
 };
 
+double ScoreOf(const GameStateSystem::CurrentSeasonData& season) {
+    return PackScore(season.RaceVictories, season.GetAverageSeasonRacePoints());
+}
+
+/// One check at a time, so that none submits what another one has just changed.
+Semaphore& Submissions() {
+    static Semaphore gate;
+    return gate;
+}
+
 /// In the newest finished season in which he took part.
 Task<std::optional<FinalStanding>> FindPreviousStanding(std::string board) {
     constexpr int SeasonsBack = 6;
@@ -117,9 +127,7 @@ Task<> AddPlayerScore(bool resetScore) {
     if (IsOffline()) co_return;
     const GameState state = GameState::Current();  // holds the records through the waits
     const std::string board = GetLeaderboardKey();
-    const double score = resetScore ? 0
-                                    : PackScore(state.SeasonData->RaceVictories,
-                                                state.SeasonData->GetAverageSeasonRacePoints());
+    const double score = resetScore ? 0 : ScoreOf(*state.SeasonData);
     const std::string metadata = MetadataOf(*state.Player);
     co_await Boards().AddScore(board, score, metadata);
     co_await Boards().AddScore(GlobalBoard, score, metadata);
@@ -135,11 +143,27 @@ Task<> AddPlayerScore(bool resetScore) {
 }
 
 Task<> AddDefaultPlayerScoreIfNeeded() {
-    static Semaphore gate;
     if (IsOffline()) co_return;
-    const Semaphore::Slot slot = co_await gate.Enter();
+    const Semaphore::Slot slot = co_await Submissions().Enter();
     if (IsMissing(co_await FailureOf(Boards().OwnEntry(GetLeaderboardKey()))))
         co_await AddPlayerScore(true);
+}
+
+Task<> CatchUp() {
+    if (IsOffline()) co_return;
+    const GameState state = GameState::Current();  // holds the records through the waits
+    const std::exception_ptr failure = co_await FailureOf([](GameState state) -> Task<> {
+        // Before that, these are the points of another season.
+        co_await state.SeasonData->ResetDataIfNeeded();
+        const Semaphore::Slot slot = co_await Submissions().Enter();
+        const Task<BoardEntry> entry = Boards().OwnEntry(GetLeaderboardKey());
+        if (IsMissing(co_await FailureOf(entry))) co_return co_await AddPlayerScore();
+        const bool isBehind = entry.Result().Score < ScoreOf(*state.SeasonData);
+        if (isBehind || entry.Result().Metadata != MetadataOf(*state.Player))
+            co_await AddPlayerScore();
+    }(state));
+    if (failure)
+        Log::Exception("bringing the player's score on his league's board up to date", failure);
 }
 
 Task<LeagueLeaderboardTier> GetPlayerTier() {

@@ -36,6 +36,9 @@ Score UnpackScore(double score);
 Engine::Task<> AddPlayerScore(bool resetScore = false);
 /// With a first score he takes part, also before his first race.
 Engine::Task<> AddDefaultPlayerScoreIfNeeded();
+/// Submits again when his board has fewer points than he has, or an older name. A submission that
+/// once failed would otherwise be lost.
+Engine::Task<> CatchUp();
 
 Engine::Task<LeagueLeaderboardTier> GetPlayerTier();
 /// His group, best first; empty when it can't be had.

@@ -1,11 +1,9 @@
 #pragma once
 
-#include <string>
-#include <string_view>
+#include "game/core/text/OthersName.h"
 
 namespace Orvane::Friends {
 
-/// Another player's name, for every screen: one short line without markup and bad words.
-std::string OthersName(std::string_view stored);
+using Orvane::OthersName;
 
 }  // namespace Orvane::Friends

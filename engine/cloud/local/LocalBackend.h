@@ -46,6 +46,11 @@ public:
     Task<> WriteBoardRules(std::vector<BoardRules> boards) const {
         return LocalLeaderboards(_store).WriteRules(std::move(boards));
     }
+    /// Gives the signed-in player the score with which he would have had this rank, from 0, when
+    /// the board was last reset.
+    Task<> PlaceOnLastBoard(std::string board, int rank) const {
+        return LocalLeaderboards(_store).PlaceOnLast(std::move(board), rank);
+    }
     /// Whether there are players whom nobody plays.
     Task<bool> HasCrowd() const;
     /// Another game may have been faster: its crowd then stays, unless this one is to replace it.

@@ -37,6 +37,13 @@ Task<> LocalLeaderboards::WriteRules(std::vector<BoardRules> boards) {
     });
 }
 
+Task<> LocalLeaderboards::PlaceOnLast(std::string board, int rank) {
+    return _store->RunForPlayer(
+        Call::AddScore, [=, now = DateTime::UtcNow()](Database& database, std::int64_t account) {
+            database.Write([&] { Standings(database, board, now).PlaceOnLast(account, rank); });
+        });
+}
+
 Task<> LocalLeaderboards::AddScore(std::string board, double score, std::string metadata) {
     return _store->RunForPlayer(
         Call::AddScore, [=, now = DateTime::UtcNow()](Database& database, std::int64_t account) {

@@ -12,6 +12,8 @@ public:
 
     /// Adds boards or changes their rules. Scores stay.
     Task<> WriteRules(std::vector<BoardRules> boards);
+    /// To try out how a season ends.
+    Task<> PlaceOnLast(std::string board, int rank);
 
     Task<> AddScore(std::string board, double score, std::string metadata) override;
     Task<BoardEntry> OwnEntry(std::string board) override;

@@ -6,6 +6,7 @@
 #include <charconv>
 #include <functional>
 #include <iterator>
+#include <limits>
 
 #include "engine/cloud/Failure.h"
 #include "engine/cloud/local/Crowd.h"
@@ -100,6 +101,23 @@ void Standings::Add(std::int64_t account, double score, const std::string& metad
         " WHERE board = ?1 AND version = ?2)) ON CONFLICT DO UPDATE SET score = excluded.score,"
         " metadata = excluded.metadata, submission = excluded.submission",
         _rules.Id, version, account, GroupWithRoom(), score, metadata);
+}
+
+void Standings::PlaceOnLast(std::int64_t account, int rank) {
+    constexpr int FirstGroup = 1;
+    constexpr double Less = 0.25;  // than any difference between two scores
+    const std::int64_t version = Running() - 1;
+    const std::int64_t group = _rules.GroupSize > 0 ? FirstGroup : OnlyGroup;
+    const auto put = [&](double score) {
+        _database.Run(
+            "INSERT INTO scores (board, version, account, team, score, metadata, submission)"
+            " VALUES (?, ?, ?, ?, ?, '{}', 0) ON CONFLICT DO UPDATE SET score = excluded.score,"
+            " team = excluded.team",
+            _rules.Id, version, account, group, score);
+    };
+    put(std::numeric_limits<double>::max());
+    const std::vector<BoardEntry> all = Page(version, account, {.Limit = rank + 1})->Entries;
+    if (rank > 0) put(all.back().Score - Less);
 }
 
 std::optional<BoardEntry> Standings::Entry(std::int64_t version, std::int64_t account) const {

@@ -22,6 +22,8 @@ public:
     BoardVersions Versions(std::optional<int> limit) const;
 
     void Add(std::int64_t account, double score, const std::string& metadata);
+    /// Puts him behind so many others of the first group, when the last version ended.
+    void PlaceOnLast(std::int64_t account, int rank);
     std::optional<BoardEntry> Entry(std::int64_t version, std::int64_t account) const;
     /// None for a player without a group.
     std::optional<BoardPage> Page(std::int64_t version, std::int64_t account,

@@ -59,13 +59,14 @@ Share<GameStateSystem::SeriesPlayerData> SeriesWith(int trophies) {
 
 Share<GameStateSystem::PlayerData> Profile(const CrowdNames::Identity& who, Random& random) {
     constexpr int LongestPast = 300;  // days before the first season
-    const auto& pictures = TeamImageDatabase::GetInstance()->Items();
+    std::vector<std::uint16_t> pictures = TeamImageDatabase::GetInstance()->IDs();
+    std::erase(pictures, 0);  // who has that one hasn't chosen yet
     const auto player = MakeShare<GameStateSystem::PlayerData>();
     player->Name = who.Name;
     player->Country = who.Country;
     if (!pictures.empty())
         player->TeamImageID =
-            pictures[static_cast<std::size_t>(random.Integer(0, std::ssize(pictures)))]->ID;
+            pictures[static_cast<std::size_t>(random.Integer(0, std::ssize(pictures)))];
     player->DaysStreak = random.Integer(1, 20);
     player->JoinedDate = DateText(
         K::FIRST_SEASON_START_DATE - TimeSpan::FromDays(random.Integer(1, LongestPast)), "o");

@@ -49,7 +49,11 @@ const std::vector<Alphabet>& Alphabets() {
 
 CrowdNames::Identity CrowdNames::Draw() {
     constexpr int Tries = 20;
-    const int first = _random.Integer(0, std::ssize(FirstHalves));
+    constexpr float InLatin = 0.85f;  // of all names
+    const int latin = Alphabets().front().End;
+    const int first = _random.Float(0, 1) < InLatin
+                          ? _random.Integer(0, latin)
+                          : _random.Integer(latin, std::ssize(FirstHalves));
     int start = 0;
     const Alphabet* alphabet = Alphabets().data();
     while (first >= alphabet->End)

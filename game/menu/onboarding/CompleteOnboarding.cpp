@@ -10,6 +10,7 @@
 #include "game/boot/auth/AccountRecovery.h"
 #include "game/boot/auth/AuthSystem.h"
 #include "game/cards/BikeDatabase.h"
+#include "game/competition/Boards.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/service/ForOneGame.h"
 #include "game/core/service/Reboot.h"
@@ -65,6 +66,9 @@ Task<Outcome> GoOnline() {
                           older ? "True" : "False"));
     if (!co_await AuthSystem::TryAuth(false)) throw Error("the player can't be signed in");
     co_await UseCloudServices();
+    // Before the first score is asked for. Without boards he can play, too.
+    const std::exception_ptr failure = co_await FailureOf(Boards::SetUp());
+    if (failure) Log::Exception("setting up the boards", failure);
     if (older && !OlderGame::IsPresentOne(*older)) {
         ShowSpinner(false);  // he couldn't answer below it
         if (!co_await OlderGame::AskWhetherToGoOn(*older)) {

@@ -1,0 +1,48 @@
+// Steps by which a script fills the boards and ends a season.
+
+#include "engine/base/Error.h"
+#include "engine/cloud/local/LocalBackend.h"
+#include "engine/scene/Script.h"
+#include "game/competition/LeagueLeaderboardHelper.h"
+#include "game/competition/SeasonUtils.h"
+#include "game/competition/crowd/CrowdFactory.h"
+#include "game/gamestate/GameState.h"
+
+namespace Orvane {
+namespace {
+
+using Engine::Script;
+using Engine::Task;
+using Engine::Cloud::LocalBackend;
+using GameStateSystem::GameState;
+
+Task<> FillCloud(Script::Words words) {
+    return LocalBackend::Current().WriteCrowd(
+        Crowd::CrowdFactory::Make({.Players = std::stoi(words.at(0)),
+                                   .Strength = std::stof(words.at(1)),
+                                   .HasFinished = true}),
+        true);
+}
+
+Task<> EndSeason(Script::Words words) {
+    constexpr int FirstRank = 1;
+    const int season = Season::SeasonUtils::GetSeasonNumber();
+    if (season == 0) throw Engine::Error("before the first season there is none to end");
+    co_await LocalBackend::Current().PlaceOnLastBoard(
+        League::LeagueLeaderboardHelper::GetLeaderboardKey(), std::stoi(words.at(0)) - FirstRank);
+    GameState::Current().SeasonData->LastPlayedSeasonNumber = season - 1;
+}
+
+[[maybe_unused]] const bool areAdded =
+    Script::AddStep("fill-cloud",
+                    "fill-cloud PLAYERS STRENGTH (anew, with final scores of so many times the "
+                    "usual)",
+                    &FillCloud) &&
+    Script::AddStep(
+        "end-season",
+        "end-season RANK (from 1; the player had it when the last season ended, and the "
+        "menu hears of it now)",
+        &EndSeason);
+
+}  // namespace
+}  // namespace Orvane

@@ -1,0 +1,50 @@
+#include "game/competition/leagues/LeagueDisplayer.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "engine/scene/Register.h"
+#include "game/competition/LeagueDatabase.h"
+#include "game/competition/LeagueLeaderboardHelper.h"
+#include "game/competition/SeasonUtils.h"
+#include "game/core/time/TimeExtensions.h"
+
+namespace Orvane::League {
+
+REGISTER_COMPONENT(LeagueDisplayer);
+
+using Engine::DateTime;
+using Engine::TimeSpan;
+
+void LeagueDisplayer::Load(const LeagueData& league) {
+    _leagueNameText->SetKey(league.NameKey);
+    if (_ground && !league.GradientColor.empty())
+        _ground->Fill = {league.GradientColor.front(), league.GradientColor.back()};
+    if (_assetBonusPercentageText)
+        _assetBonusPercentageText->AddOrUpdateVariable(
+            "Bonus", fmt::format("{:g}%", league.AssetBonusPercentage));
+    if (_seasonEndLabel)
+        _seasonEndLabel->AddOrUpdateVariable(
+            "number", std::to_string(Season::SeasonUtils::GetSeasonNumber()));
+    ShowIcon(LeagueDatabase::GetInstance()->GetDataByID(league.ID)).Forget("a league's icon");
+    if (_leagueResetTimeText) AskForResetTime().Forget("the end of a league's season");
+}
+
+Engine::Task<> LeagueDisplayer::ShowIcon(std::shared_ptr<LeagueData> league) {
+    const Engine::Share<Engine::Picture> icon = co_await league->GetLeagueIconAsync();
+    if (_leagueIconImage) _leagueIconImage->SetSprite(icon);
+}
+
+Engine::Task<> LeagueDisplayer::AskForResetTime() {
+    const TimeSpan left = co_await LeagueLeaderboardHelper::GetTimeForNextResetAsync();
+    if (IsAlive()) _resetTime = DateTime::UtcNow() + left;
+}
+
+void LeagueDisplayer::OnFrame() {
+    if (!_resetTime || !_leagueResetTimeText) return;
+    const TimeSpan left = std::max(*_resetTime - DateTime::UtcNow(), TimeSpan());
+    _leagueResetTimeText->SetText(TimeExtensions::ToReadableString(left));
+}
+
+}  // namespace Orvane::League

@@ -1,0 +1,105 @@
+#include "game/competition/leagues/LeagueLeaderboardDisplayer.h"
+
+#include <algorithm>
+
+#include "engine/scene/Register.h"
+#include "engine/ui/Layout.h"
+#include "game/competition/LeagueDatabase.h"
+#include "game/competition/LeagueLeaderboardHelper.h"
+#include "game/competition/leagues/LeagueDisplayer.h"
+#include "game/competition/leagues/LeagueLeaderboardEntry.h"
+#include "game/gamestate/GameState.h"
+
+namespace Orvane::League {
+
+REGISTER_COMPONENT(LeagueLeaderboardDisplayer);
+
+using Engine::RectTransform;
+
+namespace {
+
+constexpr std::size_t RacePassWinners = 5;
+
+}  // namespace
+
+Engine::Task<> LeagueLeaderboardDisplayer::BuildAsync(IsOutdated isOutdated) {
+    using enum LeagueLeaderboardTier;
+    constexpr float Promoted = 0.25f;
+    constexpr float NotRelegated = 0.75f;
+    co_await LeagueLeaderboardHelper::CatchUp();
+    const Entries entries = co_await LeagueLeaderboardHelper::GetBucketData();
+    if (isOutdated()) co_return;
+
+    Clear();
+    const int own =
+        GameStateSystem::GameState::Current().LeagueGameStateData->CurrentPlayerLeagueID;
+    const int highest = LeagueDatabase::GetInstance()->GetMaxLeagueID();
+    const auto count = static_cast<float>(entries.size());
+    const auto top = static_cast<std::size_t>(count * Promoted);
+    const auto middle = static_cast<std::size_t>(count * NotRelegated);
+
+    for (int league = highest; league > own; --league)
+        AddLeague(static_cast<std::uint16_t>(league));
+    AddOwnLeague(static_cast<std::uint16_t>(own));
+    AddEntries(entries, 0, top, own < highest ? UP : MIDDLE);
+    if (own < highest && !entries.empty()) _gradationTemplate->Copy(Container());
+    AddEntries(entries, top, middle, MIDDLE);
+    if (own > 0 && !entries.empty()) _relegationTemplate->Copy(Container());
+    AddEntries(entries, middle, entries.size(), own > 0 ? BOTTOM : MIDDLE);
+    if (!entries.empty() && entries.size() < RacePassWinners)
+        _racePassWinnerTemplate->Copy(Container());
+    for (int league = own - 1; league >= 0; --league)
+        AddLeague(static_cast<std::uint16_t>(league));
+    if (_nobody) _nobody->SetActive(entries.empty());
+}
+
+void LeagueLeaderboardDisplayer::Clear() {
+    if (_currentLeagueHeader) _currentLeagueHeader->GetObject().Destroy();
+    LeaderboardDisplayer::Clear();
+}
+
+void LeagueLeaderboardDisplayer::AddLeague(std::uint16_t league) {
+    _leagueHeaderTemplate->Copy<LeagueDisplayer>(Container())
+        .Load(*LeagueDatabase::GetInstance()->GetDataByID(league));
+}
+
+void LeagueLeaderboardDisplayer::AddOwnLeague(std::uint16_t league) {
+    LeagueDisplayer& header =
+        _currentLeagueHeaderTemplate->Copy<LeagueDisplayer>(View().GetObject());
+    header.Load(*LeagueDatabase::GetInstance()->GetDataByID(league));
+    _currentLeagueHeader = &RectTransform::Of(header.GetObject());
+
+    Engine::Object& place = Engine::Object::Create("OwnLeague", Container());
+    _currentLeagueHeaderPlace = &RectTransform::Of(place);
+    _currentLeagueHeaderPlace->SetSize(_currentLeagueHeader->Size());
+}
+
+void LeagueLeaderboardDisplayer::AddEntries(const Entries& entries, std::size_t first,
+                                            std::size_t last, LeagueLeaderboardTier zone) {
+    for (std::size_t i = first; i < last; ++i) {
+        const bool isOwn = LeaderboardEntryDisplayer::IsOwn(entries[i]);
+        const auto& look =
+            isOwn ? _playerLeaderboardEntryTemplate : _opponentLeaderboardEntryTemplate;
+        auto& row = look->Copy<LeagueLeaderboardEntry>(Container());
+        row.GetObject().SetName(std::to_string(i + 1));
+        row.Load(entries[i], zone, i < RacePassWinners);
+        if (isOwn) SetPlayerEntry(row);
+        if (i + 1 == RacePassWinners) _racePassWinnerTemplate->Copy(Container());
+    }
+}
+
+void LeagueLeaderboardDisplayer::OnLate() {
+    HoldHeader();
+}
+
+// Where its place in the list is, but never beyond the edges of the view.
+void LeagueLeaderboardDisplayer::HoldHeader() {
+    if (!_currentLeagueHeader || !_currentLeagueHeaderPlace) return;
+    const RectTransform& view = RectTransform::Of(View().GetObject());
+    const Engine::Vector3 corner = _currentLeagueHeaderPlace->WorldCorners()[1];
+    const float depth = view.Rect().Max.Y - view.GetObject().ToLocal(corner).Y;
+    const float lowest = std::max(view.Size().Y - _currentLeagueHeader->Size().Y, 0.0f);
+    _currentLeagueHeader->SetAnchoredPosition({0, -std::clamp(depth, 0.0f, lowest)});
+}
+
+}  // namespace Orvane::League

@@ -1,0 +1,34 @@
+#include "game/competition/leagues/LeagueLeaderboardEntry.h"
+
+#include <fmt/format.h>
+
+#include <cmath>
+
+#include "engine/scene/Register.h"
+#include "game/competition/LeagueLeaderboardHelper.h"
+#include "game/gamestate/GameState.h"
+
+namespace Orvane::League {
+
+REGISTER_COMPONENT(LeagueLeaderboardEntry);
+
+void LeagueLeaderboardEntry::Load(const Engine::Cloud::BoardEntry& entry,
+                                  LeagueLeaderboardTier zone, bool isWinningRacePass) {
+    if (!LoadPlayer(entry)) return;
+    const auto [wins, points] = LeagueLeaderboardHelper::UnpackScore(entry.Score);
+    _winsText->SetText(std::to_string(wins));
+    _avgPointsText->SetText(fmt::format("{:g}", std::round(points * 10) / 10));
+    if (isWinningRacePass) {
+        Rank().Color = _premiumPassColor;
+    } else if (zone == LeagueLeaderboardTier::UP) {
+        Rank().Color = _gradationColor;
+    } else if (zone == LeagueLeaderboardTier::BOTTOM) {
+        Rank().Color = _relegationColor;
+    }
+}
+
+std::optional<std::uint16_t> LeagueLeaderboardEntry::PopupLeagueId() const {
+    return GameStateSystem::GameState::Current().LeagueGameStateData->CurrentPlayerLeagueID;
+}
+
+}  // namespace Orvane::League

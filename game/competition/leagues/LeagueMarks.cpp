@@ -1,0 +1,40 @@
+#include "game/competition/leagues/LeagueMarks.h"
+
+#include "engine/scene/Register.h"
+#include "game/competition/LeagueData.h"
+#include "game/gamestate/GameState.h"
+
+namespace Orvane {
+
+REGISTER_COMPONENT(LeagueIconDisplayer);
+REGISTER_COMPONENT(LeagueNameDisplayer);
+
+using GameStateSystem::GameState;
+
+void LeagueIconDisplayer::OnStarted() {
+    const auto update = [this] { UpdateIcon().Forget("the icon of the player's league"); };
+    GameState::Current().LeagueGameStateData->OnBecomeDirty.Add(*this, update);
+    update();
+}
+
+Engine::Task<> LeagueIconDisplayer::UpdateIcon() {
+    const auto run = _loading.Begin();
+    const auto league = GameState::Current().LeagueGameStateData->GetLeagueData();
+    const Engine::Share<Engine::Picture> icon = co_await league->GetLeagueIconAsync();
+    if (!run.IsOutdated() && _leagueIconImage) _leagueIconImage->SetSprite(icon);
+}
+
+void LeagueNameDisplayer::OnStarted() {
+    GameState::Current().LeagueGameStateData->OnBecomeDirty.Add(*this,
+                                                                &LeagueNameDisplayer::UpdateName);
+    UpdateName();
+}
+
+void LeagueNameDisplayer::UpdateName() {
+    const auto league = GameState::Current().LeagueGameStateData->GetLeagueData();
+    _leagueNameText->SetKey(league->NameKey);
+    if (_leagueGradient && !league->GradientColor.empty())
+        _leagueGradient->Fill = {league->GradientColor.front(), league->GradientColor.back()};
+}
+
+}  // namespace Orvane

@@ -1,0 +1,167 @@
+#include "game/competition/leagues/PlayerComparisonDisplayer.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "engine/base/Join.h"
+#include "engine/base/Log.h"
+#include "engine/cloud/Backend.h"
+#include "engine/scene/Register.h"
+#include "game/cards/BikePartDatabase.h"
+#include "game/cards/PilotDatabase.h"
+#include "game/cards/Team.h"
+#include "game/competition/LeagueDatabase.h"
+#include "game/competition/leagues/PublicProfile.h"
+#include "game/core/assets/IAssetLoadingService.h"
+#include "game/core/constants/Keys.h"
+#include "game/core/service/ServiceLocator.h"
+#include "game/core/text/Icon.h"
+#include "game/core/text/OthersName.h"
+#include "game/core/text/PlainName.h"
+#include "game/core/utils/ColorExtensions.h"
+#include "game/core/utils/DataUtils.h"
+#include "game/core/utils/MathExtensions.h"
+#include "game/gamestate/InventoryUtils.h"
+
+namespace Orvane::League {
+
+REGISTER_COMPONENT(PlayerComparisonDisplayer);
+
+using Engine::Task;
+using Utils::DataUtils::GetItemID;
+using Utils::DataUtils::GetLevelFromID;
+
+namespace {
+
+constexpr const char* Unknown = "???";
+
+std::string TeamScore(const auto& score) {
+    return fmt::format("{} {}", UI::TextIcons::Icon::TeamScore, score);
+}
+
+Task<Engine::Share<Engine::Picture>> BikeFromTheSide(std::uint16_t bike) {
+    return Service::ServiceLocator::Current()
+        .Need<AssetLoading::IAssetLoadingService>()
+        ->GetOrLoadAssetAsync<Engine::Picture>(fmt::format("{}[{}]", Keys::ATLAS_BIKE_SIDE, bike));
+}
+
+/// A card of this number and level, whoever owns it.
+template <class Database, class Displayer>
+Task<> ShowCard(Displayer& card, std::int16_t idLevel, DataType type) {
+    const std::uint16_t id = GetItemID(idLevel);
+    card.SetItemData(GameStateSystem::InventoryItemData{
+        .ID = InventoryUtils::GetInventoryItemID(id, type), .Level = GetLevelFromID(idLevel)});
+    return card.Display(Database::GetInstance()->GetDataByID(id));
+}
+
+/// Hidden when there is no such picture.
+Task<> Show(Engine::Ref<Engine::Image> image, Task<Engine::Share<Engine::Picture>> load) {
+    const std::exception_ptr failure = co_await Engine::FailureOf(load);
+    if (!image) co_return;
+    if (!failure) image->SetSprite(load.Result());
+    image->GetObject().SetActive(!failure && load.Result());
+}
+
+}  // namespace
+
+Task<> PlayerComparisonDisplayer::Load(std::string playerID,
+                                       std::optional<std::uint16_t> leagueID) {
+    const auto run = _loading.Begin();
+    ShowNothingYet();
+    if (playerID.empty())
+        co_return Engine::Log::Error(
+            "Player ID is null or empty. Cannot load player comparison data.");
+    const bool isLocal = playerID == Engine::Cloud::Backend::Current().Accounts->PlayerId();
+    const auto profile = std::make_shared<PublicProfile>(
+        isLocal ? PublicProfile::Own() : co_await PublicProfile::OfOther(playerID));
+    if (run.IsOutdated()) co_return;
+    if (leagueID && !isLocal) profile->LeagueID = leagueID;
+    ShowPlayer(*profile, isLocal);
+    ShowFigures(*profile);
+    std::vector<Task<>> loads = {ShowPictures(profile)};
+    if (profile->LineUp) loads.push_back(ShowTeam(*profile->LineUp));
+    co_await Engine::AllOf(std::move(loads));
+}
+
+void PlayerComparisonDisplayer::ShowNothingYet() {
+    for (const auto& text : {_playerNameText, _trophyText, _seriesText, _duelText, _winRateText})
+        text->SetText(Unknown);
+    for (const auto& score :
+         {_teamScoreText, _pilotATeamScoreText, _pilotBTeamScoreText, _bikeTeamScoreText})
+        score->SetText(TeamScore(Unknown));
+    for (const auto& image :
+         {_profilePicture, _profilePictureFrame, _countryFlagImage, _leagueImage})
+        image->GetObject().SetActive(false);
+    _pilotADisplayer->DisplayAsUnavailable();
+    _pilotBDisplayer->DisplayAsUnavailable();
+    for (const auto& part : _bikePartCardDisplayers)
+        part->DisplayAsUnavailable();
+    _bikeImage->Color = {0, 0, 0, 1};
+}
+
+void PlayerComparisonDisplayer::ShowPlayer(const PublicProfile& profile, bool isLocalPlayer) {
+    if (!profile.Player) return;
+    const std::string& name = profile.Player->Name;
+    _playerNameText->SetText(isLocalPlayer ? PlainName(name) : OthersName(name));
+    _countryFlagImage->SetSprite(profile.Player->GetCountryFlagSprite());
+    _countryFlagImage->GetObject().SetActive(true);
+}
+
+void PlayerComparisonDisplayer::ShowFigures(const PublicProfile& profile) {
+    if (profile.Stats) {
+        const std::uint32_t duels = profile.Stats->SprintsDuelPlayed;
+        const std::uint32_t wins = std::min(profile.Stats->SprintsDuelWins, duels);
+        _duelText->SetText(std::to_string(duels));
+        _winRateText->SetText(Utils::ToPercentage(
+            duels == 0 ? 0 : static_cast<float>(wins) / static_cast<float>(duels)));
+    }
+    if (profile.Series) {
+        _trophyText->SetText(std::to_string(profile.Series->GetTotalTrophies()));
+        _seriesText->SetText(std::to_string(profile.Series->GetMostAdvancedSerieID()));
+    }
+}
+
+Task<> PlayerComparisonDisplayer::ShowPictures(std::shared_ptr<const PublicProfile> profile) {
+    std::vector<Task<>> loads;
+    if (profile->Player) {
+        loads.push_back(Show(_profilePicture, profile->Player->GetProfilePictureSpriteAsync()));
+        loads.push_back(
+            Show(_profilePictureFrame, profile->Player->GetProfilePictureFrameSpriteAsync()));
+    }
+    if (profile->LeagueID) {
+        const auto league = LeagueDatabase::GetInstance()->GetDataByID(*profile->LeagueID);
+        loads.push_back(Show(_leagueImage, league->GetLeagueIconAsync()));
+    }
+    co_await Engine::AllOf(std::move(loads));
+}
+
+Task<> PlayerComparisonDisplayer::ShowTeam(Teams::TeamConfig lineUp) {
+    const auto run = _loading.Begin();
+    const Teams::Team team(lineUp);
+    const Engine::Color colour = Utils::HexToColor(team.PilotA->Bike->Data->Color);
+    _teamColorGradient->Fill = {colour, colour};
+    _teamScoreText->SetText(TeamScore(team.GetScore()));
+    _pilotATeamScoreText->SetText(TeamScore(team.PilotA->GetRawScore()));
+    _pilotBTeamScoreText->SetText(TeamScore(team.PilotB->GetRawScore()));
+    _bikeTeamScoreText->SetText(TeamScore(team.PilotA->Bike->GetScore()));
+
+    std::vector<Task<>> loads;
+    loads.push_back(
+        ShowCard<PilotDatabase>(*_pilotADisplayer, lineUp.pilotA_IDLevel, DataType::PILOT));
+    loads.push_back(
+        ShowCard<PilotDatabase>(*_pilotBDisplayer, lineUp.pilotB_IDLevel, DataType::PILOT));
+    const std::size_t parts =
+        std::min(_bikePartCardDisplayers.size(), lineUp.bikePart_IDLevels.size());
+    for (std::size_t i = 0; i < parts; ++i)
+        loads.push_back(ShowCard<BikePartDatabase>(*_bikePartCardDisplayers[i],
+                                                   lineUp.bikePart_IDLevels[i], DataType::PART));
+    const Engine::Share<Engine::Picture> bike =
+        co_await BikeFromTheSide(team.PilotA->Bike->Data->ID);
+    if (run.IsOutdated()) co_return;
+    _bikeImage->SetSprite(bike);
+    _bikeImage->Color = {1, 1, 1, 1};
+    co_await Engine::AllOf(std::move(loads));
+}
+
+}  // namespace Orvane::League

@@ -1,0 +1,29 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "engine/base/Share.h"
+#include "engine/base/Task.h"
+#include "game/cards/TeamConfig.h"
+#include "game/gamestate/PlayerData.h"
+#include "game/gamestate/SeriesPlayerData.h"
+#include "game/gamestate/StatsData.h"
+
+namespace Orvane::League {
+
+/// What others may know of a player. A record that is missing or can't be read is none.
+struct PublicProfile {
+    Engine::Share<GameStateSystem::PlayerData> Player;
+    Engine::Share<GameStateSystem::StatsData> Stats;
+    Engine::Share<GameStateSystem::SeriesPlayerData> Series;
+    std::optional<Teams::TeamConfig> LineUp;  // as the game itself could have made it
+    std::optional<std::uint16_t> LeagueID;
+
+    /// Of the one who plays here.
+    static PublicProfile Own();
+    /// Fails only when the cloud can't be reached at all.
+    static Engine::Task<PublicProfile> OfOther(std::string playerID);
+};
+
+}  // namespace Orvane::League

@@ -1,0 +1,189 @@
+#include "game/competition/seasons/SeasonEndView.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "engine/assets/LocalisedString.h"
+#include "engine/base/Join.h"
+#include "engine/base/Log.h"
+#include "engine/scene/Register.h"
+#include "game/cards/rewards/StaticCurrencyReward.h"
+#include "game/competition/LeagueDatabase.h"
+#include "game/competition/OnSeasonStartEvent.h"
+#include "game/competition/SeasonUtils.h"
+#include "game/competition/SeasonsDatabase.h"
+#include "game/competition/seasons/SeasonRewards.h"
+#include "game/core/constants/K.h"
+#include "game/core/events/EventBus.h"
+#include "game/core/service/ServiceLocator.h"
+#include "game/core/text/Icon.h"
+#include "game/core/utils/MathExtensions.h"
+#include "game/economy/OnRewardReceivedPopupRequested.h"
+#include "game/economy/race_pass/RacePassPopupRequestEvent.h"
+#include "game/gamestate/GameState.h"
+#include "game/ui/pages/MainMenuHUDEvent.h"
+
+namespace Orvane::Season {
+
+REGISTER_COMPONENT(SeasonEndView);
+
+using GameStateSystem::GameState;
+using GameStateSystem::SeasonResultData;
+using League::LeagueDatabase;
+using League::LeagueLeaderboardTier;
+namespace Icon = UI::TextIcons::Icon;
+
+namespace {
+
+void TriggerNextSeasonStart() {
+    EventBus<RacePassPopupRequestEvent>::Raise();
+}
+
+// 16 > 320: what is left over, and what it becomes.
+std::string Conversion(std::string_view icon, auto amount, std::string_view otherIcon,
+                       std::uint64_t becomes) {
+    return fmt::format("<size=70%>{} {} {}</size> {} {}", icon, amount, Icon::Arrow, otherIcon,
+                       becomes);
+}
+
+int YearOfEnd(std::int32_t season) {
+    const std::int64_t days = (std::int64_t{season} + 1) * K::SEASON_DURATION_DAYS;
+    return (K::FIRST_SEASON_START_DATE + Engine::TimeSpan(days * Engine::TimeSpan::TicksPerDay))
+        .Year();
+}
+
+}  // namespace
+
+void SeasonEndView::OnCreated() {
+    EventBus<OnSeasonEndEvent>::Register(*this, &SeasonEndView::OnSeasonEnded);
+    EventBus<MenuMenuOnSceneVisibleEvent>::Register(
+        *this, [this](const MenuMenuOnSceneVisibleEvent& event) {
+            _shouldShowFooter = event.SceneType != MainMenuScene::WheelSpin;
+        });
+}
+
+void SeasonEndView::OnDestroyed() {
+    if (_state != State::Closed) HoldPacks(false);
+}
+
+void SeasonEndView::OnSeasonEnded(const OnSeasonEndEvent& event) {
+    if (_state != State::Closed)
+        return Engine::Log::Warning(
+            "SeasonEndView: Season end view is already open. Ignoring new season end event.");
+    if (event.Data.PreviousSeasonNumber < 0) {
+        Engine::Log::Warning(
+            "SeasonEndView: Previous season number is less than 0. This should happen only at the "
+            "first launch.");
+        return TriggerNextSeasonStart();
+    }
+    _state = State::Loading;
+    HoldPacks(true);
+    Show(event.Data).Forget("the end of a season");
+}
+
+Engine::Task<> SeasonEndView::Show(SeasonResultData result) {
+    const Engine::Ref<SeasonEndView> self(this);
+    const auto season =
+        SeasonsDatabase::GetInstance()->GetSeasonByNumber(result.PreviousSeasonNumber);
+    const auto league = LeagueDatabase::GetInstance()->GetDataByID(result.NextLeagueID);
+    // A picture that is missing must not keep the player from his rewards.
+    const auto icon = league->GetLeagueIconAsync();
+    const std::exception_ptr noIcon = co_await Engine::FailureOf(icon);
+    const auto logo = season->GetSponsorLogoAsync();
+    const std::exception_ptr noLogo = co_await Engine::FailureOf(logo);
+    if (!self) co_return;
+    if (!noIcon) _nextLeagueIcon->SetSprite(icon.Result());
+    if (!noLogo) _previousSponsorImage->SetSprite(logo.Result());
+
+    const auto number = static_cast<std::uint32_t>(result.PreviousSeasonNumber);
+    _yearText->SetText(std::to_string(YearOfEnd(result.PreviousSeasonNumber)));
+    _seasonText->AddOrUpdateVariable("SeasonIndex", std::to_string(number));
+    _seasonDate->SetText(SeasonUtils::GetSeasonDateRangeString(number));
+    if (!season->GradientColor.empty())
+        _seasonGradient->Fill = {season->GradientColor.front(), season->GradientColor.back()};
+    ShowSentence(result);
+    ShowDetails(result);
+    _state = State::Open;
+    _animator->Play("Open");
+}
+
+void SeasonEndView::ShowSentence(const SeasonResultData& result) {
+    const auto leagues = LeagueDatabase::GetInstance();
+    const bool hasMoved = result.NextLeagueID != result.PreviousLeagueID;
+    const bool hasRisen = result.NextLeagueID > result.PreviousLeagueID;
+    _seasonEndText->AddOrUpdateVariable("promotion",
+                                        hasRisen ? "Season.Promoted" : "Season.Demoted");
+    _seasonEndText->AddOrUpdateVariable("nextLeague",
+                                        leagues->GetDataByID(result.NextLeagueID)->NameKey);
+    // Above the highest league there is none, and none below the lowest.
+    _seasonEndText->SetKey(hasMoved ? "Season.NextLeagueMovement" : "Season.StayLeague");
+}
+
+void SeasonEndView::ShowDetails(const SeasonResultData& result) {
+    const SeasonRewards rewards = SeasonRewards::Of(result);
+    const auto league = LeagueDatabase::GetInstance()->GetDataByID(result.PreviousLeagueID);
+    _detailsContainer->DestroyChildren();
+    AddDetailEntry("Season.LeagueRank", std::to_string(result.PreviousSeasonRank + 1))
+        .DetailText->AddOrUpdateVariable("league", league->NameKey);
+    AddDetailEntry("Season.Win", std::to_string(result.TotalRaceVictories));
+    AddDetailEntry("Season.WinRatio", Utils::ToPercentage(result.WinRatio()));
+    AddDetailEntry("Season.CollectedPoints",
+                   fmt::format("{} {}", Icon::Season, result.EarnedSeasonCurrency));
+    AddDetailEntry("Season.UnspentPoints", Conversion(Icon::Season, result.UnspentSeasonCurrency,
+                                                      Icon::Soft, rewards.Coins));
+    AddDetailEntry("Season.DailyStreaks",
+                   Conversion(Icon::DailyStreak, result.DailyStreak, Icon::Hard, rewards.Stones));
+    AddDetailEntry("Season.RacepassTierReached", std::to_string(result.RacePassTierReached));
+    if (result.RacePassBonusBank != 0)
+        AddDetailEntry("Season.RacePassBonusBank",
+                       fmt::format("{} {}", Icon::PremiumWheelSpin, result.RacePassBonusBank));
+}
+
+EndSeasonDetailEntry& SeasonEndView::AddDetailEntry(const std::string& detailKey,
+                                                    std::string value) {
+    auto& row = _detailEntryTemplate->Copy<EndSeasonDetailEntry>(*_detailsContainer);
+    row.SetDetail(detailKey, std::move(value));
+    return row;
+}
+
+void SeasonEndView::GrantSeasonRewards() {
+    if (_state != State::Open) return;
+    const RewardSystem::Rewards rewards = ClaimSeasonRewards();
+    Hide();
+    if (rewards.empty()) return TriggerNextSeasonStart();
+    const bool hasStaticOne = std::ranges::any_of(rewards, [](const auto& reward) {
+        const RewardSystem::Reward& present = *reward;
+        return typeid(present) == typeid(RewardSystem::StaticCurrencyReward);
+    });
+    EventBus<OnRewardReceivedPopupRequested>::Raise(
+        {.Rewards = rewards,
+         .OnClaimed = hasStaticOne ? std::function<void()>() : &TriggerNextSeasonStart});
+}
+
+void SeasonEndView::Hide() {
+    EventBus<MainMenuHUDEvent>::Raise(
+        {.HUDState = _shouldShowFooter ? MainMenuHUDEnum::Both : MainMenuHUDEnum::Header});
+    _animator->Play("Close");
+    _state = State::Closed;
+    HoldPacks(false);
+    const Engine::Share<GameStateSystem::CurrentSeasonData> season =
+        GameState::Current().SeasonData;
+    EventBus<OnSeasonStartEvent>::Raise({.Data = season});
+    // Who was away for long has one for each season that he took part in.
+    if (const SeasonResultData* next = season->GetSeasonResultData())
+        EventBus<OnSeasonEndEvent>::Raise({.Data = *next});
+}
+
+void SeasonEndView::HoldPacks(bool areHeld) {
+    const Service::ServiceLocator& services = Service::ServiceLocator::Current();
+    if (!services.Has<Boosters::IBoosterDeliveryService>()) return;
+    const auto packs = services.Get<Boosters::IBoosterDeliveryService>();
+    if (areHeld) {
+        packs->AddDeliveryBlocker(_blockerToken);
+    } else {
+        packs->RemoveDeliveryBlocker(_blockerToken);
+    }
+}
+
+}  // namespace Orvane::Season

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "engine/animation/Animator.h"
+#include "engine/scene/Template.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Shape.h"
+#include "game/cards/IBoosterDeliveryService.h"
+#include "game/competition/OnSeasonEndEvent.h"
+#include "game/competition/seasons/EndSeasonDetailEntry.h"
+#include "game/ui/pages/MenuMenuOnSceneVisibleEvent.h"
+
+namespace Orvane::Season {
+
+/// How the finished season went, and what it has brought. It comes again until the player has
+/// claimed that. Packs wait until he has.
+class SeasonEndView : public Engine::Component {
+public:
+    void OnCreated() override;
+    void OnDestroyed() override;
+
+    /// The one button: grants everything and closes.
+    void GrantSeasonRewards();
+
+private:
+    void OnSeasonEnded(const OnSeasonEndEvent& event);
+    Engine::Task<> Show(GameStateSystem::SeasonResultData result);
+    void ShowSentence(const GameStateSystem::SeasonResultData& result);
+    void ShowDetails(const GameStateSystem::SeasonResultData& result);
+    EndSeasonDetailEntry& AddDetailEntry(const std::string& detailKey, std::string value);
+    void Hide();
+    void HoldPacks(bool areHeld);
+
+    enum class State { Closed, Loading, Open };
+
+    Engine::Ref<Engine::Animator> _animator;  // "Open" and "Close"
+    Engine::Ref<Engine::Shape> _seasonGradient;
+    Engine::Ref<Engine::Label> _yearText;
+    Engine::Ref<Engine::LocalizedText> _seasonText;
+    Engine::Ref<Engine::Label> _seasonDate;
+    Engine::Ref<Engine::Image> _nextLeagueIcon;
+    Engine::Ref<Engine::LocalizedText> _seasonEndText;
+    Engine::Ref<Engine::Image> _previousSponsorImage;
+    Engine::Ref<Engine::Object> _detailsContainer;
+    Engine::Share<Engine::Template> _detailEntryTemplate;
+
+    State _state = State::Closed;
+    bool _shouldShowFooter = true;  // around the page below
+    Engine::Share<Boosters::BoosterBlockerToken> _blockerToken =
+        Engine::MakeShare<Boosters::BoosterBlockerToken>();
+
+    BOOST_DESCRIBE_CLASS(SeasonEndView, (Component), (GrantSeasonRewards), (),
+                         (_animator, _seasonGradient, _yearText, _seasonText, _seasonDate,
+                          _nextLeagueIcon, _seasonEndText, _previousSponsorImage, _detailsContainer,
+                          _detailEntryTemplate))
+};
+
+}  // namespace Orvane::Season

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "game/ui/time/RemainingTimeDisplayer.h"
+
+// Small signs of the present season, for any page.
+namespace Orvane::Season {
+
+/// Gives a picture the sponsor's colour.
+class SeasonColorDisplayer final : public Engine::Component {
+public:
+    void OnCreated() override;
+
+private:
+    Engine::Ref<Engine::Image> _imageToColor;
+
+    BOOST_DESCRIBE_CLASS(SeasonColorDisplayer, (Component), (), (), (_imageToColor))
+};
+
+class SeasonNumberDisplayer final : public Engine::Component {
+public:
+    void OnEnabled() override;
+
+private:
+    Engine::Ref<Engine::Label> _seasonNumberText;
+
+    BOOST_DESCRIBE_CLASS(SeasonNumberDisplayer, (Component), (), (), (_seasonNumberText))
+};
+
+/// How long it still runs.
+class SeasonRemainingTimeDisplayer final : public RemainingTimeDisplayer {
+protected:
+    void UpdateUI() override;
+
+private:
+    BOOST_DESCRIBE_CLASS(SeasonRemainingTimeDisplayer, (RemainingTimeDisplayer), (), (), ())
+};
+
+}  // namespace Orvane::Season

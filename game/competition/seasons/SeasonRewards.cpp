@@ -1,0 +1,46 @@
+#include "game/competition/seasons/SeasonRewards.h"
+
+#include <algorithm>
+#include <limits>
+
+#include "game/cards/rewards/CurrencyReward.h"
+#include "game/competition/LeagueDatabase.h"
+#include "game/economy/CurrencyUtils.h"
+#include "game/gamestate/GameState.h"
+
+namespace Orvane::Season {
+
+using GameStateSystem::SeasonResultData;
+using RewardSystem::CurrencyReward;
+
+SeasonRewards SeasonRewards::Of(const SeasonResultData& result) {
+    constexpr std::uint64_t Most = std::numeric_limits<std::uint32_t>::max();
+    SeasonRewards rewards;
+    rewards.All = League::LeagueDatabase::GetInstance()
+                      ->GetDataByID(result.PreviousLeagueID)
+                      ->GetLeagueRewards(result.PreviousSeasonRank);
+    const auto add = [&](CurrencyType currency, std::uint64_t base) -> std::uint64_t {
+        if (base == 0) return 0;
+        const auto reward = std::make_shared<CurrencyReward>(
+            currency, static_cast<std::uint32_t>(std::min(base, Most)));
+        rewards.All.push_back(reward);
+        return reward->GetAmount();
+    };
+    rewards.Coins = add(CurrencyType::SOFT, result.UnspentSeasonCurrency);
+    const auto streak = static_cast<std::uint32_t>(std::max(result.DailyStreak, 0));
+    rewards.Stones = add(CurrencyType::HARD, CurrencyUtils::GetHardCurrencyFromDailyStreak(streak));
+    return rewards;
+}
+
+RewardSystem::Rewards ClaimSeasonRewards() {
+    GameStateSystem::CurrentSeasonData& season = *GameStateSystem::GameState::Current().SeasonData;
+    const SeasonResultData* const result = season.GetSeasonResultData();
+    if (!result) return {};
+    const SeasonRewards rewards = SeasonRewards::Of(*result);
+    season.ClaimSeasonResult();
+    for (const auto& reward : rewards.All)
+        reward->Grant();
+    return rewards.All;
+}
+
+}  // namespace Orvane::Season

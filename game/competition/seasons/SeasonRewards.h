@@ -1,0 +1,22 @@
+#pragma once
+
+#include "game/cards/Reward.h"
+#include "game/gamestate/SeasonResultData.h"
+
+namespace Orvane::Season {
+
+/// What a finished season brings: the league's rewards for the player's rank, then what he has left
+/// over from it, as coins and as stones.
+struct SeasonRewards {
+    RewardSystem::Rewards All;
+    std::uint64_t Coins = 0;   // for season points that he didn't spend
+    std::uint64_t Stones = 0;  // for the days in a row on which he played
+
+    static SeasonRewards Of(const GameStateSystem::SeasonResultData& result);
+};
+
+/// Grants the oldest result's rewards and drops it, in one go: whatever happens next, they are
+/// neither lost nor granted again. Gives them.
+RewardSystem::Rewards ClaimSeasonRewards();
+
+}  // namespace Orvane::Season

@@ -1,0 +1,60 @@
+#include "game/menu/pages/MainMenuHomeManager.h"
+
+#include "engine/base/Log.h"
+#include "engine/base/Time.h"
+#include "engine/scene/Register.h"
+#include "game/boot/scenes/ISceneLoadingService.h"
+#include "game/competition/OnSeasonEndEvent.h"
+#include "game/core/events/EventBus.h"
+#include "game/core/service/ServiceLocator.h"
+#include "game/gamestate/GameState.h"
+#include "game/gamestate/onboarding/OnboardingUtils.h"
+
+namespace Orvane {
+
+REGISTER_COMPONENT(MainMenuHomeManager);
+
+using GameStateSystem::GameState;
+
+Engine::Task<> MainMenuHomeManager::LoadPage() {
+    // The popups are scenes of their own, which may come later.
+    Service::ServiceLocator::Current()
+        .Need<SceneLoading::ISceneLoadingService>()
+        ->OnSetupComplete.Add(*this, &MainMenuHomeManager::TryShowPopups);
+    return {};
+}
+
+void MainMenuHomeManager::Show(MainMenuSceneOffset direction) {
+    MainMenuSceneManager::Show(direction);
+    GameState::Current().DailyData->ResetDataIfNeeded();
+    TryShowPopups();
+}
+
+void MainMenuHomeManager::TryShowPopups() {
+    if (OnboardingUtils::UsingOffline())
+        return Engine::Log::Info("Offline mode detected, skipping popups.");
+    const auto* result = GameState::Current().SeasonData->GetSeasonResultData();
+    if (result && IsVisible()) EventBus<OnSeasonEndEvent>::Raise({.Data = *result});
+}
+
+// A season may end while the menu is open.
+void MainMenuHomeManager::OnFrame() {
+    constexpr float Interval = 1;  // s
+    _untilNextLook -= Engine::Time::UnscaledFrameTime();
+    if (_untilNextLook > 0) return;
+    _untilNextLook = Interval;
+    if (!OnboardingUtils::UsingOffline() && GameState::Current().SeasonData->IsResetDue())
+        EndSeason().Forget("the end of a season");
+}
+
+Engine::Task<> MainMenuHomeManager::EndSeason() {
+    constexpr float LongestPause = 30;  // s, after a failure
+    _untilNextLook = LongestPause;
+    const Engine::Ref<MainMenuHomeManager> self(this);
+    co_await GameState::Current().SeasonData->ResetDataIfNeeded();
+    if (!self) co_return;
+    _untilNextLook = 0;
+    TryShowPopups();
+}
+
+}  // namespace Orvane

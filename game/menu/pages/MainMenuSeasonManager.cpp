@@ -1,0 +1,103 @@
+#include "game/menu/pages/MainMenuSeasonManager.h"
+
+#include "engine/base/Join.h"
+#include "engine/base/Log.h"
+#include "engine/scene/Register.h"
+#include "game/competition/LeagueLeaderboardHelper.h"
+#include "game/competition/OnSeasonStartEvent.h"
+#include "game/competition/SeasonUtils.h"
+#include "game/competition/SeasonsDatabase.h"
+#include "game/core/constants/Keys.h"
+#include "game/core/events/EventBus.h"
+#include "game/core/service/ServiceLocator.h"
+#include "game/gamestate/GameState.h"
+#include "game/menu/onboarding/CompleteOnboarding.h"
+#include "game/services/notifications/IMobileNotificationsService.h"
+#include "game/ui/notifications/ChipNotificationHelper.h"
+#include "game/ui/pages/tabs/SeasonCategory.h"
+
+namespace Orvane {
+
+REGISTER_COMPONENT(MainMenuSeasonManager);
+
+using Engine::DateTime;
+using GameStateSystem::GameState;
+
+namespace {
+
+/// Of each there is at most one, however often the menu is loaded.
+void RemindOfSeason() {
+    constexpr int DaysBeforeEnd = 3;
+    struct Reminder {
+        std::string_view Header;
+        const char* Body;
+        DateTime Time;
+    };
+    const DateTime end = Season::SeasonUtils::GetCurrentSeasonEndDate();
+    const Reminder reminders[] = {
+        {Keys::NOTIFICATION_HEADER_SEASON_END, "Notifications.SeasonEndingBody",
+         end - Engine::TimeSpan::FromDays(DaysBeforeEnd)},
+        {Keys::NOTIFICATION_HEADER_SEASON_START, "Notifications.SeasonStartingBody", end}};
+    const auto notifications =
+        Service::ServiceLocator::Current().Need<IMobileNotificationsService>();
+    for (const Reminder& reminder : reminders) {
+        const std::string header(reminder.Header);
+        notifications->CancelNotificationsWithTitle(header);
+        if (reminder.Time > DateTime::UtcNow())
+            notifications->ScheduleNotification(header, reminder.Body, reminder.Time,
+                                                NotificationChannelType::DEFAULT);
+    }
+}
+
+}  // namespace
+
+Engine::Task<> MainMenuSeasonManager::LoadPage() {
+    const auto reload = [this] {
+        ShowSeason().Forget("the header of the new season");
+        _leagueLeaderboardDisplayer->Load();
+    };
+    EventBus<OnSeasonStartEvent>::Register(*this, reload);
+    EventBus<OnboardingCompletedEvent>::Register(
+        *this, [this] { StartInLeague().Forget("the first score in a league"); });
+    const auto& challenges = GameState::Current().ChallengesGameStateData;
+    challenges->OnBecomeDirty.Add(*this, &MainMenuSeasonManager::MarkClaimableChallenges);
+    MarkClaimableChallenges();
+    if (_dailyRemainingTimeDisplayer) _dailyRemainingTimeDisplayer->Initialize();
+    RemindOfSeason();
+    co_await Engine::AllOf(ShowSeason(), _leagueLeaderboardDisplayer->LoadAsync());
+}
+
+Engine::Task<> MainMenuSeasonManager::ShowSeason() {
+    const auto season = Season::SeasonsDatabase::GetInstance()->GetCurrentSeason();
+    if (season) _seasonGradientDisplayer->SetGradient(*season);
+    return _seasonSponsorDisplayer->Initialize(season, Season::SeasonUtils::GetSeasonNumber());
+}
+
+Engine::Task<> MainMenuSeasonManager::StartInLeague() {
+    const Engine::Ref<MainMenuSeasonManager> self(this);
+    co_await League::LeagueLeaderboardHelper::AddDefaultPlayerScoreIfNeeded();
+    if (self) _leagueLeaderboardDisplayer->Load();
+}
+
+void MainMenuSeasonManager::Show(MainMenuSceneOffset direction) {
+    MainMenuSceneManager::Show(direction);
+    EventBus<RefreshSeasonCategoryEvent>::Raise();
+    GameState::Current().DailyData->ResetDataIfNeeded();
+    ResetIfNeeded().Forget("the end of a season");
+}
+
+Engine::Task<> MainMenuSeasonManager::ResetIfNeeded() {
+    const Engine::Ref<MainMenuSeasonManager> self(this);
+    co_await GameState::Current().SeasonData->ResetDataIfNeeded();
+    // Others have raced meanwhile.
+    if (self) _leagueLeaderboardDisplayer->Load();
+}
+
+void MainMenuSeasonManager::MarkClaimableChallenges() {
+    const bool isAnyClaimable =
+        GameState::Current().ChallengesGameStateData->HasAnyClaimableChallenge();
+    (isAnyClaimable ? ChipNotificationHelper::AddFlag
+                    : ChipNotificationHelper::RemoveFlag)(LocalSave::AVAILABLE_CHALLENGE);
+}
+
+}  // namespace Orvane
