@@ -74,9 +74,8 @@ void RaceUIManager::OnRaceCompleted() {
     if (!Service::ServiceLocator::Current().Has<GameStateSystem::IGameStateService>()) return;
     Challenges::ReportAction(Challenges::ChallengeAction::Complete,
                              Challenges::ChallengeObjective::Race);
-    const auto duel = Parties::CurrentParty<Parties::SerieParty>();
-    if (!duel) return;
-    DuelResults::EndDuel(duel).Forget("the booking of a duel");
+    if (const auto duel = Parties::CurrentParty<Parties::SerieParty>())
+        DuelResults::EndDuel(duel).Forget("the booking of a duel");
     _resultsTimer = Engine::MakeShare<Timer::CountdownTimer>(*this, ResultsDelay);
     _resultsTimer->OnTimerStop.Add(*this, &RaceUIManager::ShowResults);
     _resultsTimer->Start();
@@ -85,7 +84,10 @@ void RaceUIManager::OnRaceCompleted() {
 // Whoever lets a race run by itself has closed its results by now.
 void RaceUIManager::ShowResults() {
     const RaceStateController* const race = RaceStateController::Instance();
-    if (race && race->RaceLeaderboardState->IsCurrent()) _serieResultSequencer->ExecuteCommands();
+    if (!race) return;
+    const Engine::Share<State>& results =
+        race->RaceLeaderboardState ? race->RaceLeaderboardState : race->EndTimedSessionState;
+    if (results->IsCurrent()) _resultSequencer->ExecuteCommands();
 }
 
 }  // namespace Orvane::Race::UI

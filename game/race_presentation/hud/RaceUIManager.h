@@ -35,13 +35,13 @@ private:
     std::vector<Engine::Ref<RacePilotView>> _pilotViews;
     std::vector<Engine::Ref<Engine::Object>> _elementsToDisableBeforeStart;
     std::vector<Engine::Ref<Engine::Object>> _elementsToDisableDuringOnboarding;
-    Engine::Ref<CommandSequencer> _serieResultSequencer;
+    Engine::Ref<CommandSequencer> _resultSequencer;
     Engine::Share<Timer::CountdownTimer> _resultsTimer;
 
     BOOST_DESCRIBE_CLASS(RaceUIManager, (RaceSceneManager), (ShowControls), (),
                          (_header, _leaderboard, _tags, _topView, _minimap, _pilotViews,
                           _elementsToDisableBeforeStart, _elementsToDisableDuringOnboarding,
-                          _serieResultSequencer))
+                          _resultSequencer))
 };
 
 }  // namespace Orvane::Race::UI

@@ -1,16 +1,16 @@
 #include "game/race_presentation/results/DuelResultsManager.h"
 
 #include "engine/base/Error.h"
+#include "engine/base/Join.h"
 #include "engine/scene/Register.h"
 #include "game/competition/parties/IPartyService.h"
 #include "game/core/events/EventBus.h"
-#include "game/core/service/ServiceLocator.h"
 #include "game/core/text/Icon.h"
 #include "game/core/utils/IntExtensions.h"
 #include "game/race/events/RaceSessionEndedEvent.h"
 #include "game/race/results/SerieRaceResults.h"
-#include "game/race/state/RaceStateController.h"
 #include "game/race_presentation/results/BookDuel.h"
+#include "game/race_presentation/results/LeaveRace.h"
 #include "game/race_presentation/results/TellTips.h"
 #include "game/vehicle/BikeControllerComponent.h"
 
@@ -27,10 +27,10 @@ Engine::Task<> DuelResultsManager::OnLoadingComplete() {
     co_await EndDuel(party);  // at the latest
     if (!IsAlive()) co_return;
     Show(*party);
+    Explain(*party).Forget("the pictures of a duel's results");
     TellTips(*party);
-    for (const auto& team : {party->Player(), party->Rival()})
-        for (const auto& pilot : {team->Team.PilotA, team->Team.PilotB})
-            pilot->RemovedDrink();
+    for (const Engine::Share<Pilot>& pilot : PilotsOf(*party))
+        pilot->RemovedDrink();
     EventBus<RaceSessionEndedEvent>::Raise();
 }
 
@@ -70,14 +70,17 @@ void DuelResultsManager::Show(const SerieParty& party) {
         fmt::format("{} {}", Icon::Trophy, Utils::ToSignedString(outcome.Trophies));
 }
 
+Engine::Task<> DuelResultsManager::Explain(const SerieParty& party) {
+    const DuelPilots pilots = PilotsOf(party);
+    _positionGraph->Load(pilots, 2 * static_cast<int>(party.Participants().size()));
+    return Engine::AllOf(_bestLaps->ShowResults(pilots), _riders->Load(pilots),
+                         _parts->Load(party.Player()->Team, party.Rival()->Team));
+}
+
 void DuelResultsManager::ContinueButtonInvoke() {
     if (!_continueButton->IsInteractable) return;
     _continueButton->SetInteractable(false);
-    if (RaceStateController* const race = RaceStateController::Instance();
-        race && race->RaceLeaderboardState)
-        race->RaceLeaderboardState->Complete();
-    _hubSequencer->ExecuteCommands();
-    Service::ServiceLocator::Current().Need<Parties::IPartyService>()->Dispose();
+    LeaveRace(*_hubSequencer);
 }
 
 }  // namespace Orvane::Race::DuelResults

@@ -4,6 +4,10 @@
 #include "engine/ui/LocalizedText.h"
 #include "game/boot/managers/BaseSceneManager.h"
 #include "game/core/commands/CommandSequencer.h"
+#include "game/race_presentation/results/DuelResultsBestLapTimeDisplayer.h"
+#include "game/race_presentation/results/DuelResultsPartsManager.h"
+#include "game/race_presentation/results/DuelResultsPositionGraph.h"
+#include "game/race_presentation/results/DuelResultsRiderManager.h"
 #include "game/race_presentation/results/DuelTeamDisplayer.h"
 
 namespace Orvane::Parties {
@@ -23,6 +27,7 @@ protected:
 
 private:
     void Show(const Parties::SerieParty& party);
+    Engine::Task<> Explain(const Parties::SerieParty& party);
 
     Engine::Ref<Engine::LocalizedText> _resultText;
     Engine::Ref<Engine::LocalizedText> _circuit;
@@ -34,13 +39,17 @@ private:
     Engine::Ref<Engine::Label> _prizeText;
     Engine::Ref<Engine::Object> _trophies;  // only where the duel counts for its series
     Engine::Ref<Engine::Label> _trophiesText;
+    Engine::Ref<DuelResultsPositionGraph> _positionGraph;
+    Engine::Ref<DuelResultsBestLapTimeDisplayer> _bestLaps;
+    Engine::Ref<DuelResultsRiderManager> _riders;
+    Engine::Ref<DuelResultsPartsManager> _parts;
     Engine::Ref<Engine::Button> _continueButton;
     Engine::Ref<CommandSequencer> _hubSequencer;
 
     BOOST_DESCRIBE_CLASS(DuelResultsManager, (BaseSceneManager), (ContinueButtonInvoke), (),
                          (_resultText, _circuit, _wonBackground, _lostBackground, _player, _rival,
-                          _prize, _prizeText, _trophies, _trophiesText, _continueButton,
-                          _hubSequencer))
+                          _prize, _prizeText, _trophies, _trophiesText, _positionGraph, _bestLaps,
+                          _riders, _parts, _continueButton, _hubSequencer))
 };
 
 }  // namespace Orvane::Race::DuelResults

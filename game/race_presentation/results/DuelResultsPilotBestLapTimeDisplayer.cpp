@@ -1,0 +1,29 @@
+#include "game/race_presentation/results/DuelResultsPilotBestLapTimeDisplayer.h"
+
+#include "engine/assets/LocalisedString.h"
+#include "engine/scene/Register.h"
+#include "game/core/time/TimeExtensions.h"
+
+namespace Orvane::Race::DuelResults {
+
+REGISTER_COMPONENT(DuelResultsPilotBestLapTimeDisplayer);
+
+Engine::Task<> DuelResultsPilotBestLapTimeDisplayer::Load(Engine::Share<Pilot> pilot, int lapIndex,
+                                                          std::optional<float> bestLapTime,
+                                                          std::optional<float> referenceTime) {
+    if (bestLapTime) {
+        Engine::LocalisedString lap;
+        lap.Key = "Race.Lap";
+        _lapIndexText->SetText(fmt::format("{0} {1}", lap.Text(), lapIndex + 1));
+        _timeText->SetText(
+            referenceTime
+                ? TimeExtensions::ToGapString(*bestLapTime - *referenceTime)
+                : TimeExtensions::ToRaceTimeString(Engine::TimeSpan::FromSeconds(*bestLapTime)));
+    } else {
+        _lapIndexText->SetText("DNF");
+        _timeText->SetText("-");
+    }
+    return _pilotDisplayer->LoadWithShortName(std::move(pilot));
+}
+
+}  // namespace Orvane::Race::DuelResults

@@ -1,0 +1,48 @@
+#include "game/race_presentation/results/DuelResultsRiderManager.h"
+
+#include "engine/base/Join.h"
+#include "engine/scene/Register.h"
+#include "game/cards/PilotDatabase.h"
+#include "game/core/utils/MathExtensions.h"
+#include "game/vehicle/BikeControllerComponent.h"
+
+namespace Orvane::Race::DuelResults {
+
+REGISTER_COMPONENT(DuelResultsRiderManager);
+
+namespace {
+
+void ShowDurability(Engine::Label& label, const RaceTire& tire) {
+    label.SetText(Utils::ToPercentage(tire.GetDurability()));
+    label.Color = tire.GetColorForDurability();
+}
+
+}  // namespace
+
+Engine::Task<> DuelResultsRiderManager::Load(const DuelPilots& pilots) {
+    for (const Engine::Ref<ComparedStat>& stat : _stats) {
+        std::vector<std::uint32_t> values;
+        for (const Engine::Share<Pilot>& pilot : pilots)
+            values.push_back(std::max(pilot->StatsManager.GetStatValue(stat->Type()), 0));
+        stat->Show(values);
+    }
+    std::vector<Engine::Task<>> cards;
+    for (std::size_t i = 0; i < pilots.size(); ++i) {
+        if (Vehicle::BikeControllerComponent* const bike = pilots[i]->BikeController()) {
+            ShowDurability(*_frontDurability[i], bike->RaceTires().FrontTire);
+            ShowDurability(*_rearDurability[i], bike->RaceTires().RearTire);
+        }
+        cards.push_back(ShowCard(*_cards[i], *pilots[i]));
+    }
+    return Engine::AllOf(std::move(cards));
+}
+
+Engine::Task<> DuelResultsRiderManager::ShowCard(PilotCardDisplayer& card,
+                                                 const Pilot& pilot) const {
+    card.SetItemData(PilotCardDisplayer::InventoryItemData{
+        .ID = static_cast<std::int16_t>(static_cast<int>(DataType::PILOT) << 12 | pilot.Data->ID),
+        .Level = pilot.Level});
+    return card.Display(pilot.Data);
+}
+
+}  // namespace Orvane::Race::DuelResults

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "game/core/commands/CommandSequencer.h"
+
+namespace Orvane::Race {
+
+/// Ends a race whose results have been seen. `toHub` opens the menu.
+void LeaveRace(CommandSequencer& toHub);
+
+}  // namespace Orvane::Race

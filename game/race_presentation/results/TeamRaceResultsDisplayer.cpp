@@ -1,0 +1,40 @@
+#include "game/race_presentation/results/TeamRaceResultsDisplayer.h"
+
+#include "engine/assets/LocalisedString.h"
+#include "engine/scene/Register.h"
+#include "game/competition/matchmaking/ParticipantDisplayer.h"
+#include "game/gamestate/onboarding/OnboardingUtils.h"
+
+namespace Orvane::Race {
+
+REGISTER_COMPONENT(TeamRaceResultsDisplayer);
+
+using Parties::ParticipantType;
+
+namespace {
+
+// The others ride for the team whose bikes they have.
+std::string NameOfBike(const Parties::Participant& team) {
+    Engine::LocalisedString name;
+    name.Key = team.Team.PilotA->Bike->Data->NameKey;
+    return name.Text();
+}
+
+}  // namespace
+
+Engine::Task<> TeamRaceResultsDisplayer::Load(TeamResult result) {
+    const std::shared_ptr<Parties::Participant> team = result.Participant;
+    const bool isOpponent = team->Type == ParticipantType::OPPONENT;
+    _positionText->SetText(std::to_string(result.Position));
+    _totalScoreText->SetText(std::to_string(result.TotalScore()));
+    _teamNameText->SetText(isOpponent ? NameOfBike(*team) : Matchmaking::NameOf(*team));
+    if (!_profilePictureImage) co_return;
+    const auto run = _loading.Begin();
+    const Engine::Share<Engine::Picture> picture =
+        isOpponent || OnboardingUtils::UsingOffline()
+            ? co_await team->Team.GetTeamLogo()
+            : co_await team->Data->GetProfilePictureSpriteAsync();
+    if (!run.IsOutdated()) _profilePictureImage->SetSprite(picture);
+}
+
+}  // namespace Orvane::Race
