@@ -37,8 +37,7 @@ void ShopElement::InitializeShopElement(std::shared_ptr<ShopElementData> offer, 
     if (auto* const drink = dynamic_cast<DrinkCardDisplayer*>(&card))
         drink->DontShowQuantity = true;
     card.Load(_shopElementData->Reward).Forget("the card of an offer");
-    if (_mysteryGroup)
-        _mysteryGroup->SetActive(shopType == ShopType::Daily && _shopElementData->Cost.Amount == 0);
+    if (_mysteryGroup) _mysteryGroup->SetActive(IsPresent());
     UpdateVisual();
 }
 
@@ -56,6 +55,10 @@ void ShopElement::UpdateVisual() {
 
 bool ShopElement::IsLeft() const {
     return IsOnSale(*_shopElementData, _shopType) && HasRemaining(*_shopElementData, _shopType);
+}
+
+bool ShopElement::IsPresent() const {
+    return _shopType == ShopType::Daily && _shopElementData->Cost.Amount == 0;
 }
 
 bool ShopElement::LeadsToDrink() const {
@@ -83,7 +86,7 @@ void ShopElement::SetQuantity() {
     std::string text = hasAmount ? Orvane::Utils::ToQuantity(amount) : "";
     if (left && _shopElementData->Amount > 1)
         text += fmt::format("{}{}/{}", text.empty() ? "" : "  ", *left, _shopElementData->Amount);
-    _header->SetActive(!text.empty());
+    _header->SetActive(!text.empty() && !IsPresent());
     _quantityText->SetText(text);
 }
 

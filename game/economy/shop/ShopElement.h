@@ -23,6 +23,7 @@ private:
     void SetPrice();
     void SetQuantity();
     bool IsLeft() const;
+    bool IsPresent() const;
     /// A drink is sold in its own popup, in several amounts.
     bool LeadsToDrink() const;
 
