@@ -2,13 +2,24 @@
 
 #include <fmt/format.h>
 
+#include <chrono>
+#include <thread>
+
 #include "engine/base/Error.h"
 #include "engine/base/Files.h"
 
 namespace Engine::Cloud {
 namespace {
 
-constexpr int BusyTimeout = 5000;  // milliseconds that a writer waits for another process
+// SQLite's own way of waiting looks less and less often, so that of many writers one could starve.
+// Here each looks as often as the others. Only a process that hangs keeps the file longer.
+int WaitForTurn(void*, int tries) {
+    using namespace std::chrono_literals;
+    constexpr auto Pause = 2ms;
+    constexpr auto Longest = 60s;
+    std::this_thread::sleep_for(Pause);
+    return tries < Longest / Pause;
+}
 
 }  // namespace
 
@@ -40,7 +51,7 @@ void Database::Open(const std::filesystem::path& file, std::string_view lockingM
         nullptr);
     _connection.reset(connection);
     Check(result);
-    sqlite3_busy_timeout(connection, BusyTimeout);
+    sqlite3_busy_handler(connection, &WaitForTurn, nullptr);
     // Text in double quotes is then never taken for a value.
     sqlite3_db_config(connection, SQLITE_DBCONFIG_DQS_DML, 0, nullptr);
     sqlite3_db_config(connection, SQLITE_DBCONFIG_DQS_DDL, 0, nullptr);

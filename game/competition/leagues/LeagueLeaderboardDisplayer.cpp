@@ -41,6 +41,7 @@ Engine::Task<> LeagueLeaderboardDisplayer::BuildAsync(IsOutdated isOutdated) {
     for (int league = highest; league > own; --league)
         AddLeague(static_cast<std::uint16_t>(league));
     AddOwnLeague(static_cast<std::uint16_t>(own));
+    if (entries.empty()) _nobodyTemplate->Copy(Container());
     AddEntries(entries, 0, top, own < highest ? UP : MIDDLE);
     if (own < highest && !entries.empty()) _gradationTemplate->Copy(Container());
     AddEntries(entries, top, middle, MIDDLE);
@@ -50,7 +51,6 @@ Engine::Task<> LeagueLeaderboardDisplayer::BuildAsync(IsOutdated isOutdated) {
         _racePassWinnerTemplate->Copy(Container());
     for (int league = own - 1; league >= 0; --league)
         AddLeague(static_cast<std::uint16_t>(league));
-    if (_nobody) _nobody->SetActive(entries.empty());
 }
 
 void LeagueLeaderboardDisplayer::Clear() {

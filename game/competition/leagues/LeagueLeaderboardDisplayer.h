@@ -11,8 +11,6 @@ namespace Orvane::League {
 /// Lines show who will move up and who down. The header of his own league never leaves the view.
 class LeagueLeaderboardDisplayer final : public LeaderboardDisplayer {
 public:
-    static constexpr std::string_view Optional[] = {"Nobody"};
-
     void OnLate() override;
 
 protected:
@@ -35,7 +33,7 @@ private:
     Engine::Share<Engine::Template> _gradationTemplate;       // above it: next season one league up
     Engine::Share<Engine::Template> _relegationTemplate;      // below it: one down
     Engine::Share<Engine::Template> _racePassWinnerTemplate;  // closes the best five
-    Engine::Ref<Engine::Object> _nobody;                      // instead of players, when none came
+    Engine::Share<Engine::Template> _nobodyTemplate;          // instead of players
 
     Engine::Ref<Engine::RectTransform> _currentLeagueHeader;
     Engine::Ref<Engine::RectTransform> _currentLeagueHeaderPlace;  // keeps its room in the list
@@ -44,7 +42,7 @@ private:
                          (_leagueHeaderTemplate, _currentLeagueHeaderTemplate,
                           _opponentLeaderboardEntryTemplate, _playerLeaderboardEntryTemplate,
                           _gradationTemplate, _relegationTemplate, _racePassWinnerTemplate,
-                          _nobody))
+                          _nobodyTemplate))
 };
 
 }  // namespace Orvane::League

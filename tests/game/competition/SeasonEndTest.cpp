@@ -1,0 +1,57 @@
+#include "game/cards/PlayerTest.h"
+#include "game/competition/seasons/SeasonRewards.h"
+#include "game/services/balancing/BalancingData.h"
+
+namespace Orvane::Season {
+namespace {
+
+using GameStateSystem::SeasonResultData;
+
+class SeasonEndTest : public PlayerTest {
+protected:
+    SeasonEndTest() { BalancingData::LoadRemoteData(); }
+};
+
+TEST_F(SeasonEndTest, TheRankAndWhatIsLeftOverBringRewards) {
+    struct Case {
+        const char* Name;
+        SeasonResultData Result;
+        std::vector<std::string> Rewards;
+        std::uint64_t Stones;
+    };
+    const Case cases[] = {
+        {"winner with something left",
+         {.UnspentSeasonCurrency = 300, .DailyStreak = 4, .PreviousSeasonRank = 0},
+         {"BoosterReward", "CurrencyReward", "CurrencyReward", "CurrencyReward"},
+         20},
+        {"fifth", {.PreviousSeasonRank = 4}, {"BoosterReward", "CurrencyReward"}, 0},
+        {"sixth", {.PreviousSeasonRank = 5}, {"CurrencyReward"}, 0},
+        {"impossible streak", {.DailyStreak = -3, .PreviousSeasonRank = 9}, {"CurrencyReward"}, 0},
+    };
+    for (const Case& c : cases) {
+        SCOPED_TRACE(c.Name);
+        const SeasonRewards rewards = SeasonRewards::Of(c.Result);
+        std::vector<std::string> kinds;
+        for (const auto& reward : rewards.All) {
+            const RewardSystem::Reward& present = *reward;
+            kinds.push_back(Engine::ShortTypeName(typeid(present)));
+        }
+        EXPECT_EQ(kinds, c.Rewards);
+        EXPECT_EQ(rewards.Stones, c.Stones);
+        EXPECT_EQ(rewards.Coins > 0, c.Result.UnspentSeasonCurrency > 0);
+    }
+}
+
+TEST_F(SeasonEndTest, EachSeasonIsPaidOnce) {
+    State().SeasonData->SeasonResults = {{.DailyStreak = 2, .PreviousSeasonRank = 30},
+                                         {.DailyStreak = 1, .PreviousSeasonRank = 30}};
+    EXPECT_EQ(ClaimSeasonRewards().size(), 2);
+    EXPECT_EQ(State().CurrencyData->Hard, 20 + 10);
+    EXPECT_EQ(ClaimSeasonRewards().size(), 2);
+    EXPECT_EQ(State().CurrencyData->Hard, 2 * 20 + 15);
+    EXPECT_TRUE(ClaimSeasonRewards().empty());
+    EXPECT_EQ(State().CurrencyData->Hard, 2 * 20 + 15);
+}
+
+}  // namespace
+}  // namespace Orvane::Season
