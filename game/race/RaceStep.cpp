@@ -13,11 +13,14 @@
 #include "game/competition/parties/IPartyService.h"
 #include "game/competition/parties/OnboardingParty.h"
 #include "game/core/constants/Keys.h"
+#include "game/core/events/EventBus.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/gamestate/GameState.h"
 #include "game/gamestate/onboarding/OnboardingUtils.h"
 #include "game/race/RaceDriver.h"
+#include "game/race/events/RaceCategoryChangedEvent.h"
 #include "game/race/ride/RideParty.h"
+#include "game/vehicle/BikeControllerComponent.h"
 
 namespace Orvane::Race {
 namespace {
@@ -98,21 +101,67 @@ Task<> WaitForResults(RaceDriver& driver) {
     }
 }
 
+/// In place of what is open now.
+Task<> OpenRace(std::string session) {
+    const auto scenes = co_await SceneLoading::Screens::EndOfStart();
+    session.empty() ? HostDuel() : HostGrandPrix(session);
+    co_await SceneLoading::Screens::Close(scenes);
+    co_await scenes->LoadScenesAsync({{std::string(Keys::SCENE_ADDRESS_RACE)}},
+                                     {.ShowLoadingScreen = true});
+}
+
+Object& AddDriver() {
+    Object& object = Object::Create("RaceDriver");
+    object.SurviveSceneLoads();
+    object.Add<RaceDriver>();
+    return object;
+}
+
+/// Up to the choice of tyres.
+Task<> EnterRace(Script::Words words) {
+    const Ref<Object> driver = &AddDriver();
+    co_await OpenRace(words.empty() ? std::string() : words[0]);
+    const auto choosesTires = [] {
+        const RaceStateController* const race = RaceStateController::Instance();
+        return race && race->RaceTireSelectionState && race->RaceTireSelectionState->IsStarted();
+    };
+    while (!choosesTires())
+        co_await NextFrame();
+    driver->Destroy();
+}
+
+/// The present race, looked at as a qualifying.
+Task<> Qualify(Script::Words) {
+    const auto party = Parties::CurrentParty<Parties::SerieParty>();
+    if (!party) throw Error("qualify, in a duel");
+    party->StartQualifying();
+    co_await Service::ServiceLocator::Current()
+        .Need<SceneLoading::ISceneLoadingService>()
+        ->LoadScenesAsync({{"race/Qualifying"}}, {});
+    EventBus<RaceCategoryChangedEvent>::Raise({RaceScene::Qualifying});
+}
+
+Task<> Fall(Script::Words words) {
+    const Share<Parties::Party> party = Parties::CurrentParty();
+    if (!party || words.size() != 1 || (words[0] != "A" && words[0] != "B"))
+        throw Error("fall A|B, in a race");
+    party->GetPlayerParticipantPilot(words[0] == "A" ? 0 : 1)
+        .Rider->BikeController()
+        ->RacingVehicle()
+        .DebugCrashOut();
+    return {};
+}
+
 Task<> PlayRace(Script::Words words) {
     const auto scenes = co_await SceneLoading::Screens::EndOfStart();
     SceneLoading::SceneList screens;
     for (std::size_t i = 1; i < scenes->Loaded().size(); ++i)
         screens.push_back({scenes->Loaded()[i]->Address()});
     const bool leavesResults = !words.empty() && words[0] == "results";
-    words.empty() || leavesResults ? HostDuel() : HostGrandPrix(words[0]);
-    co_await SceneLoading::Screens::Close(scenes);
-
-    Object& object = Object::Create("RaceDriver");
-    object.SurviveSceneLoads();
-    co_await scenes->LoadScenesAsync({{std::string(Keys::SCENE_ADDRESS_RACE)}},
-                                     {.ShowLoadingScreen = true});
-    auto& driver = object.Add<RaceDriver>();
+    Object& object = AddDriver();
+    auto& driver = *object.Get<RaceDriver>();
     driver.LeavesResults = leavesResults;
+    co_await OpenRace(words.empty() || leavesResults ? std::string() : words[0]);
     co_await WaitForResults(driver);
     object.Destroy();
     if (leavesResults) co_return;
@@ -122,11 +171,17 @@ Task<> PlayRace(Script::Words words) {
     co_await scenes->LoadScenesAsync(screens, {.ShowLoadingScreen = true, .ExitRace = true});
 }
 
-[[maybe_unused]] const bool isAdded = Script::AddStep(
-    "race",
-    "race [qualifying|sprint|main|results] (a duel or part of a weekend, then back, or up to a "
-    "duel's results)",
-    &PlayRace);
+[[maybe_unused]] const bool areAdded =
+    Script::AddStep("race",
+                    "race [qualifying|sprint|main|results] (a duel or part of a weekend, then "
+                    "back, or up to a duel's results)",
+                    &PlayRace) &&
+    Script::AddStep("enter-race",
+                    "enter-race [qualifying|sprint|main] (a duel or part of a weekend, up to the "
+                    "choice of tyres)",
+                    &EnterRace) &&
+    Script::AddStep("qualify", "qualify (the present duel, looked at as one)", &Qualify) &&
+    Script::AddStep("fall", "fall A|B (one of the player's riders)", &Fall);
 
 }  // namespace
 }  // namespace Orvane::Race

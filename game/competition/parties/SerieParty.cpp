@@ -17,11 +17,7 @@ using Debugger::OrvaneLogger;
 using GameStateSystem::GameState;
 using Vehicle::RacingVehicle;
 
-namespace {
-
-constexpr int MicroSectorsPerSector = 10;
-
-}  // namespace
+namespace {}  // namespace
 
 SerieParty::SerieParty(std::shared_ptr<SerieData> serie, std::shared_ptr<TrackData> track)
     : Serie(std::move(serie)), _track(track ? std::move(track) : Serie->GetTrack()) {}

@@ -13,6 +13,8 @@ namespace Orvane::Parties {
 /// them, the rival's.
 class SerieParty : public Party {
 public:
+    static constexpr int MicroSectorsPerSector = 10;
+
     /// On the series' present circuit, unless another one is named. It keeps it when the series
     /// moves on.
     explicit SerieParty(std::shared_ptr<SerieData> serie,

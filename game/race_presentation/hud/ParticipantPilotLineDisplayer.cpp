@@ -1,6 +1,7 @@
 #include "game/race_presentation/hud/ParticipantPilotLineDisplayer.h"
 
 #include "engine/scene/Register.h"
+#include "game/core/time/TimeExtensions.h"
 #include "game/vehicle/BikeControllerComponent.h"
 
 namespace Orvane::Race::UI {
@@ -9,22 +10,47 @@ using Parties::ParticipantType;
 
 REGISTER_COMPONENT(ParticipantPilotLineDisplayer);
 
-void ParticipantPilotLineDisplayer::SetupEntry(const Parties::ParticipantPilot& pilot,
-                                               int position) {
+void ParticipantPilotLineDisplayer::SetupEntry(const Entry& entry) {
+    const Parties::ParticipantPilot& pilot = entry.Pilot;
     Vehicle::BikeControllerComponent* const bike = pilot.Rider->BikeController();
     const bool isOut = bike && bike->RacingVehicle().IsDNF();
-    _position->Text = isOut ? "–" : std::to_string(position);
-    _background->Color = pilot.Type == ParticipantType::PLAYER  ? _playerColor
-                         : pilot.Type == ParticipantType::RIVAL ? _rivalColor
-                         : isOut                                ? _outColor
-                                                                : _opponentColor;
+    const bool isHome = bike && !isOut && bike->RacingVehicle().IsFinished();
+    _position->Text = isOut ? "–" : std::to_string(entry.Position);
+    _background->Color = ColorOf(entry, isOut, isHome);
+    _position->Color = isHome && pilot.Type == ParticipantType::OPPONENT
+                           ? Engine::Color{0, 0, 0, 1}
+                           : Engine::Color{1, 1, 1, 1};
+    const bool canMove = pilot.Type != ParticipantType::OPPONENT && !isOut && !isHome;
+    const int move = canMove && entry.LastPosition > 0 ? entry.Position - entry.LastPosition : 0;
+    _up->SetActive(move < 0);
+    _down->SetActive(move > 0);
     if (std::exchange(_shown, pilot.Rider) != pilot.Rider) {
         _number->Show(*pilot.Rider->Data);
         _name->Text = pilot.Rider->Data->ShortName;
     }
+    ShowLap(entry);
     if (!bike || !_details->IsActive()) return;
     _frontTire->Color = bike->RaceTires().FrontTire.GetColorForDurability();
     _rearTire->Color = bike->RaceTires().RearTire.GetColorForDurability();
+}
+
+Engine::Color ParticipantPilotLineDisplayer::ColorOf(const Entry& entry, bool isOut,
+                                                     bool isHome) const {
+    if (isOut && !entry.IsCrashOver) return _crashColor;
+    if (entry.Pilot.Type == ParticipantType::PLAYER) return _playerColor;
+    if (entry.Pilot.Type == ParticipantType::RIVAL) return _rivalColor;
+    return isOut ? _outColor : isHome ? _finishedColor : _opponentColor;
+}
+
+// The first one's lap, and what the others lack.
+void ParticipantPilotLineDisplayer::ShowLap(const Entry& entry) {
+    _bestLap->GetObject().SetActive(entry.BestLap.has_value());
+    if (!entry.BestLap) return;
+    const Vehicle::BikeControllerComponent* const bike = entry.Pilot.Rider->BikeController();
+    const float lap = bike ? bike->RacingVehicle().BestLapTime() : 0;
+    _bestLap->Text = lap <= 0                ? ""
+                     : lap <= *entry.BestLap ? TimeExtensions::ToRaceTimeString(lap)
+                                             : TimeExtensions::ToGapString(lap - *entry.BestLap);
 }
 
 void ParticipantPilotLineDisplayer::ShowDetails(bool isShown) {

@@ -10,10 +10,20 @@ namespace Orvane::Race::UI {
 /// A line of the race's order: a place and who holds it.
 class ParticipantPilotLineDisplayer final : public Engine::Component {
 public:
-    void SetupEntry(const Parties::ParticipantPilot& pilot, int position);
+    struct Entry {
+        Parties::ParticipantPilot Pilot;
+        int Position = 1;
+        int LastPosition = -1;         // -1 when he has not been shown yet
+        bool IsCrashOver = false;      // his fall has been shown
+        std::optional<float> BestLap;  // s, of all riders, where laps are what counts
+    };
+    void SetupEntry(const Entry& entry);
     void ShowDetails(bool isShown);
 
 private:
+    void ShowLap(const Entry& entry);
+    Engine::Color ColorOf(const Entry& entry, bool isOut, bool isHome) const;
+
     Engine::Ref<Engine::Graphic> _background;
     Engine::Ref<Engine::Label> _position;
     Engine::Ref<RiderNumber> _number;
@@ -21,17 +31,24 @@ private:
     Engine::Ref<Engine::Label> _name;
     Engine::Ref<Engine::Graphic> _frontTire;
     Engine::Ref<Engine::Graphic> _rearTire;
+    Engine::Ref<Engine::Label> _bestLap;
+    // Whether one of the player's riders or the rival's has just won or lost a place.
+    Engine::Ref<Engine::Object> _up;
+    Engine::Ref<Engine::Object> _down;
     // Of the background, by whose rider he is.
     Engine::Color _playerColor;
     Engine::Color _rivalColor;
     Engine::Color _opponentColor;
+    Engine::Color _crashColor;  // while his fall is shown
     Engine::Color _outColor;
+    Engine::Color _finishedColor;
 
     const Pilot* _shown = nullptr;  // only compared
 
     BOOST_DESCRIBE_CLASS(ParticipantPilotLineDisplayer, (Component), (), (),
                          (_background, _position, _number, _details, _name, _frontTire, _rearTire,
-                          _playerColor, _rivalColor, _opponentColor, _outColor))
+                          _bestLap, _up, _down, _playerColor, _rivalColor, _opponentColor,
+                          _crashColor, _outColor, _finishedColor))
 };
 
 }  // namespace Orvane::Race::UI

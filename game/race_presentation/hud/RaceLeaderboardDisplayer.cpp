@@ -2,6 +2,10 @@
 
 #include "engine/scene/Register.h"
 #include "game/competition/parties/IPartyService.h"
+#include "game/core/events/EventBus.h"
+#include "game/race/events/RacePIPCrashHideEvent.h"
+#include "game/race/track/RaceYellowFlagManager.h"
+#include "game/vehicle/BikeControllerComponent.h"
 
 namespace Orvane::Race::UI {
 
@@ -22,6 +26,11 @@ void RaceLeaderboardDisplayer::Load() {
     _refresh = Engine::MakeShare<Timer::LoopingTimer>(*this, RefreshSeconds, 0);
     _refresh->OnCycleCompleted.Add(*this, &RaceLeaderboardDisplayer::Refresh);
     _refresh->Start();
+    EventBus<RacePIPCrashHideEvent>::Register(*this, [this](const RacePIPCrashHideEvent& event) {
+        _crashesShown.insert(event.CrashVehicle.Get());
+    });
+    RaceYellowFlagManager::OnSectorYellowFlag.Add(
+        *this, [this](int, bool isYellow) { _yellowFlag->SetActive(isYellow); });
     ShowDetails();
 }
 
@@ -29,8 +38,19 @@ void RaceLeaderboardDisplayer::Refresh() {
     const Engine::Share<Parties::Party> party = Parties::CurrentParty();
     if (!party) return;
     const auto& order = party->GetAllParticipantsInOrder();
-    for (std::size_t i = 0; i < std::min(order.size(), _lines.size()); ++i)
-        _lines[i]->SetupEntry(order[i], static_cast<int>(i) + 1);
+    const std::optional<float> bestLap =
+        party->IsTimedQualifying() ? std::optional(party->GetCurrentBestLapTime()) : std::nullopt;
+    for (std::size_t i = 0; i < std::min(order.size(), _lines.size()); ++i) {
+        const int position = static_cast<int>(i) + 1;
+        int& last = _lastPositions.try_emplace(order[i].Rider, -1).first->second;
+        const auto* bike = order[i].Rider->BikeController();
+        _lines[i]->SetupEntry(
+            {.Pilot = order[i],
+             .Position = position,
+             .LastPosition = std::exchange(last, position),
+             .IsCrashOver = bike && _crashesShown.contains(&bike->RacingVehicle()),
+             .BestLap = bestLap});
+    }
 }
 
 void RaceLeaderboardDisplayer::ToggleDetails() {
@@ -39,7 +59,9 @@ void RaceLeaderboardDisplayer::ToggleDetails() {
 }
 
 void RaceLeaderboardDisplayer::ShowDetails() {
-    Engine::RectTransform::Of(GetObject()).SetWidth(_hasDetails ? _wideWidth : _narrowWidth);
+    const float lapWidth = Parties::CurrentParty()->IsTimedQualifying() ? _lapWidth : 0;
+    Engine::RectTransform::Of(GetObject())
+        .SetWidth((_hasDetails ? _wideWidth : _narrowWidth) + lapWidth);
     for (const Engine::Ref<ParticipantPilotLineDisplayer>& line : _lines)
         line->ShowDetails(_hasDetails);
     Refresh();

@@ -1,8 +1,12 @@
 #pragma once
 
+#include <map>
+#include <set>
+
 #include "engine/scene/Template.h"
 #include "game/core/timer/LoopingTimer.h"
 #include "game/race_presentation/hud/ParticipantPilotLineDisplayer.h"
+#include "game/vehicle/RacingVehicle.h"
 
 namespace Orvane::Race::UI {
 
@@ -20,14 +24,18 @@ private:
     Engine::Share<Engine::Template> _line;
     Engine::Ref<Engine::Object> _entries;
     float _narrowWidth = 148;
-    float _wideWidth = 380;  // with details
+    float _wideWidth = 380;                   // with details
+    float _lapWidth = 170;                    // more where laps count
+    Engine::Ref<Engine::Object> _yellowFlag;  // beside all lines
 
     std::vector<Engine::Ref<ParticipantPilotLineDisplayer>> _lines;
     Engine::Share<Timer::LoopingTimer> _refresh;
     bool _hasDetails = false;
+    std::map<const Pilot*, int> _lastPositions;
+    std::set<const Vehicle::RacingVehicle*> _crashesShown;  // only compared
 
     BOOST_DESCRIBE_CLASS(RaceLeaderboardDisplayer, (Component), (ToggleDetails), (),
-                         (_line, _entries, _narrowWidth, _wideWidth))
+                         (_line, _entries, _narrowWidth, _wideWidth, _lapWidth, _yellowFlag))
 };
 
 }  // namespace Orvane::Race::UI

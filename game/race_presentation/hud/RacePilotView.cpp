@@ -37,6 +37,7 @@ void RacePilotView::Load() {
     for (const Engine::Ref<RacePaceButton>& pace : _paces)
         pace->Load(*_bike);
     if (_pitstop) _pitstop->Load(*_bike);
+    if (_stability) _stability->Load(*_bike);
     for (RaceTire* tire : {&_bike->RaceTires().FrontTire, &_bike->RaceTires().RearTire})
         tire->OnRaceTireStateChanged.Add(*this, &RacePilotView::OnTireStateChanged);
     ShowDrink().Forget("a rider's drink");

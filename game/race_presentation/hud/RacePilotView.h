@@ -11,6 +11,7 @@
 #include "game/race_presentation/hud/RaceAttackButton.h"
 #include "game/race_presentation/hud/RacePaceButton.h"
 #include "game/race_presentation/hud/RacePitstopButton.h"
+#include "game/race_presentation/hud/RaceStabilityUI.h"
 #include "game/race_presentation/hud/RaceTireDegradedWarning.h"
 #include "game/race_presentation/hud/RaceTireUI.h"
 #include "game/race_presentation/hud/RiderNumber.h"
@@ -21,8 +22,8 @@ namespace Orvane::Race::UI {
 /// Where one of the player's riders lies, how he and his tyres are, and what he can be told.
 class RacePilotView final : public Engine::Component {
 public:
-    static constexpr std::string_view Optional[] = {"BestLap",  "BestLapTime", "Drink",
-                                                    "Followed", "Pitstop",     "TireWarning"};
+    static constexpr std::string_view Optional[] = {
+        "BestLap", "BestLapTime", "Drink", "Followed", "Pitstop", "Stability", "TireWarning"};
 
     void Load();
     void ShowControls(bool isShown);
@@ -57,6 +58,7 @@ private:
     Engine::Ref<Engine::Graphic> _autoPilot;  // lit while the computer leads him
     Engine::Ref<Engine::Graphic> _finished;   // takes the place of the controls
     Engine::Ref<RacePitstopButton> _pitstop;
+    Engine::Ref<RaceStabilityUI> _stability;
     Engine::Ref<RaceTireDegradedWarning> _tireWarning;
     Engine::Ref<Engine::Image> _drink;       // that he has taken
     Engine::Ref<Engine::Animator> _bestLap;  // with the states "SHOW" and "HIDE"
@@ -74,8 +76,8 @@ private:
 
     BOOST_DESCRIBE_CLASS(RacePilotView, (Component), (ToggleAutoPilot), (),
                          (_pilot, _position, _number, _name, _frontTire, _rearTire, _stamina,
-                          _attack, _paces, _controls, _autoPilot, _finished, _pitstop, _tireWarning,
-                          _drink, _bestLap, _bestLapTime, _followed, _lowered))
+                          _attack, _paces, _controls, _autoPilot, _finished, _pitstop, _stability,
+                          _tireWarning, _drink, _bestLap, _bestLapTime, _followed, _lowered))
 };
 
 }  // namespace Orvane::Race::UI

@@ -40,12 +40,10 @@ Engine::Task<> RaceUIManager::LoadScreen() {
     _topView->Load();
     _minimap->Initialize();
     TagRiders();
-    if (OnboardingUtils::UsingOffline())
-        for (const Engine::Ref<Engine::Object>& element : _elementsToDisableDuringOnboarding)
-            element->SetActive(false);
     const Engine::Share<RaceState> race = controller->RaceState;
     race->OnCompleted.Add(*this, &RaceUIManager::OnRaceCompleted);
-    if (race->HasPassedControl()) ShowControls(true);
+    // The tutorial points at them before the start is over.
+    if (race->HasPassedControl() || OnboardingUtils::UsingOffline()) ShowControls(true);
     return {};
 }
 
@@ -67,6 +65,9 @@ void RaceUIManager::ShowControls(bool areShown) {
         view->ShowControls(areShown);
     for (const Engine::Ref<Engine::Object>& element : _elementsToDisableBeforeStart)
         element->SetActive(areShown);
+    if (OnboardingUtils::UsingOffline())
+        for (const Engine::Ref<Engine::Object>& element : _elementsToDisableDuringOnboarding)
+            element->SetActive(false);
 }
 
 // The points are counted by now. A race of the testers has no player to book anything for.

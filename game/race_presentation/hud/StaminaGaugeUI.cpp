@@ -33,6 +33,7 @@ void StaminaGaugeUI::OnLate() {
     if (_bike->RacingVehicle().IsDNF()) {
         _base->SetSilently(0);
         _attack->SetSilently(0);
+        if (_trend) _trend->GetObject().SetActive(false);
     } else if (_bike->RacePaceVehicle().IsActive()) {
         ShowStamina();
     } else {
@@ -46,6 +47,11 @@ void StaminaGaugeUI::ShowStamina() {
     const StaminaParts parts = StaminaParts::Of(stamina, _threshold);
     _base->SetSilently(parts.Base);
     _attack->SetSilently(parts.Attack);
+    if (_trend) {
+        _trend->GetObject().SetActive(stamina < 1);
+        _trend->Text =
+            rider.IsLosingStamina() ? "keyboard_double_arrow_left" : "keyboard_double_arrow_right";
+    }
     if (stamina <= 0) TipContextSystem::NotifyStaminaReachedZero();
 
     const PaceMode mode = rider.Strategy.CurrentMode();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/ui/Graphic.h"
+#include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
 #include "game/vehicle/BikeControllerComponent.h"
 
@@ -9,6 +10,8 @@ namespace Orvane::Race::UI {
 /// What a rider has left to give, in the colour of his pace. Where nobody tires, it shows his risk.
 class StaminaGaugeUI final : public Engine::Component {
 public:
+    static constexpr std::string_view Optional[] = {"Trend"};
+
     void Load(Vehicle::BikeControllerComponent& bike);
 
     void OnLate() override;
@@ -21,13 +24,14 @@ private:
     Engine::Ref<Engine::Slider> _attack;  // from where attacks begin
     Engine::Ref<Engine::Graphic> _baseFill;
     Engine::Ref<Engine::Graphic> _attackFill;
-    float _gap = 8;  // between the two
+    Engine::Ref<Engine::Label> _trend;  // the way in which the bars move
+    float _gap = 8;                     // between the two
     Engine::Ref<Vehicle::BikeControllerComponent> _bike;
     float _threshold = 0;  // from 0 to 1
     bool _isInYellowFlag = false;
 
     BOOST_DESCRIBE_CLASS(StaminaGaugeUI, (Component), (), (),
-                         (_base, _attack, _baseFill, _attackFill, _gap))
+                         (_base, _attack, _baseFill, _attackFill, _trend, _gap))
 };
 
 }  // namespace Orvane::Race::UI

@@ -1,0 +1,16 @@
+#include "game/race_presentation/hud/RaceStabilityUI.h"
+
+#include "engine/scene/Register.h"
+
+namespace Orvane::Race::UI {
+
+REGISTER_COMPONENT(RaceStabilityUI);
+
+void RaceStabilityUI::OnLate() {
+    if (!_bike) return;
+    const RaceCrashVehicle& balance = _bike->RaceCrashVehicle();
+    GetObject().Get<Engine::Slider>()->SetSilently(balance.IsAttacking() ? balance.GForceLerp()
+                                                                         : 0);
+}
+
+}  // namespace Orvane::Race::UI

@@ -1,0 +1,25 @@
+#include "game/race_presentation/qualifying/SerieQualifyingManager.h"
+
+#include "engine/base/Error.h"
+#include "engine/scene/Register.h"
+#include "game/competition/parties/IPartyService.h"
+
+namespace Orvane::Race {
+
+REGISTER_COMPONENT(SerieQualifyingManager);
+
+Engine::Task<> SerieQualifyingManager::LoadScreen() {
+    const auto party = Parties::CurrentParty<Parties::SerieParty>();
+    if (!party) throw Engine::InvalidOperation("Party is not SerieParty in SerieQualifyingManager");
+    _raceLeaderboardDisplayer->Load();
+    _pilotTagDisplayer->Load(
+        {party->GetPlayerParticipantPilot(0), party->GetPlayerParticipantPilot(1),
+         party->GetRivalParticipantPilot(0), party->GetRivalParticipantPilot(1)});
+    _raceCameraSwitcher->SwitchToPlayerBikeCamera(0);
+    const Engine::Task<> first = _playerPilotAInfoDisplayer->Load(party->Player()->Team.PilotA);
+    const Engine::Task<> second = _playerPilotBInfoDisplayer->Load(party->Player()->Team.PilotB);
+    co_await first;
+    co_await second;
+}
+
+}  // namespace Orvane::Race

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "game/race_presentation/cameras/RaceCameraSwitcher.h"
+#include "game/race_presentation/hud/PilotTagDisplayer.h"
+#include "game/race_presentation/hud/RaceLeaderboardDisplayer.h"
+#include "game/race_presentation/qualifying/QualifPilotInfoDisplayer.h"
+#include "game/race_presentation/screens/RaceSceneManager.h"
+
+namespace Orvane::Race {
+
+/// A duel's qualifying while it is ridden.
+class SerieQualifyingManager final : public RaceSceneManager {
+protected:
+    Engine::Task<> LoadScreen() override;
+
+private:
+    Engine::Ref<UI::RaceLeaderboardDisplayer> _raceLeaderboardDisplayer;
+    Engine::Ref<RaceCameraSwitcher> _raceCameraSwitcher;
+    Engine::Ref<UI::PilotTagDisplayer> _pilotTagDisplayer;
+    Engine::Ref<QualifPilotInfoDisplayer> _playerPilotAInfoDisplayer;
+    Engine::Ref<QualifPilotInfoDisplayer> _playerPilotBInfoDisplayer;
+
+    BOOST_DESCRIBE_CLASS(SerieQualifyingManager, (RaceSceneManager), (), (),
+                         (_raceLeaderboardDisplayer, _raceCameraSwitcher, _pilotTagDisplayer,
+                          _playerPilotAInfoDisplayer, _playerPilotBInfoDisplayer))
+};
+
+}  // namespace Orvane::Race
