@@ -1,5 +1,8 @@
 #include "game/economy/shop/DrinkMassPurchase.h"
 
+#include <algorithm>
+#include <limits>
+
 #include "engine/scene/Register.h"
 #include "game/cards/popups/CardPopupRequestEvent.h"
 #include "game/cards/rewards/DrinkReward.h"
@@ -21,7 +24,10 @@ void DrinkMassPurchase::LoadFromDrinkShop(std::uint16_t drinkID) {
     _massPurchaseContainer->SetActive(single != nullptr);
     if (!single) return;
     for (const DrinkMassPurchaseData& tile : _drinkMassPurchaseDatas) {
-        const Utils::Cost cost = {single->Cost.CurrencyType, single->Cost.Amount * tile.Quantity};
+        const std::uint64_t price = std::uint64_t{single->Cost.Amount} * tile.Quantity;
+        constexpr std::uint64_t Highest = std::numeric_limits<std::uint32_t>::max();
+        const Utils::Cost cost = {single->Cost.CurrencyType,
+                                  static_cast<std::uint32_t>(std::min(price, Highest))};
         tile.ShopElement->InitializeShopElement(
             std::make_shared<ShopElementData>(ShopElementData{
                 .ID = single->ID,

@@ -42,7 +42,7 @@ void PayBack(const Cost& cost) {
     balances.SetDirty();
 }
 
-bool IsSame(const ShopElementData& a, const ShopElementData& b, std::uint32_t times) {
+bool IsSame(const ShopElementData& a, const ShopElementData& b, std::uint64_t times) {
     return a.Cost.CurrencyType == b.Cost.CurrencyType && a.Cost.Amount * times == b.Cost.Amount &&
            a.Reward->DataType() == b.Reward->DataType() && a.Reward->ID() == b.Reward->ID();
 }

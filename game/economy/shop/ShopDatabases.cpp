@@ -23,9 +23,9 @@ struct Table {
     BOOST_DESCRIBE_CLASS(Table, (), (Items), (), ())
 };
 
-bool IsSound(const ShopElementData& offer, ShopType shopType) {
-    if (!offer.Reward || !RewardSystem::RewardUtils::Exists(*offer.Reward)) return false;
-    return offer.Cost.Amount > 0 || (CountsPurchases(shopType) && offer.IsLimited());
+bool IsSound(const ShopElementData& offer) {
+    return offer.Cost.Amount > 0 && offer.Reward &&
+           RewardSystem::RewardUtils::Exists(*offer.Reward);
 }
 
 int Today() {
@@ -35,11 +35,7 @@ int Today() {
 
 }  // namespace
 
-bool CountsPurchases(ShopType shopType) {
-    return shopType == ShopType::Daily || shopType == ShopType::Season;
-}
-
-std::vector<std::shared_ptr<ShopElementData>> ReadOffers(std::string_view key, ShopType shopType) {
+std::vector<std::shared_ptr<ShopElementData>> ReadOffers(std::string_view key) {
     std::optional<Table> table;
     try {
         table = DataLoadingHelper::LoadData<Table>(key);
@@ -49,7 +45,7 @@ std::vector<std::shared_ptr<ShopElementData>> ReadOffers(std::string_view key, S
     if (!table) return {};
     auto offers = RowsOneByOne<ShopElementData>(table->Items, key);
     std::erase_if(offers, [&](const std::shared_ptr<ShopElementData>& offer) {
-        if (IsSound(*offer, shopType)) return false;
+        if (IsSound(*offer)) return false;
         Engine::Log::Error(fmt::format(
             "[SHOP] {} {} is left out: it has no price or no reward that exists.", key, offer->ID));
         return true;

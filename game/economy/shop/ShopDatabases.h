@@ -7,13 +7,9 @@
 
 namespace Orvane::Shop {
 
-/// What is sold under a key. Broken rows, rewards that don't exist and free ones that could be had
-/// without end are left out, and the log says so.
-std::vector<std::shared_ptr<ShopElementData>> ReadOffers(std::string_view key,
-                                                         Utils::ShopType shopType);
-
-/// Whether so many of it are counted: only the shelves of the day and of the season do that.
-bool CountsPurchases(Utils::ShopType shopType);
+/// What is sold under a key. Broken rows, rewards that don't exist and what has no price are left
+/// out, and the log says so: only the day's present is free.
+std::vector<std::shared_ptr<ShopElementData>> ReadOffers(std::string_view key);
 
 /// A shelf that is published as a table. Without its table it is empty.
 template <class TDatabase>
@@ -31,48 +27,30 @@ public:
 protected:
     void LoadDatas() override {
         this->Empty();
-        for (Offer& offer : ReadOffers(this->Key(), TDatabase::Type))
+        for (Offer& offer : ReadOffers(this->Key()))
             this->Add(std::move(offer));
     }
 };
 
 class ShopSoftCurrencyDatabase : public ShopDatabaseBase<ShopSoftCurrencyDatabase> {
-public:
-    static constexpr auto Type = Utils::ShopType::SoftCurrency;
-
-private:
     std::string_view Key() const override { return Keys::SHOP_SOFTCURRENCY; }
 };
 
 class ShopHardCurrencyDatabase : public ShopDatabaseBase<ShopHardCurrencyDatabase> {
-public:
-    static constexpr auto Type = Utils::ShopType::HardCurrency;
-
-private:
     std::string_view Key() const override { return Keys::SHOP_HARDCURRENCY; }
 };
 
 class ShopSeasonDatabase : public ShopDatabaseBase<ShopSeasonDatabase> {
-public:
-    static constexpr auto Type = Utils::ShopType::Season;
-
-private:
     std::string_view Key() const override { return Keys::SHOP_SEASON; }
 };
 
 class ShopBikesDatabase : public ShopDatabaseBase<ShopBikesDatabase> {
-public:
-    static constexpr auto Type = Utils::ShopType::Bikes;
-
-private:
     std::string_view Key() const override { return Keys::SHOP_BIKES; }
 };
 
 /// One drink of each rarity, the same for all players, until midnight.
 class ShopDrinksDatabase : public ShopDatabaseBase<ShopDrinksDatabase> {
 public:
-    static constexpr auto Type = Utils::ShopType::Drinks;
-
     /// Ask for it at each use.
     static std::shared_ptr<ShopDrinksDatabase> GetInstance();
 
@@ -87,8 +65,6 @@ private:
 /// record of the day keeps them over a restart.
 class ShopDailyDatabase : public ShopDatabaseBase<ShopDailyDatabase> {
 public:
-    static constexpr auto Type = Utils::ShopType::Daily;
-
     /// Ask for it at each use.
     static std::shared_ptr<ShopDailyDatabase> GetInstance();
 

@@ -1,4 +1,7 @@
+#include <boost/json/serialize.hpp>
+
 #include "engine/assets/TextResources.h"
+#include "engine/base/JsonParse.h"
 #include "game/economy/EconomyTest.h"
 #include "game/economy/shop/Purchase.h"
 #include "game/economy/shop/ShopDatabases.h"
@@ -45,6 +48,9 @@ TEST_F(ShopTest, NothingOfYesterdayIsSold) {
     const auto yesterday = GetShopDatabase(Daily)->Offers();
     const auto drinks = GetShopDatabase(Drinks)->Offers();
     EXPECT_TRUE(Purchase(yesterday[0], Daily));
+    const auto cheaper = std::make_shared<ShopElementData>(*yesterday[1]);
+    --cheaper->Cost.Amount;  // as it would be after the prices have changed
+    EXPECT_FALSE(Purchase(cheaper, Daily));
     Engine::Time::Skip(24 * 3600);
     State().CurrencyData->Hard = 0;
     State().DailyData->ResetDataIfNeeded();
@@ -75,6 +81,38 @@ TEST_F(ShopTest, ABrokenOfferCostsOnlyItselfAndNothingBecomesFree) {
         {"ID": 6, "Cost": {"Amount": -5}, "Reward": {"Type": "PILOT", "PilotID": 1}}]})");
     EXPECT_EQ(ShopHardCurrencyDatabase::GetInstance()->IDs(), std::vector<std::uint16_t>{1});
     EXPECT_EQ(TakeProblems().size(), 5u);
+}
+
+/// Calls back with a copy for each value below `place` that is replaced by something else.
+void Damage(const Engine::JsonValue& whole, const std::string& place,
+            const std::function<void(const Engine::JsonValue&)>& tryOut) {
+    for (const char* wrong : {"null", "\"wrong\"", "-1", "0", "1e30", "[]", "{}"}) {
+        Engine::JsonValue copy = whole;
+        copy.at_pointer(place) = Engine::ParseJson(wrong);
+        tryOut(copy);
+    }
+    const Engine::JsonValue& value = whole.at_pointer(place);
+    if (const auto* const record = value.if_object())
+        for (const auto& member : *record)
+            Damage(whole, place + '/' + std::string(member.key()), tryOut);
+    if (const auto* const list = value.if_array())
+        for (std::size_t i = 0; i < list->size(); ++i)
+            Damage(whole, fmt::format("{}/{}", place, i), tryOut);
+}
+
+TEST_F(ShopTest, NothingBecomesFreeWhateverIsWrongInATable) {
+    int copies = 0;
+    const auto tryOut = [&](const Engine::JsonValue& table) {
+        ++copies;
+        Publish("SHOP_SEASON", boost::json::serialize(table));
+        ShopSeasonDatabase::GetInstance()->Dispose();
+        for (const auto& offer : GetShopDatabase(Season)->Offers())
+            EXPECT_GT(offer->Cost.Amount, 0u) << table;
+    };
+    Damage(Engine::ParseJson(Engine::Files::Read("content/resources/SHOP_SEASON.json")), "/Items",
+           tryOut);
+    EXPECT_GT(copies, 400);
+    TakeProblems();
 }
 
 }  // namespace
