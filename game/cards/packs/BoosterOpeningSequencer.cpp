@@ -12,6 +12,7 @@
 #include "game/competition/LeagueData.h"
 #include "game/core/assets/IAssetLoadingService.h"
 #include "game/core/events/EventBus.h"
+#include "game/core/events/HeldNotices.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/core/utils/MathExtensions.h"
 #include "game/gamestate/GameState.h"
@@ -164,6 +165,7 @@ Task<> BoosterOpeningSequencer::OpenBooster() {
 
 void BoosterOpeningSequencer::BookContent() {
     const GameState& state = GameState::Current();
+    const HeldNotices held;
     state.Inventory->CreateSnapshot(INVENTORY_SNAPSHOT_KEY);
     _hasSnapshot = true;
     try {

@@ -31,6 +31,8 @@ public:
     void Abandon();
 
     OpeningState CurrentState() const { return _currentState; }
+    /// None between two packs.
+    const Engine::Share<Booster>& CurrentBooster() const { return _currentBooster; }
     Engine::Event<> OnBoosterOpeningComplete;
 
 private:
@@ -69,7 +71,7 @@ private:
     Engine::Event<> _onOpenedBooster;
 
     Engine::Share<IBoosterDeliveryService> _delivery;
-    Engine::Share<Booster> _currentBooster;  // none between two packs
+    Engine::Share<Booster> _currentBooster;
     Engine::Ref<BoosterDisplayer> _currentBoosterDisplayer;
     Engine::Share<Engine::Material> _nextBoosterMaterial;  // loaded ahead
     OpeningState _currentState = OpeningState::FINISHED;

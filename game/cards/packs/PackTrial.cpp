@@ -1,0 +1,85 @@
+// A step by which a script opens packs like a small child, and counts what he gets.
+
+#include <fmt/format.h>
+
+#include <map>
+
+#include "engine/base/Error.h"
+#include "engine/base/Random.h"
+#include "engine/base/Waits.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/Script.h"
+#include "game/cards/boosters/BoosterDatabase.h"
+#include "game/cards/packs/BoosterDeliverySceneManager.h"
+#include "game/core/service/ServiceLocator.h"
+#include "game/core/utils/ListExtensions.h"
+#include "game/gamestate/GameState.h"
+
+namespace Orvane::Boosters {
+namespace {
+
+using Engine::Error;
+using Engine::Script;
+using Engine::Share;
+using Engine::Task;
+using GameStateSystem::GameState;
+
+using Copies = std::map<std::pair<DataType, std::uint16_t>, std::uint64_t>;
+
+Copies CopiesOfThePlayer() {
+    Copies copies;
+    for (const auto& item : GameState::Current().Inventory->Data->Items)
+        copies[{item.GetDataType(), item.GetOriginalID()}] = item.Duplicates;
+    return copies;
+}
+
+void Add(Copies& copies, const RewardSystem::Rewards& rewards) {
+    for (const auto& reward : rewards) {
+        const DataType type = reward->DataType();
+        const bool isCard =
+            type == DataType::PILOT || type == DataType::PART || type == DataType::DRINK;
+        if (isCard) copies[{type, reward->ID()}] += reward->GetAmount();
+    }
+}
+
+/// Touches whatever is there until the page has closed again.
+Task<> OpenOnePack() {
+    constexpr double LongestOpening = 300;  // s
+    const auto packs = Service::ServiceLocator::Current().Need<IBoosterDeliveryService>();
+    auto& page = *Engine::Scenes::FindFirst<BoosterDeliverySceneManager>();
+    auto& opening = *Engine::Scenes::FindFirst<BoosterOpeningSequencer>();
+    Copies expected = CopiesOfThePlayer();
+    const auto pack = Utils::GetRandom(BoosterDatabase::GetInstance()->Items());
+    packs->EnqueueBoosterDelivery(
+        pack->ID, 1, static_cast<std::uint16_t>(Engine::Random::Shared().Integer(1, 13)));
+    packs->StartDeliveryProcessIfNeeded();
+
+    const double end = Engine::Time::RealTime() + LongestOpening;
+    Share<Booster> opened;
+    while (page.IsVisible()) {
+        if (Engine::Time::RealTime() > end)
+            throw Error(fmt::format("the pack {} is never left", pack->ID));
+        if (opening.CurrentBooster()) opened = opening.CurrentBooster();
+        const Task<> touches = Script::PlayLine("fumble Packs/Screen 0.3");
+        while (!touches.IsDone()) {
+            if (opening.CurrentBooster()) opened = opening.CurrentBooster();
+            co_await Engine::NextFrame();
+        }
+        co_await Script::PlayLine("fumble CardPopups/Screen 0.1");
+    }
+    Add(expected, opened->Rewards);
+    if (CopiesOfThePlayer() != expected)
+        throw Error(fmt::format("the player has other cards than the pack {} held", pack->ID));
+}
+
+Task<> OpenPacks(Script::Words words) {
+    const int count = std::stoi(words.at(0));
+    for (int i = 0; i < count; ++i)
+        co_await OpenOnePack();
+}
+
+[[maybe_unused]] const bool isAdded =
+    Script::AddStep("open-packs", "open-packs COUNT (touching all that is there)", &OpenPacks);
+
+}  // namespace
+}  // namespace Orvane::Boosters
