@@ -15,6 +15,7 @@ import numpy as np
 
 import interface
 import music
+import packs
 import world
 from engine import engine_loop
 from synth import RATE, at_loudness
@@ -47,6 +48,14 @@ SOUNDS = [
     ("ui/Reward", interface.reward, INTERFACE + 1, 4),
     ("ui/CountdownBeep", interface.countdown_beep, INTERFACE, 4),
     ("ui/CountdownGo", interface.countdown_go, INTERFACE + 1, 4),
+    ("ui/RevealCommon", packs.reveal_common, INTERFACE, 4),
+    ("ui/RevealRare", packs.reveal_rare, INTERFACE, 4),
+    ("ui/RevealEpic", packs.reveal_epic, INTERFACE + 1, 4),
+    ("ui/RevealLegendary", packs.reveal_legendary, INTERFACE + 2, 4),
+    ("ui/TryFails", packs.try_fails, INTERFACE - 2, 4),
+    ("ui/TrySucceeds", packs.try_succeeds, INTERFACE, 4),
+    ("ui/PackOpens", packs.pack_opens, INTERFACE - 2, 4),
+    ("ui/CardLiesDown", packs.card_lies_down, INTERFACE - 4, 4),
     ("ambience/Paddock", world.paddock, AMBIENCE, 4),
     ("ambience/TracksideWind", world.trackside_wind, AMBIENCE - 3, 2),
     ("track/SpeedWind", world.speed_wind, WHEELS, 3),

@@ -38,7 +38,7 @@ RevealLook LookOf(Rarity rarity) {
 
 }  // namespace
 
-void BigCardAnimatorController::OnFrame() {
+void BigCardAnimatorController::OnLate() {
     if (_cardBackEnabled) ShowSide();
 }
 

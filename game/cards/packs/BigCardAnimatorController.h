@@ -10,7 +10,7 @@ namespace Orvane {
 /// from the camera, its back covers it.
 class BigCardAnimatorController final : public Engine::Component {
 public:
-    void OnFrame() override;
+    void OnLate() override;
 
     /// `onComplete` is called when the face shows; the tween ends a punch later.
     Engine::Tween Reveal(Rarity rarity, std::function<void()> onComplete);

@@ -109,6 +109,7 @@ void CardStack::PlayEffect(const Engine::Share<Engine::Template>& effect, PackCa
     EndEffect();
     if (!effect) return;
     _currentRevealEffect = &effect->Copy<CardParticlePlayer>(card.GetObject());
+    _currentRevealEffect->GetObject().MoveFirst();  // it comes from behind the card
     _currentRevealEffect->PlayParticleEffect();
 }
 

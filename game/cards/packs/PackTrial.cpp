@@ -6,6 +6,7 @@
 
 #include "engine/base/Error.h"
 #include "engine/base/Random.h"
+#include "engine/base/Reflection.h"
 #include "engine/base/Waits.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Script.h"
@@ -56,6 +57,9 @@ Task<> OpenOnePack() {
 
     const double end = Engine::Time::RealTime() + LongestOpening;
     Share<Booster> opened;
+    // At the start of the game it waits for the rest of the menu.
+    while (!opening.CurrentBooster() && Engine::Time::RealTime() < end)
+        co_await Engine::NextFrame();
     while (page.IsVisible()) {
         if (Engine::Time::RealTime() > end)
             throw Error(fmt::format("the pack {} is never left", pack->ID));
@@ -68,18 +72,45 @@ Task<> OpenOnePack() {
         co_await Script::PlayLine("fumble CardPopups/Screen 0.1");
     }
     Add(expected, opened->Rewards);
-    if (CopiesOfThePlayer() != expected)
-        throw Error(fmt::format("the player has other cards than the pack {} held", pack->ID));
+    const Copies found = CopiesOfThePlayer();
+    for (const auto& [card, copies] : expected) {
+        const auto own = found.find(card);
+        const std::uint64_t owned = own == found.end() ? 0 : own->second;
+        if (owned != copies)
+            throw Error(fmt::format("after pack {} the player has {} copies of {} {}, not {}",
+                                    pack->ID, owned, Engine::EnumName(card.first), card.second,
+                                    copies));
+    }
 }
 
 Task<> OpenPacks(Script::Words words) {
     const int count = std::stoi(words.at(0));
+    co_await Script::Find("Packs/Screen");
     for (int i = 0; i < count; ++i)
         co_await OpenOnePack();
 }
 
-[[maybe_unused]] const bool isAdded =
-    Script::AddStep("open-packs", "open-packs COUNT (touching all that is there)", &OpenPacks);
+/// For tools/crash_trial.py, of a player who had nothing but this pack: it waits, or all that was
+/// in it is his.
+Task<> CheckStarterPack(Script::Words) {
+    const GameState& state = GameState::Current();
+    const auto& inventory = *state.Inventory->Data;
+    const bool waits = !inventory.WaitingBoosters.empty();
+    const Share<Booster> pack = BoosterDatabase::CreateStarterBooster();
+    Copies expected;
+    if (!waits) Add(expected, pack->Rewards);
+    const bool hasMoney = state.CurrencyData->Soft > 0 && state.CurrencyData->Hard > 0;
+    const bool hasAnyMoney = state.CurrencyData->Soft > 0 || state.CurrencyData->Hard > 0;
+    if (CopiesOfThePlayer() != expected || (waits ? hasAnyMoney : !hasMoney))
+        throw Error(fmt::format("{} packs wait, and the player has {} cards, {} coins and {} gems",
+                                inventory.WaitingBoosters.size(), inventory.Items.size(),
+                                state.CurrencyData->Soft, state.CurrencyData->Hard));
+    co_return;
+}
+
+[[maybe_unused]] const bool areAdded =
+    Script::AddStep("open-packs", "open-packs COUNT (touching all that is there)", &OpenPacks) &&
+    Script::AddStep("check-starter-pack", "check-starter-pack", &CheckStarterPack);
 
 }  // namespace
 }  // namespace Orvane::Boosters

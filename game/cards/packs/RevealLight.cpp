@@ -11,11 +11,11 @@ using Engine::Color;
 REGISTER_COMPONENT(RevealLight);
 
 void RevealLight::Gather() {
-    constexpr float Seconds = 3.2f;  // as long as the longest reveal
+    constexpr float Seconds = 1.6f;
     _change.Stop();
     _change = Engine::Tweens::Change(
         *this, 0.0f, 1.0f, Seconds,
-        [this](float share) { Show({1, 1, 1, 1}, share, 0.9f + 0.35f * share); },
+        [this](float share) { Show({1, 1, 1, 1}, share, 0.8f + 0.6f * share); },
         {.Ease = Engine::Ease::OutQuad});
 }
 
