@@ -6,6 +6,7 @@
 #include "game/competition/LeagueLeaderboardHelper.h"
 #include "game/competition/SeasonUtils.h"
 #include "game/competition/crowd/CrowdFactory.h"
+#include "game/competition/seasons/SeasonRewards.h"
 #include "game/gamestate/GameState.h"
 
 namespace Orvane {
@@ -33,6 +34,12 @@ Task<> EndSeason(Script::Words words) {
     GameState::Current().SeasonData->LastPlayedSeasonNumber = season - 1;
 }
 
+Task<> ClaimSeasons(Script::Words) {
+    while (GameState::Current().SeasonData->ShouldOpenEndRaceView())
+        Season::ClaimSeasonRewards();
+    co_return;
+}
+
 [[maybe_unused]] const bool areAdded =
     Script::AddStep("fill-cloud",
                     "fill-cloud PLAYERS STRENGTH (anew, with final scores of so many times the "
@@ -42,7 +49,8 @@ Task<> EndSeason(Script::Words words) {
         "end-season",
         "end-season RANK (from 1; the player had it when the last season ended, and the "
         "menu hears of it now)",
-        &EndSeason);
+        &EndSeason) &&
+    Script::AddStep("claim-seasons", "claim-seasons (if any is still to be paid)", &ClaimSeasons);
 
 }  // namespace
 }  // namespace Orvane

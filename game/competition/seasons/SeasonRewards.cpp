@@ -13,12 +13,25 @@ namespace Orvane::Season {
 using GameStateSystem::SeasonResultData;
 using RewardSystem::CurrencyReward;
 
+namespace {
+
+/// Coins and stones are usually granted without a word, but these are a prize.
+std::shared_ptr<RewardSystem::Reward> Shown(const std::shared_ptr<RewardSystem::Reward>& reward) {
+    const auto* const currency = dynamic_cast<const CurrencyReward*>(reward.get());
+    if (!currency) return reward;
+    const auto prize = std::make_shared<CurrencyReward>(*currency);
+    prize->ForcedShowPopup();
+    return prize;
+}
+
+}  // namespace
+
 SeasonRewards SeasonRewards::Of(const SeasonResultData& result) {
     constexpr std::uint64_t Most = std::numeric_limits<std::uint32_t>::max();
     SeasonRewards rewards;
-    rewards.All = League::LeagueDatabase::GetInstance()
-                      ->GetDataByID(result.PreviousLeagueID)
-                      ->GetLeagueRewards(result.PreviousSeasonRank);
+    const auto league = League::LeagueDatabase::GetInstance()->GetDataByID(result.PreviousLeagueID);
+    for (const auto& reward : league->GetLeagueRewards(result.PreviousSeasonRank))
+        rewards.All.push_back(Shown(reward));
     const auto add = [&](CurrencyType currency, std::uint64_t base) -> std::uint64_t {
         if (base == 0) return 0;
         const auto reward = std::make_shared<CurrencyReward>(
