@@ -34,9 +34,11 @@ void RaceDriver::OnCreated() {
 
 void RaceDriver::SkipPresentations() {
     const RaceStateController& race = *RaceStateController::Instance();
-    if (race.RaceTrackPresentationState && !OnlyToTheStart)
-        race.RaceTrackPresentationState->SetPresentationSequencer(_nothingToSee.Get());
-    if (race.RaceTrackPresentationEndState && !OnlyToTheStart)
+    if (TrackPresentationState* const circuit = race.RaceTrackPresentationState.Get()) {
+        circuit->SetPresentationSequencer(_nothingToSee.Get());
+        circuit->OnStartPresentation.Add(*this, [circuit] { circuit->SkipPresentation(); });
+    }
+    if (race.RaceTrackPresentationEndState)
         race.RaceTrackPresentationEndState->SetPresentationSequencer(_nothingToSee.Get());
     if (race.RacePresentationState)
         race.RacePresentationState->SetPresentationSequencer(_nothingToDo.Get(), 0);
@@ -45,13 +47,13 @@ void RaceDriver::SkipPresentations() {
 
 void RaceDriver::OnFrame() {
     const Engine::Share<RaceStateController> race(RaceStateController::Instance());
-    if (!race || OnlyToTheStart) return;
+    if (!race) return;
     if (HasRunFor(race->RaceTrackPresentationEndState, 0))
         race->RaceTrackPresentationEndState->Complete();
     if (HasRunFor(race->RaceTireSelectionState, SettlingSeconds)) {
         FitTires();
         // The circuit has brought a presentation of its own.
-        if (!OnlyToTheStart) SkipPresentations();
+        SkipPresentations();
         race->RaceTireSelectionState->Complete();
     }
     for (const Engine::Share<State>& results :
@@ -82,7 +84,7 @@ void RaceDriver::FitTires() const {
 }
 
 void RaceDriver::TakeControl() {
-    if (IsIdle || OnlyToTheStart) return;
+    if (IsIdle) return;
     RaceManager& race = *RaceManager::Instance();
     for (const int rider : {0, 1})
         race.EnableAutoPlay(rider, true);

@@ -7,8 +7,8 @@
 
 namespace Orvane::Race {
 
-/// Does in a race all that waits for a finger, so that it runs to its end by itself. The race's own
-/// scene has one that only brings the player to the start, where there are no screens for it yet.
+/// Does in a race all that waits for a finger, so that it runs to its end by itself. Screens that
+/// open meanwhile close with their steps.
 class RaceDriver : public Engine::Component {
 public:
     /// Of the player's riders; without, some that last.
@@ -17,8 +17,6 @@ public:
     bool IsIdle = false;
     /// The results stay open, for whoever wants to see them.
     bool LeavesResults = false;
-    /// From the start on, the race and its results are the player's.
-    bool OnlyToTheStart = false;
 
     /// The results have been closed.
     Engine::Signal<> OnRaceOver;
@@ -39,7 +37,7 @@ private:
     Engine::Share<State> _present;
     double _begin = 0;  // of the present one, in game time
 
-    BOOST_DESCRIBE_CLASS(RaceDriver, (Component), (OnlyToTheStart), (), ())
+    BOOST_DESCRIBE_CLASS(RaceDriver, (Component), (), (), ())
 };
 
 }  // namespace Orvane::Race

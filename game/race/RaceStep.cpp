@@ -1,9 +1,12 @@
 // The step by which a script gets through a race, from any screen and back to it.
 
+#include "engine/assets/Assets.h"
+#include "engine/assets/DataAsset.h"
 #include "engine/base/Error.h"
 #include "engine/base/Waits.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Script.h"
+#include "game/boot/scenes/SceneBundle.h"
 #include "game/boot/scenes/Screens.h"
 #include "game/competition/GrandPrixDatabase.h"
 #include "game/competition/SerieDatabase.h"
@@ -89,6 +92,15 @@ void HostGrandPrix(std::string_view session) {
     party->Wake();
 }
 
+/// What the matchmaking opens, too.
+SceneLoading::SceneList ScenesOfRace() {
+    const auto bundle = Assets::Get<DataAsset>("bundles/Race");
+    const auto* const scenes = dynamic_cast<SceneLoading::SceneBundle*>(bundle.Get());
+    if (OnboardingUtils::UsingOffline() || !scenes)
+        return {{std::string(Keys::SCENE_ADDRESS_RACE)}};
+    return scenes->Scenes;
+}
+
 Task<> WaitForResults(RaceDriver& driver) {
     bool isOver = false;
     struct : Owner {
@@ -106,8 +118,7 @@ Task<> OpenRace(std::string session) {
     const auto scenes = co_await SceneLoading::Screens::EndOfStart();
     session.empty() ? HostDuel() : HostGrandPrix(session);
     co_await SceneLoading::Screens::Close(scenes);
-    co_await scenes->LoadScenesAsync({{std::string(Keys::SCENE_ADDRESS_RACE)}},
-                                     {.ShowLoadingScreen = true});
+    co_await scenes->LoadScenesAsync(ScenesOfRace(), {.ShowLoadingScreen = true});
 }
 
 Object& AddDriver() {

@@ -20,9 +20,13 @@ constexpr std::chrono::milliseconds WayToTheWheel{500};  // of the camera
 }  // namespace
 
 Engine::Task<> TireSelection3DManager::OnLoadingComplete() {
+    // The choice may be over already, or the race has been left.
     const Race::RaceStateController* const race = Race::RaceStateController::Instance();
-    if (race && race->RaceTireSelectionState)
-        race->RaceTireSelectionState->OnCompleted.Add(*this, [this] { _onFinishedLoad.Raise(); });
+    if (!race || !race->RaceTireSelectionState || race->RaceTireSelectionState->IsFinished()) {
+        _onFinishedLoad.Raise();
+        return {};
+    }
+    race->RaceTireSelectionState->OnCompleted.Add(*this, [this] { _onFinishedLoad.Raise(); });
     EventBus<Race::TireSelectionCameraEvent>::Register(
         *this, [this](const Race::TireSelectionCameraEvent& event) {
             OnTireCameraEvent(event).Forget("a tyre on the stage");
