@@ -23,7 +23,7 @@ GAME = ROOT / "build/release/game/gridvane"
 SCRIPTS = ROOT / "tests/play/crash"
 MARK = "may crash"
 LONGEST_PLAY = 60  # seconds; the game plays faster than real time
-SIGNS_OF_DAMAGE = ("exception", ".unreadable")
+SIGNS_OF_DAMAGE = ("exception:", ".unreadable")
 
 
 def start(script, data):

@@ -12,6 +12,7 @@ import os
 import pathlib
 import re
 import shutil
+import sqlite3
 import subprocess
 import sys
 import tempfile
@@ -35,7 +36,7 @@ class Game:
         self.lines, self.steps, self.number = [], None, 0
 
     def start(self):
-        script, lines = self.data / "script.txt", self.data / "steps.txt"
+        script, lines = self.data.with_suffix(".script"), self.data.with_suffix(".steps")
         lines.write_text("")
         script.write_text(f"follow {lines}\n")
         self.steps, self.number, self.lines = lines.open("a"), 0, []
@@ -93,9 +94,6 @@ class Game:
         print("quit", file=self.steps, flush=True)
         self.process.wait(30)
 
-    def player_id(self):
-        return re.search(r"Signed in with ID: (\w+)", "\n".join(self.lines))[1]
-
 
 def begin(game, name):
     """An online player who stands before his friends."""
@@ -103,7 +101,7 @@ def begin(game, name):
     game.reach_menu()
     game.do("finish-tutorial", "restart")
     game.reach_menu()
-    game.do("starter-pack", f"record GAME_STATE_PLAYER Name {name}", "restart")
+    game.do("starter-pack", "open-pack", f"record GAME_STATE_PLAYER Name {name}", "restart")
     game.reach_menu()
 
 
@@ -121,13 +119,8 @@ def where_found(folder, words):
     return found
 
 
-def play(folder, delay, limit):
-    store = folder / "shared/Store.db"
-    store.parent.mkdir()
-    ada, ben = (Game(name, folder, store, delay) for name in ("ada", "ben"))
-    begin(ada, "Adalind")
-    begin(ben, "Benjamino")
-
+def meet(ada, ben, limit):
+    """One copies his ID, the other pastes it and asks."""
     open_friends(ada, "Invite")
     ada.do("tap Own/Copy")
     open_friends(ben, "Invite")
@@ -146,63 +139,101 @@ def play(folder, delay, limit):
     ada.sees("gone Tabs/Invite/New", since, limit)
     ada.do("tap Tabs/Friends", "wait 0.4", 'check All/Rows/Friend/Name/Label.Text "Benjamino"', "find Online/Items/Online")
 
+
+def win_together(ada, ben, limit):
+    """A pinned friend has won a duel when he comes back."""
     ada.do("tap All/Rows/Friend/Deeds/Pin", "wait 0.5", "tap Tabs/Buddies", "wait 0.4", "find Five/Buddy")
     ben.do("save", "record GAME_STATE_STATS SprintsDuelWins 1", "restart")
     ben.reach_menu()
-    since = time.monotonic()
-    ada.sees('check Points/Value/Label.Text "1"', since, limit + 2)
+    ada.sees('check Points/Value/Label.Text "1"', time.monotonic(), limit)
+    ada.do("tap Tabs/Friends", "wait 0.4")
 
-    ada.do("tap Tabs/Friends", "wait 0.4", "find Online/Items/Online")
+
+def come_and_go(ada, ben, limit):
+    """A game is killed, and one loses its network for a minute."""
+    ada.do("find Online/Items/Online")
     ben.kill()
-    since = time.monotonic()
-    ada.sees("gone Online/Items/Online", since, SILENCE + limit)
+    ada.sees("gone Online/Items/Online", time.monotonic(), SILENCE + limit)
     ben.start()
     ben.reach_menu()
-    since = time.monotonic()
-    ada.sees("find Online/Items/Online", since, limit)
+    ada.sees("find Online/Items/Online", time.monotonic(), limit)
 
     ben.do("network off")
     since = time.monotonic()
     ada.sees("gone Online/Items/Online", since, SILENCE + limit)
     time.sleep(max(0, 60 - (time.monotonic() - since)))
     ben.do("network on")
-    since = time.monotonic()
-    ada.sees("find Online/Items/Online", since, limit + 2)
+    ada.sees("find Online/Items/Online", time.monotonic(), limit)
     ben.try_step("tap RetryPopup/Card/Buttons/Retry")  # a save may have asked for the network meanwhile
-
     open_friends(ben)
+
+
+def part(ada, ben, limit):
+    """One removes the other, who asks again and is blocked."""
     ada.do("tap All/Rows/Friend/Deeds/More", "wait 0.2", "tap All/Rows/Friend/Partings/Remove")
-    since = time.monotonic()
-    ben.sees("gone All/Rows/Friend", since, limit)
+    ben.sees("gone All/Rows/Friend", time.monotonic(), limit)
     ben.do("tap Tabs/Invite", "wait 0.4", "tap Own/Add", "wait 0.4", "tap AddFriend/Card/Content/Line/Paste", "tap AddFriend/Card/Buttons/Send")
+    since = time.monotonic()
     ada.do("tap Tabs/Invite", "wait 0.4")
-    ada.sees("find Requests/Rows/Request", time.monotonic(), limit)
+    ada.sees("find Requests/Rows/Request", since, limit)
     ada.do("tap Requests/Rows/Request/Deeds/Yes", "tap Tabs/Friends", "wait 0.4")
     ben.do("tap AddFriend/Card/Buttons/Close", "wait 0.4", "tap Tabs/Friends", "wait 0.4", "find All/Rows/Friend")
-    ben.do("tap All/Rows/Friend/Deeds/More", "wait 0.2", "tap All/Rows/Friend/Partings/Block")
-    since = time.monotonic()
-    ada.sees("gone All/Rows/Friend", since, limit)
+    ada.do("tap All/Rows/Friend/Deeds/More", "wait 0.2", "tap All/Rows/Friend/Partings/Block")
+    ben.sees("gone All/Rows/Friend", time.monotonic(), limit)
 
-    his_id = ben.player_id()
-    ben.do("tap Header/Profile", "wait 0.6", "drag Profile/Screen/Page/Content 0 700", "wait 1", "tap Rows/Delete", "wait 0.4", "network off",
-           "tap DeleteProfile/Card/Buttons/Delete", "find DeleteProfile/Card/Content/Failed", "network on", "tap DeleteProfile/Card/Buttons/Delete")
+
+def leave(ada, ben, store, limit):
+    """A friend deletes his profile. Without a network nothing happens; then he is gone everywhere."""
+    with sqlite3.connect(store) as database:
+        [[his_id]] = database.execute(
+            "SELECT player_id FROM accounts JOIN items ON account = id WHERE key = 'GAME_STATE_PLAYER' AND is_public AND json LIKE '%Benjamino%'")
+    ben.do("tap Header/Profile", "wait 0.6", "drag Profile/Screen/Page/Content 0 800", "wait 1.5", "tap Rows/Delete", "wait 0.4", "network off",
+           "tap DeleteProfile/Card/Buttons/Delete", "find DeleteProfile/Card/Content/Failed", "network on")
+    ada.do("find All/Rows/Friend")
+    ben.do("tap DeleteProfile/Card/Buttons/Delete")
+    ada.sees("gone All/Rows/Friend", time.monotonic(), limit)
     ben.do("gone Profile/Screen/Page")
-    ben.reach_menu()
     ben.end()
     ada.end()
-    if left := where_found(store.parent, [his_id, "Benjamino"]) + where_found(ben.data, [his_id, "Benjamino"]):
+    words = [his_id, "Benjamino"]
+    if left := where_found(store.parent, words) + where_found(ben.data, words):
         sys.exit("He is still there:\n" + "\n".join(left))
     print("Nothing is left of him.")
+
+
+def play(folder, options):
+    limit = 10 if options.delay else 2
+    store = folder / "shared/Store.db"
+    store.parent.mkdir()
+    ada, ben = (Game(name, folder, store, options.delay) for name in ("ada", "ben"))
+    begin(ada, "Adalind")
+    begin(ben, "Benjamino")
+    meet(ada, ben, limit)
+    if not options.brief:
+        win_together(ada, ben, limit)
+        come_and_go(ada, ben, limit)
+    leave(ada, ben, store, limit)
+
+    # Two others, so that a block is nobody's last word.
+    if not options.brief:
+        begin(ben, "Benjamino")
+        ada.start()
+        ada.reach_menu()
+        meet(ada, ben, limit)
+        part(ada, ben, limit)
+        ben.end()
+        ada.end()
 
 
 def main():
     parser = argparse.ArgumentParser(description=__doc__, formatter_class=argparse.RawDescriptionHelpFormatter)
     parser.add_argument("--delay", type=float, default=0, help="seconds that each answer of the cloud takes")
+    parser.add_argument("--brief", action="store_true", help="they only meet, and one deletes his profile")
     options = parser.parse_args()
     if "DISPLAY" not in os.environ:
         os.execvp("xvfb-run", ["xvfb-run", "-a", sys.executable, __file__, *sys.argv[1:]])
     folder = pathlib.Path(tempfile.mkdtemp(prefix="friends-trial-"))
-    play(folder, options.delay, 10 if options.delay else 2)
+    play(folder, options)
     shutil.rmtree(folder)
 
 

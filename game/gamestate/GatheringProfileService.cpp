@@ -58,9 +58,11 @@ void GatheringProfileService::SuspendSave(bool isSuspended) {
 }
 
 void GatheringProfileService::Close() {
+    if (_isClosed) return;  // the file may be another store's by now
     _isClosed = true;
     _changes.Clear();
     _waiting.Values.Clear();
+    _waiting.Mark.clear();
     Keep();
 }
 
@@ -113,6 +115,7 @@ Task<> GatheringProfileService::WriteWaiting() {
     if (_waiting.Values.IsEmpty()) co_return;
     const std::uint64_t last = _lastNumber;
     co_await Write(_waiting);
+    if (_isClosed) co_return;
     const auto values = std::exchange(_waiting.Values, {});
     for (const auto& [key, value] : values)
         if (value.Number > last) _waiting.Values.Set(key, value);
