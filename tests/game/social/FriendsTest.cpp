@@ -1,0 +1,154 @@
+#include "engine/base/DataFolder.h"
+#include "engine/cloud/Backend.h"
+#include "engine/cloud/local/Database.h"
+#include "engine/scene/Scenes.h"
+#include "engine/ui/Label.h"
+#include "game/gamestate/GameState.h"
+#include "game/gamestate/PlayerDeletion.h"
+#include "game/gamestate/onboarding/OnboardingUtils.h"
+#include "game/social/IFriendService.h"
+#include "support/GameTest.h"
+
+namespace Orvane::Friends {
+namespace {
+
+using namespace Engine;
+using GameStateSystem::GameState;
+
+/// An online player among made-up ones.
+class FriendsTest : public GameTest {
+protected:
+    FriendsTest() : GameTest({.Player = "rich"}) {
+        RunUntil([this] { return Store.Select("SELECT 1 FROM crowd").Next(); });
+        Cloud::Database::Rows rows = Store.Select(
+            "SELECT account, player_id FROM crowd JOIN accounts ON id = account LIMIT 20");
+        while (rows.Next())
+            Others.push_back({rows.Integer(0), rows.Text(1)});
+    }
+
+    struct Player {
+        std::int64_t Account;
+        std::string ID;
+    };
+    void Connect(const Player& from, const Player& to, Cloud::RelationshipKind kind) {
+        Store.Run("INSERT INTO relations (account, other, kind, since) VALUES (?, ?, ?, 0)",
+                  from.Account, to.Account, static_cast<int>(kind));
+    }
+    Player Own() {
+        Cloud::Database::Rows rows =
+            Store.Select("SELECT id, player_id FROM accounts JOIN devices ON account = id");
+        rows.Next();
+        return {rows.Integer(0), rows.Text(1)};
+    }
+    void MakeFriends(const Player& other) {
+        Connect(Own(), other, Cloud::RelationshipKind::Friend);
+        Connect(other, Own(), Cloud::RelationshipKind::Friend);
+    }
+    /// How many of the service's players are in a list; -1 for none at all.
+    static int Count(const IFriendService::Users* users) {
+        return users ? static_cast<int>(users->size()) : -1;
+    }
+    /// The names in a list of the page.
+    static std::vector<std::string> Names(const std::string& list) {
+        std::vector<std::string> names;
+        Object* const rows = Scenes::Find("Friends")->Roots()[0]->Find("Screen/Page/" + list);
+        for (const Share<Object>& row : rows->Children())
+            if (row->IsActive()) names.push_back(row->Find("Name")->Get<Label>()->Text);
+        return names;
+    }
+
+    Cloud::Database Store{DataFolder::Path() / "Cloud/Store.db"};
+    std::vector<Player> Others;
+};
+
+TEST_F(FriendsTest, MadeUpPlayersAnswerAndTheListsFollow) {
+    const auto service = Get<IFriendService>();
+    int news = 0;
+    service->OnFriendRequestsUpdated.Add([&] { ++news; });
+    for (int i = 0; i < 10; ++i)
+        EXPECT_TRUE(Wait(service->SendFriendRequest(Others[static_cast<std::size_t>(i)].ID)));
+    EXPECT_EQ(Count(service->UserFriendRequested()), 10);
+    EXPECT_FALSE(Wait(service->SendFriendRequest("nobody")));
+    EXPECT_TRUE(RunUntil([&] { return Count(service->UserFriendRequested()) == 0; }, 70));
+    // Most say yes.
+    EXPECT_GE(service->GetFriendsCount(), 5);
+    EXPECT_LT(service->GetFriendsCount(), 11);
+    EXPECT_TRUE(RunUntil([&] {
+        return static_cast<int>(Names("Friends/Content/Rows/All/Rows").size()) ==
+               service->GetFriendsCount();
+    }));
+
+    Connect(Others[15], Own(), Cloud::RelationshipKind::Request);
+    Connect(Others[16], Own(), Cloud::RelationshipKind::Request);
+    EXPECT_TRUE(RunUntil([&] { return Count(service->FriendRequests()) == 2; }, 5));
+    news = 0;
+    Wait(service->DeclineRequest(std::vector{Others[15].ID, Others[16].ID}));
+    EXPECT_EQ(news, 3);
+    EXPECT_EQ(Count(service->FriendRequests()), 0);
+}
+
+TEST_F(FriendsTest, WhatOthersWroteCostsAtMostTheirOwnRow) {
+    const struct {
+        const char* Profile;
+        const char* Name;  // none: no row
+    } cases[] = {
+        {R"({"Name":"<size=900%>Big"})", "<\u200Bsize=900%>\u200BBig"},
+        {R"({"Name":"Generic.Quit"})", "Generic.\u200BQuit"},
+        {R"({"Name":"Two\nlines\u202E"})", "Two lines"},
+        {R"({"Name":"Far","TeamImageID":60000,"Country":"NOWHERE"})", "Far"},
+        {R"({"Name":7})", nullptr},
+        {R"([1,2)", nullptr},
+        {R"("text")", nullptr},
+    };
+    std::vector<std::string> expected;
+    for (std::size_t i = 0; i < std::size(cases); ++i) {
+        MakeFriends(Others[i]);
+        Store.Run("UPDATE items SET json = ? WHERE account = ? AND key = 'GAME_STATE_PLAYER'",
+                  cases[i].Profile, Others[i].Account);
+        Store.Run("UPDATE items SET json = ? WHERE account = ? AND key = 'GAME_STATE_STATS'",
+                  i % 2 ? R"({"SprintsDuelWins":-3})" : "{", Others[i].Account);
+        GameState::Current().Buddies->Buddies.push_back({.BuddyID = Others[i].ID});
+        if (cases[i].Name) expected.push_back(cases[i].Name);
+    }
+    MakeFriends(Others[10]);
+    EXPECT_TRUE(RunUntil(
+        [&] { return Names("Friends/Content/Rows/All/Rows").size() == expected.size() + 1; }));
+    std::vector<std::string> names = Names("Friends/Content/Rows/All/Rows");
+    names.pop_back();
+    EXPECT_EQ(names, expected);
+    Wait(GameState::Current().Buddies->GetBuddiesProgression());
+    TakeProblems();
+}
+
+TEST_F(FriendsTest, WhoIsNoFriendAnyMoreIsUnpinned) {
+    MakeFriends(Others[0]);
+    MakeFriends(Others[1]);
+    const auto service = Get<IFriendService>();
+    EXPECT_TRUE(RunUntil([&] { return service->GetFriendsCount() == 2; }, 5));
+    BuddiesData& buddies = *GameState::Current().Buddies;
+    Wait(buddies.ToggleBuddy(Others[0].ID));
+    Wait(buddies.ToggleBuddy(Others[1].ID));
+    Wait(service->RemoveFriend(Others[0].ID));
+    EXPECT_TRUE(RunUntil([&] { return buddies.GetBuddiesCount() == 1; }, 5));
+    EXPECT_TRUE(buddies.IsBuddy(Others[1].ID));
+}
+
+TEST_F(FriendsTest, AProfileIsDeletedWholeOrNotAtAll) {
+    using namespace GameStateSystem;
+    const std::string id = Own().ID;
+    Device::Current().Network = Network::None;
+    EXPECT_THROW(Wait(PlayerDeletion::Begin()), std::exception);
+    Device::Current().Network = Network::Local;
+    EXPECT_EQ(GameState::Current().Player->ID(), id);
+
+    Wait(PlayerDeletion::Begin());
+    EXPECT_TRUE(RunUntil([] { return Scenes::Find("Home") && OnboardingUtils::UsingOffline(); }));
+    ReachMenu();
+    EXPECT_EQ(GameState::Current().Stats->SprintsDuelWins, 0u);
+    EXPECT_FALSE(Store.Select("SELECT 1 FROM accounts WHERE player_id = ?", id).Next());
+    EXPECT_FALSE(std::filesystem::exists(DataFolder::Path() / "CloudCredentials"));
+    TakeProblems();
+}
+
+}  // namespace
+}  // namespace Orvane::Friends
