@@ -101,7 +101,8 @@ def begin(game, name):
     game.reach_menu()
     game.do("finish-tutorial", "restart")
     game.reach_menu()
-    game.do("starter-pack", "open-pack", f"record GAME_STATE_PLAYER Name {name}", "restart")
+    game.do("starter-pack", "open-pack", f"record GAME_STATE_PLAYER Name {name}",
+            "record GAME_STATE_STATS SprintsDuelPlayed 12", "restart")
     game.reach_menu()
 
 
@@ -138,6 +139,14 @@ def meet(ada, ben, limit):
     ada.sees("gone Requests/Rows/Request", since, limit)
     ada.sees("gone Tabs/Invite/New", since, limit)
     ada.do("tap Tabs/Friends", "wait 0.4", 'check All/Rows/Friend/Name/Label.Text "Benjamino"', "find Online/Items/Online")
+
+
+def compare(ada, ben):
+    """One reads what the other's own profile says."""
+    other = "Comparison/Card/Content/Players/Other"
+    ada.do("tap All/Rows/Friend", f'check {other}/Who/Name/Label.Text "Benjamino"', f"check {other}/Duels/Value/Label.Text 12",
+           "wait 0.4", "tap Comparison/Card/Buttons/Close", "wait 0.4")
+    ben.do("tap Header/Profile", "wait 0.4", "check Races/Duels/Value/Label.Text 12", "tap Profile/Screen/Page/Header/Close", "wait 0.4")
 
 
 def win_together(ada, ben, limit):
@@ -209,6 +218,7 @@ def play(folder, options):
     begin(ada, "Adalind")
     begin(ben, "Benjamino")
     meet(ada, ben, limit)
+    compare(ada, ben)
     if not options.brief:
         win_together(ada, ben, limit)
         come_and_go(ada, ben, limit)

@@ -93,11 +93,12 @@ Task<> BuddiesData::UpdateBuddies() {
 Task<std::uint32_t> BuddiesData::GetBuddiesProgression() {
     const Share<BuddiesData> self(this);
     const std::uint32_t before = BuddiesProgression;
+    const std::int32_t buddiesBefore = GetBuddiesCount();
     co_await UpdateBuddies();
     OrvaneLogger::Log(
         fmt::format("[BUDDIES] Current Buddies Progression: {0}. Found {1} new buddies wins!",
                     BuddiesProgression, static_cast<std::int32_t>(BuddiesProgression - before)));
-    if (BuddiesProgression != before) SetDirty();
+    if (BuddiesProgression != before || GetBuddiesCount() != buddiesBefore) SetDirty();
     co_return BuddiesProgression;
 }
 

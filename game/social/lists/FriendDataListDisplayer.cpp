@@ -1,5 +1,7 @@
 #include "game/social/lists/FriendDataListDisplayer.h"
 
+#include <algorithm>
+
 #include "engine/scene/Register.h"
 #include "game/gamestate/GameState.h"
 #include "game/social/lists/FriendDisplayer.h"
@@ -38,8 +40,8 @@ bool FriendDataListDisplayer::CanDisplay(const UserData& user) const {
 Engine::Task<> FriendDataListDisplayer::Display() {
     co_await SocialListDisplayer::Display();
     if (!IsAlive() || ListType != ListTypes::BUDDIES) co_return;
-    const auto free =
-        static_cast<std::size_t>(GameState::Current().Buddies->GetBuddiesSlotAvailable());
+    const auto free = static_cast<std::size_t>(
+        std::max(GameState::Current().Buddies->GetBuddiesSlotAvailable(), 0));
     while (_freePlaces.size() > free) {
         if (_freePlaces.back()) _freePlaces.back()->Destroy();
         _freePlaces.pop_back();

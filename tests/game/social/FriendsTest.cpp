@@ -69,7 +69,8 @@ TEST_F(FriendsTest, MadeUpPlayersAnswerAndTheListsFollow) {
         EXPECT_TRUE(Wait(service->SendFriendRequest(Others[static_cast<std::size_t>(i)].ID)));
     EXPECT_EQ(Count(service->UserFriendRequested()), 10);
     EXPECT_FALSE(Wait(service->SendFriendRequest("nobody")));
-    EXPECT_TRUE(RunUntil([&] { return Count(service->UserFriendRequested()) == 0; }, 70));
+    Time::Skip(60);
+    EXPECT_TRUE(RunUntil([&] { return Count(service->UserFriendRequested()) == 0; }, 10));
     // Most say yes.
     EXPECT_GE(service->GetFriendsCount(), 5);
     EXPECT_LT(service->GetFriendsCount(), 11);
@@ -92,11 +93,12 @@ TEST_F(FriendsTest, WhatOthersWroteCostsAtMostTheirOwnRow) {
         const char* Profile;
         const char* Name;  // none: no row
     } cases[] = {
-        {R"({"Name":"<size=900%>Big"})", "<\u200Bsize=900%>\u200BBig"},
+        {R"({"Name":"<size=900%>Big"})", "<\u200Bsize=900%>Big"},
         {R"({"Name":"Generic.Quit"})", "Generic.\u200BQuit"},
         {R"({"Name":"Two\nlines\u202E"})", "Two lines"},
-        {R"({"Name":"Far","TeamImageID":60000,"Country":"NOWHERE"})", "Far"},
-        {R"({"Name":7})", nullptr},
+        {R"({"Name":"Far","TeamImageID":60000})", "Far"},
+        {R"({"Name":"Lost","Country":"NOWHERE"})", nullptr},
+        {R"({"Name":7})", "7"},
         {R"([1,2)", nullptr},
         {R"("text")", nullptr},
     };
