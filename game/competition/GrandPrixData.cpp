@@ -30,4 +30,13 @@ bool GrandPrixData::IsNextGP() const {
     return next && next->ID == ID;
 }
 
+bool GrandPrixData::IsInProgress() const {
+    const DateTime now = DateTime::UtcNow();
+    return StartTime <= now && now <= EndTime;
+}
+
+bool GrandPrixData::IsOver() const {
+    return EndTime < DateTime::UtcNow();
+}
+
 }  // namespace Orvane

@@ -26,6 +26,9 @@ struct GrandPrixData {
 
     void Initialize();
     bool IsNextGP() const;
+    // Its first and its last moment belong to it.
+    bool IsInProgress() const;
+    bool IsOver() const;
 
     BOOST_DESCRIBE_CLASS(GrandPrixData, (),
                          (ID, NameKey, TrackID, StartTimeStr, EndTimeStr, BackgroundKey,

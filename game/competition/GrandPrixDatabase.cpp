@@ -36,9 +36,8 @@ std::shared_ptr<GrandPrixData> GrandPrixDatabase::GetNextGrandPrix() const {
 }
 
 std::shared_ptr<GrandPrixData> GrandPrixDatabase::GetCurrentGrandPrix() const {
-    const DateTime now = DateTime::UtcNow();
     for (std::shared_ptr<GrandPrixData>& weekend : Items())
-        if (weekend->StartTime <= now && now <= weekend->EndTime) return std::move(weekend);
+        if (weekend->IsInProgress()) return std::move(weekend);
     return nullptr;
 }
 

@@ -36,9 +36,11 @@ std::array<std::uint16_t, 2> GetOfficialPilotIDs(std::uint16_t teamID) {
     return {riders[0]->ID, riders[1]->ID};
 }
 
-Participant CreateOfficialParticipant(std::uint16_t officialTeamID,
-                                      const Participant& statsSource) {
-    const auto [riderA, riderB] = GetOfficialPilotIDs(officialTeamID);
+namespace {
+
+Participant WithRiders(std::uint16_t officialTeamID, const Participant& statsSource,
+                       std::array<std::uint16_t, 2> riders) {
+    const auto [riderA, riderB] = riders;
     const Teams::Team& source = statsSource.Team;
     Teams::TeamConfig config{
         .pilotA_IDLevel = Utils::DataUtils::GetIDWithLevel(riderA, source.PilotA->Level),
@@ -54,6 +56,52 @@ Participant CreateOfficialParticipant(std::uint16_t officialTeamID,
         .Trophies = statsSource.Trophies,
         .Type = Parties::ParticipantType::OPPONENT,
     };
+}
+
+// A rider has several cards, so his name counts.
+std::string NameOf(std::uint16_t riderID) {
+    return PilotDatabase::GetInstance()->GetDataByID(riderID)->ShortName;
+}
+
+/// The riders of all official teams but those named, with the preferred team's in front.
+std::vector<std::uint16_t> FreeRiders(const std::set<std::string>& taken,
+                                      std::uint16_t preferredTeam) {
+    std::vector<std::uint16_t> teams = GetOfficialTeamIDs();
+    std::ranges::stable_partition(teams, [&](std::uint16_t team) { return team == preferredTeam; });
+    std::vector<std::uint16_t> riders;
+    for (const std::uint16_t team : teams)
+        for (const std::uint16_t rider : GetOfficialPilotIDs(team))
+            if (!taken.contains(NameOf(rider))) riders.push_back(rider);
+    return riders;
+}
+
+}  // namespace
+
+Participant CreateOfficialParticipant(std::uint16_t officialTeamID,
+                                      const Participant& statsSource) {
+    return WithRiders(officialTeamID, statsSource, GetOfficialPilotIDs(officialTeamID));
+}
+
+void ReplaceRidersOf(const Teams::Team& player, std::vector<Participant>& opponents) {
+    const std::set<std::string> players = {player.PilotA->Data->ShortName,
+                                           player.PilotB->Data->ShortName};
+    std::set<std::string> taken = players;
+    for (const Participant& opponent : opponents)
+        for (const auto& rider : {opponent.Team.PilotA, opponent.Team.PilotB})
+            taken.insert(rider->Data->ShortName);
+    const std::vector<std::uint16_t> free = FreeRiders(taken, player.PilotA->Bike->Data->ID);
+    auto next = free.begin();
+    for (Participant& opponent : opponents) {
+        std::array riders = {opponent.Team.PilotA->Data->ID, opponent.Team.PilotB->Data->ID};
+        bool isChanged = false;
+        for (std::uint16_t& rider : riders) {
+            if (!players.contains(NameOf(rider)) || next == free.end()) continue;
+            rider = *next++;
+            isChanged = true;
+        }
+        if (isChanged)
+            opponent = WithRiders(opponent.Team.PilotA->Bike->Data->ID, opponent, riders);
+    }
 }
 
 std::vector<Participant> CreateRandomOfficialOpponents(

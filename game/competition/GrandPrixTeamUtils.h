@@ -22,5 +22,8 @@ std::vector<Parties::Participant> CreateRandomOfficialOpponents(
 std::vector<Parties::Participant> CreateRankedOfficialOpponents(
     std::vector<Parties::Participant> matchedOpponents,
     std::span<const std::uint16_t> officialTeamIDsInOrder);
+/// Nobody rides for two teams in one race: who rides for the player is replaced in his own team by
+/// a rider who is free, first by one of the player's bike's team.
+void ReplaceRidersOf(const Teams::Team& player, std::vector<Parties::Participant>& opponents);
 
 }  // namespace Orvane::GrandPrixTeamUtils

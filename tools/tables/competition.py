@@ -2,7 +2,7 @@
 
 from datetime import datetime, timedelta, timezone
 
-from names import LEAGUES, SERIES
+from names import CIRCUITS, LEAGUES, SERIES
 
 FIRST_SEASON = datetime(2026, 6, 29, tzinfo=timezone.utc)
 SEASON = timedelta(days=14)
@@ -51,7 +51,7 @@ def grand_prix():
             "ID": season + 1, "NameKey": f"Track.{track}", "TrackID": track,
             "StartTimeStr": f"{friday:%Y-%m-%d}T12:00:00Z",
             "EndTimeStr": f"{friday + timedelta(days=2):%Y-%m-%d}T23:59:59Z",
-            "BackgroundKey": f"GRAND_PRIX_BACKGROUND_{track}",
+            "BackgroundKey": f"ENV_{CIRCUITS[track - 1].replace(' ', '').upper()}_BACKGROUND",
             "LeaderboardKey": f"GRAND_PRIX_{season + 1}",
         })
     return rows

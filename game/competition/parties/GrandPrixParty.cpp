@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "game/competition/grand_prix/GrandPrixLeaderboardHelper.h"
 #include "game/core/debugger/OrvaneLogger.h"
 #include "game/gamestate/GameState.h"
 #include "game/vehicle/RacingVehicle.h"
@@ -71,8 +72,11 @@ void GrandPrixParty::SaveResults() {
         return OrvaneLogger::Log(fmt::format("[GRAND PRIX] No player result for {}, not saved.",
                                              Engine::EnumName(Session)));
     const GrandPrixRaceResultData result = CreateResultData();
-    GameState::Current().GrandPrixPlayerDatas->AddGrandPrixPlayerResultData(GrandPrix->ID, Session,
-                                                                            result);
+    const std::uint32_t earned =
+        GameState::Current().GrandPrixPlayerDatas->AddGrandPrixPlayerResultData(GrandPrix->ID,
+                                                                                Session, result);
+    if (earned > 0)
+        GrandPrixLeaderboardHelper::AddPlayerScore(GrandPrix).Forget("the score of a Grand Prix");
     if (Session == GrandPrixSession::MAIN_RACE) {
         constexpr std::uint32_t LastOfPodium = 3;
         const std::uint32_t best = std::min(result.PlayerTeamResult.PilotAResult.Position,

@@ -14,11 +14,12 @@ using Parties::SerieParty;
 
 Engine::Task<> VersusSceneManager::OnLoadingComplete() {
     co_await WaitForParty();
+    const Engine::Share<Parties::Party> party = Parties::CurrentParty();
+    if (!IsAlive() || !party) co_return;
+    co_await LoadPilot(party->Player()->Team.PilotA, _visualLoaderPlayer, _pilotVisualRootPlayer);
     const auto duel = Parties::CurrentParty<SerieParty>();
-    if (!IsAlive() || !duel) co_return;
-    co_await LoadPilot(duel->Player()->Team.PilotA, _visualLoaderPlayer, _pilotVisualRootPlayer);
-    if (!IsAlive() || !duel->Rival()) co_return;
-    co_await LoadPilot(duel->Rival()->Team.PilotA, _visualLoaderRival, _pilotVisualRootRival);
+    if (IsAlive() && duel && duel->Rival() && _visualLoaderRival)
+        co_await LoadPilot(duel->Rival()->Team.PilotA, _visualLoaderRival, _pilotVisualRootRival);
     // The race brings a sun and a sky of its own, in which the two would flash up.
     if (IsAlive())
         _sceneLoadingService->OnStartLoading.Add(*this, [this](bool, bool) {

@@ -8,8 +8,11 @@
 
 namespace Orvane {
 
-/// Before a duel: the player's first rider and the rival's face each other, each with his bike.
+/// Before a race: the player's first rider with his bike. Before a duel he faces the rival's.
 class VersusSceneManager : public BaseSceneManager {
+public:
+    static constexpr std::string_view Optional[] = {"VisualLoaderRival", "PilotVisualRootRival"};
+
 protected:
     Engine::Task<> OnLoadingComplete() override;
 

@@ -41,6 +41,31 @@ TEST_F(OfficialTeamsTest, OpponentsKeepTheirStrengthAndRideAsOtherTeams) {
     EXPECT_EQ(TakeProblems().size(), 1u);
 }
 
+TEST_F(OfficialTeamsTest, NobodyRidesForThePlayerAndForAnotherTeam) {
+    // On the bike of team 1 with a rider of team 4 and one of team 9.
+    Teams::TeamConfig lineUp = Matched(1).Team.TeamConfig;
+    lineUp.pilotA_IDLevel = Matched(4).Team.TeamConfig.pilotA_IDLevel;
+    lineUp.pilotB_IDLevel = Matched(9).Team.TeamConfig.pilotB_IDLevel;
+    const Teams::Team player(lineUp);
+    std::vector<Participant> opponents;
+    for (const std::uint16_t team : {4, 7, 9})
+        opponents.push_back(GrandPrixTeamUtils::CreateOfficialParticipant(team, Matched(2)));
+    GrandPrixTeamUtils::ReplaceRidersOf(player, opponents);
+
+    std::set<std::string> names = {player.PilotA->Data->ShortName, player.PilotB->Data->ShortName};
+    int ofPlayersTeam = 0;
+    for (const Participant& opponent : opponents) {
+        EXPECT_EQ(opponent.Team.GetScore(), Matched(2).Team.GetScore());
+        for (const auto& rider : {opponent.Team.PilotA, opponent.Team.PilotB}) {
+            names.insert(rider->Data->ShortName);
+            ofPlayersTeam += rider->Data->TeamID == 1;
+        }
+    }
+    EXPECT_EQ(names.size(), 8u);
+    EXPECT_EQ(ofPlayersTeam, 2);
+    EXPECT_EQ(opponents[0].Team.PilotA->Bike->Data->ID, 4);
+}
+
 TEST_F(OfficialTeamsTest, TheQualifyingIsTheGridOfTheSameTeamsOnly) {
     std::vector<Participant> field = {Matched(1)};
     field[0].Type = ParticipantType::PLAYER;

@@ -1,0 +1,111 @@
+#include "game/competition/grand_prix/GrandPrixManager.h"
+
+#include <algorithm>
+
+#include "engine/scene/Register.h"
+#include "game/competition/grand_prix/GrandPrixTileDisplayer.h"
+#include "game/competition/parties/GrandPrixQualificationParty.h"
+#include "game/competition/parties/GrandPrixRaceParty.h"
+#include "game/competition/parties/GrandPrixSprintParty.h"
+#include "game/competition/parties/IPartyService.h"
+#include "game/core/service/ServiceLocator.h"
+#include "game/core/time/TimeExtensions.h"
+#include "game/gamestate/GameState.h"
+
+namespace Orvane {
+
+REGISTER_COMPONENT(GrandPrixManager);
+
+namespace {
+
+void Open(Engine::CanvasGroup& panel, bool isOpen) {
+    panel.Opacity = isOpen ? 1.0f : 0.0f;
+    panel.IsInteractable = panel.BlocksTouches = isOpen;
+}
+
+}  // namespace
+
+void GrandPrixManager::OnCreated() {
+    Hide();
+}
+
+void GrandPrixManager::Initialize(std::shared_ptr<GrandPrixData> grandPrix) {
+    _grandPrix = std::move(grandPrix);
+    _isLeaving = false;
+    _grandPrixTitle->SetKey(_grandPrix->NameKey);
+    _datesText->SetText(DatesOf(*_grandPrix));
+    _trackDisplayer->Load(_grandPrix->Track, WeatherType::SUNNY).Forget("a weekend's circuit");
+    ShowSessions();
+    ShowTime();
+    _clock = Engine::MakeShare<Timer::LoopingTimer>(*this, 1.0f, -1);
+    _clock->OnCycleCompleted.Add(*this, &GrandPrixManager::ShowTime);
+    _clock->Start();
+}
+
+void GrandPrixManager::ShowSessions() {
+    auto& weekend =
+        GameStateSystem::GameState::Current().GrandPrixPlayerDatas->GetOrCreateGrandPrixPlayerData(
+            _grandPrix->ID);
+    _pointsText->SetText(std::to_string(weekend.GetRacePass().GetTotalGrandPrixPoints()));
+    bool isNextKnown = !_grandPrix->IsInProgress();
+    for (const Engine::Ref<GrandPrixSessionDisplayer>& session : _sessions) {
+        session->Load(*_grandPrix);
+        const bool isNext = !isNextKnown && weekend.GetAttempts(session->Session()) == 0;
+        session->ShowAsNext(isNext);
+        isNextKnown |= isNext;
+    }
+}
+
+void GrandPrixManager::ShowTime() {
+    const auto show = [this](std::string key, const Engine::DateTime& moment) {
+        _timeText->AddOrUpdateVariable(
+            "Time", TimeExtensions::ToReadableString(moment - Engine::DateTime::UtcNow()));
+        if (_timeText->Key() == key) return;
+        _timeText->SetKey(std::move(key));
+        ShowSessions();
+    };
+    if (_grandPrix->IsOver()) return show("GrandPrix.Over", _grandPrix->EndTime);
+    if (_grandPrix->IsInProgress()) return show("GrandPrix.EndsIn", _grandPrix->EndTime);
+    show("GrandPrix.BeginsIn", _grandPrix->StartTime);
+}
+
+void GrandPrixManager::Show() {
+    Open(*_canvasGroup, true);
+}
+
+void GrandPrixManager::Hide() {
+    HideLeaderboard();
+    Open(*_canvasGroup, false);
+}
+
+void GrandPrixManager::ShowLeaderboard() {
+    Open(*_grandPrixLeaderboard, true);
+    _grandPrixLeaderboardDisplayer->LoadAsync(_grandPrix).Forget("a weekend's leaderboard");
+}
+
+void GrandPrixManager::HideLeaderboard() {
+    Open(*_grandPrixLeaderboard, false);
+}
+
+template <class TParty>
+void GrandPrixManager::Enter() {
+    if (_isLeaving || !_grandPrix || !_grandPrix->IsInProgress()) return;
+    _isLeaving = true;
+    Service::ServiceLocator::Current().Need<Parties::IPartyService>()->Host(
+        Engine::MakeShare<TParty>(_grandPrix));
+    _grandPrixMatchmakingSequencer->ExecuteCommands();
+}
+
+void GrandPrixManager::InitQualifications() {
+    Enter<Parties::GrandPrixQualificationParty>();
+}
+
+void GrandPrixManager::InitSprint() {
+    Enter<Parties::GrandPrixSprintParty>();
+}
+
+void GrandPrixManager::InitGrandPrix() {
+    Enter<Parties::GrandPrixRaceParty>();
+}
+
+}  // namespace Orvane

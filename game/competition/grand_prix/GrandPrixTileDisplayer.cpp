@@ -1,0 +1,69 @@
+#include "game/competition/grand_prix/GrandPrixTileDisplayer.h"
+
+#include "engine/base/Characters.h"
+#include "engine/base/DateText.h"
+#include "engine/scene/Register.h"
+#include "game/core/assets/IAssetLoadingService.h"
+#include "game/core/service/ServiceLocator.h"
+#include "game/core/time/TimeExtensions.h"
+#include "game/gamestate/GameState.h"
+
+namespace Orvane {
+
+REGISTER_COMPONENT(GrandPrixTileDisplayer);
+
+using Engine::DateTime;
+
+std::string DatesOf(const GrandPrixData& grandPrix) {
+    return Engine::ToUpper(fmt::format("{} - {}", Engine::DateText(grandPrix.StartTime, "d MMM"),
+                                       Engine::DateText(grandPrix.EndTime, "d MMM")));
+}
+
+Engine::Task<> GrandPrixTileDisplayer::Load(std::shared_ptr<GrandPrixData> grandPrix,
+                                            OnClick onClick) {
+    _grandPrixData = std::move(grandPrix);
+    _onClick = std::move(onClick);
+    _datesText->SetText(DatesOf(*_grandPrixData));
+    _nextCountdownTimer = Engine::MakeShare<Timer::LoopingTimer>(*this, TimerRefreshInterval, -1);
+    _nextCountdownTimer->OnCycleCompleted.Add(*this, &GrandPrixTileDisplayer::Tick);
+    CheckState();
+    co_await _trackDisplayer->Load(_grandPrixData->Track, WeatherType::SUNNY);
+    const Engine::Share<Engine::Picture> background =
+        co_await Service::ServiceLocator::Current()
+            .Need<AssetLoading::IAssetLoadingService>()
+            ->GetOrLoadAssetAsync<Engine::Picture>(_grandPrixData->BackgroundKey);
+    if (IsAlive()) _trackBackground->SetSprite(background);
+}
+
+void GrandPrixTileDisplayer::CheckState() {
+    const bool isNext = _grandPrixData->IsNextGP();
+    _finished->SetActive(_grandPrixData->IsOver());
+    _inProgress->SetActive(_grandPrixData->IsInProgress());
+    _next->SetActive(isNext);
+    ShowScore();
+    if (!isNext) return _nextCountdownTimer->Stop();
+    _nextCountdownTimer->Start();
+    Tick();
+}
+
+void GrandPrixTileDisplayer::Tick() {
+    const Engine::TimeSpan left = _grandPrixData->StartTime - DateTime::UtcNow();
+    if (left <= Engine::TimeSpan()) return CheckState();
+    _nextTimer->SetText(TimeExtensions::ToReadableString(left));
+}
+
+void GrandPrixTileDisplayer::ShowScore() {
+    GrandPrixPlayerData* const weekend =
+        GameStateSystem::GameState::Current().GrandPrixPlayerDatas->GetGrandPrixPlayerDataByID(
+            _grandPrixData->ID);
+    const bool hasRaced = weekend && weekend->GetAttempts() > 0;
+    _scoreParent->SetActive(hasRaced);
+    if (hasRaced)
+        _pointsScore->SetText(std::to_string(weekend->GetRacePass().GetTotalGrandPrixPoints()));
+}
+
+void GrandPrixTileDisplayer::OnEntryClicked() const {
+    if (_onClick) _onClick(_grandPrixData);
+}
+
+}  // namespace Orvane

@@ -1,0 +1,90 @@
+#include "game/competition/matchmaking/MatchmakingManager.h"
+
+#include "engine/base/Error.h"
+#include "engine/base/Waits.h"
+#include "game/competition/parties/IPartyService.h"
+#include "game/competition/parties/PopulatePartyEvent.h"
+#include "game/competition/parties/SerieParty.h"
+#include "game/core/debugger/OrvaneLogger.h"
+#include "game/core/events/EventBus.h"
+#include "game/gamestate/GameState.h"
+
+namespace Orvane::Matchmaking {
+
+using Parties::Participant;
+
+Engine::Task<> MatchmakingManager::OnLoadingComplete() {
+    _sceneLoadingService->OnSetupComplete.Add(*this, &MatchmakingManager::BeginRaceLoading);
+    _party = Parties::CurrentParty();
+    if (!_party) throw Engine::InvalidOperation("There is no party to find opponents for.");
+    ShowParty(*_party);
+    co_await _trackDisplayer->Load(_party->GetTrack(), _party->WeatherType);
+    Participants participants = co_await FindParticipants(_party);
+    if (!IsAlive()) co_return;
+    _party->SetParticipants(std::move(participants));
+    LogParticipants();
+    _matchupDisplayer->DisplayMatchup();
+    _party->Wake();
+    EventBus<Parties::PopulatePartyEvent>::Raise();
+    OnPartyPopulated();
+    _countupTimer = Engine::MakeShare<Timer::CountupTimer>(*this);
+    _countupTimer->Start();
+}
+
+// Nobody is to pay for a race that doesn't begin.
+Engine::Task<> MatchmakingManager::OnSetupFailed() {
+    if (const auto duel = Parties::CurrentParty<Parties::SerieParty>()) duel->CallOff();
+    return AskToRestart();
+}
+
+std::shared_ptr<Participant> MatchmakingManager::PlayerHimself() {
+    const GameStateSystem::GameState& state = GameStateSystem::GameState::Current();
+    return std::make_shared<Participant>(
+        Participant{.ID = state.Player->ID(),
+                    .Data = state.Player,
+                    .Team = state.AllTeamsData->GetSelectedTeam(),
+                    .Trophies = state.SeriesPlayerData->GetTotalTrophies(),
+                    .Type = Parties::ParticipantType::PLAYER});
+}
+
+void MatchmakingManager::LogParticipants() const {
+    std::string text =
+        fmt::format("<color=cyan>[PARTY]</color> Party started with {} participants:",
+                    _party->Participants().size());
+    for (const std::shared_ptr<Participant>& participant : _party->Participants())
+        text +=
+            fmt::format("\n- {}: {}", Engine::EnumName(participant->Type), participant->ToString());
+    Debugger::OrvaneLogger::Log(text);
+}
+
+void MatchmakingManager::BeginRaceLoading() {
+    // Another batch may end while this scene still looks for opponents.
+    if (!_countupTimer) return;
+    _sceneLoadingService->OnSetupComplete.Remove(*this, &MatchmakingManager::BeginRaceLoading);
+    _sceneLoadingService->OnTriggerLoadingComplete.Add(*this,
+                                                       &MatchmakingManager::UpdateLoadingProgress);
+    _sceneLoadingService->OnTriggerSetupComplete.Add(*this,
+                                                     &MatchmakingManager::UpdateLoadingProgress);
+    _sceneLoadingService->OnSetupComplete.Add(*this, &MatchmakingManager::BeginUnloadSequence);
+    _onStartedLoad.Raise();
+    LoadRace().Forget("loading the race");
+}
+
+Engine::Task<> MatchmakingManager::LoadRace() {
+    const float left = MINIMUM_LOADING_TIME - _countupTimer->RemainingTime();
+    if (left > 0)
+        co_await Engine::Delay(std::chrono::milliseconds(static_cast<int>(left * 1000)),
+                               DestructionToken());
+    RaceSequencer().ExecuteCommands();
+}
+
+void MatchmakingManager::BeginUnloadSequence() {
+    _sceneLoadingService->OnSetupComplete.Remove(*this, &MatchmakingManager::BeginUnloadSequence);
+    _onFinishedLoad.Raise();
+}
+
+void MatchmakingManager::UpdateLoadingProgress() {
+    _slider->SetValue(_sceneLoadingService->PercentLoadedScenes());
+}
+
+}  // namespace Orvane::Matchmaking

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "engine/ui/Slider.h"
+#include "game/boot/managers/BaseSceneManager.h"
+#include "game/competition/matchmaking/AsyncMatchmaker.h"
+#include "game/competition/matchmaking/MatchupDisplayer.h"
+#include "game/competition/parties/Party.h"
+#include "game/core/commands/CommandSequencer.h"
+#include "game/core/timer/CountupTimer.h"
+#include "game/race_presentation/track/TrackDisplayer.h"
+
+namespace Orvane::Matchmaking {
+
+/// Between the menu and a race: finds the participants of the hosted party, shows who races, and
+/// then has the race loaded.
+class MatchmakingManager : public BaseSceneManager {
+public:
+    static constexpr float MINIMUM_LOADING_TIME = 3;  // s for which the riders are seen
+
+protected:
+    using Participants = AsyncMatchmaker::Participants;
+
+    Engine::Task<> OnLoadingComplete() final;
+    Engine::Task<> OnSetupFailed() override;
+
+    /// Shows what is known before there are participants.
+    virtual void ShowParty(Parties::Party& party) = 0;
+    virtual Engine::Task<Participants> FindParticipants(Engine::Share<Parties::Party> party) = 0;
+    /// They are all there.
+    virtual void OnPartyPopulated() {}
+    virtual CommandSequencer& RaceSequencer() const { return *_raceSequencer; }
+
+    static std::shared_ptr<Parties::Participant> PlayerHimself();
+
+private:
+    void LogParticipants() const;
+    // One after the other, each when all scenes have been set up.
+    void BeginRaceLoading();
+    void BeginUnloadSequence();
+    Engine::Task<> LoadRace();
+    void UpdateLoadingProgress();
+
+    Engine::Ref<CommandSequencer> _raceSequencer;
+    Engine::Ref<MatchupDisplayer> _matchupDisplayer;
+    Engine::Ref<TrackDisplayer> _trackDisplayer;
+    Engine::Ref<Engine::Slider> _slider;
+    Engine::Event<> _onStartedLoad;
+    Engine::Event<> _onFinishedLoad;
+
+    Engine::Share<Parties::Party> _party;
+    Engine::Share<Timer::CountupTimer> _countupTimer;  // since the participants are known
+
+    BOOST_DESCRIBE_CLASS(MatchmakingManager, (BaseSceneManager), (), (),
+                         (_raceSequencer, _matchupDisplayer, _trackDisplayer, _slider,
+                          _onStartedLoad, _onFinishedLoad))
+};
+
+}  // namespace Orvane::Matchmaking
