@@ -28,9 +28,7 @@ public:
     void SetPresentationSequencer(CommandSequencer* sequencer, float timeToRemoved);
     void SkipPresentation();
     /// The start is over, and the player may give orders.
-    bool HasPassedControl() const {
-        return IsCurrent() && _raceStartTimer && !_raceStartTimer->IsRunning();
-    }
+    bool HasPassedControl() const { return IsCurrent() && _activeAI; }
 
     void Tick(float deltaTime) override;
     void Teardown() override;
@@ -42,7 +40,7 @@ protected:
     /// Tells the others, and hears from now on who finishes.
     void TellStart();
 
-    bool _activeAI = false;  // the teams give orders
+    bool _activeAI = false;  // the start is over, and all teams give orders
 
 private:
     void EndStart();
