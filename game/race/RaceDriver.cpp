@@ -53,9 +53,10 @@ void RaceDriver::OnFrame() {
     if (HasRunFor(race->RaceTireSelectionState, SettlingSeconds)) {
         FitTires();
         // The circuit has brought a presentation of its own.
-        SkipPresentations();
+        if (!OnlyToTheStart) SkipPresentations();
         race->RaceTireSelectionState->Complete();
     }
+    if (OnlyToTheStart) return;
     for (const Engine::Share<State>& results :
          {race->RaceLeaderboardState, race->EndTimedSessionState})
         if (HasRunFor(results, 0)) CloseLeaderboard(*results);
@@ -84,7 +85,7 @@ void RaceDriver::FitTires() const {
 }
 
 void RaceDriver::TakeControl() {
-    if (IsIdle) return;
+    if (IsIdle || OnlyToTheStart) return;
     RaceManager& race = *RaceManager::Instance();
     for (const int rider : {0, 1})
         race.EnableAutoPlay(rider, true);

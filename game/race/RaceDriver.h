@@ -17,6 +17,8 @@ public:
     bool IsIdle = false;
     /// The results stay open, for whoever wants to see them.
     bool LeavesResults = false;
+    /// From the starting lights on, the race and its results are the player's.
+    bool OnlyToTheStart = false;
 
     /// The results have been closed.
     Engine::Signal<> OnRaceOver;

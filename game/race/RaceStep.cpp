@@ -128,15 +128,16 @@ Object& AddDriver() {
     return object;
 }
 
-/// Up to the choice of tyres.
+/// Up to the starting lights.
 Task<> EnterRace(Script::Words words) {
     const Ref<Object> driver = &AddDriver();
+    driver->Get<RaceDriver>()->OnlyToTheStart = true;
     co_await OpenRace(words.empty() ? std::string() : words[0]);
-    const auto choosesTires = [] {
+    const auto hasTires = [] {
         const RaceStateController* const race = RaceStateController::Instance();
-        return race && race->RaceTireSelectionState && race->RaceTireSelectionState->IsStarted();
+        return race && race->RaceTireSelectionState && race->RaceTireSelectionState->IsFinished();
     };
-    while (!choosesTires())
+    while (!hasTires())
         co_await NextFrame();
     driver->Destroy();
 }
@@ -189,7 +190,7 @@ Task<> PlayRace(Script::Words words) {
                     &PlayRace) &&
     Script::AddStep("enter-race",
                     "enter-race [qualifying|sprint|main] (a duel or part of a weekend, up to the "
-                    "choice of tyres)",
+                    "start)",
                     &EnterRace) &&
     Script::AddStep("qualify", "qualify (the present duel, looked at as one)", &Qualify) &&
     Script::AddStep("fall", "fall A|B (one of the player's riders)", &Fall);

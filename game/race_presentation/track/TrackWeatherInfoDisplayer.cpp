@@ -20,7 +20,7 @@ const char* IconOf(WeatherType weather) {
         case WeatherType::LIGHT_RAIN:
             return "water_drop";
         case WeatherType::HEAVY_RAIN:
-            return "umbrella";
+            return "thunderstorm";
     }
     return "";
 }
