@@ -5,6 +5,8 @@
 #include <fmt/format.h>
 #include <fmt/ranges.h>
 
+#include <algorithm>
+
 #include "engine/base/DataFolder.h"
 #include "engine/base/Error.h"
 #include "engine/base/Files.h"
@@ -79,6 +81,7 @@ Task<> TradeForEver(Script::Words) {
     GameStateSystem::CurrencyData& balances = *service->State().CurrencyData;
     balances.Soft = balances.Hard = balances.Season = 1'000'000'000;
     co_await service->GlobalSave();
+    Files::Append(ReportFile(), Belongings() + '\n');
     for (int number = 0;; ++number) {
         if (number % 4 == 0) {
             TakeAnything();
@@ -101,7 +104,9 @@ Task<> CheckTrades(Script::Words) {
     const std::string present = Belongings() + '\n';
     const std::size_t found = report.rfind(present);
     if (found == std::string::npos)
-        throw Error("the player has what no exchange has left him with: " + present);
+        throw Error(
+            fmt::format("no exchange has left the player with\n{}These were the last:\n{}", present,
+                        report.substr(report.size() - std::min<std::size_t>(report.size(), 1500))));
     const std::size_t lastSave = report.rfind(fmt::format("{}\n", Saved));
     if (lastSave != std::string::npos && found + present.size() < lastSave)
         throw Error("the player has lost what was reported as saved");

@@ -2,6 +2,7 @@
 
 #include "engine/scene/Register.h"
 #include "game/core/events/EventBus.h"
+#include "game/economy/IsDrinkOnSale.h"
 #include "game/economy/ShopReloadEvent.h"
 
 namespace Orvane {
@@ -28,16 +29,24 @@ Engine::Task<> DrinkInventoryDisplayer::TakeNewDrink() {
     return List::Display(_onItemSelected);
 }
 
+bool DrinkInventoryDisplayer::CanInstantiate(const DrinkData& drink) const {
+    return !_showOnlyOwned || HaveItemInInventory(drink) ||
+           (_showAvailableInShop && Shop::IsDrinkOnSale(drink.ID));
+}
+
 void DrinkInventoryDisplayer::Sort() {
-    if (_showOnlyOwned) {
-        std::ranges::stable_sort(_datas, {}, &DrinkData::Rarity);
-    } else {
-        List::Sort();
-    }
+    if (!_showOnlyOwned) return List::Sort();
+    std::ranges::stable_sort(_datas, {}, [this](const Row& drink) {
+        return std::pair(!HaveItemInInventory(*drink), drink->Rarity);
+    });
 }
 
 std::vector<DrinkInventoryDisplayer::Row> DrinkInventoryDisplayer::GetItemsToDisplay() {
-    return _showOnlyOwned ? GetItemsInventoryToDisplay() : GetDatas();
+    Initialize();
+    Sort();
+    std::vector<Row> drinks = _datas;
+    std::erase_if(drinks, [this](const Row& drink) { return !CanInstantiate(*drink); });
+    return drinks;
 }
 
 std::vector<DrinkInventoryDisplayer::Row> DrinkInventoryDisplayer::GetItemsInventoryToDisplay()

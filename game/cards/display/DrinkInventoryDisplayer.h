@@ -5,7 +5,7 @@
 
 namespace Orvane {
 
-/// The drinks, or only those that the player has.
+/// All drinks; or only those that the player has, and behind them those that he can buy today.
 class DrinkInventoryDisplayer final : public InventoryDisplayer<DrinkData, DrinkDatabase> {
     using List = InventoryDisplayer<DrinkData, DrinkDatabase>;
 
@@ -20,9 +20,7 @@ public:
     bool HaveItemsInventoryToDisplay() const { return !GetItemsInventoryToDisplay().empty(); }
 
 protected:
-    bool CanInstantiate(const DrinkData& drink) const override {
-        return !_showOnlyOwned || HaveItemInInventory(drink);
-    }
+    bool CanInstantiate(const DrinkData& drink) const override;
     void Sort() override;
     void DisplayItemCount() override;
 
@@ -30,10 +28,12 @@ private:
     Engine::Task<> TakeNewDrink();
 
     bool _showOnlyOwned = false;
+    bool _showAvailableInShop = false;
     SelectItem _onItemSelected;
     bool _isShown = false;
 
-    BOOST_DESCRIBE_CLASS(DrinkInventoryDisplayer, (List), (), (), (_showOnlyOwned))
+    BOOST_DESCRIBE_CLASS(DrinkInventoryDisplayer, (List), (), (),
+                         (_showOnlyOwned, _showAvailableInShop))
 };
 
 }  // namespace Orvane
