@@ -82,7 +82,7 @@ class Game:
 
     def reach_menu(self):
         begin = time.monotonic()
-        while problem := self.try_step("find Home/Screen"):
+        while problem := self.try_step("tap Footer/Home"):
             if time.monotonic() - begin > LONGEST_START:
                 sys.exit(f"{self.name} doesn't reach the menu: {problem}")
 

@@ -22,7 +22,10 @@ void ProfilePictureInventoryDisplayer::OnStarted() {
 }
 
 bool ProfilePictureInventoryDisplayer::IsOwned(const ProfilePictureData& row) const {
-    return GameState::Current().Inventory->Data->HasItem(row.ID, DataType::PROFILE_PICTURE);
+    // With this one everybody begins.
+    constexpr std::uint16_t First = 0;
+    return row.ID == First ||
+           GameState::Current().Inventory->Data->HasItem(row.ID, DataType::PROFILE_PICTURE);
 }
 
 void ProfilePictureInventoryDisplayer::OnProfilePictureSelected(const ProfilePictureData& data) {
