@@ -70,6 +70,33 @@ def leagues():
     } for i in range(len(LEAGUES))]
 
 
+def tips():
+    """What is advised after a duel: the text, for which result, when, and how important it is."""
+    rules = (
+        (1, "LOSE", (("GAP_PERCENT", "LESS", 0.3),), 10),
+        (2, "LOSE", (("STAMINA_PERCENT", "LESS", 20),), 9),
+        (3, "LOSE", (("TYRE_REMAINING_PERCENT", "LESS", 20),), 8),
+        (4, "LOSE", (("STAMINA_PERCENT", "GREATER", 60),), 7),
+        (5, "LOSE", (("ATTACK_RATIO", "LESS", 1),), 6),
+        (6, "LOSE", (("TYRE_REMAINING_PERCENT", "GREATER", 60),), 5),
+        (7, "LOSE", (("DRINKS_COUNT", "EQUAL", 0),), 4),
+        (8, "WIN", (("GAP_PERCENT", "GREATER", 3),), 5),
+        (9, "WIN", (("HAS_FASTEST_LAP", "EQUAL", 1),), 4),
+        (10, "ANY", (), 1),
+    )
+    entries = [
+        {
+            "ID": number, "Result": result, "Priority": priority,
+            "Conditions": [
+                {"Metric": metric, "Operator": operator, "Value": value}
+                for metric, operator, value in conditions
+            ],
+        }
+        for number, result, conditions, priority in rules
+    ]
+    return [{"ID": serie, "Tips": entries} for serie in range(1, SERIES + 1)]
+
+
 def tables():
     return {"SERIES": series(), "GRAND_PRIX": grand_prix(), "LEAGUES": leagues(),
-            "LEAGUES_PARAMS": {"ActiveSeparation": False}}
+            "LEAGUES_PARAMS": {"ActiveSeparation": False}, "TIPS": tips()}

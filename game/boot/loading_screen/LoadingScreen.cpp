@@ -11,6 +11,7 @@
 #include "game/boot/loading_screen/BlackCover.h"
 #include "game/boot/scenes/ISceneLoadingService.h"
 #include "game/competition/CodexDatabase.h"
+#include "game/competition/TipsDatabase.h"
 #include "game/core/assets/IAssetLoadingService.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/gamestate/IGameStateService.h"
@@ -84,8 +85,15 @@ void LoadingScreen::OnStartLoading(bool isShown, bool exitRace) {
     _showingCodex = false;
     if (!isShown) return;
     const std::shared_ptr<CodexData> page = exitRace ? PageAfterRace() : nullptr;
+    ShowTips(exitRace && std::exchange(CanShowTips, false) && !page);
     if (page) ShowCodexPage(page->TemplateKey, page->ID).Forget("a page of the codex");
     OnTriggerLoadingScene();
+}
+
+void LoadingScreen::ShowTips(bool isWanted) {
+    const std::string tip = isWanted ? TipsDatabase::GetRandomTipEntry() : "";
+    _tipsText->GetObject().SetActive(!tip.empty());
+    _tipsText->SetKey(tip);
 }
 
 void LoadingScreen::ShowContent(bool isShown) {

@@ -37,6 +37,8 @@ public:
 
     /// While off, the bar shows only what UpdateTexts says.
     static inline bool CanLoadBar = false;
+    /// There is a duel to give advice on. The next way out of a race spends it.
+    static inline bool CanShowTips = false;
 
     void OnDestroyed() override;
 
@@ -46,6 +48,7 @@ protected:
 private:
     void OnStartLoading(bool isShown, bool exitRace);
     void ShowContent(bool isShown);
+    void ShowTips(bool isWanted);
     void HideLoading();
     Engine::Task<> ShowCodexPage(std::string templateKey, std::uint16_t page);
     void OnTriggerLoadingScene();
@@ -54,6 +57,7 @@ private:
     Engine::Ref<Engine::Slider> _slider;
     Engine::Ref<Engine::LocalizedText> _loadingText;
     Engine::Ref<Engine::Label> _loadingPercentageText;
+    Engine::Ref<Engine::LocalizedText> _tipsText;
     Engine::Ref<LoadingSpinner> _loadingSpinner;
     Engine::Ref<Engine::Object> _loadingDetailsBar;
     Engine::Ref<Engine::Object> _pageParent;  // of the codex
@@ -70,7 +74,7 @@ private:
 
     BOOST_DESCRIBE_CLASS(LoadingScreen, (Utils::Singleton<LoadingScreen>), (ExitCodex), (),
                          (_contentLoadingScreen, _slider, _loadingText, _loadingPercentageText,
-                          _loadingSpinner, _loadingDetailsBar, _pageParent, _nextButton,
+                          _tipsText, _loadingSpinner, _loadingDetailsBar, _pageParent, _nextButton,
                           _animatedScreenAnimationCommand, _fadeScreen, _fadeDuration,
                           _blackScreenTimeOut))
 };

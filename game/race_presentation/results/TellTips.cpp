@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "game/boot/loading_screen/LoadingScreen.h"
 #include "game/race/results/TipContextSystem.h"
 #include "game/vehicle/BikeControllerComponent.h"
 
@@ -35,6 +36,7 @@ void TellTips(const Parties::SerieParty& party) {
     TipContextSystem::SetStaminaPercent(stamina * 100);
     TipContextSystem::SetTyreRemainingPercent(tire * 100);
     TipContextSystem::SetFastestLap(hasFastestLap);
+    LoadingScreen::CanShowTips = true;
 }
 
 }  // namespace Orvane::Race::DuelResults

@@ -6,6 +6,7 @@
 #include "game/competition/LeagueData.h"
 #include "game/competition/SeasonData.h"
 #include "game/competition/SerieData.h"
+#include "game/competition/TipsData.h"
 #include "game/core/constants/K.h"
 #include "game/race/track/TrackData.h"
 #include "game/tables/Tables.h"
@@ -112,6 +113,13 @@ void CheckLeaguesAndSeasons(Tables& tables) {
     tables.Check(next == K::SPONSOR_COUNT, "SEASONS", next, "each sponsor needs a row");
 }
 
+void CheckTips(Tables& tables) {
+    for (const TipsData& row : tables.Read<std::vector<TipsData>>("TIPS"))
+        for (const TipEntry& tip : row.Tips)
+            tables.Check(tables.HasText(fmt::format("Tips.{}", tip.ID)), "TIPS", row.ID,
+                         "a tip has no text");
+}
+
 }  // namespace
 
 void CheckCompetition(Tables& tables) {
@@ -119,6 +127,7 @@ void CheckCompetition(Tables& tables) {
     CheckSeries(tables, tracks);
     CheckWeekends(tables, tracks);
     CheckLeaguesAndSeasons(tables);
+    CheckTips(tables);
 }
 
 }  // namespace Orvane
