@@ -201,6 +201,17 @@ def write_material(number, name):
     finish.set_address(path, name)
 
 
+def write_backdrop(size=192):
+    """The wall of the dark stage: a lamp's light that fades towards the edges."""
+    across = np.linspace(-1, 1, size)
+    away = np.hypot(across[None, :], across[:, None] * 0.85)
+    light = 8 + 92 * np.exp(-((away / 0.34) ** 2)) + 20 * np.exp(-((away / 0.8) ** 2))
+    # Without grain, so dark a gradient shows its steps.
+    light += np.random.default_rng(9).uniform(-0.9, 0.9, light.shape)
+    grey = np.clip(np.round(light), 0, 255).astype(np.uint8)
+    Image.fromarray(grey).convert("RGB").save(CONTENT / "models/pack/Backdrop.png", optimize=True)
+
+
 def main():
     scene = raster.Scene()
     scene.add_mesh(bag())
@@ -213,6 +224,7 @@ def main():
         write_material(number, f"M_Booster_{number}")
     write_material(len(rims), "M_StarterBooster")
     write_model(CONTENT / "models/pack/Pack.glb")
+    write_backdrop()
 
 
 if __name__ == "__main__":

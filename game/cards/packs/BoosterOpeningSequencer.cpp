@@ -81,8 +81,9 @@ Task<> BoosterOpeningSequencer::HoldTaps(Task<> step) {
     ++_heldBy;
     try {
         co_await step;
-    } catch (const std::exception& error) {
-        Engine::Log::Error(fmt::format("A pack got stuck: {}", error.what()));
+    } catch (...) {
+        --_heldBy;
+        throw;
     }
     --_heldBy;
 }
