@@ -43,6 +43,18 @@ void Add(Copies& copies, const RewardSystem::Rewards& rewards) {
     }
 }
 
+/// Pictures and the like may have come, too.
+void Check(const Copies& expected, std::string_view after) {
+    const Copies found = CopiesOfThePlayer();
+    for (const auto& [card, copies] : expected) {
+        const auto own = found.find(card);
+        const std::uint64_t owned = own == found.end() ? 0 : own->second;
+        if (owned != copies)
+            throw Error(fmt::format("after {} the player has {} copies of {} {}, not {}", after,
+                                    owned, Engine::EnumName(card.first), card.second, copies));
+    }
+}
+
 /// Touches whatever is there until the page has closed again.
 Task<> OpenOnePack() {
     constexpr double LongestOpening = 300;  // s
@@ -72,15 +84,7 @@ Task<> OpenOnePack() {
         co_await Script::PlayLine("fumble CardPopups/Screen 0.1");
     }
     Add(expected, opened->Rewards);
-    const Copies found = CopiesOfThePlayer();
-    for (const auto& [card, copies] : expected) {
-        const auto own = found.find(card);
-        const std::uint64_t owned = own == found.end() ? 0 : own->second;
-        if (owned != copies)
-            throw Error(fmt::format("after pack {} the player has {} copies of {} {}, not {}",
-                                    pack->ID, owned, Engine::EnumName(card.first), card.second,
-                                    copies));
-    }
+    Check(expected, fmt::format("pack {}", pack->ID));
 }
 
 Task<> OpenPacks(Script::Words words) {
@@ -101,7 +105,8 @@ Task<> CheckStarterPack(Script::Words) {
     if (!waits) Add(expected, pack->Rewards);
     const bool hasMoney = state.CurrencyData->Soft > 0 && state.CurrencyData->Hard > 0;
     const bool hasAnyMoney = state.CurrencyData->Soft > 0 || state.CurrencyData->Hard > 0;
-    if (CopiesOfThePlayer() != expected || (waits ? hasAnyMoney : !hasMoney))
+    Check(expected, "the starter pack");
+    if (waits ? hasAnyMoney || !inventory.Items.empty() : !hasMoney)
         throw Error(fmt::format("{} packs wait, and the player has {} cards, {} coins and {} gems",
                                 inventory.WaitingBoosters.size(), inventory.Items.size(),
                                 state.CurrencyData->Soft, state.CurrencyData->Hard));

@@ -24,10 +24,7 @@ void TeamSelector::Refresh() {
         SerieDatabase::GetInstance()->SerieHasFeature(serie, SerieFeature::MULTI_DECK);
     _content->SetActive(isUnlocked);
     const std::int32_t selected = state.AllTeamsData->selectedTeamIndex;
-    if (!isUnlocked || selected < 0 || std::cmp_greater_equal(selected, _toggles.size())) return;
-    BetterToggle& toggle = *_toggles[static_cast<std::size_t>(selected)];
-    toggle.InitializeIfNeeded();
-    if (!toggle.IsActive()) toggle.SetState(true, false);
+    if (isUnlocked && _toggles->GetActiveIndex() != selected) _toggles->SetSelectedIndex(selected);
 }
 
 void TeamSelector::Select(int teamIndex) {

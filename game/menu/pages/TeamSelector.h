@@ -1,8 +1,7 @@
 #pragma once
 
-#include <vector>
-
-#include "game/ui/toggles/BetterToggle.h"
+#include "engine/scene/Object.h"
+#include "game/ui/toggles/BetterToggleGroup.h"
 
 namespace Orvane {
 
@@ -15,8 +14,8 @@ public:
 private:
     void Refresh();
 
-    std::vector<Engine::Ref<BetterToggle>> _toggles;  // one for each line-up
-    Engine::Ref<Engine::Object> _content;             // hidden until then
+    Engine::Ref<BetterToggleGroup> _toggles;  // one for each line-up
+    Engine::Ref<Engine::Object> _content;     // hidden until then
 
     BOOST_DESCRIBE_CLASS(TeamSelector, (Component), (Select), (), (_toggles, _content))
 };

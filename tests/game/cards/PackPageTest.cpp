@@ -85,5 +85,24 @@ TEST_F(PackPageTest, APackThatIsLeftClosedWaitsWithTheTriesThatWereLeft) {
     TakeProblems();
 }
 
+TEST(PackSummaryTest, AllCardsFitAsLargeAsPossible) {
+    struct Case {
+        std::size_t Cards;
+        int Columns;
+        float SmallestScale;
+    };
+    constexpr Vector2 Cell{312, 440};
+    constexpr Vector2 Spacing{40, 64};
+    constexpr Vector2 Room{968, 1480};
+    for (const Case& c : {Case{1, 1, 3}, Case{4, 2, 1.4f}, Case{7, 3, 0.9f}, Case{16, 4, 0.65f}}) {
+        SCOPED_TRACE(c.Cards);
+        const PackSummary::Grid grid = PackSummary::BestGrid(c.Cards, Cell, Spacing, Room);
+        EXPECT_EQ(grid.Columns, c.Columns);
+        EXPECT_GE(grid.Scale, c.SmallestScale);
+        const int rows = (int(c.Cards) + grid.Columns - 1) / grid.Columns;
+        EXPECT_LE(grid.Scale * (float(rows) * (Cell.Y + Spacing.Y) - Spacing.Y), Room.Y + 1);
+    }
+}
+
 }  // namespace
 }  // namespace Orvane::Boosters
