@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include <map>
+#include <numeric>
 
 #include "engine/base/Error.h"
 #include "engine/base/Random.h"
@@ -100,13 +101,19 @@ Task<> CheckStarterPack(Script::Words) {
     const GameState& state = GameState::Current();
     const auto& inventory = *state.Inventory->Data;
     const bool waits = !inventory.WaitingBoosters.empty();
-    const Share<Booster> pack = BoosterDatabase::CreateStarterBooster();
-    Copies expected;
-    if (!waits) Add(expected, pack->Rewards);
+    // Which rider comes with more copies is drawn anew each time.
+    Copies content;
+    if (!waits) Add(content, BoosterDatabase::CreateStarterBooster()->Rewards);
+    const Copies found = CopiesOfThePlayer();
+    const auto sum = [](const Copies& copies) {
+        return std::accumulate(
+            copies.begin(), copies.end(), std::uint64_t(0),
+            [](std::uint64_t total, const auto& card) { return total + card.second; });
+    };
     const bool hasMoney = state.CurrencyData->Soft > 0 && state.CurrencyData->Hard > 0;
     const bool hasAnyMoney = state.CurrencyData->Soft > 0 || state.CurrencyData->Hard > 0;
-    Check(expected, "the starter pack");
-    if (waits ? hasAnyMoney || !inventory.Items.empty() : !hasMoney)
+    const bool hasCards = found.size() == content.size() && sum(found) == sum(content);
+    if (!hasCards || (waits ? hasAnyMoney : !hasMoney))
         throw Error(fmt::format("{} packs wait, and the player has {} cards, {} coins and {} gems",
                                 inventory.WaitingBoosters.size(), inventory.Items.size(),
                                 state.CurrencyData->Soft, state.CurrencyData->Hard));
