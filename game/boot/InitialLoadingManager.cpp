@@ -32,7 +32,6 @@
 #include "game/core/service/OneGame.h"
 #include "game/core/service/Reboot.h"
 #include "game/core/utils/DeviceUtils.h"
-#include "game/economy/ads/AdSdkInitializer.h"
 #include "game/economy/ads/AdSdkRewardedAdService.h"
 #include "game/gamestate/AwayProfileService.h"
 #include "game/gamestate/CloudProfileService.h"
@@ -73,7 +72,6 @@ namespace {
 constexpr auto BOOT_TIMEOUT = 30s;
 constexpr int BOOT_RETRY_LIMIT = 3;
 constexpr auto RETRY_DELAY = 2000ms;
-constexpr auto LongestStartOfAdvertisements = 3s;
 constexpr auto LongestWaitForUpdate = 30s;
 
 template <class T>
@@ -170,7 +168,6 @@ Task<> InitialLoadingManager::ExecuteBootSequenceAsync(CancellationToken token) 
     if (!Preferences::Shared().Has("InitialQualitySet")) InitialQualitySettings();
 
     BeginStep("Loading.Permissions", 0.13f);
-    co_await InitializeAdvertisements();
     if (co_await InitializeServicesBoot() == Outcome::Restarts) co_return;
 
     const bool offlineMode = OnboardingUtils::UsingOffline();
@@ -211,12 +208,6 @@ void InitialLoadingManager::InitialQualitySettings() {
         Preferences::Shared().Set("QualitySet", 1);
     }
     Preferences::Shared().Set("InitialQualitySet", 1);
-}
-
-// The game can do without them.
-Task<> InitialLoadingManager::InitializeAdvertisements() {
-    if (!co_await EndsWithin(AdSdkInitializer::InitializeAsync(), LongestStartOfAdvertisements))
-        Log::Warning("[BOOT] The advertisements are slow to start. Going on without them.");
 }
 
 Task<InitialLoadingManager::Outcome> InitialLoadingManager::InitializeServicesBoot() {

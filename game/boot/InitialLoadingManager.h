@@ -24,7 +24,6 @@ private:
     Engine::Task<> ExecuteBootSequenceAsync(Engine::CancellationToken token);
 
     static void InitialQualitySettings();
-    Engine::Task<> InitializeAdvertisements();
     Engine::Task<Outcome> InitializeServicesBoot();
     Engine::Task<> InitializeCloudServices();
     Engine::Task<Outcome> SignIn();
