@@ -63,6 +63,23 @@ struct FinalStanding {
     int PlayerCount = 0;
 };
 
+Task<> Submit(std::string board, double score, std::string metadata) {
+    co_await Boards().AddScore(board, score, metadata);
+    co_await Boards().AddScore(GlobalBoard, score, metadata);
+}
+
+/// The board has had another score of the player's meanwhile, and keeps that.
+bool IsConflict(const std::exception_ptr& failure) {
+    constexpr int Conflict = 409;
+    try {
+        if (failure) std::rethrow_exception(failure);
+    } catch (const Cloud::Failure& reason) {
+        return reason.HttpStatus() == Conflict;
+    } catch (...) {
+    }
+    return false;
+}
+
 double ScoreOf(const GameStateSystem::CurrentSeasonData& season) {
     return PackScore(season.RaceVictories, season.GetAverageSeasonRacePoints());
 }
@@ -129,9 +146,16 @@ Task<> AddPlayerScore(bool resetScore) {
     const std::string board = GetLeaderboardKey();
     const double score = resetScore ? 0 : ScoreOf(*state.SeasonData);
     const std::string metadata = MetadataOf(*state.Player);
-    co_await Boards().AddScore(board, score, metadata);
-    co_await Boards().AddScore(GlobalBoard, score, metadata);
-    Log::Info(fmt::format("[LEAGUE LEADERBOARD] Added score {} to leaderboard {}", score, board));
+    const std::exception_ptr refusal = co_await FailureOf(Submit(board, score, metadata));
+    if (IsConflict(refusal)) {
+        Log::Warning("[LEAGUE LEADERBOARD] Score submission conflict for leaderboard " + board +
+                     ". Keeping existing score. Details: " + Describe(refusal));
+    } else if (refusal) {
+        std::rethrow_exception(refusal);
+    } else {
+        Log::Info(
+            fmt::format("[LEAGUE LEADERBOARD] Added score {} to leaderboard {}", score, board));
+    }
 
     const Task<LeagueLeaderboardTier> tier = GetPlayerTier();
     if (const std::exception_ptr failure = co_await FailureOf(tier)) {

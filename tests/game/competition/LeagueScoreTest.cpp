@@ -1,0 +1,64 @@
+#include <gmock/gmock.h>
+
+#include "engine/base/TaskLoop.h"
+#include "engine/cloud/local/LocalBackend.h"
+#include "game/cards/PlayerTest.h"
+#include "game/competition/LeagueLeaderboardHelper.h"
+#include "game/core/constants/K.h"
+
+namespace Orvane::League {
+namespace {
+
+using namespace Engine::Cloud;
+namespace Helper = LeagueLeaderboardHelper;
+
+class LeagueScoreTest : public PlayerTest {
+protected:
+    LeagueScoreTest() {
+        Engine::Time::SetUtcTicks(Engine::DateTime(2026, 7, 1).Ticks());
+        Service::ServiceLocator::Current().Need<IRemoteDataService>()->IsOffline = false;
+        std::vector<BoardRules> boards;
+        for (const char* id : {"LEAGUE_0", "LEAGUE_1", "GLOBAL"})
+            boards.push_back({.Id = id,
+                              .FirstReset = K::FIRST_SEASON_START_DATE,
+                              .ResetPeriod = Engine::TimeSpan::FromDays(14)});
+        Wait(LocalBackend::Current().WriteBoardRules(std::move(boards)));
+        Wait(Backend::Current().Accounts->SignInAnonymously());
+        State().Player->Name = "Ada";
+    }
+    template <class T>
+    static T Wait(Engine::Task<T> task) {
+        return Engine::TaskLoop::Main().RunUntilDone(std::move(task));
+    }
+    static BoardEntry Own(const char* board) {
+        return Wait(Backend::Current().Leaderboards->OwnEntry(board));
+    }
+};
+
+TEST_F(LeagueScoreTest, TheBoardCatchesUpWithThePlayer) {
+    Wait(Helper::CatchUp());
+    EXPECT_EQ(Own("LEAGUE_0").Score, 0);
+    State().SeasonData->RaceVictories = 2;
+    Wait(Helper::CatchUp());
+    EXPECT_EQ(Helper::UnpackScore(Own("LEAGUE_0").Score).Wins, 2);
+    EXPECT_EQ(Helper::UnpackScore(Own("GLOBAL").Score).Wins, 2);
+    State().Player->Name = "Bea";
+    Wait(Helper::CatchUp());
+    EXPECT_THAT(Own("LEAGUE_0").Metadata, testing::HasSubstr("Bea"));
+    // What the board has and he has not stays there.
+    State().SeasonData->RaceVictories = 1;
+    Wait(Helper::CatchUp());
+    EXPECT_EQ(Helper::UnpackScore(Own("LEAGUE_0").Score).Wins, 2);
+}
+
+TEST_F(LeagueScoreTest, ARefusalKeepsWhatTheBoardHas) {
+    auto& calls = LocalBackend::Current().Switches().Of(Call::AddScore);
+    calls = {.Failures = 1, .Failure = {.Message = "409 Conflict", .HttpStatus = 409}};
+    EXPECT_NO_THROW(Wait(Helper::AddPlayerScore()));
+    calls = {.Failures = 1, .Failure = {.Message = "503", .HttpStatus = 503}};
+    EXPECT_THROW(Wait(Helper::AddPlayerScore()), Failure);
+    EXPECT_EQ(TakeProblems().size(), 2);  // the refusal, and no zone without a score
+}
+
+}  // namespace
+}  // namespace Orvane::League
