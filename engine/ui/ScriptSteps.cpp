@@ -55,6 +55,16 @@ Task<> Tap(Script::Words words) {
     co_await NextFrame();
 }
 
+// For what only some ends of a race bring.
+Task<> TapIfThere(Script::Words words) {
+    try {
+        co_await Script::Find(words.at(0));
+    } catch (const Error&) {
+        co_return;
+    }
+    co_await Tap(std::move(words));
+}
+
 Task<> Hold(Script::Words words) {
     Touches::Press(Finger, co_await Reach(words.at(0)));
     co_await GameDelay(std::stof(words.at(1)));
@@ -91,6 +101,8 @@ Task<> PressKey(Script::Words words) {
 
 [[maybe_unused]] const bool areAdded =
     Script::AddStep("tap", "tap OBJECT", &Tap) &&
+    Script::AddStep("tap-if-there", "tap-if-there OBJECT (after the usual wait for it)",
+                    &TapIfThere) &&
     Script::AddStep("hold", "hold OBJECT SECONDS", &Hold) &&
     Script::AddStep("drag", "drag OBJECT RIGHT UP (in pixels)", &Drag) &&
     Script::AddStep("type", "type TEXT", &Type) &&

@@ -7,6 +7,7 @@
 #include "game/core/events/EventBus.h"
 #include "game/core/text/Icon.h"
 #include "game/core/utils/IntExtensions.h"
+#include "game/gamestate/onboarding/OnboardingUtils.h"
 #include "game/race/events/RaceSessionEndedEvent.h"
 #include "game/race/results/SerieRaceResults.h"
 #include "game/race_presentation/results/BookDuel.h"
@@ -80,7 +81,11 @@ Engine::Task<> DuelResultsManager::Explain(const SerieParty& party) {
 void DuelResultsManager::ContinueButtonInvoke() {
     if (!_continueButton->IsInteractable) return;
     _continueButton->SetInteractable(false);
-    LeaveRace(*_hubSequencer);
+    const auto duel = Parties::CurrentParty<SerieParty>();
+    const bool hasMovedUp = duel && duel->Outcome && duel->Outcome->IsWon &&
+                            duel->IsPlayingOnMostAdvancedSerie() &&
+                            !OnboardingUtils::UsingOffline();
+    LeaveRace(hasMovedUp ? *_leaderboardSequencer : *_hubSequencer);
 }
 
 }  // namespace Orvane::Race::DuelResults

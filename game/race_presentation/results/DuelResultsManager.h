@@ -45,11 +45,12 @@ private:
     Engine::Ref<DuelResultsPartsManager> _parts;
     Engine::Ref<Engine::Button> _continueButton;
     Engine::Ref<CommandSequencer> _hubSequencer;
+    Engine::Ref<CommandSequencer> _leaderboardSequencer;  // after a win that his league counts
 
     BOOST_DESCRIBE_CLASS(DuelResultsManager, (BaseSceneManager), (ContinueButtonInvoke), (),
                          (_resultText, _circuit, _wonBackground, _lostBackground, _player, _rival,
                           _prize, _prizeText, _trophies, _trophiesText, _positionGraph, _bestLaps,
-                          _riders, _parts, _continueButton, _hubSequencer))
+                          _riders, _parts, _continueButton, _hubSequencer, _leaderboardSequencer))
 };
 
 }  // namespace Orvane::Race::DuelResults
