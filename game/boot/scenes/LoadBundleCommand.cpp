@@ -1,6 +1,7 @@
 #include "game/boot/scenes/LoadBundleCommand.h"
 
 #include "engine/scene/Register.h"
+#include "game/boot/scenes/Screens.h"
 
 namespace Orvane {
 
@@ -13,8 +14,21 @@ SceneLoading::SceneBundleLoader& LoadBundleCommand::Loader() const {
 Engine::Task<> LoadBundleCommand::ExecuteAsync(Engine::CancellationToken token,
                                                bool executeAndAwait) {
     if (token.IsCancelled()) co_return;
-    const auto load = Loader().LoadScenesAsync();
-    if (executeAndAwait) co_await load;
+    const Engine::Task<> load = Load();
+    if (executeAndAwait) {
+        co_await load;
+    } else {
+        load.Forget("a bundle of scenes");
+    }
+}
+
+Engine::Task<> LoadBundleCommand::Load() const {
+    const SceneLoading::SceneBundle* const bundle = Loader().Bundle();
+    const SceneLoading::SceneList scenes = bundle ? bundle->Scenes : SceneLoading::SceneList();
+    co_await Loader().LoadScenesAsync();
+    if (IsAlive()) co_return;
+    for (const SceneLoading::SceneReference& scene : scenes)
+        SceneLoading::Screens::CloseOne(scene.Address);
 }
 
 }  // namespace Orvane

@@ -14,6 +14,7 @@ public:
     /// Closes those of the bundle that are open.
     void UnloadScenes();
     Engine::Task<> UnloadScenesAsync();
+    const SceneBundle* Bundle() const { return _sceneBundle.Get(); }
 
 private:
     bool HasScenes() const;

@@ -36,7 +36,8 @@ TEST_F(RaceLeavingTest, AfterARaceThatIsLeftAtAnyMomentTheNextOneBeginsAnew) {
         SCOPED_TRACE(moment);
         HostDuel();
         Wait(Get<SceneLoading::ISceneLoadingService>()->LoadScenesAsync(
-            {{std::string(Keys::SCENE_ADDRESS_RACE)}}, {}));
+            {{std::string(Keys::SCENE_ADDRESS_RACE)}, {"race/TrackPresentation"}, {"race/Welcome"}},
+            {}));
         for (int frame = 0; frame < moment; ++frame)
             Frame();
         LeaveRace();
