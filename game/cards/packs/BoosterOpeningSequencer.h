@@ -31,6 +31,8 @@ public:
     void Abandon();
 
     OpeningState CurrentState() const { return _currentState; }
+    /// Something moves or loads, and taps don't count.
+    bool IsHeld() const { return _heldBy > 0; }
     /// None between two packs.
     const Engine::Share<Booster>& CurrentBooster() const { return _currentBooster; }
     Engine::Event<> OnBoosterOpeningComplete;

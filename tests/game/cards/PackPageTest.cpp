@@ -41,11 +41,17 @@ TEST_F(PackPageTest, EveryCardIsTurnedOnceAndIsThePlayersBeforeTheFirst) {
     packs->EnqueueStarterBooster();
     packs->StartDeliveryProcessIfNeeded();
     ASSERT_TRUE(Page().IsVisible());
-    ASSERT_TRUE(TapUntil(OpeningState::REVEALING));
+    ASSERT_TRUE(RunUntil([&] { return !Opening().IsHeld(); }, 5));
+    const double opened = Time::GameTime();
+    Opening().Next();
+    EXPECT_EQ(Opening().CurrentState(), OpeningState::REVEALING);
     EXPECT_EQ(CountSaved(), 0u);
     EXPECT_TRUE(GameState::Current().Inventory->HasItem(*PilotDatabase::GetInstance()->Find(1)));
 
     std::vector<std::string> left{CardsLeft()};
+    RunUntil([&] { return CardsLeft() != left.front(); }, 5);
+    EXPECT_LE(Time::GameTime() - opened, 0.5);  // nobody waits for pictures
+    left.push_back(CardsLeft());
     while (Opening().CurrentState() == OpeningState::REVEALING) {
         Tap();
         if (CardsLeft() != left.back()) left.push_back(CardsLeft());
