@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "engine/animation/Tweens.h"
 #include "engine/scene/Register.h"
 
 namespace Orvane::Race::UI {
@@ -11,7 +12,12 @@ REGISTER_COMPONENT(RaceTireUI);
 void RaceTireUI::Show(const RaceTire& tire) {
     _letter->Text = tire.GetTireData().GetLetter();
     _health->Text = fmt::format("{:.0f}%", tire.GetDurability() * 100);
-    _health->Color = tire.GetColorForDurability();
+    const Engine::Color color = tire.GetColorForDurability();
+    // A new band catches the eye.
+    if (_isShown && !(_health->Color == color))
+        Engine::Tweens::PunchScale(_letter->GetObject(), {0.6f, 0.6f, 0}, 0.6f);
+    _health->Color = color;
+    _isShown = true;
 }
 
 }  // namespace Orvane::Race::UI

@@ -13,6 +13,7 @@ public:
 private:
     Engine::Ref<Engine::Label> _letter;
     Engine::Ref<Engine::Label> _health;
+    bool _isShown = false;
 
     BOOST_DESCRIBE_CLASS(RaceTireUI, (Component), (), (), (_letter, _health))
 };
