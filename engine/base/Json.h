@@ -44,8 +44,8 @@ T FromJson(std::string_view text, std::string_view source = "") {
 }
 
 template <class T>
-std::string ToJson(const T& value) {
-    JsonWriter writer;
+std::string ToJson(const T& value, JsonWriter::Form form = JsonWriter::Form::Compact) {
+    JsonWriter writer(form);
     WriteJson(value, writer);
     return writer.Take();
 }

@@ -1,5 +1,9 @@
 #include "engine/base/JsonForms.h"
 
+#include <fmt/format.h>
+
+#include <regex>
+
 #include "engine/base/JsonParse.h"
 
 namespace Engine {
@@ -65,6 +69,31 @@ void JsonForm<DateTime>::Read(DateTime& target, const JsonValue& value, JsonRead
 }
 void JsonForm<DateTime>::Write(const DateTime& value, JsonWriter& writer) {
     writer.Write(value.ToIso());
+}
+
+void JsonForm<TimeSpan>::Read(TimeSpan& target, const JsonValue& value, JsonReader& reader) {
+    std::string text;
+    ReadJson(text, value, reader);
+    static const std::regex form(R"((-?)(?:(\d{1,7})\.)?(\d\d):(\d\d):(\d\d)(?:\.(\d{7}))?)");
+    std::smatch parts;
+    if (!std::regex_match(text, parts, form)) return reader.Fail("a duration", value);
+    const auto part = [&](int index, std::int64_t unit) {
+        return parts[index].matched ? std::stoll(parts[index]) * unit : 0;
+    };
+    const std::int64_t ticks = part(2, TimeSpan::TicksPerDay) + part(3, TimeSpan::TicksPerHour) +
+                               part(4, TimeSpan::TicksPerMinute) +
+                               part(5, TimeSpan::TicksPerSecond) + part(6, 1);
+    target = TimeSpan(parts[1].length() > 0 ? -ticks : ticks);
+}
+
+void JsonForm<TimeSpan>::Write(TimeSpan value, JsonWriter& writer) {
+    const TimeSpan length = value < TimeSpan() ? -value : value;
+    std::string text = value < TimeSpan() ? "-" : "";
+    if (length.Days() > 0) text += fmt::format("{}.", length.Days());
+    text += fmt::format("{:02}:{:02}:{:02}", length.Hours(), length.Minutes(), length.Seconds());
+    const std::int64_t fraction = length.Ticks() % TimeSpan::TicksPerSecond;
+    if (fraction > 0) text += fmt::format(".{:07}", fraction);
+    writer.Write(text);
 }
 
 }  // namespace Engine

@@ -38,4 +38,11 @@ struct JsonForm<DateTime> {
     static void Write(const DateTime& value, JsonWriter& writer);
 };
 
+/// "1.02:03:04.5000000": days and fractions only where there are any.
+template <>
+struct JsonForm<TimeSpan> {
+    static void Read(TimeSpan& target, const JsonValue& value, JsonReader& reader);
+    static void Write(TimeSpan value, JsonWriter& writer);
+};
+
 }  // namespace Engine

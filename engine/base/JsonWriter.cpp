@@ -75,8 +75,9 @@ void JsonWriter::Write(const JsonValue& value) {
 void JsonWriter::Member(std::string_view name) {
     Separate();
     Quote(name);
-    _text += ':';
+    _text += _hasLines ? ": " : ":";
     _isFirst = true;
+    _isAfterName = true;
 }
 
 void JsonWriter::Append(std::string_view value) {
@@ -88,9 +89,12 @@ void JsonWriter::Begin(char bracket) {
     Separate();
     _text += bracket;
     _isFirst = true;
+    ++_depth;
 }
 
 void JsonWriter::End(char bracket) {
+    --_depth;
+    if (!_isFirst) BeginLine();  // what is empty ends where it began
     _text += bracket;
     _isFirst = false;
 }
@@ -98,6 +102,13 @@ void JsonWriter::End(char bracket) {
 void JsonWriter::Separate() {
     if (!_isFirst) _text += ',';
     _isFirst = false;
+    if (!std::exchange(_isAfterName, false) && _depth > 0) BeginLine();
+}
+
+void JsonWriter::BeginLine() {
+    if (!_hasLines) return;
+    _text += '\n';
+    _text.append(static_cast<std::size_t>(2 * _depth), ' ');
 }
 
 void JsonWriter::Quote(std::string_view text) {

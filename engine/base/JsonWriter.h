@@ -9,9 +9,12 @@
 
 namespace Engine {
 
-/// Puts compact JSON together, commas included.
+/// Puts JSON together, commas included: compact, or a line for each value.
 class JsonWriter {
 public:
+    enum class Form { Compact, Lines };
+    explicit JsonWriter(Form form = Form::Compact) : _hasLines(form == Form::Lines) {}
+
     void Null() { Append("null"); }
     void Write(bool value) { Append(value ? "true" : "false"); }
     void Write(std::int64_t value);
@@ -38,12 +41,16 @@ private:
     void Begin(char bracket);
     void End(char bracket);
     void Separate();
+    void BeginLine();
     template <class T>
     void WriteFraction(T value);
     void Quote(std::string_view text);
 
     std::string _text;
     bool _isFirst = true;  // nothing stands before the next value that a comma would part it from
+    bool _hasLines;
+    bool _isAfterName = false;  // the next value stands beside its name
+    int _depth = 0;
 };
 
 }  // namespace Engine

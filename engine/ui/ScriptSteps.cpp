@@ -16,7 +16,7 @@ namespace {
 
 constexpr int Finger = 900;
 constexpr int DragFrames = 12;
-constexpr double LongestWait = 5;  // seconds for what covers it to go away
+constexpr double LongestWait = 20;  // seconds for what covers it to go away
 
 bool IsMetAt(const Object& object, Vector2 point, const Graphic*& met) {
     met = Canvas::HitTest(point);

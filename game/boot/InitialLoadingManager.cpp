@@ -39,7 +39,7 @@
 #include "game/gamestate/PlayerDeletion.h"
 #include "game/gamestate/local/FileSavingService.h"
 #include "game/gamestate/onboarding/OnboardingUtils.h"
-#include "game/race/AutoRunnerService.h"
+#include "game/race/autorun/AutoRunnerService.h"
 #include "game/services/analytics/CloudAnalyticsService.h"
 #include "game/services/analytics/OfflineAnalyticsService.h"
 #include "game/services/balancing/BalancingData.h"

@@ -2,13 +2,16 @@
 
 #include <algorithm>
 
+#include "engine/base/Random.h"
 #include "engine/scene/Register.h"
 #include "game/competition/series/OnSerieWelcomePopupRequested.h"
 #include "game/competition/series/SerieEntry.h"
 #include "game/core/events/EventBus.h"
+#include "game/core/service/ServiceLocator.h"
 #include "game/economy/NotEnoughCurrencyEvent.h"
 #include "game/economy/ads/OnAdControllerRequested.h"
 #include "game/gamestate/GameState.h"
+#include "game/race/autorun/IAutoRunnerService.h"
 
 namespace Orvane {
 
@@ -68,6 +71,29 @@ void SerieSelectionManager::TryEnterSerie(const std::shared_ptr<SerieData>& seri
     if (_isLeaving) return;
     if (SerieEntry::PayAndHost(serie)) return GoToMatchmaking();
     EventBus<OnAdControllerRequested>::Raise({.RewardType = AdStreakReward::GOLDS});
+}
+
+void SerieSelectionManager::AutoPickSerie() {
+    std::vector<std::shared_ptr<SerieData>> series;
+    for (const Engine::Ref<SerieTileDisplayer>& tile : _displayers)
+        if (tile && tile->IsUnlocked()) series.push_back(tile->Serie());
+    if (series.empty()) return;
+    const int last = static_cast<int>(series.size()) - 1;
+    int picked = 0;
+    using Plan = Telemetry::Utils::PlannedSeriesType;
+    switch (
+        Service::ServiceLocator::Current().Need<Race::IAutoRunnerService>()->PlannedSeriesType) {
+        case Plan::LowestPossible:
+            break;
+        case Plan::Random:
+            picked = Engine::Random::Shared().Integer(0, last + 1);
+            break;
+        case Plan::HighestPossible:
+            picked = last;
+            break;
+    }
+    SerieEntry::Host(series[picked]);
+    GoToMatchmaking();
 }
 
 void SerieSelectionManager::GoToMatchmaking() {

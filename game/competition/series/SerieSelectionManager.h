@@ -10,6 +10,10 @@ namespace Orvane {
 
 /// The page on which the player picks the series of his next duel, and pays for it.
 class SerieSelectionManager : public MainMenuFadeSceneManager {
+public:
+    /// For races that run by themselves: enters one of the player's series, without a fee.
+    void AutoPickSerie();
+
 protected:
     Engine::Task<> LoadPage() override;
 
@@ -27,7 +31,7 @@ private:
     SeriesDisplayer::Tiles _displayers;
     bool _isLeaving = false;  // further taps on a button change nothing
 
-    BOOST_DESCRIBE_CLASS(SerieSelectionManager, (MainMenuFadeSceneManager), (), (),
+    BOOST_DESCRIBE_CLASS(SerieSelectionManager, (MainMenuFadeSceneManager), (AutoPickSerie), (),
                          (_seriesDisplayer, _matchmakingSequencer, _magneticScroll))
 };
 

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/base/Owner.h"
+#include "game/race/telemetry/SessionData.h"
+
+namespace Orvane::Telemetry {
+
+/// Puts together what the races tell of themselves. A race session that is left before its results
+/// belongs to no run.
+class SessionTelemetryCollector : public Engine::Owner {
+public:
+    SessionTelemetryCollector();
+
+private:
+    template <class Event, class Handler>
+    void Hear(Handler handler);
+    void EndRaceSession();
+    void EndSession();
+
+    std::optional<SessionData> _sessionData;
+    std::optional<Race::RaceSessionData> _currentRaceSession;
+};
+
+}  // namespace Orvane::Telemetry

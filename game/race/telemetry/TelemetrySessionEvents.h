@@ -1,0 +1,15 @@
+#pragma once
+
+#include "game/race/telemetry/SessionData.h"
+
+namespace Orvane::Telemetry {
+
+/// A run of several races begins.
+struct TelemetrySessionStarted {
+    SessionSignature Signature;
+};
+
+/// Its last race is over.
+struct TelemetrySessionEnded {};
+
+}  // namespace Orvane::Telemetry
