@@ -13,6 +13,8 @@
 #include "engine/scene/Script.h"
 #include "game/cards/boosters/BoosterDatabase.h"
 #include "game/cards/packs/BoosterDeliverySceneManager.h"
+#include "game/cards/rewards/CurrencyReward.h"
+#include "game/cards/rewards/RacePointReward.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/core/utils/ListExtensions.h"
 #include "game/gamestate/GameState.h"
@@ -44,6 +46,20 @@ void Add(Copies& copies, const RewardSystem::Rewards& rewards) {
     }
 }
 
+/// Can't be granted.
+struct BrokenReward : RewardSystem::CurrencyReward {
+    void Grant() override { throw Error("this reward is broken"); }
+};
+
+/// Every tenth reward can't be granted, and another one has no card.
+void Damage(Booster& pack) {
+    for (auto& reward : pack.Rewards) {
+        const int luck = Engine::Random::Shared().Integer(0, 20);
+        if (luck < 2) reward = std::make_shared<BrokenReward>();
+        if (luck == 2) reward = std::make_shared<RewardSystem::RacePointReward>();
+    }
+}
+
 /// Pictures and the like may have come, too.
 void Check(const Copies& expected, std::string_view after) {
     const Copies found = CopiesOfThePlayer();
@@ -57,7 +73,7 @@ void Check(const Copies& expected, std::string_view after) {
 }
 
 /// Touches whatever is there until the page has closed again.
-Task<> OpenOnePack() {
+Task<> OpenOnePack(bool isFaulty) {
     constexpr double LongestOpening = 300;  // s
     const auto packs = Service::ServiceLocator::Current().Need<IBoosterDeliveryService>();
     auto& page = *Engine::Scenes::FindFirst<BoosterDeliverySceneManager>();
@@ -70,16 +86,22 @@ Task<> OpenOnePack() {
 
     const double end = Engine::Time::RealTime() + LongestOpening;
     Share<Booster> opened;
+    const auto watch = [&] {
+        const Share<Booster>& pack = opening.CurrentBooster();
+        if (!pack || pack == opened) return;
+        opened = pack;
+        if (isFaulty && opening.CurrentState() < OpeningState::REVEALING) Damage(*pack);
+    };
     // At the start of the game it waits for the rest of the menu.
     while (!opening.CurrentBooster() && Engine::Time::RealTime() < end)
         co_await Engine::NextFrame();
     while (page.IsVisible()) {
         if (Engine::Time::RealTime() > end)
             throw Error(fmt::format("the pack {} is never left", pack->ID));
-        if (opening.CurrentBooster()) opened = opening.CurrentBooster();
+        watch();
         const Task<> touches = Script::PlayLine("fumble Packs/Screen 0.3");
         while (!touches.IsDone()) {
-            if (opening.CurrentBooster()) opened = opening.CurrentBooster();
+            watch();
             co_await Engine::NextFrame();
         }
         co_await Script::PlayLine("fumble CardPopups/Screen 0.1");
@@ -90,9 +112,10 @@ Task<> OpenOnePack() {
 
 Task<> OpenPacks(Script::Words words) {
     const int count = std::stoi(words.at(0));
+    const bool isFaulty = words.size() > 1 && words[1] == "faulty";
     co_await Script::Find("Packs/Screen");
     for (int i = 0; i < count; ++i)
-        co_await OpenOnePack();
+        co_await OpenOnePack(isFaulty);
 }
 
 /// For tools/crash_trial.py, of a player who had nothing but this pack: it waits, or all that was
@@ -121,7 +144,8 @@ Task<> CheckStarterPack(Script::Words) {
 }
 
 [[maybe_unused]] const bool areAdded =
-    Script::AddStep("open-packs", "open-packs COUNT (touching all that is there)", &OpenPacks) &&
+    Script::AddStep("open-packs", "open-packs COUNT [faulty] (touching all that is there)",
+                    &OpenPacks) &&
     Script::AddStep("check-starter-pack", "check-starter-pack", &CheckStarterPack);
 
 }  // namespace
