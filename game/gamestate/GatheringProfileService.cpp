@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/base/Files.h"
+#include "engine/base/Join.h"
 #include "engine/base/Log.h"
 #include "engine/base/Waits.h"
 
@@ -112,6 +113,9 @@ Task<> GatheringProfileService::WriteLater() {
 
 Task<> GatheringProfileService::WriteWaiting() {
     const Semaphore::Slot slot = co_await _writing.Enter();
+    // The file must never be older than the place: the next start sends what lies there.
+    while (!_kept.IsDone())
+        co_await FailureOf(_kept);
     if (_waiting.Values.IsEmpty()) co_return;
     const std::uint64_t last = _lastNumber;
     co_await Write(_waiting);
