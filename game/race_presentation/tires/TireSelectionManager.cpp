@@ -27,6 +27,7 @@ void TireSelectionManager::OnCreated() {
     BaseSceneManager::OnCreated();
     _nextButton->SetInteractable(false);
     _startButton->GetObject().SetActive(false);
+    _tireSelectionTransform->SetActive(false);  // until a tap on it counts
     _drinkSelectionTransform->SetActive(false);
     _countdownText->GetObject().SetActive(false);
 }
@@ -42,6 +43,7 @@ Engine::Task<> TireSelectionManager::OnLoadingComplete() {
     _tireSelectionText->SetKey(IsRain() ? "TireSelection.WetTiresChoice"
                                         : "TireSelection.TiresChoice");
     _trackStress->Load(*_party->GetTrack());
+    _tireSelectionTransform->SetActive(true);
     StartCountdown(*_onboardingStepDataTire, _tireSeconds, &TireSelectionManager::NextButtonInvoke);
     co_await _trackDisplayer->Load(_party->GetTrack(), _party->WeatherType);
 }
