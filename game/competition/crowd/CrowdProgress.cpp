@@ -2,6 +2,8 @@
 
 #include <algorithm>
 #include <cmath>
+#include <string>
+#include <unordered_map>
 
 #include "engine/base/Json.h"
 #include "engine/cloud/local/Crowd.h"
@@ -90,15 +92,25 @@ std::optional<double> WeekendPoints(const BoardNote& board, const PlayerNote& pl
     return std::floor(Most * std::pow(1 - place, Steepness) * player.Strength * ridden / Sessions);
 }
 
+/// A board asks for all of them at once, and again and again.
+template <class Note>
+Note Read(const std::string& json) {
+    constexpr std::size_t Most = 50'000;
+    thread_local std::unordered_map<std::string, Note> known;
+    if (const auto place = known.find(json); place != known.end()) return place->second;
+    if (known.size() >= Most) known.clear();
+    return known[json] = Engine::FromJson<Note>(json);
+}
+
 std::optional<double> ScoreByNotes(const std::string& board, const std::string& player,
                                    DateTime at) {
-    return Score(Engine::FromJson<BoardNote>(board), Engine::FromJson<PlayerNote>(player), at);
+    return Score(Read<BoardNote>(board), Read<PlayerNote>(player), at);
 }
 
 std::string Value(const std::string& key, std::string json, const std::string& note, DateTime at) {
     using namespace GameStateSystem;
     if (key == Keys::GAME_STATE_SEASON) {
-        const Results results = OfSeason(Engine::FromJson<PlayerNote>(note), at);
+        const Results results = OfSeason(Read<PlayerNote>(note), at);
         CurrentSeasonData season;
         season.LastPlayedSeasonNumber = SeasonAt(at).Number;
         season.RacePlayed = results.Played;
@@ -108,7 +120,7 @@ std::string Value(const std::string& key, std::string json, const std::string& n
         return Engine::ToJson(season);
     }
     if (key == Keys::GAME_STATE_STATS) {
-        const Results results = OfAllSeasons(Engine::FromJson<PlayerNote>(note), at);
+        const Results results = OfAllSeasons(Read<PlayerNote>(note), at);
         StatsData stats = Engine::FromJson<StatsData>(json);
         stats.SprintsDuelPlayed += results.Played;
         stats.SprintsDuelWins += results.Wins;
