@@ -33,8 +33,6 @@ std::map<std::string, KnownStep>& Steps() {
     return steps;
 }
 
-constexpr double LongestSearch = 10;  // seconds in which an object may still appear
-
 // "Home/Duel" is found as "Menu/Pages/Home/Duel" too.
 Object* FindBelow(Object& object, std::string_view path) {
     if (!object.IsActiveInScene()) return nullptr;
@@ -84,13 +82,14 @@ Task<> SetDate(Script::Words words) {
 }
 
 Task<> WaitFor(Script::Words words) {
-    co_await Script::Find(words.at(0));
+    const double seconds = words.size() > 1 ? ReadSeconds(words[1]) : Script::LongestSearch;
+    co_await Script::Find(words.at(0), seconds);
 }
 
 Task<> Gone(Script::Words words) {
     const double start = Time::RealTime();
     while (FindNow(words.at(0))) {
-        if (Time::RealTime() - start > LongestSearch)
+        if (Time::RealTime() - start > Script::LongestSearch)
             throw Error(fmt::format("{} is still there", words[0]));
         co_await NextFrame();
     }
@@ -157,7 +156,7 @@ const bool areAdded =
     Script::AddStep("wait", "wait SECONDS", &Wait) &&
     Script::AddStep("advance", "advance TIME (as 30s, 5m, 2h or 1d; moves the clock)", &Advance) &&
     Script::AddStep("date", "date TIME (as 2026-07-03T13:00, UTC; sets the calendar)", &SetDate) &&
-    Script::AddStep("find", "find OBJECT", &WaitFor) &&
+    Script::AddStep("find", "find OBJECT [TIME] (waits for it, 10 seconds or longer)", &WaitFor) &&
     Script::AddStep("gone", "gone OBJECT", &Gone) &&
     Script::AddStep("check", "check OBJECT/COMPONENT.FIELD VALUE", &Check) &&
     Script::AddStep("say", "say TEXT (in the log)", &Say) &&
@@ -223,11 +222,11 @@ Task<> Script::PlayLine(std::string line) {
     }
 }
 
-Task<Object*> Script::Find(std::string path) {
+Task<Object*> Script::Find(std::string path, double longestSearch) {
     const double start = Time::RealTime();
     while (true) {
         if (Object* found = FindNow(path)) co_return found;
-        if (Time::RealTime() - start > LongestSearch)
+        if (Time::RealTime() - start > longestSearch)
             throw Error(fmt::format("there is no active {}", path));
         co_await NextFrame();
     }

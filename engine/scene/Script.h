@@ -31,9 +31,10 @@ public:
     static Task<> Play(std::filesystem::path file);
     static Task<> PlayLine(std::string line);
 
+    static constexpr double LongestSearch = 10;  // s in which an object may still appear
     /// The active object at this path, which may begin anywhere below a scene's root. It waits for
-    /// it for a few seconds; fails when there is none.
-    static Task<Object*> Find(std::string path);
+    /// it; fails when there is none.
+    static Task<Object*> Find(std::string path, double longestSearch = LongestSearch);
 
     /// Words between blanks; double quotes hold blanks together; # begins a remark.
     static Words Split(std::string_view line);

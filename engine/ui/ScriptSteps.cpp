@@ -25,10 +25,11 @@ bool IsMetAt(const Object& object, Vector2 point, const Graphic*& met) {
 
 // The middle of an object, once it stands still and a finger reaches it there.
 Task<Vector2> Reach(std::string path) {
-    const double start = Time::RealTime();
+    std::optional<double> start;  // since when it is there
     std::optional<Vector2> before;
     while (true) {
         Object* object = co_await Script::Find(path);
+        if (!start) start = Time::RealTime();
         const auto* rect = object->Get<RectTransform>();
         if (!rect) throw Error(fmt::format("{} is no element of the interface", object->Path()));
         const Vector2 middle = Canvas::ToScreen(*rect, rect->Rect().Center());
@@ -36,7 +37,7 @@ Task<Vector2> Reach(std::string path) {
         const bool isStill = before && (*before - middle).Length() < 1;
         if (IsMetAt(*object, middle, met) && isStill) co_return middle;
         before = middle;
-        if (Time::RealTime() - start > LongestWait) {
+        if (Time::RealTime() - *start > LongestWait) {
             throw Error(fmt::format("{} at {:.0f}, {:.0f} can't be touched: there is {}",
                                     object->Path(), middle.X, middle.Y,
                                     met ? met->GetObject().Path() : "nothing that takes touches"));

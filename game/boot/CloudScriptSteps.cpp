@@ -6,6 +6,7 @@
 #include "engine/cloud/local/LocalBackend.h"
 #include "engine/device/Device.h"
 #include "engine/scene/Script.h"
+#include "game/boot/scenes/Screens.h"
 #include "game/gamestate/onboarding/OnboardingUtils.h"
 
 namespace Orvane {
@@ -55,8 +56,8 @@ Task<> LoseNetwork(Script::Words words) {
 }
 
 Task<> FinishTutorial(Script::Words) {
+    co_await SceneLoading::Screens::EndOfStart();
     OnboardingUtils::CompleteAll();
-    co_return;
 }
 
 [[maybe_unused]] const bool areAdded =

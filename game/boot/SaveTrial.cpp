@@ -9,6 +9,7 @@
 #include "engine/base/Preferences.h"
 #include "engine/base/Waits.h"
 #include "engine/scene/Script.h"
+#include "game/boot/scenes/Screens.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/gamestate/GameStateBackup.h"
 #include "game/gamestate/IGameStateService.h"
@@ -98,6 +99,7 @@ Task<> AddYear(Script::Words) {
 }
 
 Task<> CheckSaves(Script::Words) {
+    co_await SceneLoading::Screens::EndOfStart();
     const auto numbers = NumbersOf(GameState::Current());
     std::uint64_t reported = 0;
     if (Files::Exists(ReportFile())) {

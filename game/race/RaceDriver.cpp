@@ -9,6 +9,7 @@
 #include "game/race/RaceManager.h"
 #include "game/race/events/RaceControlEvent.h"
 #include "game/race/events/RaceSessionEndedEvent.h"
+#include "game/race/state/OnboardingStepSequenceState.h"
 
 namespace Orvane::Race {
 
@@ -57,6 +58,10 @@ void RaceDriver::OnFrame() {
         race->RaceTireSelectionState->Complete();
     }
     if (OnlyToTheStart) return;
+    // Nobody is there to read what the tutorial tells on the grid.
+    for (const Engine::Share<State>& step : race->States)
+        if (dynamic_cast<OnboardingStepSequenceState*>(step.Get()) && HasRunFor(step, 0))
+            step->Complete();
     for (const Engine::Share<State>& results :
          {race->RaceLeaderboardState, race->EndTimedSessionState})
         if (HasRunFor(results, 0)) CloseLeaderboard(*results);

@@ -3,11 +3,14 @@
 #include <functional>
 #include <string>
 
+#include "engine/assets/Assets.h"
 #include "engine/assets/TextResources.h"
+#include "engine/base/Files.h"
 #include "engine/device/Device.h"
 #include "engine/scene/Script.h"
 #include "game/boot/scenes/ISceneLoadingService.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/gamestate/onboarding/OnboardingStepAsset.h"
 #include "support/EngineTest.h"
 
 namespace Orvane {
@@ -21,8 +24,10 @@ namespace Orvane {
 ///     };
 class GameTest : public Engine::EngineTest {
 protected:
+    static constexpr std::string_view NewPlayer = "new";  // who stands before the tutorial
+
     struct Setup {
-        std::string Player;  // a script in tests/players; without one he is new
+        std::string Player;  // a script in tests/players; without one he is at the tutorial's end
         Engine::TextResources::Texts Tables =
             {};  // by key, in place of those that come with the game
     };
@@ -31,7 +36,11 @@ protected:
     explicit GameTest(Setup setup) {
         Engine::TextResources::Replace(std::move(setup.Tables));
         Restart(std::filesystem::current_path() / "content");
-        if (!setup.Player.empty()) {
+        if (setup.Player == NewPlayer) {
+            _firstScene = "Welcome";
+        } else if (setup.Player.empty()) {
+            StayBeforeLastStep();
+        } else {
             Wait(Engine::Script::Play("tests/players/" + setup.Player + ".txt"));
             StartAgain();
         }
@@ -50,10 +59,10 @@ protected:
         Engine::Application::Start(options);
     }
     void ReachMenu() {
-        const bool isThere = RunUntil([] {
+        const bool isThere = RunUntil([this] {
             const auto scenes =
                 Service::ServiceLocator::Current().Get<SceneLoading::ISceneLoadingService>();
-            return Engine::Scenes::Find("Home") && scenes && scenes->AllSceneIsSetup();
+            return Engine::Scenes::Find(_firstScene) && scenes && scenes->AllSceneIsSetup();
         });
         if (!isThere) throw Engine::TimedOut("the game doesn't reach its menu");
     }
@@ -78,7 +87,19 @@ protected:
     }
 
 private:
+    /// The tutorial's last step would take the game online.
+    static void StayBeforeLastStep() {
+        // The first frame reads it.
+        Engine::Files::Write(Engine::Application::Options().DataFolder / "GameData.json",
+                             R"({"CompletedOnboardingSteps":["FIRST_RACE_PLAYED", "GARAGE_BIKE",
+                                 "GARAGE_PACK", "COLLECTION_RIDER", "COLLECTION_RIDER_UPGRADE"]})");
+        const auto last = Engine::Assets::Get<Engine::DataAsset>("onboarding/ONBOARDING_COMPLETED");
+        dynamic_cast<OnboardingStepAsset&>(*last).Delay = std::numeric_limits<float>::max();
+    }
+
     static constexpr double LongestWait = 60;  // s of game time
+
+    std::string _firstScene = "Home";
 };
 
 }  // namespace Orvane

@@ -69,6 +69,11 @@ bool HasCompletedFirstRace() {
     return Settings()->HasOnboardingStep(FIRST_RACE_PLAYED);
 }
 
+void CompleteFirstRace() {
+    for (const Engine::Ref<OnboardingStepAsset>& step : Database())
+        if (step->StepKey() == FIRST_RACE_PLAYED) return step->Complete();
+}
+
 bool IsStepCompleted(const OnboardingStepAsset& step) {
     return Settings()->HasOnboardingStep(step.StepKey());
 }

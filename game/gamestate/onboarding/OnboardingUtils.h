@@ -15,6 +15,8 @@ const Steps& Database();
 /// Until the tutorial is completed, the whole game does without the cloud.
 bool UsingOffline();
 bool HasCompletedFirstRace();
+/// Its result is booked: from here on the tutorial goes on where it was left.
+void CompleteFirstRace();
 
 bool IsStepCompleted(const OnboardingStepAsset& step);
 /// Stores the step and reports it. Steps themselves call this.

@@ -13,6 +13,7 @@ constexpr int Foremost = 1000;  // before every other camera
 }  // namespace
 
 void OnboardingCameraSequence::OnCreated() {
+    if (!_stepData) return;
     _stepData->OnStart.Add(*this, &OnboardingCameraSequence::Activate);
     _stepData->OnComplete.Add(*this, &OnboardingCameraSequence::Deactivate);
 }

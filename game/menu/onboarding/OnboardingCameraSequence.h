@@ -8,6 +8,8 @@ namespace Orvane {
 /// Looks through a camera of its own for as long as a step of the tutorial lasts.
 class OnboardingCameraSequence final : public Engine::Component {
 public:
+    static constexpr std::string_view Optional[] = {"StepData"};  // of a template
+
     void OnCreated() override;
 
 private:

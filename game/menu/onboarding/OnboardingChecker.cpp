@@ -11,6 +11,7 @@ namespace Orvane {
 REGISTER_COMPONENT(OnboardingChecker);
 
 void OnboardingChecker::OnCreated() {
+    if (!_onboardingStepData) return;
     Hide();
     _onboardingStepData->OnStart.Add(*this, [this] {
         OnStepStarted.Raise();

@@ -10,7 +10,8 @@ namespace Orvane {
 /// What the engineer says in one step of the tutorial. The player can go on once it is all written.
 class OnboardingChecker final : public Engine::Component {
 public:
-    static constexpr std::string_view Optional[] = {"OnboardingActionText", "Mentor"};
+    static constexpr std::string_view Optional[] = {"OnboardingStepData", "OnboardingActionText",
+                                                    "Mentor"};
 
     void OnCreated() override;
     void OnDestroyed() override;

@@ -9,6 +9,8 @@ namespace Orvane {
 /// Makes the calls of a scene file when a step of the tutorial starts and when it ends.
 class OnboardingEventListener final : public Engine::Component {
 public:
+    static constexpr std::string_view Optional[] = {"StepData"};  // of a template
+
     void OnCreated() override;
 
     Engine::Event<> OnStepStarted;

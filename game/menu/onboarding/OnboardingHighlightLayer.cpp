@@ -18,8 +18,10 @@ void OnboardingHighlightLayer::OnCreated() {
 }
 
 void OnboardingHighlightLayer::Show(bool isShown) {
+    _isShown = isShown;
     _canvasGroup->Opacity = isShown ? 1 : 0;
-    _canvasGroup->IsInteractable = _canvasGroup->BlocksTouches = isShown;
+    _canvasGroup->IsInteractable = isShown;
+    _canvasGroup->BlocksTouches = !_highlights.empty();
 }
 
 void OnboardingHighlightLayer::OnHighlightRequested(
@@ -28,10 +30,12 @@ void OnboardingHighlightLayer::OnHighlightRequested(
     Engine::Object& frame = _highlightTemplate->Copy(*_container);
     if (auto* completer = frame.Get<OnboardingCompleter>()) completer->Setup(event.StepData);
     const auto end = [this, step = event.StepData] { RemoveOf(*step); };
+    frame.SetActive(false);
     _highlights.push_back({.Step = event.StepData,
                            .Element = event.ElementToHighlight,
                            .Frame = frame.Get<Engine::RectTransform>(),
                            .End = event.StepData->OnComplete.Add(*this, end)});
+    _canvasGroup->BlocksTouches = true;
 }
 
 void OnboardingHighlightLayer::RemoveOf(const OnboardingStepAsset& step) {
@@ -41,12 +45,14 @@ void OnboardingHighlightLayer::RemoveOf(const OnboardingStepAsset& step) {
         if (highlight.Frame) highlight.Frame->GetObject().Destroy();
         return true;
     });
+    _canvasGroup->BlocksTouches = !_highlights.empty();
 }
 
 void OnboardingHighlightLayer::OnLate() {
     for (const Highlight& highlight : _highlights) {
         if (!highlight.Frame) continue;
-        const bool isThere = highlight.Element && highlight.Element->GetObject().IsActiveInScene();
+        const bool isThere =
+            _isShown && highlight.Element && highlight.Element->GetObject().IsActiveInScene();
         highlight.Frame->GetObject().SetActive(isThere);
         if (isThere) Utils::PositionOverElement(*highlight.Frame, *highlight.Element);
     }

@@ -29,6 +29,7 @@ private:
     Engine::Ref<Engine::CanvasGroup> _canvasGroup;
     Engine::Share<Engine::Template> _highlightTemplate;
     std::vector<Highlight> _highlights;
+    bool _isShown = false;
 
     BOOST_DESCRIBE_CLASS(OnboardingHighlightLayer, (Component), (), (),
                          (_container, _canvasGroup, _highlightTemplate))

@@ -98,6 +98,7 @@ const DuelOutcome& BookDuel(SerieParty& party) {
         AskForRating(state);
     }
     if (outcome.CountsForSerie) Report(state, serie);
+    if (OnboardingUtils::UsingOffline()) OnboardingUtils::CompleteFirstRace();
     return outcome;
 }
 

@@ -44,8 +44,12 @@ protected:
         }
         return false;
     }
+    /// The tutorial's welcome, or Home.
     bool ReachesMenu() {
-        return RunUntil([] { return Scenes::Find("Home") && Scenes::Find("SystemScene"); }) &&
+        return RunUntil([] {
+                   const bool hasScreen = Scenes::Find("Welcome") || Scenes::Find("Home");
+                   return hasScreen && Scenes::Find("SystemScene");
+               }) &&
                RunUntil([] {
                    const auto scenes =
                        ServiceLocator::Current().Get<SceneLoading::ISceneLoadingService>();
@@ -63,7 +67,7 @@ protected:
     }
 };
 
-TEST_F(GameStartTest, ANewPlayerReachesTheMenuOffline) {
+TEST_F(GameStartTest, ANewPlayerReachesTheTutorialOffline) {
     ASSERT_TRUE(ReachesMenu());
     EXPECT_TRUE(ServiceLocator::Current().Get<IRemoteDataService>()->IsOffline);
     EXPECT_FALSE(OpenPopup());

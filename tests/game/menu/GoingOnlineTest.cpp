@@ -19,10 +19,10 @@ namespace {
 using namespace Engine;
 using GameStateSystem::GameState;
 
-/// A new player at the end of the tutorial.
+/// A new player, for whom the tutorial is over already.
 class GoingOnlineTest : public GameTest, public Owner {
 protected:
-    GoingOnlineTest() {
+    GoingOnlineTest() : GameTest({.Player = std::string(NewPlayer)}) {
         EventBus<ConnectivityRetryRequestEvent>::Register(
             *this, [this](const ConnectivityRetryRequestEvent& request) {
                 ++Retries;
@@ -67,7 +67,7 @@ TEST_F(GoingOnlineTest, TheTutorialsGameIsSavedOnline) {
     EXPECT_FALSE(Get<IRemoteDataService>()->IsOffline);
     EXPECT_FALSE(GameState::Current().Stats->HasJustLost);
     StartAgain();
-    ReachMenu();
+    ASSERT_TRUE(RunUntil([] { return Scenes::Find("Home") != nullptr; }));
     EXPECT_EQ(GameState::Current().Player->Name, "New");
     TakeProblems();
 }
@@ -91,7 +91,7 @@ TEST_F(GoingOnlineTest, AnOlderGameComesBackWhenThePlayerWantsIt) {
     EXPECT_EQ(SavedName(), "Old");
     Wait(Script::PlayLine("tap OlderGame/Card/Buttons/TakeBack"));
     EXPECT_TRUE(RunUntil([] { return IsOnline(); }));
-    ReachMenu();
+    ASSERT_TRUE(RunUntil([] { return Scenes::Find("Home") != nullptr; }));
     EXPECT_EQ(GameState::Current().Player->Name, "Old");
     TakeProblems();
 }

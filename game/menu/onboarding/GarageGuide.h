@@ -1,0 +1,43 @@
+#pragma once
+
+#include "game/cards/IBoosterDeliveryService.h"
+#include "game/cards/PilotData.h"
+#include "game/menu/onboarding/OnboardingChecker.h"
+#include "game/menu/onboarding/OnboardingSequencer.h"
+#include "game/ui/pages/MainMenuScene.h"
+
+namespace Orvane {
+
+/// Leads a new player from his first race online: through his first pack and a first upgrade. Each
+/// step opens the place that it needs, wherever the player has been meanwhile.
+class GarageGuide final : public Engine::Component {
+public:
+    void OnCreated() override;
+    void OnFrame() override;
+    /// Once the menu is there.
+    void Begin();
+    /// The starter pack, and all others that wait.
+    void OpenPacks();
+
+private:
+    void GivePack();
+    void FinishPacks();
+    void ShowRider();
+    void FrameCard();
+    void OpenRider();
+    void UpgradeRider();
+
+    Engine::Ref<OnboardingSequencer> _sequencer;
+    Engine::Ref<OnboardingChecker> _packOverlay;
+    Engine::Ref<OnboardingStepAsset> _packStep;
+    Engine::Ref<OnboardingStepAsset> _riderStep;
+    Engine::Ref<OnboardingStepAsset> _upgradeStep;
+    Engine::Share<Boosters::BoosterBlockerToken> _blocker;  // until he has been told of the pack
+    bool _isLookingForCard = false;
+    bool _hasChangedPage = false;
+
+    BOOST_DESCRIBE_CLASS(GarageGuide, (Component), (Begin, OpenPacks), (),
+                         (_sequencer, _packOverlay, _packStep, _riderStep, _upgradeStep))
+};
+
+}  // namespace Orvane

@@ -1,0 +1,21 @@
+#include "game/menu/onboarding/ParticipantCamera.h"
+
+#include "engine/scene/Register.h"
+#include "game/competition/parties/IPartyService.h"
+#include "game/competition/parties/SerieParty.h"
+#include "game/vehicle/BikeControllerComponent.h"
+
+namespace Orvane {
+
+REGISTER_COMPONENT(ParticipantCamera);
+
+void ParticipantCamera::Aim() {
+    const auto duel = Parties::CurrentParty<Parties::SerieParty>();
+    if (!duel) return;
+    const Pilot* const rider = _participant == Parties::ParticipantType::RIVAL
+                                   ? duel->GetRivalParticipantPilot(0).Rider
+                                   : duel->GetPlayerParticipantPilot(0).Rider;
+    if (rider && rider->BikeController()) _camera->Target = &rider->BikeController()->GetObject();
+}
+
+}  // namespace Orvane

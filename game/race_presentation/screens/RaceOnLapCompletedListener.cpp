@@ -1,0 +1,18 @@
+#include "game/race_presentation/screens/RaceOnLapCompletedListener.h"
+
+#include "engine/scene/Register.h"
+#include "game/competition/parties/IPartyService.h"
+#include "game/vehicle/BikeControllerComponent.h"
+
+namespace Orvane::Race {
+
+REGISTER_COMPONENT(RaceOnLapCompletedListener);
+
+void RaceOnLapCompletedListener::Setup() {
+    const Pilot* const rider = Parties::CurrentParty()->GetPlayerParticipantPilot(0).Rider;
+    if (!rider || !rider->BikeController()) return;
+    rider->BikeController()->RacingVehicle().OnLapCompleted.Add(
+        *this, [this](Vehicle::RacingVehicle&) { OnLapCompleted.Raise(); });
+}
+
+}  // namespace Orvane::Race
