@@ -34,7 +34,7 @@ VISORS = ("#12141A", "#B87A1E", "#123F8C", "#59626E", "#7A1A1E")
 FINGERS = ((-0.030, 0.97), (-0.010, 1.04), (0.011, 1.0), (0.031, 0.88))
 
 
-def add_figure(scene, pose):
+def add_figure(scene, pose, has_helmet=True):
     """Puts a rider into the scene. His leathers know where each point is on a standing rider, because
     suits are painted there."""
     bones = bones_in(pose)
@@ -60,7 +60,7 @@ def add_figure(scene, pose):
     _add(scene, suit, np.concatenate(suit_worn))
     _add(scene, gear, np.concatenate(gear_worn), "Gear")
     _add(scene, pads, np.tile([0.14, 1.385, 0.0], (len(pads.points), 1)))
-    for mesh in (*_trim(bones), *_helmet(bones)):
+    for mesh in (*_trim(bones), *(_helmet(bones) if has_helmet else ())):
         scene.add_mesh(mesh)
     return bones
 

@@ -30,6 +30,7 @@ SHEETS = {
     "IMG_DRINKS": Sheet("drinks", (240, 320)),
     "IMG_BOOSTER": Sheet("packs", (240, 320)),
 }
+ENGINEER = Sheet("people", RIDER, 0.86)
 REWARDS = Sheet("rewards", (192, 192))  # these have an address each
 
 

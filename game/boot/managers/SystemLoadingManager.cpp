@@ -55,8 +55,8 @@ Task<> SystemLoadingManager::OnLoadingComplete() {
     LoadingScreen::CanLoadBar = true;
     ShowStep("Opening the first screen", "Loading.Scenes", Half);
     LoadingScreen::Instance()->SetLoadingSceneStartingProgress(Half);
-    const bool hasRaced = !OnboardingUtils::UsingOffline() ||
-                          OnboardingUtils::IsStepCompleted(*_raceFinishedStep);
+    const bool hasRaced =
+        !OnboardingUtils::UsingOffline() || OnboardingUtils::IsStepCompleted(*_raceFinishedStep);
     co_await (hasRaced ? _sceneBundleLoader : _onboardingSceneBundleLoader)->LoadScenesAsync();
 }
 
