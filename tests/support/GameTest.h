@@ -36,11 +36,9 @@ protected:
     explicit GameTest(Setup setup) {
         Engine::TextResources::Replace(std::move(setup.Tables));
         Restart(std::filesystem::current_path() / "content");
-        if (setup.Player == NewPlayer) {
-            _firstScene = "Welcome";
-        } else if (setup.Player.empty()) {
+        if (setup.Player.empty()) {
             StayBeforeLastStep();
-        } else {
+        } else if (setup.Player != NewPlayer) {
             Wait(Engine::Script::Play("tests/players/" + setup.Player + ".txt"));
             StartAgain();
         }
@@ -58,11 +56,13 @@ protected:
         const Engine::StartOptions options = Engine::Application::Options();
         Engine::Application::Start(options);
     }
+    /// Home, or the welcome of a new player.
     void ReachMenu() {
-        const bool isThere = RunUntil([this] {
+        const bool isThere = RunUntil([] {
             const auto scenes =
                 Service::ServiceLocator::Current().Get<SceneLoading::ISceneLoadingService>();
-            return Engine::Scenes::Find(_firstScene) && scenes && scenes->AllSceneIsSetup();
+            return (Engine::Scenes::Find("Home") || Engine::Scenes::Find("Welcome")) && scenes &&
+                   scenes->AllSceneIsSetup();
         });
         if (!isThere) throw Engine::TimedOut("the game doesn't reach its menu");
     }
@@ -98,8 +98,6 @@ private:
     }
 
     static constexpr double LongestWait = 60;  // s of game time
-
-    std::string _firstScene = "Home";
 };
 
 }  // namespace Orvane

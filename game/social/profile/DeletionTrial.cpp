@@ -5,6 +5,7 @@
 #include "engine/base/Error.h"
 #include "engine/base/Files.h"
 #include "engine/scene/Script.h"
+#include "game/boot/scenes/Screens.h"
 #include "game/gamestate/GameState.h"
 #include "game/gamestate/PlayerDeletion.h"
 #include "game/gamestate/onboarding/OnboardingUtils.h"
@@ -37,13 +38,13 @@ void CheckGone(const std::string& name) {
 }
 
 Task<> CheckDeletion(Script::Words words) {
+    co_await SceneLoading::Screens::EndOfStart();  // in the menu, or before the tutorial
     const std::string& name = words.at(0);
     if (GameState::Current().Player->Name == name) {
         CheckWhole();
     } else {
         CheckGone(name);
     }
-    co_return;
 }
 
 [[maybe_unused]] const bool areAdded =

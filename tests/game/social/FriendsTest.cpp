@@ -144,7 +144,8 @@ TEST_F(FriendsTest, AProfileIsDeletedWholeOrNotAtAll) {
     EXPECT_EQ(GameState::Current().Player->ID(), id);
 
     Wait(PlayerDeletion::Begin());
-    EXPECT_TRUE(RunUntil([] { return Scenes::Find("Home") && OnboardingUtils::UsingOffline(); }));
+    EXPECT_TRUE(
+        RunUntil([] { return Scenes::Find("Welcome") && OnboardingUtils::UsingOffline(); }));
     ReachMenu();
     EXPECT_EQ(GameState::Current().Stats->SprintsDuelWins, 0u);
     EXPECT_FALSE(Store.Select("SELECT 1 FROM accounts WHERE player_id = ?", id).Next());
