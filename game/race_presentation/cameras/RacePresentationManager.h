@@ -9,6 +9,8 @@ namespace Orvane::Race {
 /// Gives the race what is shown before and at its start, and lets a touch cut that short.
 class RacePresentationManager : public Engine::Component {
 public:
+    static constexpr std::string_view Optional[] = {"RaceStartSequencer"};
+
     void OnCreated() override;
 
 private:

@@ -42,8 +42,11 @@ Engine::Task<> RaceUIManager::LoadScreen() {
     TagRiders();
     const Engine::Share<RaceState> race = controller->RaceState;
     race->OnCompleted.Add(*this, &RaceUIManager::OnRaceCompleted);
+    if (race->HasPassedControl()) ShowControls(true);
     // The tutorial points at them before the start is over.
-    if (race->HasPassedControl() || OnboardingUtils::UsingOffline()) ShowControls(true);
+    if (OnboardingUtils::UsingOffline())
+        for (const Engine::Ref<RacePilotView>& view : _pilotViews)
+            view->ShowControls(true);
     return {};
 }
 
