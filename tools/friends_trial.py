@@ -21,7 +21,7 @@ import time
 
 ROOT = pathlib.Path(__file__).resolve().parents[1]
 GAME = ROOT / "build/release/game/gridvane"
-LONGEST_START = 90  # seconds, on a busy machine
+LONGEST_START = 300  # seconds, with a slow cloud on a busy machine
 SILENCE = 32  # seconds until a player of whom nothing is heard counts as offline
 
 

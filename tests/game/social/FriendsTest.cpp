@@ -1,12 +1,16 @@
 #include "engine/base/DataFolder.h"
+#include "engine/base/Preferences.h"
 #include "engine/cloud/Backend.h"
 #include "engine/cloud/local/Database.h"
+#include "engine/cloud/local/LocalBackend.h"
+#include "engine/cloud/local/LocalGamesPlatform.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Label.h"
 #include "game/gamestate/GameState.h"
 #include "game/gamestate/PlayerDeletion.h"
 #include "game/gamestate/onboarding/OnboardingUtils.h"
 #include "game/social/IFriendService.h"
+#include "game/social/PlatformExternalFriendService.h"
 #include "support/GameTest.h"
 
 namespace Orvane::Friends {
@@ -133,6 +137,40 @@ TEST_F(FriendsTest, WhoIsNoFriendAnyMoreIsUnpinned) {
     Wait(service->RemoveFriend(Others[0].ID));
     EXPECT_TRUE(RunUntil([&] { return buddies.GetBuddiesCount() == 1; }, 5));
     EXPECT_TRUE(buddies.IsBuddy(Others[1].ID));
+}
+
+TEST_F(FriendsTest, FriendsOfThePlatformAreFoundAmongThePlayers) {
+    using Cloud::IGamesPlatform;
+    Store.Run(
+        "INSERT INTO items (account, is_public, key, json, plain)"
+        " VALUES (?, 1, 'SOCIAL_ID', '\"ben-1\"', 'ben-1')",
+        Others[0].Account);
+    Preferences::Shared().Set("SocialIDCorrespondance", "{ broken");
+    IGamesPlatform::Current() = MakeShare<Cloud::LocalGamesPlatform>(
+        Cloud::LocalPlatformUser{.SignIn = Cloud::PlatformSignIn::Success,
+                                 .DisplayName = "Ada",
+                                 .UserId = "ada-1",
+                                 .Friends = {"nobody", "ben-1"}},
+        Cloud::LocalBackend::Current().Codes());
+    Wait(IGamesPlatform::Current()->SignIn());
+    const auto platform = MakeShare<PlatformExternalFriendService>();
+    Service::ServiceLocator::Current().RegisterOrReplace<IExternalFriendService>(platform);
+    ASSERT_TRUE(RunUntil([&] { return platform->GetFriends(); }, 10));
+    ASSERT_EQ(platform->GetFriends()->size(), 1u);
+    EXPECT_EQ((*platform->GetFriends())[0].UserData.ID, Others[0].ID);
+    EXPECT_EQ(TakeProblems().size(), 1u) << "the broken list is told";
+
+    const auto service = Get<IFriendService>();
+    EXPECT_EQ(Wait(service->GetNotAddedExternalFriends()).size(), 1u);
+    MakeFriends(Others[0]);
+    EXPECT_TRUE(RunUntil([&] { return service->GetFriendsCount() == 1; }, 5));
+    EXPECT_EQ(Wait(service->GetNotAddedExternalFriends()).size(), 0u);
+    // Others can find this player, too.
+    EXPECT_TRUE(RunUntil([&] {
+        return Store
+            .Select("SELECT 1 FROM items WHERE key = 'SOCIAL_ID' AND plain = 'ada-1' AND is_public")
+            .Next();
+    }));
 }
 
 TEST_F(FriendsTest, AProfileIsDeletedWholeOrNotAtAll) {
