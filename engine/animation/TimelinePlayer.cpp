@@ -16,7 +16,10 @@ bool Holds(const TimelineClip& clip, float time) {
 }
 
 CameraDirector* DirectorOf(const TimelineTrack& track) {
-    return track.Director ? track.Director.Get() : CameraDirector::Find("Main");
+    if (track.Director) return track.Director.Get();
+    const auto shot = std::ranges::find_if(
+        track.Clips, [](const TimelineClip& clip) { return bool(clip.Camera); });
+    return shot == track.Clips.end() ? nullptr : CameraDirector::Find(shot->Camera->Rig);
 }
 
 }  // namespace

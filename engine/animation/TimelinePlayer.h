@@ -31,7 +31,7 @@ struct TimelineTrack {
     std::string Name;
     TimelineTrackType Type = TimelineTrackType::Clip;
     Ref<Object> Target;            // of clips and activations
-    Ref<CameraDirector> Director;  // none: that of the rig "Main"
+    Ref<CameraDirector> Director;  // none: that of the first camera
     std::vector<TimelineClip> Clips;
 
     BOOST_DESCRIBE_CLASS(TimelineTrack, (), (Name, Type, Target, Director, Clips), (), ())
@@ -47,6 +47,8 @@ struct TimelineTrack {
 ///             { "Clip": { "position": { "0": [0, 1, 5], "4": [2, 1, 5] } } } ] } ] }
 class TimelinePlayer final : public Played {
 public:
+    static constexpr std::string_view Optional[] = {"Tracks"};  // each names what it needs
+
     std::vector<TimelineTrack> Tracks;
     bool PlaysOnStart = false;
     bool IsLooping = false;

@@ -9,7 +9,6 @@
 #include "engine/base/Log.h"
 #include "game/boot/auth/AccountRecovery.h"
 #include "game/boot/auth/AuthSystem.h"
-#include "game/cards/BikeDatabase.h"
 #include "game/competition/Boards.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/service/ForOneGame.h"
@@ -19,6 +18,7 @@
 #include "game/gamestate/IGameStateService.h"
 #include "game/gamestate/onboarding/OnboardingKeys.h"
 #include "game/gamestate/onboarding/OnboardingUtils.h"
+#include "game/menu/hub/MainMenuBikeChangedEvent.h"
 #include "game/menu/onboarding/OlderGame.h"
 #include "game/services/connectivity/ConnectivityRetryRequestEvent.h"
 #include "game/services/remote/CloudRemoteDataService.h"
@@ -52,8 +52,7 @@ Task<> UseCloudServices() {
 void FinishRecords(const GameState& state) {
     state.Stats->HasJustLost = false;  // the tutorial's race is no defeat to be consoled for
     InventoryData& inventory = *state.Inventory->Data;
-    const auto bike =
-        Bikes::BikeDatabase::GetInstance()->Find(state.AllTeamsData->GetEquippedBike());
+    const auto bike = MainMenuBikeChangedEvent::BikeOfPlayer();
     if (bike && !inventory.HasItem(*bike)) inventory.AddItem(*bike, 1);
 }
 

@@ -1,0 +1,15 @@
+#include "game/menu/hub/BikeElementDisplayer.h"
+
+#include "engine/scene/Register.h"
+#include "game/gamestate/onboarding/OnboardingUtils.h"
+
+namespace Orvane {
+
+REGISTER_COMPONENT(BikeElementDisplayer);
+
+void BikeElementDisplayer::UpdateUI() {
+    DataDisplayer::UpdateUI();
+    _locked->SetActive(!Owned() && !OnboardingUtils::UsingOffline());
+}
+
+}  // namespace Orvane

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "game/cards/BikeData.h"
+#include "game/cards/display/DataDisplayer.h"
+
+namespace Orvane {
+
+/// A bike in the row of those to choose from.
+class BikeElementDisplayer final : public DataDisplayer<Bikes::BikeData> {
+public:
+    void ToggleEquipState(bool isEquipped) { _equipped->SetActive(isEquipped); }
+    void ToggleSelection(bool isSelected) { _selected->SetActive(isSelected); }
+
+protected:
+    void UpdateUI() override;
+
+private:
+    Engine::Ref<Engine::Object> _equipped;
+    Engine::Ref<Engine::Object> _selected;
+    Engine::Ref<Engine::Object> _locked;  // the shop sells it
+
+    BOOST_DESCRIBE_CLASS(BikeElementDisplayer, (DataDisplayer<Bikes::BikeData>), (), (),
+                         (_equipped, _selected, _locked))
+};
+
+}  // namespace Orvane

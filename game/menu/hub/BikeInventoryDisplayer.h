@@ -1,0 +1,20 @@
+#pragma once
+
+#include "game/cards/BikeDatabase.h"
+#include "game/cards/display/InventoryDisplayer.h"
+
+namespace Orvane {
+
+/// All bikes. The player's own come first.
+class BikeInventoryDisplayer final
+    : public InventoryDisplayer<Bikes::BikeData, Bikes::BikeDatabase> {
+    using List = InventoryDisplayer<Bikes::BikeData, Bikes::BikeDatabase>;
+
+protected:
+    void Sort() override;
+
+private:
+    BOOST_DESCRIBE_CLASS(BikeInventoryDisplayer, (List), (), (), ())
+};
+
+}  // namespace Orvane

@@ -1,0 +1,115 @@
+#include "game/menu/hub/MainMenuCustomisationManager.h"
+
+#include "engine/scene/Register.h"
+#include "game/cards/rewards/TeamImageReward.h"
+#include "game/core/assets/IAssetLoadingService.h"
+#include "game/core/constants/Keys.h"
+#include "game/core/events/EventBus.h"
+#include "game/core/service/ServiceLocator.h"
+#include "game/gamestate/onboarding/OnboardingUtils.h"
+#include "game/menu/hub/MainMenuBikeChangedEvent.h"
+#include "game/menu/hub/SequenceBikeSelectionController.h"
+#include "game/menu/onboarding/CompleteOnboarding.h"
+
+namespace Orvane {
+
+REGISTER_COMPONENT(MainMenuCustomisationManager);
+
+using GameStateSystem::GameState;
+
+Engine::Task<> MainMenuCustomisationManager::LoadPage() {
+    EventBus<OnboardingCompletedEvent>::Register(
+        *this, [this] { RefreshDisplay().Forget("the list of bikes"); });
+    Hide();
+    return RefreshDisplay();
+}
+
+Engine::Task<> MainMenuCustomisationManager::RefreshDisplay() {
+    _selectedBike = nullptr;
+    _equippedBike = MainMenuBikeChangedEvent::BikeOfPlayer();
+    co_await _bikeInventoryDisplayer->Display([this](const std::shared_ptr<IInventoryData>& item) {
+        DisplaySelectedBike(std::dynamic_pointer_cast<Bikes::BikeData>(item));
+    });
+    MarkCards();
+}
+
+void MainMenuCustomisationManager::Show(MainMenuSceneOffset direction) {
+    MainMenu3DSceneManager::Show(direction);
+    // A bought bike stands among his own, and the team may have got another one.
+    [](MainMenuCustomisationManager& page) -> Engine::Task<> {
+        co_await page.RefreshDisplay();
+        if (page.HasFocus()) page.DisplaySelectedBike(page._equippedBike);
+    }(*this)
+                                                  .Forget("the list of bikes");
+}
+
+void MainMenuCustomisationManager::Hide(std::optional<MainMenuSceneOffset> direction) {
+    MainMenu3DSceneManager::Hide(direction);
+    // What was only tried on comes off.
+    if (_selectedBike && _equippedBike && _selectedBike->ID != _equippedBike->ID)
+        EventBus<MainMenuBikeChangedEvent>::Raise(MainMenuBikeChangedEvent::Of(*_equippedBike));
+    _selectedBike = nullptr;
+}
+
+void MainMenuCustomisationManager::DisplaySelectedBike(Bike bike) {
+    if (!bike) return Engine::Log::Warning("[CUSTOMISATION] Bike is null.");
+    if (_selectedBike && _selectedBike->ID == bike->ID) return;
+    _selectedBike = bike;
+    _modelName->SetKey(bike->GetDisplayName());
+    if (_sponsorTeam) ShowLogo(bike).Forget("the logo of a bike's team");
+    if (BikeElementDisplayer* const card = CardOf(*bike))
+        _magneticScroll->StartMagnetisationTo(Engine::RectTransform::Of(card->GetObject()), true);
+    EventBus<MainMenuBikeChangedEvent>::Raise(MainMenuBikeChangedEvent::Of(*bike));
+    MarkCards();
+    DisplayShopOrEquipBtn();
+}
+
+Engine::Task<> MainMenuCustomisationManager::ShowLogo(Bike bike) {
+    const auto run = _logo.Begin();
+    const auto picture = co_await Service::ServiceLocator::Current()
+                             .Need<AssetLoading::IAssetLoadingService>()
+                             ->GetOrLoadAssetAsync<Engine::Picture>(
+                                 fmt::format("{}[{}]", Keys::ATLAS_BIKE_TEAMS, bike->ID));
+    if (!run.IsOutdated() && picture) _sponsorTeam->SetSprite(picture);
+}
+
+BikeElementDisplayer* MainMenuCustomisationManager::CardOf(const Bikes::BikeData& bike) const {
+    Engine::Object* const card =
+        _bikeInventoryDisplayer->Container().GetObject().Find(std::to_string(bike.ID));
+    return card ? card->Get<BikeElementDisplayer>() : nullptr;
+}
+
+void MainMenuCustomisationManager::MarkCards() const {
+    for (const Bike& bike : _bikeInventoryDisplayer->GetDatas()) {
+        BikeElementDisplayer* const card = CardOf(*bike);
+        if (!card) continue;
+        card->ToggleEquipState(_equippedBike && bike->ID == _equippedBike->ID);
+        card->ToggleSelection(_selectedBike && bike->ID == _selectedBike->ID);
+    }
+}
+
+void MainMenuCustomisationManager::DisplayShopOrEquipBtn() const {
+    const bool isInTutorial = OnboardingUtils::UsingOffline();
+    const bool isRidden = _equippedBike && _equippedBike->ID == _selectedBike->ID;
+    const bool mayRide =
+        isInTutorial || isRidden || GameState::Current().Inventory->HasItem(*_selectedBike);
+    _saveButton->GetObject().SetActive(mayRide);
+    _shopButton->GetObject().SetActive(!mayRide);
+    _saveButton->SetInteractable(isInTutorial || !isRidden);
+}
+
+void MainMenuCustomisationManager::EquipBike() {
+    if (!_selectedBike) return;
+    _equippedBike = _selectedBike;
+    const GameState& state = GameState::Current();
+    state.AllTeamsData->AssignNewBike(*_equippedBike);
+    if (OnboardingUtils::UsingOffline()) {
+        RewardSystem::TeamImageReward(_equippedBike->ID).Grant();
+        state.Player->SetProfilePictureAddress(_equippedBike->ID);
+    }
+    MarkCards();
+    DisplayShopOrEquipBtn();
+    EventBus<StartBikeSelectionSequenceEvent>::Raise();
+}
+
+}  // namespace Orvane
