@@ -40,7 +40,7 @@ Engine::Task<> EquippedPartsDisplayer::DisplayData(std::vector<std::int16_t> par
             const int kind = static_cast<int>(DataType::PART) << 12;
             place.Displayer->SetItemData(
                 InventoryItemData{.ID = static_cast<std::int16_t>(kind | part->ID),
-                                  .Level = static_cast<std::uint32_t>(bits >> 12)});
+                                  .Level = std::max<std::uint32_t>(bits >> 12, 1)});
             cards.push_back(place.Displayer->Display(part));
             break;
         }

@@ -91,7 +91,9 @@ void RaceUIManager::ShowResults() {
     if (!race) return;
     const Engine::Share<State>& results =
         race->RaceLeaderboardState ? race->RaceLeaderboardState : race->EndTimedSessionState;
-    if (results->IsCurrent()) _resultSequencer->ExecuteCommands();
+    if (!results->IsCurrent()) return;
+    (OnboardingUtils::UsingOffline() ? _onboardingResultSequencer : _resultSequencer)
+        ->ExecuteCommands();
 }
 
 }  // namespace Orvane::Race::UI

@@ -36,12 +36,13 @@ private:
     std::vector<Engine::Ref<Engine::Object>> _elementsToDisableBeforeStart;
     std::vector<Engine::Ref<Engine::Object>> _elementsToDisableDuringOnboarding;
     Engine::Ref<CommandSequencer> _resultSequencer;
+    Engine::Ref<CommandSequencer> _onboardingResultSequencer;  // only the duel's own
     Engine::Share<Timer::CountdownTimer> _resultsTimer;
 
     BOOST_DESCRIBE_CLASS(RaceUIManager, (RaceSceneManager), (ShowControls), (),
                          (_header, _leaderboard, _tags, _topView, _minimap, _pilotViews,
                           _elementsToDisableBeforeStart, _elementsToDisableDuringOnboarding,
-                          _resultSequencer))
+                          _resultSequencer, _onboardingResultSequencer))
 };
 
 }  // namespace Orvane::Race::UI

@@ -41,7 +41,7 @@ Engine::Task<> DuelResultsRiderManager::ShowCard(PilotCardDisplayer& card,
                                                  const Pilot& pilot) const {
     card.SetItemData(PilotCardDisplayer::InventoryItemData{
         .ID = static_cast<std::int16_t>(static_cast<int>(DataType::PILOT) << 12 | pilot.Data->ID),
-        .Level = pilot.Level});
+        .Level = std::max<std::uint32_t>(pilot.Level, 1)});
     return card.Display(pilot.Data);
 }
 
