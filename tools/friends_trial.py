@@ -98,7 +98,6 @@ class Game:
 def begin(game, name):
     """An online player who stands before his friends."""
     game.start()
-    game.reach_menu()
     game.do("finish-tutorial", "restart")
     game.reach_menu()
     game.do("starter-pack", "open-pack", f"record GAME_STATE_PLAYER Name {name}",
