@@ -1,0 +1,47 @@
+// The step by which a trial that kills the game judges where the tutorial goes on.
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "engine/base/Error.h"
+#include "engine/base/Waits.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/Script.h"
+#include "game/boot/scenes/Screens.h"
+#include "game/gamestate/GameState.h"
+#include "game/gamestate/onboarding/OnboardingUtils.h"
+
+namespace Orvane {
+namespace {
+
+using namespace Engine;
+using GameStateSystem::GameState;
+
+constexpr std::ptrdiff_t CardsInStarterPack = 10;
+
+Task<> CheckTutorial(Script::Words) {
+    co_await SceneLoading::Screens::EndOfStart();
+    co_await GameDelay(1);
+    const bool isMenuOpen = Scenes::Find("Home") != nullptr;
+    const bool isToBeMenu =
+        !OnboardingUtils::UsingOffline() || OnboardingUtils::HasCompletedFirstRace();
+    if (isMenuOpen != isToBeMenu)
+        throw Error(isMenuOpen ? "the first race is left out" : "the first race comes again");
+    if (!isMenuOpen) co_return;
+    const GameStateSystem::InventoryData& inventory = *GameState::Current().Inventory->Data;
+    const std::size_t packs = inventory.WaitingBoosters.size();
+    // The bike that he has picked joins them at the end.
+    const auto cards = std::ranges::count_if(
+        inventory.Items, [](const auto& card) { return card.GetDataType() != DataType::BIKE; });
+    if (cards != (packs == 0 ? CardsInStarterPack : 0) || packs > 1)
+        throw Error(
+            fmt::format("there are {} cards and {} packs, not one starter pack", cards, packs));
+    if (GameState::Current().Player->Name != "Ada") throw Error("the player's name is lost");
+}
+
+[[maybe_unused]] const bool isAdded = Script::AddStep(
+    "check-tutorial", "check-tutorial (it goes on where it was left)", &CheckTutorial);
+
+}  // namespace
+}  // namespace Orvane
