@@ -20,6 +20,12 @@ using GameStateSystem::GameState;
 
 constexpr std::ptrdiff_t CardsInStarterPack = 10;
 
+bool HasPickedBike() {
+    return std::ranges::any_of(OnboardingUtils::Database(), [](const auto& step) {
+        return step->StepKey() == "GARAGE_BIKE" && OnboardingUtils::IsStepCompleted(*step);
+    });
+}
+
 Task<> CheckTutorial(Script::Words) {
     co_await SceneLoading::Screens::EndOfStart();
     co_await GameDelay(1);
@@ -28,7 +34,7 @@ Task<> CheckTutorial(Script::Words) {
         !OnboardingUtils::UsingOffline() || OnboardingUtils::HasCompletedFirstRace();
     if (isMenuOpen != isToBeMenu)
         throw Error(isMenuOpen ? "the first race is left out" : "the first race comes again");
-    if (!isMenuOpen) co_return;
+    if (!isMenuOpen || !HasPickedBike()) co_return;
     const GameStateSystem::InventoryData& inventory = *GameState::Current().Inventory->Data;
     const std::size_t packs = inventory.WaitingBoosters.size();
     // The bike that he has picked joins them at the end.
