@@ -80,6 +80,10 @@ constexpr SchemaStep Steps[] = {
 LocalStore::LocalStore(std::filesystem::path file, Cloud::Switches switches)
     : Switches(std::move(switches)), _connection(std::make_shared<Connection>(std::move(file))) {
     Application::Quitting().Add(*this, [this] { Application::FinishBeforeExit(FinishAll()); });
+    Application::AddEndHook([connection = _connection, line = _line] {
+        Background::WaitFor(*line);
+        connection->Close();
+    });
 }
 
 Database& LocalStore::Connection::Open() {

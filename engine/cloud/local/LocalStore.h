@@ -92,6 +92,8 @@ private:
     public:
         explicit Connection(std::filesystem::path file) : _file(std::move(file)) {}
         Database& Open();
+        /// Its journal goes with it, and what was deleted goes with that.
+        void Close() { _database.reset(); }
 
     private:
         std::filesystem::path _file;
