@@ -58,7 +58,7 @@ constexpr Option Options[] = {
      [](CommandLine& line, const std::string& value) {
          line.Start.Speed = Number(value, 0.01, 100.0);
      }},
-    {"--ride", "CIRCUIT", "a race by itself, then how it went: Harrowfell, PortCorvane or Qasira",
+    {"--ride", "CIRCUIT", "a race by itself on one of content/circuits, then how it went",
      [](CommandLine& line, const std::string& value) {
          line.IsRide = true;
          line.Ride.Circuit = value;

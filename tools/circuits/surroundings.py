@@ -56,6 +56,13 @@ BROADLEAVES = [
         [("#3b5a2a", "#86993f"), ("#42602c", "#a0a046"), ("#5a5a28", "#c08a3a")]
     )
 ]
+AUTUMN_TREES = [
+    rings([(0.3, -0.3), (0.35, 1.6), (2.7, 3.0), (2.2, 5.6), (0, 7.4)], 5, low, high, 0.15, seed)
+    for seed, (low, high) in enumerate(
+        [("#8a2f1c", "#d9542a"), ("#a0521c", "#ee9a2e"), ("#9a7a1e", "#f0c842"), ("#6e2320", "#b93a2c")]
+    )
+]
+CYPRESSES = [rings([(0.5, 0.0), (1.0, 2.5), (0.8, 7.0), (0, 11.0)], 5, "#24402a", "#47683a", 0.08, 9)]
 BUSHES = [rings([(1.0, 0.0), (1.1, 0.7), (0, 1.3)], 5, "#6d6a3c", "#a39a58", 0.2, 4)]
 ROCKS = [rings([(1.6, -0.4), (1.3, 0.8), (0, 1.5)], 5, "#8a5a3c", "#c48a5c", 0.3, seed) for seed in range(3)]
 
@@ -64,6 +71,7 @@ class Surroundings:
     def __init__(self, course, terrain, scenery, taken, look, is_dry):
         self.course, self.terrain, self.scenery, self.taken, self.look = course, terrain, scenery, taken, look
         self.is_dry = is_dry  # tells of places whether they are land
+        self.room = terrain.layout.room
         self.random = np.random.default_rng(look["Seed"] + 7)
 
     def ground(self, x, z, heading=0.0, scale=1.0, sink=0.0):
@@ -407,3 +415,108 @@ class Surroundings:
                     self.scenery.box(frame, [a, -1, b], [0.4, 15, 0.4], STEEL)
             self.scenery.prism(frame, [0, 14, 0], 4.4, 6, 8, "#d7d2c6")
             self.scenery.prism(frame, [0, 20, 0], 4.8, 2, 8, "#c4472f", top_radius=0)
+
+    # Vineyards
+
+    def vineyards(self):
+        self.village()
+        self.cypresses()
+        self.vines()
+        self.scatter(BROADLEAVES, 260, 90, 330, 1.2, (0.8, 1.4))
+        self.scatter(BUSHES, 120, 2.5, 60)
+
+    def vines(self):
+        """Fields like a quilt over all the land, each with rows that run its own way."""
+        leaves = (("#4f6f2c", "#7f9a3c"), ("#5f7a2c", "#93a53c"), ("#6b7a2c", "#b3a83c"), ("#7a2f35", "#a8483c"))
+        size = 46.0
+        for x in np.arange(self.terrain.low[0] + 60, self.terrain.high[0] - 60, size + 6):
+            for z in np.arange(self.terrain.low[1] + 60, self.terrain.high[1] - 60, size + 6):
+                gap = self.terrain.gap(np.array([[x, z]]))[0]
+                if not -8 < gap < 210 or self.random.random() < 0.12 or not self.is_free(x, z, 12):
+                    continue
+                low, high = leaves[self.random.choice(4, p=(0.35, 0.3, 0.2, 0.15))]
+                ways = np.eye(2)[:: self.random.choice((1, -1))]
+                spacing = 4.2 if gap < 70 else 6.5
+                for row in np.arange(spacing / 2 - size / 2, size / 2, spacing):
+                    line = np.array([x, z]) + ways[1] * row + np.linspace(-size / 2, size / 2, 6)[:, None] * ways[0]
+                    free = [self.is_free(*place, 2) for place in line]
+                    self.vine_row(line[(self.terrain.gap(line) > 4) & free], ways[1], linear(low), linear(high))
+
+    def vine_row(self, line, over, low, high):
+        if len(line) < 2:
+            return
+        at = lambda places, rise: np.column_stack(
+            [places[:, 0], self.terrain.height(places) + rise, places[:, 1]]
+        )
+        if np.cross(line[-1] - line[0], over) < 0:  # the faces look outwards
+            over = -over
+        left, right, top = at(line - over * 0.75, -0.2), at(line + over * 0.75, -0.2), at(line, 1.9)
+        for i in range(len(line) - 1):
+            self.scenery.face([left[i], top[i], top[i + 1], left[i + 1]], low)
+            self.scenery.face([right[i + 1], top[i + 1], top[i], right[i]], high)
+
+    def cypresses(self):
+        """They stand in rows along the road, as they do along an old lane."""
+        for distance in np.arange(0, self.course.length, 13.0):
+            if int(distance / 130) % 3 == 0:
+                continue
+            for side in (-1, 1):
+                sample = int(distance / self.course.step) % self.course.count
+                across = side * (self.course.half_width + self.room[side][sample] + 5)
+                x, z = self.course.place(np.array([distance]), np.array([across]))[0]
+                if self.terrain.gap(np.array([[x, z]]))[0] > 3 and self.is_free(x, z, 2):
+                    frame = self.ground(x, z, distance, self.random.uniform(0.7, 1.15), 0.2)
+                    self.scenery.solid(frame, *CYPRESSES[0])
+
+    # Park
+
+    def park(self):
+        self.palace()
+        self.scatter(AUTUMN_TREES, 1300, 5, 45, 0.7, (0.9, 1.6))
+        self.scatter(AUTUMN_TREES, 900, 40, 130, 1.0, (1.0, 1.8))
+        self.scatter(AUTUMN_TREES, 800, 120, 330, 1.0, (1.3, 2.3))
+        self.scatter(FIRS, 160, 30, 300, 1.3, (0.9, 1.6))
+        self.scatter(BUSHES, 160, 2.5, 40)
+
+    def palace(self):
+        """A long white house with wings and a green roof, seen from half the lap."""
+        for x, z in self.spots(1, 50, 120, 0.0, 45):
+            frame = self.ground(x, z, 200)
+            self.taken.append((x, z, 48))
+            for centre, width, height, depth in ((0, 26, 15, 18), (-28, 32, 10, 13), (28, 32, 10, 13)):
+                self.scenery.box(frame, [centre, -4, 0], [width, height + 4, depth], "#efe6cf")
+                for floor in (2.0, 6.4):
+                    for window in np.arange(-width / 2 + 2.5, width / 2 - 1, 4.0):
+                        for side in (-1, 1):
+                            place = [centre + window, floor, side * depth / 2]
+                            self.scenery.box(frame, place, [1.6, 2.8, 0.2], "#4b6272")
+                self.scenery.prism(
+                    self.ground(*frame([centre, 0, 0])[0][[0, 2]], 200),
+                    [0, height, 0], depth * 0.72, 6, 4, "#5f9a86", top_radius=depth * 0.3, turn=np.pi / 4,
+                )
+            self.scenery.prism(frame, [0, 20, 0], 4, 6, 8, "#efe6cf")
+            self.scenery.prism(frame, [0, 26, 0], 4.8, 7, 8, "#5f9a86", top_radius=0)
+
+    # High plain
+
+    def plain(self):
+        """Golden grass as far as one sees, wind turbines, and snow on the mountains behind."""
+        self.mountains()
+        for x, z in self.spots(16, 60, 330, 0.0, 30):
+            self.turbine(x, z)
+        self.scatter(BUSHES, 900, 2.5, 260, 0.5, (0.4, 1.0))
+        self.scatter(ROCKS, 150, 4, 250, 0.5, (0.4, 1.6), 0.5)
+
+    def mountains(self):
+        middle = (self.terrain.low + self.terrain.high) / 2
+        reach = (self.terrain.high - self.terrain.low) / 2 - 60
+        for angle in np.arange(0, 2 * np.pi, 0.13):
+            x, z = middle + reach * np.array([np.cos(angle), np.sin(angle)]) * self.random.uniform(0.93, 1.0)
+            frame = self.ground(x, z, self.random.uniform(0, 90), sink=6)
+            radius, height = self.random.uniform(90, 150), self.random.uniform(55, 150)
+            self.taken.append((x, z, radius))
+            snow = self.random.uniform(0.5, 0.65)
+            self.scenery.prism(frame, [0, 0, 0], radius, height * snow, 7, "#6f7a86", top_radius=radius * (1 - snow))
+            self.scenery.prism(
+                frame, [0, height * snow, 0], radius * (1 - snow), height * (1 - snow), 7, "#eef2f5", top_radius=0
+            )

@@ -6,7 +6,9 @@ from names import CIRCUITS, LEAGUES, SERIES
 
 FIRST_SEASON = datetime(2026, 6, 29, tzinfo=timezone.utc)
 SEASON = timedelta(days=14)
-TRACKS = (1, 2, 3)
+# The series with which each circuit comes, in the order of their IDs.
+TRACK_SERIES = (1, 2, 3, 3, 4, 5)
+TRACKS = range(1, len(TRACK_SERIES) + 1)
 
 # Light and deep tone of each series: around the wheel, from the harbour's green to the crown's gold.
 COLOURS = (
@@ -33,7 +35,8 @@ def series():
             "WinTrophy": 20, "LoseTrophy": losses[i], "MaxTrophy": trophies[i],
             "TrophyToUnlock": sum(trophies[:i]),
             "RecommendedTeamScoreRange": {"Min": scores[i], "Max": scores[i + 1]},
-            "TrackIDs": list(TRACKS[:serie]), "UnlockedTrackIDs": list(TRACKS[i:serie]),
+            "TrackIDs": [track for track in TRACKS if TRACK_SERIES[track - 1] <= serie],
+            "UnlockedTrackIDs": [track for track in TRACKS if TRACK_SERIES[track - 1] == serie],
             "GradientColor": [light, deep], "LightColor": light, "HexaColor": light,
             "DropRates": list(drops[:serie]),
             **({"UnlockedFeature": features[serie]} if serie in features else {}),

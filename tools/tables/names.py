@@ -41,7 +41,7 @@ DRINKS = (
 LEAGUES = ("Gravel League", "Asphalt League", "Kerbstone League", "Slipstream League",
            "Apex League", "Summit League")
 
-CIRCUITS = ("Harrowfell", "Qasira", "Port Corvane")
+CIRCUITS = ("Harrowfell", "Qasira", "Port Corvane", "Montarelle", "Lindmere", "Altamarga")
 
 
 class Team:

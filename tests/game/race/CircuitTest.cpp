@@ -80,7 +80,9 @@ TEST_P(CircuitTest, ARiderLeavesThePitsAndTakesTheRacingLine) {
     TakeProblems();  // checkpoints before a race has started
 }
 
-INSTANTIATE_TEST_SUITE_P(All, CircuitTest, testing::Values("Harrowfell", "PortCorvane", "Qasira"),
+INSTANTIATE_TEST_SUITE_P(All, CircuitTest,
+                         testing::Values("Harrowfell", "PortCorvane", "Qasira", "Montarelle",
+                                         "Lindmere", "Altamarga"),
                          [](const auto& test) { return std::string(test.param); });
 
 }  // namespace
