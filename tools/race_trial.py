@@ -19,7 +19,8 @@ import tempfile
 
 ROOT = pathlib.Path(__file__).resolve().parents[1]
 GAME = ROOT / "build/release/game/gridvane"
-CIRCUITS = ("Harrowfell", "PortCorvane", "Qasira", "Montarelle", "Lindmere", "Altamarga")
+CIRCUITS = ("Harrowfell", "PortCorvane", "Qasira", "Montarelle", "Lindmere", "Altamarga", "Hanamori",
+            "Marazul")
 LONGEST_RACE = 300  # seconds on a busy machine; alone it takes one or two
 
 # What is ridden: each setting of the options once for every seed.

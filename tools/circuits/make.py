@@ -160,7 +160,7 @@ def collisions(sheet, walls, water):
     return model
 
 
-def sea(terrain, level):
+def sea(terrain, level, colour):
     """A plain of water from the quay outwards."""
     x = np.arange(terrain.low[0] - 900, terrain.high[0] + 901, 150.0)
     z = np.array([terrain.shore - offset for offset in (1800, 1200, 800, 500, 300, 150, 0)])
@@ -180,7 +180,7 @@ def sea(terrain, level):
         places,
         np.array(faces),
         np.tile([0.0, 1.0, 0.0], (len(places), 1)),
-        np.tile(linear("#2f6677"), (len(places), 1)),
+        np.tile(linear(colour), (len(places), 1)),
     )
 
 
@@ -294,12 +294,12 @@ def make(name, has_model, is_stylized):
     trackside.boards()
     water = None
     if "Shore" in land:
-        water = sea(terrain, look["WaterLevel"])
+        water = sea(terrain, look["WaterLevel"], look.get("Water", "#2f6677"))
         edge = np.arange(terrain.low[0], terrain.high[0] + 12, 12.0)
         edge = np.column_stack([np.minimum(edge, terrain.high[0]), np.full(len(edge), terrain.shore)])[::-1]
         top = trackside.on_ground(edge)
         bottom = np.column_stack([edge[:, 0], np.full(len(edge), look["WaterLevel"] - 1), edge[:, 1]])
-        scenery.strip(bottom, top, [linear("#8a8378")] * len(edge), False)
+        scenery.strip(bottom, top, [linear(look.get("Bank", "#8a8378"))] * len(edge), False)
         look["WaterAt"] = terrain.shore
     Surroundings(course, terrain, scenery, trackside.taken, look, terrain.is_dry).build()
     scenery.add_to(model, "Scenery")

@@ -62,6 +62,10 @@ AUTUMN_TREES = [
         [("#8a2f1c", "#d9542a"), ("#a0521c", "#ee9a2e"), ("#9a7a1e", "#f0c842"), ("#6e2320", "#b93a2c")]
     )
 ]
+BLOSSOMS = [
+    rings([(0.3, -0.3), (0.35, 1.6), (3.1, 3.0), (2.6, 5.0), (0, 6.4)], 6, low, high, 0.15, seed)
+    for seed, (low, high) in enumerate([("#a8506f", "#f3a6c0"), ("#b86482", "#f9c6d6"), ("#9c4468", "#e888ac")])
+]
 CYPRESSES = [rings([(0.5, 0.0), (1.0, 2.5), (0.8, 7.0), (0, 11.0)], 5, "#24402a", "#47683a", 0.08, 9)]
 BUSHES = [rings([(1.0, 0.0), (1.1, 0.7), (0, 1.3)], 5, "#6d6a3c", "#a39a58", 0.2, 4)]
 ROCKS = [rings([(1.6, -0.4), (1.3, 0.8), (0, 1.5)], 5, "#8a5a3c", "#c48a5c", 0.3, seed) for seed in range(3)]
@@ -520,3 +524,61 @@ class Surroundings:
             self.scenery.prism(
                 frame, [0, height * snow, 0], radius * (1 - snow), height * (1 - snow), 7, "#eef2f5", top_radius=0
             )
+
+    # Cherry trees
+
+    def blossom(self):
+        for x, z in self.spots(7, 22, 130, 0.0, 20):
+            self.pagoda(x, z, self.random.integers(3, 6))
+        self.scatter(BLOSSOMS, 1300, 5, 50, 0.7, (0.9, 1.5))
+        self.scatter(BLOSSOMS, 700, 45, 180, 1.0, (1.1, 1.9))
+        self.scatter(FIRS, 700, 110, 330, 1.0, (1.2, 2.2))
+        self.scatter(BUSHES, 120, 2.5, 40)
+
+    def pagoda(self, x, z, floors):
+        frame = self.ground(x, z, self.random.integers(4) * 22.5)
+        self.taken.append((x, z, 12))
+        self.scenery.box(frame, [0, -4, 0], [15, 5, 15], "#b9b2a6")
+        for floor in range(floors):
+            width, base = 10 - floor * 1.3, 1 + floor * 5.0
+            self.scenery.box(frame, [0, base, 0], [width, 3.4, width], "#c8402f" if floor % 2 else "#efe6d6")
+            self.scenery.box(frame, [0, base + 3.2, 0], [width + 5, 0.35, width + 5], "#39434d", has_bottom=True)
+            self.scenery.prism(
+                frame, [0, base + 3.5, 0], (width + 5) * 0.7, 1.7, 4, "#46545f", top_radius=width * 0.42, turn=np.pi / 4
+            )
+        self.scenery.prism(frame, [0, 1 + floors * 5.0, 0], 0.5, 6, 5, "#e0a52b", top_radius=0)
+
+    # Lagoon
+
+    def lagoon(self):
+        """Palms on white sand, huts on stilts, and steep green rocks that stand in the water."""
+        self.stacks()
+        self.huts()
+        self.palms(620, 2.5, 60)
+        self.palms(380, 50, 200)
+        self.scatter(BROADLEAVES[:2], 700, 70, 330, 1.0, (1.0, 2.0))
+        self.scatter(BUSHES, 160, 2.5, 60)
+
+    def stacks(self):
+        edge, level = self.look["WaterAt"], self.look["WaterLevel"]
+        low, high = self.course.points[:, 0].min() - 250, self.course.points[:, 0].max() + 250
+        for x in np.arange(low, high, 62.0):
+            place = [x + self.random.uniform(-25, 25), level - 2, edge - self.random.uniform(110, 420)]
+            frame = Frame(place, self.random.uniform(0, 90))
+            radius, height = self.random.uniform(13, 30), self.random.uniform(30, 85)
+            self.scenery.prism(frame, [0, 0, 0], radius, height * 0.55, 7, "#a59c8a", top_radius=radius * 0.95)
+            self.scenery.prism(
+                frame, [0, height * 0.55, 0], radius * 1.04, height * 0.3, 7, "#4f8a3c", top_radius=radius * 0.75
+            )
+            self.scenery.prism(frame, [0, height * 0.85, 0], radius * 0.75, height * 0.15, 7, "#6aa548", top_radius=0)
+
+    def huts(self):
+        edge, level = self.look["WaterAt"], self.look["WaterLevel"]
+        for x in np.arange(self.course.points[:, 0].min(), self.course.points[:, 0].max(), 24.0):
+            frame = Frame([x, level, edge - 22 - self.random.uniform(0, 14)], self.random.uniform(-12, 12))
+            for a in (-2.6, 2.6):
+                for b in (-2.6, 2.6):
+                    self.scenery.box(frame, [a, -2, b], [0.3, 4.6, 0.3], "#7d5c3e")
+            self.scenery.box(frame, [0, 2.4, 0], [7.5, 0.3, 7.5], "#a67c50", has_bottom=True)
+            self.scenery.box(frame, [0, 2.7, 0], [5, 2.6, 5], "#e8d2a4")
+            self.scenery.prism(frame, [0, 5.2, 0], 5.2, 3.4, 4, "#b98d4c", top_radius=0, turn=np.pi / 4)

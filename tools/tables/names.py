@@ -41,7 +41,9 @@ DRINKS = (
 LEAGUES = ("Gravel League", "Asphalt League", "Kerbstone League", "Slipstream League",
            "Apex League", "Summit League")
 
-CIRCUITS = ("Harrowfell", "Qasira", "Port Corvane", "Montarelle", "Lindmere", "Altamarga")
+CIRCUITS = (
+    "Harrowfell", "Qasira", "Port Corvane", "Montarelle", "Lindmere", "Altamarga", "Hanamori", "Marazul",
+)
 
 
 class Team:

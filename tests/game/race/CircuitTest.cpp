@@ -82,7 +82,7 @@ TEST_P(CircuitTest, ARiderLeavesThePitsAndTakesTheRacingLine) {
 
 INSTANTIATE_TEST_SUITE_P(All, CircuitTest,
                          testing::Values("Harrowfell", "PortCorvane", "Qasira", "Montarelle",
-                                         "Lindmere", "Altamarga"),
+                                         "Lindmere", "Altamarga", "Hanamori", "Marazul"),
                          [](const auto& test) { return std::string(test.param); });
 
 }  // namespace

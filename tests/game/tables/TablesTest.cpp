@@ -51,7 +51,7 @@ TEST_F(TablesTest, EachFaultIsNamedByTableRowAndRule) {
         {"SERIES", "/2/ID", "9", "SERIES 9: the IDs have a gap"},
         {"SERIES", "/2/TrophyToUnlock", "0", "SERIES 3: the series before don't hold its trophies"},
         {"SERIES", "/0/DropRates", "[1, 1]", "SERIES 1: packs draw from series that don't exist"},
-        {"SERIES", "/4/TrackIDs", "[7]", "SERIES 5: there is no such circuit"},
+        {"SERIES", "/4/TrackIDs", "[99]", "SERIES 5: there is no such circuit"},
         {"SERIES", "/4/EntryCost", "1", "SERIES 5: it is cheaper than the series before"},
         {"SERIES", "/4/Cost", "1", R"(SERIES: [4]: unknown member "Cost")"},
         {"TRACKS", "/0/LengthMeters", "1", "TRACKS 1: it is not as long as its circuit"},
