@@ -62,7 +62,9 @@ Engine::Task<> MainMenuSeasonManager::LoadPage() {
     const auto& challenges = GameState::Current().ChallengesGameStateData;
     challenges->OnBecomeDirty.Add(*this, &MainMenuSeasonManager::MarkClaimableChallenges);
     MarkClaimableChallenges();
-    if (_dailyRemainingTimeDisplayer) _dailyRemainingTimeDisplayer->Initialize();
+    _dailyChallengeCategory->Initialize();
+    _seasonChallengeCategory->Initialize();
+    _dailyRemainingTimeDisplayer->Initialize();
     RemindOfSeason();
     co_await Engine::AllOf(ShowSeason(), _leagueLeaderboardDisplayer->LoadAsync());
 }

@@ -2,6 +2,7 @@
 
 #include "game/competition/leagues/LeagueLeaderboardDisplayer.h"
 #include "game/competition/seasons/SeasonSponsorDisplayer.h"
+#include "game/economy/challenges/ChallengeCategory.h"
 #include "game/ui/pages/MainMenuSceneManager.h"
 #include "game/ui/time/DailyRemainingTimeDisplayer.h"
 
@@ -11,8 +12,6 @@ namespace Orvane {
 /// it.
 class MainMenuSeasonManager final : public MainMenuSceneManager {
 public:
-    static constexpr std::string_view Optional[] = {"DailyRemainingTimeDisplayer"};
-
     void Show(MainMenuSceneOffset direction) override;
 
 protected:
@@ -27,11 +26,14 @@ private:
     Engine::Ref<League::LeagueLeaderboardDisplayer> _leagueLeaderboardDisplayer;
     Engine::Ref<Season::SeasonSponsorDisplayer> _seasonSponsorDisplayer;
     Engine::Ref<Season::SeasonGradientDisplayer> _seasonGradientDisplayer;
+    Engine::Ref<Challenges::ChallengeCategory> _dailyChallengeCategory;
+    Engine::Ref<Challenges::ChallengeCategory> _seasonChallengeCategory;
     Engine::Ref<DailyRemainingTimeDisplayer> _dailyRemainingTimeDisplayer;
 
     BOOST_DESCRIBE_CLASS(MainMenuSeasonManager, (MainMenuSceneManager), (), (),
                          (_leagueLeaderboardDisplayer, _seasonSponsorDisplayer,
-                          _seasonGradientDisplayer, _dailyRemainingTimeDisplayer))
+                          _seasonGradientDisplayer, _dailyChallengeCategory,
+                          _seasonChallengeCategory, _dailyRemainingTimeDisplayer))
 };
 
 }  // namespace Orvane

@@ -1,7 +1,9 @@
 #include "game/economy/ChallengesService.h"
 
-#include "game/cards/PlayerTest.h"
 #include "game/economy/ChallengeDatabases.h"
+#include "game/economy/EconomyTest.h"
+#include "game/economy/ReportAction.h"
+#include "game/economy/challenges/ClaimChallenge.h"
 
 namespace Orvane::Challenges {
 namespace {
@@ -25,7 +27,7 @@ private:
     std::string _text;
 };
 
-class ChallengesTest : public PlayerTest {
+class ChallengesTest : public EconomyTest {
 protected:
     static std::vector<std::uint16_t> Today() {
         return ChallengeDailyDatabase::GetInstance()->IDs();
@@ -87,6 +89,32 @@ TEST_F(ChallengesTest, OnlyWhatAChallengeAsksForCounts) {
     EXPECT_EQ(progress(3), 1u);
     EXPECT_EQ(Today().size(), 3u);
     EXPECT_EQ(TakeProblems().size(), 1u);  // the broken one costs only itself
+}
+
+TEST_F(ChallengesTest, ACompleteOnePaysOnceAndCountsForTheNext) {
+    Service::ServiceLocator::Current().RegisterOrReplace<IRemoteDataService>(
+        Engine::MakeShare<OwnDailyTable>(R"({"Items": [
+            {"ID": 1, "Action": "Open", "Amount": 2, "ChallengeCoinsAmount": 10, "Target": {"Objective": "Booster"}},
+            {"ID": 2, "Action": "Complete", "Amount": 1, "ChallengeCoinsAmount": 30, "Target": {"Objective": "Challenge",
+                "Conditions": [{"Type": "ChallengeTypeCondition", "ChallengeType": "Daily"}]}}]})"));
+    Service::ServiceLocator::Current().RegisterOrReplace<IChallengesService>(
+        Engine::MakeShare<ChallengesService>());
+    const auto first = ChallengeDailyDatabase::GetInstance()->GetDataByID(1);
+    const auto second = ChallengeDailyDatabase::GetInstance()->GetDataByID(2);
+    ReportAction(Open, Objective::Booster);
+    EXPECT_FALSE(ClaimChallenge(first));
+    ReportAction(Open, Objective::Booster);
+    EXPECT_FALSE(ClaimChallenge(second));
+    EXPECT_TRUE(ClaimChallenge(first));
+    EXPECT_FALSE(ClaimChallenge(first));
+    EXPECT_TRUE(ClaimChallenge(second));
+    EXPECT_EQ(State().CurrencyData->Season, 40u);
+
+    Engine::Time::Skip(24 * 3600);  // what is not claimed lapses with its day
+    State().ChallengesGameStateData->ProgressChallenge(1, ChallengeType::Daily,
+                                                       ChallengeProgressionType::SET, 2);
+    EXPECT_FALSE(ClaimChallenge(first));
+    EXPECT_EQ(State().CurrencyData->Season, 40u);
 }
 
 }  // namespace

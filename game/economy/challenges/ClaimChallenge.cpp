@@ -1,0 +1,59 @@
+#include "game/economy/challenges/ClaimChallenge.h"
+
+#include <fmt/format.h>
+
+#include "engine/base/Reflection.h"
+#include "game/cards/rewards/StaticCurrencyReward.h"
+#include "game/core/service/ServiceLocator.h"
+#include "game/economy/Book.h"
+#include "game/gamestate/GameState.h"
+#include "game/services/analytics/IAnalyticsService.h"
+
+namespace Orvane::Challenges {
+
+using GameStateSystem::GameState;
+
+namespace {
+
+void Report(const ChallengeData& challenge) {
+    const Service::ServiceLocator& services = Service::ServiceLocator::Current();
+    if (!services.Has<IAnalyticsService>()) return;
+    const GameState& state = GameState::Current();
+    services.Get<IAnalyticsService>()->LogEvent(
+        "ChallengeCollect",
+        {{"Type", std::string(Engine::EnumName(challenge.Type))},
+         {"Series", std::int64_t{state.SeriesPlayerData->GetMostAdvancedSerieID()}},
+         {"League", std::int64_t{state.LeagueGameStateData->CurrentPlayerLeagueID}}});
+}
+
+}  // namespace
+
+bool ClaimChallenge(std::shared_ptr<const ChallengeData> challenge) {
+    const GameState& state = GameState::Current();
+    state.DailyData->ResetDataIfNeeded();
+    const auto& [id, type] = std::tie(challenge->ID, challenge->Type);
+    GameStateSystem::ChallengesGameStateData& record = *state.ChallengesGameStateData;
+    if (!record.IsChallengeClaimable(id, type, challenge->Amount)) return false;
+    const bool isBooked = Economy::Book({
+        .Name = fmt::format("{} challenge {}", Engine::EnumName(type), id),
+        .Take =
+            [&] {
+                record.SetChallengeClaimed(id, type);
+                return true;
+            },
+        // It may have counted for others, too.
+        .GiveBack =
+            [&, progress = record.ChallengesProgress, claimed = record.ChallengesClaimed] {
+                record.ChallengesProgress = progress;
+                record.ChallengesClaimed = claimed;
+                record.SetDirty();
+            },
+        .Reward = std::make_shared<RewardSystem::StaticCurrencyReward>(
+            CurrencyType::SEASON, static_cast<std::uint32_t>(challenge->ChallengeCoinsAmount)),
+        .IsShown = false,
+    });
+    if (isBooked) Report(*challenge);
+    return isBooked;
+}
+
+}  // namespace Orvane::Challenges
