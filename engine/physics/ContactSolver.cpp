@@ -11,6 +11,7 @@
 #include <tuple>
 
 #include "engine/base/Time.h"
+#include "engine/physics/BulletJoint.h"
 #include "engine/physics/BulletShape.h"
 #include "engine/physics/PhysicsBody.h"
 
@@ -47,8 +48,9 @@ public:
     ~Bullet();
 
     void Meet(std::vector<ColliderPair>& near, std::vector<ContactEvent>& events);
+    void GatherBodies(const std::vector<PhysicsJoint*>& joints);
     void FindContacts();
-    void Push();
+    void Push(const std::vector<PhysicsJoint*>& joints);
     void Report(std::vector<ContactEvent>& events);
     void MoveBodies();
     void Forget(const PhysicsCollider& collider);
@@ -89,8 +91,9 @@ private:
     btCollisionObject _standing;  // for all colliders without a body
     std::vector<Pair> _pairs;     // by the ids of their colliders
     std::vector<Pair> _nextPairs;
-    std::vector<PhysicsBody*> _bodies;  // near something in this step
+    std::vector<PhysicsBody*> _bodies;  // near something in this step, or jointed
     std::vector<btPersistentManifold*> _manifolds;
+    std::vector<btTypedConstraint*> _joints;  // of bodies that are awake
     std::vector<btCollisionObject*> _doubles;
     btManifoldArray _found;
     std::vector<Corner> _corners;  // of the present pair
@@ -137,12 +140,16 @@ void ContactSolver::Bullet::Meet(std::vector<ColliderPair>& near,
     while (known != _pairs.end())
         part(*known++);
     _pairs.swap(_nextPairs);
+}
 
+void ContactSolver::Bullet::GatherBodies(const std::vector<PhysicsJoint*>& joints) {
     _bodies.clear();
     for (const Pair& pair : _pairs) {
         _bodies.push_back(pair.Colliders.First->Body);
         if (PhysicsBody* second = pair.Colliders.Second->Body) _bodies.push_back(second);
     }
+    for (const PhysicsJoint* joint : joints)
+        _bodies.insert(_bodies.end(), {joint->First, joint->Second});
     std::sort(_bodies.begin(), _bodies.end(),
               [](const PhysicsBody* a, const PhysicsBody* b) { return a->Id < b->Id; });
     _bodies.erase(std::unique(_bodies.begin(), _bodies.end()), _bodies.end());
@@ -268,19 +275,25 @@ void ContactSolver::Bullet::WakeNeighbour(const Pair& pair) {
     if (second->IsAsleep && IsMoving(*first)) second->Wake();
 }
 
-void ContactSolver::Bullet::Push() {
+void ContactSolver::Bullet::Push(const std::vector<PhysicsJoint*>& joints) {
     _manifolds.clear();
     for (const Pair& pair : _pairs)
         if (pair.HasContacts() && CanChange(pair.Colliders)) _manifolds.push_back(pair.Manifold);
+    _joints.clear();
+    for (PhysicsJoint* joint : joints)
+        if (joint->First->CanMove() || joint->Second->CanMove())
+            _joints.push_back(&BulletJoint(*joint));
     _doubles.clear();
-    if (_manifolds.empty()) return;
+    if (_manifolds.empty() && _joints.empty()) return;
     for (const PhysicsBody* body : _bodies) {
         CopyToDouble(*body);
         _doubles.push_back(body->Double.get());
     }
     _solver.solveGroup(_doubles.data(), static_cast<int>(_doubles.size()), _manifolds.data(),
-                       static_cast<int>(_manifolds.size()), nullptr, 0, _settings, nullptr,
-                       &_dispatcher);
+                       static_cast<int>(_manifolds.size()), _joints.data(),
+                       static_cast<int>(_joints.size()), _settings, nullptr, &_dispatcher);
+    for (PhysicsJoint* joint : joints)
+        if (joint->Double) TakeForce(*joint);
 }
 
 void ContactSolver::Bullet::CopyToDouble(const PhysicsBody& body) {
@@ -368,10 +381,14 @@ void ContactSolver::Bullet::Release(const Pair& pair) {
 ContactSolver::ContactSolver() : _bullet(std::make_unique<Bullet>()) {}
 ContactSolver::~ContactSolver() = default;
 
-void ContactSolver::Solve(std::vector<ColliderPair>& near, std::vector<ContactEvent>& events) {
+void ContactSolver::Solve(std::vector<ColliderPair>& near, const std::vector<PhysicsJoint*>& joints,
+                          std::vector<ContactEvent>& events) {
     _bullet->Meet(near, events);
+    _bullet->GatherBodies(joints);
     _bullet->FindContacts();
-    _bullet->Push();
+    // A contact may have woken one part alone.
+    WakeTogether(joints);
+    _bullet->Push(joints);
     _bullet->Report(events);
     _bullet->MoveBodies();
 }

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/physics/ContactEvent.h"
+#include "engine/physics/PhysicsJoint.h"
 
 namespace Engine {
 
@@ -13,7 +14,8 @@ struct ColliderPair {
     PhysicsCollider* Second = nullptr;
 };
 
-/// Keeps bodies out of each other and out of what stands. What touches nothing costs nothing here.
+/// Keeps bodies out of each other and out of what stands, and jointed ones together. What neither
+/// touches anything nor hangs on anything costs nothing here.
 class ContactSolver {
 public:
     static constexpr float Reach = 0.02f;  // m; contacts are kept up to this distance
@@ -21,9 +23,10 @@ public:
     ContactSolver();
     ~ContactSolver();
 
-    /// Changes the velocities of the bodies that touch something, and lists what touches. `near`
-    /// names all pairs that may touch and of which one can move.
-    void Solve(std::vector<ColliderPair>& near, std::vector<ContactEvent>& events);
+    /// Changes the velocities of the bodies that touch something or are jointed, and lists what
+    /// touches. `near` names all pairs that may touch and of which one can move.
+    void Solve(std::vector<ColliderPair>& near, const std::vector<PhysicsJoint*>& joints,
+               std::vector<ContactEvent>& events);
     /// Before a collider goes or changes. Whatever rested on it wakes up.
     void Forget(const PhysicsCollider& collider);
 

@@ -4,6 +4,7 @@
 #include "engine/base/Time.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Contact.h"
+#include "engine/physics/Joint.h"
 #include "engine/physics/RigidBody.h"
 #include "engine/physics/WheelCollider.h"
 #include "engine/scene/FrameLoop.h"
@@ -24,6 +25,7 @@ struct State {
     std::vector<RigidBody*> Bodies;
     std::vector<Collider*> Colliders;
     std::vector<WheelCollider*> Wheels;
+    std::vector<Joint*> Joints;
     // New or changed since the last step.
     std::vector<Collider*> OutdatedColliders;
     std::vector<WheelCollider*> OutdatedWheels;
@@ -154,6 +156,9 @@ void Physics::Join(Collider& collider) {
 void Physics::Join(WheelCollider& wheel) {
     TheState().Wheels.push_back(&wheel);
 }
+void Physics::Join(Joint& joint) {
+    TheState().Joints.push_back(&joint);
+}
 void Physics::Leave(RigidBody& body) {
     std::erase(TheState().Bodies, &body);
 }
@@ -162,6 +167,9 @@ void Physics::Leave(Collider& collider) {
 }
 void Physics::Leave(WheelCollider& wheel) {
     std::erase(TheState().Wheels, &wheel);
+}
+void Physics::Leave(Joint& joint) {
+    std::erase(TheState().Joints, &joint);
 }
 void Physics::SettleLater(Collider& collider) {
     TheState().OutdatedColliders.push_back(&collider);
@@ -227,6 +235,8 @@ void Physics::Simulate() {
     for (RigidBody* body : state.Bodies)
         body->CopySettings();
     Settle();
+    for (Joint* joint : state.Joints)
+        joint->Follow();
     state.World.Step();
     for (RigidBody* body : state.Bodies)
         body->ShowStep();

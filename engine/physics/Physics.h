@@ -6,6 +6,7 @@
 
 namespace Engine {
 
+class Joint;
 class WheelCollider;
 
 struct Ray {
@@ -39,9 +40,11 @@ public:
     static void Join(RigidBody& body);
     static void Join(Collider& collider);
     static void Join(WheelCollider& wheel);
+    static void Join(Joint& joint);
     static void Leave(RigidBody& body);
     static void Leave(Collider& collider);
     static void Leave(WheelCollider& wheel);
+    static void Leave(Joint& joint);
     static void SettleLater(Collider& collider);
     static void SettleLater(WheelCollider& wheel);
     static void SettleNoMore(Collider& collider);

@@ -1,5 +1,7 @@
 #include "engine/physics/PhysicsBody.h"
 
+#include <algorithm>
+
 #include "engine/base/Time.h"
 
 namespace Engine {
@@ -75,6 +77,12 @@ void PhysicsBody::Sleep() {
 void PhysicsBody::Wake() {
     IsAsleep = false;
     StillTime = 0;
+}
+
+bool PhysicsBody::IsJointedTo(const PhysicsBody& other) const {
+    return std::any_of(Joints.begin(), Joints.end(), [&](const PhysicsJoint* joint) {
+        return joint->First == &other || joint->Second == &other;
+    });
 }
 
 void PhysicsBody::MeasureShape() {

@@ -4,6 +4,7 @@
 #include <optional>
 #include <vector>
 
+#include "engine/physics/PhysicsJoint.h"
 #include "engine/physics/PhysicsWheel.h"
 
 class btRigidBody;
@@ -43,6 +44,7 @@ struct PhysicsBody {
     bool IsAsleep = false;
     std::vector<PhysicsCollider*> Colliders;
     std::vector<PhysicsWheel*> Wheels;
+    std::vector<PhysicsJoint*> Joints;
 
     /// Puts it there at once, without a way that triggers could notice.
     void Place(const Pose& pose);
@@ -89,6 +91,7 @@ struct PhysicsBody {
     std::shared_ptr<btRigidBody> Double;  // made when it first comes near something
 
     bool CanMove() const { return !IsKinematic && !IsAsleep; }
+    bool IsJointedTo(const PhysicsBody& other) const;
     /// How it turns at a torque in world axes.
     Vector3 Turn(Vector3 torque) const {
         return TurnByX * torque.X + TurnByY * torque.Y + TurnByZ * torque.Z;

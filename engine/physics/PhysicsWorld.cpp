@@ -161,9 +161,29 @@ void PhysicsWorld::Remove(PhysicsWheel& wheel) {
     _wheelPool.Remove(wheel);
 }
 
+PhysicsJoint& PhysicsWorld::AddJoint(const PhysicsJoint& settings) {
+    PhysicsJoint& joint = _jointPool.Add(settings);
+    _joints.push_back(&joint);
+    for (PhysicsBody* body : {joint.First, joint.Second}) {
+        body->Joints.push_back(&joint);
+        body->Wake();
+    }
+    return joint;
+}
+
+void PhysicsWorld::Remove(PhysicsJoint& joint) {
+    std::erase(_joints, &joint);
+    for (PhysicsBody* body : {joint.First, joint.Second}) {
+        std::erase(body->Joints, &joint);
+        body->Wake();
+    }
+    _jointPool.Remove(joint);
+}
+
 void PhysicsWorld::Step() {
     _contacts.clear();
     _triggers.clear();
+    WakeTogether(_joints);
     _canStandOnBodies = std::any_of(_bodies.begin(), _bodies.end(), [](const PhysicsBody* body) {
         return body->Wheels.empty() && !body->Colliders.empty();
     });
@@ -172,10 +192,11 @@ void PhysicsWorld::Step() {
     _wheelSolver.Roll();
     FindCloseBodies();
     FindNeighbours();
-    _contactSolver.Solve(_neighbours, _contacts);
+    _contactSolver.Solve(_neighbours, _joints, _contacts);
     MeasureWays();
     for (PhysicsBody* body : _bodies)
         Travel(*body);
+    Rest();
 
     _triggerWatch.Look(_movedStanding, _triggers);
     for (PhysicsCollider* collider : _movedStanding) {
@@ -236,7 +257,7 @@ void PhysicsWorld::FindCloseBodies() {
             if (!Touch(body.Reach, other.Reach)) continue;
             const bool isMeeting =
                 !(body.IsKinematic && other.IsKinematic) && !(body.IsAsleep && other.IsAsleep);
-            if (isMeeting) _closeBodies.push_back({&body, &other});
+            if (isMeeting && !body.IsJointedTo(other)) _closeBodies.push_back({&body, &other});
         }
     }
 }
@@ -325,7 +346,12 @@ void PhysicsWorld::Travel(PhysicsBody& body) {
     const bool isStill =
         body.Velocity.Length() < PhysicsBody::SleepSpeed && body.AngularVelocity.Length() < turn;
     body.StillTime = isStill ? body.StillTime + Time::PhysicsStep : 0;
-    if (body.StillTime >= PhysicsBody::SleepDelay) body.Sleep();
+}
+
+void PhysicsWorld::Rest() {
+    RestTogether(_joints);
+    for (PhysicsBody* body : _bodies)
+        if (!body->IsAsleep && body->StillTime >= PhysicsBody::SleepDelay) body->Sleep();
 }
 
 bool PhysicsWorld::Raycast(const PhysicsRay& ray, PhysicsHit& hit) const {

@@ -40,10 +40,12 @@ public:
     PhysicsBody& AddBody(const PhysicsBody& settings, const Pose& pose);
     PhysicsCollider& AddCollider(const PhysicsCollider& settings);
     PhysicsWheel& AddWheel(const PhysicsWheel& settings, PhysicsBody& body);
-    /// Its colliders and wheels have to go before it.
+    PhysicsJoint& AddJoint(const PhysicsJoint& settings);
+    /// Its colliders, wheels and joints have to go before it.
     void Remove(PhysicsBody& body);
     void Remove(PhysicsCollider& collider);
     void Remove(PhysicsWheel& wheel);
+    void Remove(PhysicsJoint& joint);
     /// Gives a collider another shape, place in its body, layer or kind, but not another body.
     void Change(PhysicsCollider& collider, const PhysicsCollider& settings);
     /// Moves one that has no body. Triggers notice its way.
@@ -80,12 +82,15 @@ private:
     void MeetOnWay(PhysicsBody& body);
     static void MeetOnWay(const BodyPair& pair);
     static void Travel(PhysicsBody& body);
+    void Rest();
     bool Cast(const PhysicsRay& ray, bool isForWheel, PhysicsHit& hit) const;
 
     Pool<PhysicsBody> _bodyPool;
     Pool<PhysicsCollider> _colliderPool;
     Pool<PhysicsWheel> _wheelPool;
+    Pool<PhysicsJoint> _jointPool;
     std::vector<PhysicsBody*> _bodies;  // in order of creation
+    std::vector<PhysicsJoint*> _joints;
     StandingColliders _standing;
     StandingColliders _standingTriggers;
     ContactSolver _contactSolver;

@@ -1,6 +1,7 @@
 #include "engine/physics/RigidBody.h"
 
 #include "engine/physics/Collider.h"
+#include "engine/physics/Joint.h"
 #include "engine/physics/Physics.h"
 #include "engine/physics/WheelCollider.h"
 #include "engine/scene/Object.h"
@@ -52,6 +53,8 @@ void RigidBody::OnDisabled() {
         wheel.Leave();
         wheel.Refresh();
     }
+    while (!_body->Joints.empty())
+        _body->Joints.back()->Owner->Part();
     Physics::World().Remove(*_body);
     _body = nullptr;
 }

@@ -67,6 +67,7 @@ public:
 
 private:
     friend class Collider;
+    friend class Joint;
     friend class Physics;
     friend class WheelCollider;
 

@@ -1,0 +1,43 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "engine/base/Pose.h"
+
+class btGeneric6DofSpring2Constraint;
+
+namespace Engine {
+
+class Joint;
+struct PhysicsBody;
+
+/// Holds two bodies together at one point and lets the first turn against the second, within
+/// limits. The two never collide with each other. It stands where `InFirst` and `InSecond` meet;
+/// when they are also turned alike, all its angles are 0.
+struct PhysicsJoint {
+    /// From here on an axis turns freely.
+    static constexpr float FreeAngle = 180;
+
+    // Settings, free to change between steps.
+    PhysicsBody* First = nullptr;
+    PhysicsBody* Second = nullptr;
+    Pose InFirst;
+    Pose InSecond;
+    // Degrees about the joint's own axes. Both 0 is stiff. About y it can't go beyond 85.
+    Vector3 LeastAngles;
+    Vector3 MostAngles;
+    float Friction = 0;  // N m against every turn
+    Joint* Owner = nullptr;
+
+    // Kept by the world.
+    Vector3 Force;  // N, on the first body in the last step
+    std::shared_ptr<btGeneric6DofSpring2Constraint> Double;  // made when it is first needed
+};
+
+/// What hangs together is awake together: a sleeping part would hold the others like a wall.
+void WakeTogether(const std::vector<PhysicsJoint*>& joints);
+/// The liveliest part says since when all have been still.
+void RestTogether(const std::vector<PhysicsJoint*>& joints);
+
+}  // namespace Engine
