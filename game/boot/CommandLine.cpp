@@ -50,6 +50,11 @@ constexpr Option Options[] = {
      [](CommandLine& line, const std::string&) { line.Start.IsHeadless = true; }},
     {"--data", "DIR", "keep the player's files here",
      [](CommandLine& line, const std::string& value) { line.Start.DataFolder = value; }},
+    {"--content", "DIR", "what is authored, in place of the game's own content/",
+     [](CommandLine& line, const std::string& value) {
+         line.Start.ContentFolder = value;
+         line.Start.AssetIndex.clear();
+     }},
     {"--seed", "N", "the same random numbers every time; with --headless, the same run",
      [](CommandLine& line, const std::string& value) {
          line.Start.Seed = Number(value, 0, std::numeric_limits<int>::max());

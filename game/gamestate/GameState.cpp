@@ -1,12 +1,16 @@
 #include "game/gamestate/GameState.h"
 
+#include "game/core/service/Reboot.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/gamestate/IGameStateService.h"
 
 namespace Orvane::GameStateSystem {
 
 GameState& GameState::Current() {
-    return Service::ServiceLocator::Current().Need<IGameStateService>()->State();
+    const Service::ServiceLocator& services = Service::ServiceLocator::Current();
+    // While the game restarts, whoever still works on its old state ends without a word.
+    if (Service::IsRebooting() && !services.Has<IGameStateService>()) throw Engine::Cancelled();
+    return services.Need<IGameStateService>()->State();
 }
 
 }  // namespace Orvane::GameStateSystem

@@ -6,6 +6,7 @@
 #include "engine/base/Waits.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Script.h"
+#include "game/boot/loading_screen/LoadingScreen.h"
 #include "game/boot/scenes/SceneBundle.h"
 #include "game/boot/scenes/Screens.h"
 #include "game/competition/GrandPrixDatabase.h"
@@ -181,6 +182,8 @@ Task<> PlayRace(Script::Words words) {
     co_await SceneLoading::Screens::Close(scenes);
     Service::ServiceLocator::Current().Need<Parties::IPartyService>()->Dispose();
     co_await scenes->LoadScenesAsync(screens, {.ShowLoadingScreen = true, .ExitRace = true});
+    // Some duels bring a page of help, which stays until it is read.
+    if (LoadingScreen* const screen = LoadingScreen::Instance()) screen->ExitCodex();
 }
 
 [[maybe_unused]] const bool areAdded =

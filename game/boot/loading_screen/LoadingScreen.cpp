@@ -32,14 +32,17 @@ BlackCover& Cover() {
     return cover;
 }
 
-// The page that belongs to this number of duels, if there is one.
+// The page that belongs to this number of duels, if there is one that the player hasn't seen. Parts
+// of a Grand Prix don't count as duels.
 std::shared_ptr<CodexData> PageAfterRace() {
     const auto state = ServiceLocator::Current().Get<GameStateSystem::IGameStateService>();
     if (!state) return nullptr;
     const std::uint32_t duels = state->State().Stats->SprintsDuelPlayed;
+    const LocalSave::LocalData& settings = *state->State().LocalData;
     try {
         for (const std::shared_ptr<CodexData>& page : CodexDatabase::GetInstance()->Items())
-            if (page->UnlockType == CodexUnlockType::RacesPlayed && page->UnlockValue == duels)
+            if (page->UnlockType == CodexUnlockType::RacesPlayed && page->UnlockValue == duels &&
+                !settings.HasSeenCodexPage(page->ID))
                 return page;
     } catch (...) {
         // Loading goes on without the page.

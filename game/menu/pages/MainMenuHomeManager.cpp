@@ -9,6 +9,7 @@
 #include "game/core/service/ServiceLocator.h"
 #include "game/gamestate/GameState.h"
 #include "game/gamestate/onboarding/OnboardingUtils.h"
+#include "game/menu/rating/OnRateUsRequested.h"
 
 namespace Orvane {
 
@@ -33,6 +34,8 @@ void MainMenuHomeManager::Show(MainMenuSceneOffset direction) {
 void MainMenuHomeManager::TryShowPopups() {
     if (OnboardingUtils::UsingOffline())
         return Engine::Log::Info("Offline mode detected, skipping popups.");
+    if (std::exchange(GameState::Current().LocalData->MustRate, false))
+        EventBus<OnRateUsRequested>::Raise();
     const auto* result = GameState::Current().SeasonData->GetSeasonResultData();
     if (result && IsVisible()) EventBus<OnSeasonEndEvent>::Raise({.Data = *result});
 }

@@ -53,19 +53,22 @@ std::string MyEscapeURL(std::string_view text) {
 }  // namespace
 
 void SendMailToSupport(const std::string& subject) {
-    const std::string address = DeploymentSettings::Read().SupportAddress;
     const std::filesystem::path log =
         Engine::DataFolder::Path() / Debugger::OrvaneLogger::DefaultLogFilePath;
-    if (Engine::Files::Exists(log)) {
-        Device::Current().Share({.Subject = subject,
-                                 .Text = Body(),
-                                 .Recipient = address,
-                                 .Attachment = log,
-                                 .AttachmentType = "text/plain"});
-        return;
+    if (!Engine::Files::Exists(log)) {
+        Engine::Log::Warning("Debug log was not found: " + log.string());
+        return WriteToSupport(subject);
     }
-    Engine::Log::Warning("Debug log was not found: " + log.string());
-    Device::Current().OpenLink(fmt::format("mailto:{}?subject={}&body={}", address,
+    Device::Current().Share({.Subject = subject,
+                             .Text = Body(),
+                             .Recipient = DeploymentSettings::Read().SupportAddress,
+                             .Attachment = log,
+                             .AttachmentType = "text/plain"});
+}
+
+void WriteToSupport(const std::string& subject) {
+    Device::Current().OpenLink(fmt::format("mailto:{}?subject={}&body={}",
+                                           DeploymentSettings::Read().SupportAddress,
                                            MyEscapeURL(subject), MyEscapeURL(Body())));
 }
 

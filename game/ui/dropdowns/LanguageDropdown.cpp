@@ -1,7 +1,9 @@
 #include "game/ui/dropdowns/LanguageDropdown.h"
 
 #include "engine/assets/Localisation.h"
+#include "engine/base/Characters.h"
 #include "engine/base/Log.h"
+#include "engine/base/Utf8.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Register.h"
 #include "game/core/service/ServiceLocator.h"
@@ -14,11 +16,10 @@ using Engine::Localisation;
 REGISTER_COMPONENT(LanguageDropdown);
 
 std::string LanguageDropdown::GetLocaleName(const Engine::Locale& locale) {
-    const std::string_view known = locale.Culture().EnglishName;
-    std::string name = known.empty() ? locale.Name : std::string(known);
-    const bool isSmall = !name.empty() && name[0] >= 'a' && name[0] <= 'z';
-    if (isSmall) name[0] = static_cast<char>(name[0] - 'a' + 'A');
-    return name;
+    const std::string_view known = locale.Culture().OwnName;
+    const std::string name = known.empty() ? locale.Name : std::string(known);
+    const std::size_t first = Engine::CutToUnits(name, 1).size();
+    return Engine::ToUpper(name.substr(0, first)) + name.substr(first);
 }
 
 void LanguageDropdown::OnCreated() {

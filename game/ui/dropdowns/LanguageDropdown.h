@@ -8,7 +8,7 @@ namespace Orvane {
 /// Lets the player choose the language, in the dropdown of its object.
 class LanguageDropdown final : public Engine::Component {
 public:
-    /// In English, with a capital.
+    /// What its speakers call it, with a capital: who looks for his language may read no other.
     static std::string GetLocaleName(const Engine::Locale& locale);
 
     void OnCreated() override;

@@ -18,6 +18,14 @@ protected:
         FrameLoop::RunFor(1);  // the loading screen fades away
     }
     ~CodexPageTest() override { TakeProblems(); }
+
+    void ComeBackFromRace() {
+        const auto scenes = Get<SceneLoading::ISceneLoadingService>();
+        scenes->UnloadScene("Home");
+        Frame();
+        scenes->LoadScenes({{"menu/Home"}}, {.ShowLoadingScreen = true, .ExitRace = true});
+        FrameLoop::RunFor(1);
+    }
 };
 
 TEST_F(CodexPageTest, AfterARaceAPageStaysUntilItIsRead) {
@@ -26,13 +34,8 @@ TEST_F(CodexPageTest, AfterARaceAPageStaysUntilItIsRead) {
     Object& loading = *screen->GetObject().Find("Loading");
     EXPECT_EQ(loading.Get<CanvasGroup>()->Opacity, 0);
 
-    const auto scenes =
-        Service::ServiceLocator::Current().Get<SceneLoading::ISceneLoadingService>();
-    scenes->UnloadScene("Home");
-    Frame();
-    scenes->LoadScenes({{"menu/Home"}}, {.ShowLoadingScreen = true, .ExitRace = true});
-    FrameLoop::RunFor(1);
-    EXPECT_TRUE(scenes->AllSceneIsSetup());
+    ComeBackFromRace();
+    EXPECT_TRUE(Get<SceneLoading::ISceneLoadingService>()->AllSceneIsSetup());
     EXPECT_EQ(loading.Get<CanvasGroup>()->Opacity, 1);
     EXPECT_EQ(loading.Find("Page")->Children().size(), 1u);
     EXPECT_TRUE(loading.Find("Next")->IsActive());
@@ -42,17 +45,15 @@ TEST_F(CodexPageTest, AfterARaceAPageStaysUntilItIsRead) {
     FrameLoop::RunFor(0.5);
     EXPECT_EQ(loading.Get<CanvasGroup>()->Opacity, 0);
     EXPECT_TRUE(loading.Find("Page")->Children().empty());
+
+    ComeBackFromRace();
+    EXPECT_EQ(loading.Get<CanvasGroup>()->Opacity, 0) << "a page is shown twice";
 }
 
 TEST_F(CodexPageTest, WithoutTheTableLoadingEndsAsItAlwaysDoes) {
     TextResources::Replace({{"CODEX", "[ {"}});
     OneGame::End();
-    const auto scenes =
-        Service::ServiceLocator::Current().Get<SceneLoading::ISceneLoadingService>();
-    scenes->UnloadScene("Home");
-    Frame();
-    scenes->LoadScenes({{"menu/Home"}}, {.ShowLoadingScreen = true, .ExitRace = true});
-    FrameLoop::RunFor(1);
+    ComeBackFromRace();
     EXPECT_TRUE(Scenes::Find("Home"));
     const Object& loading = *LoadingScreen::Instance()->GetObject().Find("Loading");
     EXPECT_EQ(loading.Get<CanvasGroup>()->Opacity, 0);

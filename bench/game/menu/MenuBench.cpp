@@ -1,0 +1,110 @@
+#include <benchmark/benchmark.h>
+#include <malloc.h>
+
+#include "engine/animation/Tweens.h"
+#include "engine/render/Display.h"
+#include "game/boot/scenes/Screens.h"
+#include "game/core/events/EventBus.h"
+#include "game/ui/pages/MainMenuCategoryChangedEvent.h"
+#include "support/OnlineGame.h"
+
+// At 540 × 960 on the software driver; run it under xvfb-run where there is no screen. Home is to
+// draw 60 frames a second, and a page to come without a frame of more than 33 ms. After a race the
+// menu is to open within a second.
+
+namespace Orvane {
+namespace {
+
+using Engine::FrameLoop;
+
+constexpr double FrameSeconds = 1.0 / 60;
+constexpr MainMenuScene Pages[] = {MainMenuScene::Shop, MainMenuScene::Season,
+                                   MainMenuScene::Collection, MainMenuScene::Social,
+                                   MainMenuScene::Home};
+
+void ShowFrame() {
+    FrameLoop::RunFrame(FrameSeconds);
+    Engine::Display::Wait();
+}
+
+/// The menu on a screen, some seconds after its start.
+struct MenuOnScreen : OnlineGame {
+    MenuOnScreen() : OnlineGame(true) {
+        for (int i = 0; i < 180; ++i)
+            ShowFrame();
+    }
+};
+
+void FrameOfHome(benchmark::State& state, bool isAlone) {
+    const MenuOnScreen game;
+    if (isAlone)
+        for (const char* page : {"Shop", "Season", "Team", "Friends", "Bikes", "RacePass", "Wheel",
+                                 "Packs", "Series", "GrandPrix", "Profile", "Help", "Settings"})
+            SceneLoading::Screens::CloseOne(std::string("menu/") + page);
+    for (int i = 0; i < 60; ++i)
+        ShowFrame();
+    for (auto _ : state)
+        ShowFrame();
+}
+BENCHMARK_CAPTURE(FrameOfHome, WithAllPages, false)->Unit(benchmark::kMillisecond)->UseRealTime();
+BENCHMARK_CAPTURE(FrameOfHome, Alone, true)->Unit(benchmark::kMillisecond)->UseRealTime();
+
+/// Each iteration is a page's whole way into view; the counter tells its slowest frame.
+void PageChange(benchmark::State& state) {
+    using Clock = std::chrono::steady_clock;
+    constexpr int FramesOfAWay = 20;
+    const MenuOnScreen game;
+    double slowest = 0;
+    std::size_t next = 0;
+    for (auto _ : state) {
+        EventBus<MainMenuCategoryChangedEvent>::Raise({Pages[next++ % std::size(Pages)]});
+        for (int i = 0; i < FramesOfAWay; ++i) {
+            const auto start = Clock::now();
+            ShowFrame();
+            const std::chrono::duration<double, std::milli> taken = Clock::now() - start;
+            slowest = std::max(slowest, taken.count());
+        }
+    }
+    state.counters["slowest_ms"] = slowest;
+}
+BENCHMARK(PageChange)->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(50);
+
+/// The way back from a race, as the main thread has it.
+void MenuOpens(benchmark::State& state) {
+    const OnlineGame game;
+    const auto scenes = OnlineGame::Finish(SceneLoading::Screens::EndOfStart());
+    SceneLoading::SceneList menu;
+    for (std::size_t i = 1; i < scenes->Loaded().size(); ++i)
+        menu.push_back({scenes->Loaded()[i]->Address()});
+    for (auto _ : state) {
+        state.PauseTiming();
+        OnlineGame::Finish(SceneLoading::Screens::Close(scenes));
+        state.ResumeTiming();
+        OnlineGame::Finish(scenes->LoadScenesAsync(menu, {.ShowLoadingScreen = true}));
+        while (!scenes->AllSceneIsSetup())
+            FrameLoop::RunFrame(FrameSeconds);
+    }
+}
+BENCHMARK(MenuOpens)->Unit(benchmark::kMillisecond)->Iterations(20);
+
+/// What a thousand page changes leave behind: the counters are to stay where they are.
+void PagesLeaveNothing(benchmark::State& state) {
+    const OnlineGame game;
+    auto changePages = [next = std::size_t()](int count) mutable {
+        for (int i = 0; i < count; ++i) {
+            EventBus<MainMenuCategoryChangedEvent>::Raise({Pages[next++ % std::size(Pages)]});
+            for (int frame = 0; frame < 30; ++frame)
+                FrameLoop::RunFrame(FrameSeconds);
+        }
+        return mallinfo2().uordblks / 1024.0;
+    };
+    const double before = changePages(50);
+    const int tweens = Engine::Tweens::CountRunning();
+    for (auto _ : state)
+        state.counters["more_KB"] = changePages(1000) - before;
+    state.counters["more_tweens"] = Engine::Tweens::CountRunning() - tweens;
+}
+BENCHMARK(PagesLeaveNothing)->Unit(benchmark::kSecond)->Iterations(1);
+
+}  // namespace
+}  // namespace Orvane

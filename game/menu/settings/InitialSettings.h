@@ -1,0 +1,10 @@
+#pragma once
+
+#include "game/gamestate/local/LocalData.h"
+
+namespace Orvane {
+
+/// Once in the life of an installation: what suits this device, which the player may change then.
+void SetupInitialSettingsIfNeeded(LocalSave::LocalData& settings);
+
+}  // namespace Orvane

@@ -1,0 +1,90 @@
+#include "engine/base/Preferences.h"
+#include "game/gamestate/GameState.h"
+#include "game/menu/settings/InitialSettings.h"
+#include "game/menu/settings/SettingsManager.h"
+#include "support/GameTest.h"
+
+namespace Orvane {
+namespace {
+
+using namespace Engine;
+using LocalSave::LocalData;
+using LocalSave::Utils::GraphicQuality;
+
+class SettingsTest : public GameTest {
+protected:
+    static Object& Rows() {
+        return *Scenes::Find("Settings")->Find("Settings/Screen/Page/List/Rows");
+    }
+    static LocalData& Stored() { return *GameStateSystem::GameState::Current().LocalData; }
+};
+
+TEST_F(SettingsTest, SurviveARestart) {
+    for (const char* toggle : {"Sound/Music/Head/Switch", "Picture/Quality/Control/Levels/Low",
+                               "Picture/FrameRate/Control/Rates/30", "Device/Vibrations/Switch",
+                               "Device/Notifications/Switch", "Device/EnergySaving/Switch",
+                               "Device/FriendRequests/Switch"})
+        Rows().Find(toggle)->Get<BetterToggle>()->Toggle();
+    Rows().Find("Sound/Sounds/Slider")->Get<Slider>()->SetValue(8);
+    Frame();
+    Frame();
+    StartAgain();
+    ReachMenu();
+    TakeProblems();  // services that the old menu still asks for at its end
+
+    using enum Utils::Sound::SoundType;
+    EXPECT_EQ(Stored().AudioVolumes[MusicToggle], 0);
+    EXPECT_EQ(Stored().AudioVolumes[Music], 5);
+    EXPECT_EQ(Stored().AudioVolumes[SFX], 8);
+    EXPECT_EQ(Stored().Quality, GraphicQuality::Low);
+    EXPECT_EQ(Device::Current().Quality.Level(), 0);
+    EXPECT_EQ(Device::Current().TargetFrameRate, 30);
+    EXPECT_TRUE(Stored().VibrationsEnabled);
+    EXPECT_TRUE(Stored().EnergySavingEnabled);
+    EXPECT_FALSE(Stored().FriendRequestsEnabled);
+    EXPECT_FALSE(Rows().Find("Device/Notifications/Switch")->Get<BetterToggle>()->IsActive());
+
+    // What is muted shows nothing, and comes back as loud as it was.
+    const auto slider = Rows().Find("Sound/Music/Slider")->Get<Slider>();
+    EXPECT_EQ(slider->Value(), 0);
+    EXPECT_FALSE(slider->IsInteractable);
+    Rows().Find("Sound/Music/Head/Switch")->Get<BetterToggle>()->Toggle();
+    EXPECT_EQ(slider->Value(), 5);
+}
+
+struct FirstStart {
+    const char* Name;
+    bool IsAndroid;
+    int Megabytes;
+    int ChosenQuality;  // by the first start; -1: none
+    GraphicQuality Quality;
+    int FrameRate;
+    bool HasInset;
+};
+
+TEST_F(SettingsTest, FirstSuitTheDevice) {
+    for (const FirstStart& c : {
+             FirstStart{"a desktop", false, 16000, -1, GraphicQuality::High, 60, true},
+             FirstStart{"a small desktop", false, 6000, 1, GraphicQuality::Medium, 60, false},
+             FirstStart{"a phone", true, 16000, -1, GraphicQuality::Medium, 30, false},
+             FirstStart{"a small phone", true, 6000, 0, GraphicQuality::Low, 60, false},
+         }) {
+        SCOPED_TRACE(c.Name);
+        Device::Current().IsAndroid = c.IsAndroid;
+        Device::Current().MemoryMegabytes = c.Megabytes;
+        if (c.ChosenQuality >= 0) Preferences::Shared().Set("QualitySet", c.ChosenQuality);
+        LocalData settings;
+        SetupInitialSettingsIfNeeded(settings);
+        EXPECT_EQ(settings.Quality, c.Quality);
+        EXPECT_EQ(settings.TargetFPS, c.FrameRate);
+        EXPECT_EQ(settings.PictureInPictureEnabled, c.HasInset);
+        EXPECT_FALSE(Preferences::Shared().Has("QualitySet"));
+
+        settings.Quality = GraphicQuality::High;
+        SetupInitialSettingsIfNeeded(settings);
+        EXPECT_EQ(settings.PictureInPictureEnabled, c.HasInset);
+    }
+}
+
+}  // namespace
+}  // namespace Orvane
