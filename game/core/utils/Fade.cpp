@@ -2,37 +2,19 @@
 
 namespace Orvane::Utils {
 
-using Engine::Share;
-
 Fade::Fade(Engine::CanvasGroup& canvasGroup, float duration, bool fadeOut)
-    : _timer(Engine::MakeShare<Timer::CountdownTimer>(duration)),
-      _canvasGroup(&canvasGroup),
-      _fadeOut(fadeOut) {
-    _timer->OnTimerUpdate.Add([this] { ApplyFade(); });
-    _timer->OnTimerStop.Add([this] { Stop(); });
-}
-
-void Fade::Start() {
-    if (!_timer) return;
-    _running = Share<Fade>(this);
-    _timer->Start();
+    : CountdownTimer(duration), _canvasGroup(&canvasGroup), _fadeOut(fadeOut) {
+    OnTimerUpdate.Add([this] { ApplyFade(); });
+    OnTimerStop.Add([this] { OnFadeCompleted.Raise(); });
 }
 
 void Fade::Dispose() {
-    const Share<Fade> last = std::exchange(_running, nullptr);
     OnFadeCompleted.RemoveAll();
-    if (_timer) _timer->Dispose();
-    _timer = nullptr;
+    CountdownTimer::Dispose();
 }
 
 void Fade::ApplyFade() {
-    if (_canvasGroup)
-        _canvasGroup->Opacity = _fadeOut ? _timer->Progress() : 1 - _timer->Progress();
-}
-
-void Fade::Stop() {
-    const Share<Fade> last = std::exchange(_running, nullptr);
-    OnFadeCompleted.Raise();
+    if (_canvasGroup) _canvasGroup->Opacity = _fadeOut ? Progress() : 1 - Progress();
 }
 
 }  // namespace Orvane::Utils

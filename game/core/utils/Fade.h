@@ -10,25 +10,19 @@ namespace Orvane::Utils {
 ///     const auto fade = MakeShare<Fade>(*_cover, 0.5f);
 ///     fade->OnFadeCompleted.Add(*this, &Welcome::Close);
 ///     fade->Start();
-class Fade : public Engine::Counted {
+class Fade : public Timer::CountdownTimer {
 public:
     Fade(Engine::CanvasGroup& canvasGroup, float duration, bool fadeOut = true);
-    ~Fade() override { Dispose(); }
 
-    void Start();
-    /// Ends it for good, without telling anybody.
-    void Dispose();
+    void Dispose() override;
 
     Engine::Signal<> OnFadeCompleted;
 
 private:
     void ApplyFade();
-    void Stop();
 
-    Engine::Share<Timer::CountdownTimer> _timer;
     Engine::Ref<Engine::CanvasGroup> _canvasGroup;
     bool _fadeOut;
-    Engine::Share<Fade> _running;  // itself
 };
 
 }  // namespace Orvane::Utils
