@@ -5,12 +5,24 @@
 
 #include "engine/base/DataFolder.h"
 #include "engine/base/Error.h"
+#include "engine/device/Device.h"
 #include "game/boot/CommandLine.h"
 
 namespace {
 
 using Orvane::CommandLine;
 using Orvane::Race::Ride;
+
+void ChooseLanguage(const CommandLine& line) {
+    Engine::Device& device = Engine::Device::Current();
+    if (!line.Language.empty()) return device.Speak(line.Language);
+    // Its checks name English texts.
+    if (!line.Start.Script.empty()) return;
+    for (const char* name : {"LC_ALL", "LC_MESSAGES", "LANG"}) {
+        const char* const value = std::getenv(name);
+        if (value && *value) return device.Speak(value);
+    }
+}
 
 void TellHowTheRideWent(const Orvane::Race::RideReport& report) {
     fmt::print("{}\n{}\n", report.Table(), Engine::ToJson(report));
@@ -43,6 +55,7 @@ int main(int count, char** words) {
         fmt::print("{}", CommandLine::Usage());
         return 0;
     }
+    ChooseLanguage(line);
     if (line.IsRide) PrepareRide(line);
     try {
         Engine::Application::Start(line.Start);

@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <string>
+#include <string_view>
 
 #include "engine/base/Culture.h"
 #include "engine/base/Signal.h"
@@ -54,6 +55,9 @@ struct Device {
 
     /// "en-US"
     std::string LanguageCode() const { return Language + "-" + Country; }
+    /// Takes language and country from a locale's name: "de", "de-AT" or "de_AT.UTF-8". One without
+    /// a language, as "C", changes nothing.
+    void Speak(std::string_view locale);
     /// How the device's user reads numbers and dates.
     Engine::Culture Culture() const { return Engine::Culture::Of(LanguageCode()); }
 };

@@ -59,6 +59,8 @@ constexpr Option Options[] = {
      [](CommandLine& line, const std::string& value) {
          line.Start.Seed = Number(value, 0, std::numeric_limits<int>::max());
      }},
+    {"--language", "CODE", "as on a desktop of this language; a script finds English otherwise",
+     [](CommandLine& line, const std::string& value) { line.Language = value; }},
     {"--speed", "N", "a window's time runs N times as fast",
      [](CommandLine& line, const std::string& value) {
          line.Start.Speed = Number(value, 0.01, 100.0);

@@ -12,6 +12,7 @@ namespace Orvane {
 struct CommandLine {
     Engine::StartOptions Start;
     Race::RideOptions Ride;
+    std::string Language;  // none: the desktop's
     bool IsRide = false;
     bool AsksForHelp = false;
 

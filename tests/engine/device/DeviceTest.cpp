@@ -39,6 +39,18 @@ TEST(Device, CultureFollowsLanguageAndCountry) {
     EXPECT_EQ(device.LanguageCode(), "de-AT");
 }
 
+TEST(Device, SpeaksWhatTheDesktopDoes) {
+    const std::vector<std::pair<const char*, const char*>> cases = {
+        {"de_AT.UTF-8", "de-AT"},    {"ja", "ja-JP"},      {"pt-BR", "pt-BR"},
+        {"ca_ES@valencia", "ca-ES"}, {"C.UTF-8", "en-US"}, {"POSIX", "en-US"},
+    };
+    for (const auto& [locale, code] : cases) {
+        Device device;
+        device.Speak(locale);
+        EXPECT_EQ(device.LanguageCode(), code) << locale;
+    }
+}
+
 TEST(Links, EscapesWhatALinkCannotHold) {
     EXPECT_EQ(EscapeForLink("Boot Failure: 50% & é~"), "Boot+Failure%3A+50%25+%26+%C3%A9~");
 }
