@@ -25,7 +25,6 @@
 #include "engine/base/TaskLoop.h"
 #include "engine/base/Time.h"
 #include "engine/device/Device.h"
-#include "engine/device/SystemLanguage.h"
 #include "engine/scene/FrameLoop.h"
 #include "engine/scene/Lifecycle.h"
 #include "engine/scene/Scenes.h"
@@ -153,9 +152,6 @@ void Application::Start(StartOptions options) {
     if (state.Options.IsHeadless || !state.Options.Script.empty()) {
         // Nobody sits there to close what the desktop would open.
         Device::Current().OpenLink = [](const std::string& link) { Log::Info("opens " + link); };
-    } else {
-        // A script finds the same texts on every machine.
-        TakeSystemLanguage(Device::Current());
     }
     if (state.Options.Seed) Random::Shared() = Random(*state.Options.Seed);
 

@@ -18,13 +18,14 @@ constexpr int LongestPress = 20;   // frames
 constexpr int LongestPause = 10;   // frames
 constexpr float FastestMove = 60;  // pixels a frame
 constexpr int Attempts = 50;       // in a frame, to meet something
+constexpr std::string_view Anything = "anything";
 
-/// Presses anywhere below an object, holds or draws, and lets go.
+/// Presses anywhere on or below an object, or just anywhere, holds or draws, and lets go.
 class Finger {
 public:
     Finger(int id, Random& random) : _id(id), _random(random) {}
 
-    void Move(const Object& object) {
+    void Move(const Object* object) {
         if (--_framesLeft > 0) {
             if (!_isDown) return;
             _place += _movement;
@@ -38,12 +39,13 @@ public:
     }
 
 private:
-    void Press(const Object& object) {
+    void Press(const Object* object) {
         const Vector2 size = Screen::Size();
         for (int i = 0; i < Attempts; ++i) {
             _place = {_random.Float(0, size.X), _random.Float(0, size.Y)};
             const Graphic* met = Canvas::HitTest(_place);
-            if (!met || !(&met->GetObject() == &object || met->GetObject().IsBelow(object)))
+            if (!met) continue;
+            if (object && &met->GetObject() != object && !met->GetObject().IsBelow(*object))
                 continue;
             Touches::Press(_id, _place);
             _isDown = true;
@@ -73,9 +75,9 @@ Task<> Fumble(Script::Words words) {
         fingers.emplace_back(FirstFinger + i, random);
     while (Time::RealTime() < end) {
         // What is touched may close and open the object at any moment.
-        const Object* object = co_await Script::Find(words[0]);
+        const Object* object = words[0] == Anything ? nullptr : co_await Script::Find(words[0]);
         for (Finger& finger : fingers)
-            finger.Move(*object);
+            finger.Move(object);
         co_await NextFrame();
     }
     for (Finger& finger : fingers)
@@ -84,8 +86,8 @@ Task<> Fumble(Script::Words words) {
     co_await NextFrame();
 }
 
-[[maybe_unused]] const bool isAdded =
-    Script::AddStep("fumble", "fumble OBJECT SECONDS [FINGERS] (touches it at random)", &Fumble);
+[[maybe_unused]] const bool isAdded = Script::AddStep(
+    "fumble", "fumble OBJECT|anything SECONDS [FINGERS] (touches it at random)", &Fumble);
 
 }  // namespace
 }  // namespace Engine

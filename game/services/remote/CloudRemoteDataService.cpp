@@ -68,7 +68,10 @@ std::string CloudRemoteDataService::GetJson(std::string_view id,
 
 void CloudRemoteDataService::ReadText(std::string_view id,
                                       const std::function<void(std::string_view)>& read) const {
-    if (_isOperational) read(_appConfig.Text(id, "null"));
+    if (!_isOperational) return;
+    const std::string text = _appConfig.Text(id, "null");
+    if (text == "null") Log::Warning(fmt::format("There is no table {}.", id));
+    read(text);
 }
 
 void CloudRemoteDataService::ApplyRemoteConfig(ConfigOrigin origin) {

@@ -9,7 +9,6 @@
 #include <vector>
 
 #include "engine/base/Log.h"
-#include "engine/device/SystemLanguage.h"
 #include "support/FreshDataFolder.h"
 
 namespace Engine {
@@ -34,9 +33,6 @@ TEST(Device, CultureFollowsLanguageAndCountry) {
     EXPECT_EQ(device.Culture().Region, "CA");
     device.Country = "";
     EXPECT_EQ(device.Culture().Region, "FR");
-    for (const char* locale : {"de_AT.UTF-8", "C.UTF-8", "POSIX", ""})
-        TakeLanguage(device, locale);
-    EXPECT_EQ(device.LanguageCode(), "de-AT");
 }
 
 TEST(Device, SpeaksWhatTheDesktopDoes) {

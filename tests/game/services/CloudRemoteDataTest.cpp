@@ -28,6 +28,7 @@ TEST_F(CloudRemoteDataTest, ValuesAreThoseOfTheLastFetch) {
     EXPECT_EQ(_remote->Get<int>("LAPS", 7), 3);
     EXPECT_EQ(_remote->GetInt("TURNS", 7), 7);
     EXPECT_EQ(_remote->Get<int>("TURNS", 7), std::nullopt);
+    EXPECT_EQ(TakeProblems().size(), 1u) << "the log doesn't name what is missing";
     Wait(_remote->FetchConfigsAsync());
     EXPECT_EQ(_remote->GetInt("LAPS", 7), 4);
 }
