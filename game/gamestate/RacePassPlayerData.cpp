@@ -88,12 +88,14 @@ void RacePassPlayerData::SetRewardsClaimed(std::span<const std::uint16_t> levelI
 }
 
 bool RacePassPlayerData::HasAnyRewardToClaim() const {
-    const std::uint32_t unlocked = GetLevel();
-    for (std::uint32_t level = 0; level < unlocked; ++level) {
-        const auto id = static_cast<std::uint16_t>(level);
-        if (!IsRewardClaimed(id, false) || !IsRewardClaimed(id, true)) return true;
-    }
-    return false;
+    const auto pass = GetPassData();
+    if (!pass) return false;
+    return std::ranges::any_of(pass->racePassLevels,
+                               [this](const RacePass::RacePassLevelData& row) {
+                                   if (row.ID >= Level) return false;
+                                   return (row.FreeReward && !IsRewardClaimed(row.ID, false)) ||
+                                          (row.PremiumReward && !IsRewardClaimed(row.ID, true));
+                               });
 }
 
 void RacePassPlayerData::VersionFix() {

@@ -35,6 +35,7 @@ void GrandPrixManager::Initialize(std::shared_ptr<GrandPrixData> grandPrix) {
     _grandPrixTitle->SetKey(_grandPrix->NameKey);
     _datesText->SetText(DatesOf(*_grandPrix));
     _trackDisplayer->Load(_grandPrix->Track, WeatherType::SUNNY).Forget("a weekend's circuit");
+    _grandPrixRacePassController->Load(_grandPrix->ID);
     ShowSessions();
     ShowTime();
     _clock = Engine::MakeShare<Timer::LoopingTimer>(*this, 1.0f, -1);
@@ -74,8 +75,18 @@ void GrandPrixManager::Show() {
 }
 
 void GrandPrixManager::Hide() {
+    HideRacePass();
     HideLeaderboard();
     Open(*_canvasGroup, false);
+}
+
+void GrandPrixManager::ShowRacePass() {
+    _grandPrixRacePassController->ScrollToCurrentLevel();
+    Open(*_grandPrixRacePass, true);
+}
+
+void GrandPrixManager::HideRacePass() {
+    Open(*_grandPrixRacePass, false);
 }
 
 void GrandPrixManager::ShowLeaderboard() {

@@ -6,6 +6,7 @@
 #include "game/competition/grand_prix/GrandPrixSessionDisplayer.h"
 #include "game/core/commands/CommandSequencer.h"
 #include "game/core/timer/LoopingTimer.h"
+#include "game/economy/race_pass/GrandPrixRacePassController.h"
 #include "game/race_presentation/track/TrackDisplayer.h"
 
 namespace Orvane {
@@ -16,6 +17,8 @@ public:
     void Initialize(std::shared_ptr<GrandPrixData> grandPrix);
     void Show();
     void Hide();
+    void ShowRacePass();
+    void HideRacePass();
     void ShowLeaderboard();
     void HideLeaderboard();
 
@@ -40,6 +43,8 @@ private:
     Engine::Ref<Engine::Label> _pointsText;  // of all three parts
     Engine::Ref<TrackDisplayer> _trackDisplayer;
     std::vector<Engine::Ref<GrandPrixSessionDisplayer>> _sessions;
+    Engine::Ref<Engine::CanvasGroup> _grandPrixRacePass;
+    Engine::Ref<RacePass::GrandPrixRacePassController> _grandPrixRacePassController;
     Engine::Ref<Engine::CanvasGroup> _grandPrixLeaderboard;
     Engine::Ref<GrandPrixLeaderboardDisplayer> _grandPrixLeaderboardDisplayer;
     Engine::Ref<CommandSequencer> _grandPrixMatchmakingSequencer;
@@ -49,11 +54,12 @@ private:
     bool _isLeaving = false;  // further taps on a button change nothing
 
     BOOST_DESCRIBE_CLASS(GrandPrixManager, (Component),
-                         (Show, Hide, ShowLeaderboard, HideLeaderboard, InitQualifications,
-                          InitSprint, InitGrandPrix),
+                         (Show, Hide, ShowRacePass, HideRacePass, ShowLeaderboard, HideLeaderboard,
+                          InitQualifications, InitSprint, InitGrandPrix),
                          (),
                          (_canvasGroup, _grandPrixTitle, _datesText, _timeText, _pointsText,
-                          _trackDisplayer, _sessions, _grandPrixLeaderboard,
+                          _trackDisplayer, _sessions, _grandPrixRacePass,
+                          _grandPrixRacePassController, _grandPrixLeaderboard,
                           _grandPrixLeaderboardDisplayer, _grandPrixMatchmakingSequencer))
 };
 

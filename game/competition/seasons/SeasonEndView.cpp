@@ -16,7 +16,6 @@
 #include "game/competition/seasons/SeasonRewards.h"
 #include "game/core/constants/K.h"
 #include "game/core/events/EventBus.h"
-#include "game/core/service/ServiceLocator.h"
 #include "game/core/text/Icon.h"
 #include "game/core/utils/MathExtensions.h"
 #include "game/economy/OnRewardReceivedPopupRequested.h"
@@ -59,12 +58,13 @@ void SeasonEndView::OnCreated() {
     EventBus<OnSeasonEndEvent>::Register(*this, &SeasonEndView::OnSeasonEnded);
     EventBus<MenuMenuOnSceneVisibleEvent>::Register(
         *this, [this](const MenuMenuOnSceneVisibleEvent& event) {
-            _shouldShowFooter = event.SceneType != MainMenuScene::WheelSpin;
+            _shouldShowFooter = event.SceneType != MainMenuScene::WheelSpin &&
+                                event.SceneType != MainMenuScene::RacePass;
         });
 }
 
 void SeasonEndView::OnDestroyed() {
-    if (_state != State::Closed) HoldPacks(false);
+    if (_state != State::Closed) _packs.Set(false);
 }
 
 void SeasonEndView::OnSeasonEnded(const OnSeasonEndEvent& event) {
@@ -78,7 +78,7 @@ void SeasonEndView::OnSeasonEnded(const OnSeasonEndEvent& event) {
         return TriggerNextSeasonStart();
     }
     _state = State::Loading;
-    HoldPacks(true);
+    _packs.Set(true);
     Show(event.Data).Forget("the end of a season");
 }
 
@@ -151,6 +151,12 @@ void SeasonEndView::GrantSeasonRewards() {
     if (_state != State::Open) return;
     const RewardSystem::Rewards rewards = ClaimSeasonRewards();
     Hide();
+    Present(rewards);
+    // Packs wait for what comes next, too.
+    if (_state == State::Closed) _packs.Set(false);
+}
+
+void SeasonEndView::Present(const RewardSystem::Rewards& rewards) {
     if (rewards.empty()) return TriggerNextSeasonStart();
     const bool hasStaticOne = std::ranges::any_of(rewards, [](const auto& reward) {
         const RewardSystem::Reward& present = *reward;
@@ -166,24 +172,12 @@ void SeasonEndView::Hide() {
         {.HUDState = _shouldShowFooter ? MainMenuHUDEnum::Both : MainMenuHUDEnum::Header});
     _animator->Play("Close");
     _state = State::Closed;
-    HoldPacks(false);
     const Engine::Share<GameStateSystem::CurrentSeasonData> season =
         GameState::Current().SeasonData;
     EventBus<OnSeasonStartEvent>::Raise({.Data = season});
     // Who was away for long has one for each season that he took part in.
     if (const SeasonResultData* next = season->GetSeasonResultData())
         EventBus<OnSeasonEndEvent>::Raise({.Data = *next});
-}
-
-void SeasonEndView::HoldPacks(bool areHeld) {
-    const Service::ServiceLocator& services = Service::ServiceLocator::Current();
-    if (!services.Has<Boosters::IBoosterDeliveryService>()) return;
-    const auto packs = services.Get<Boosters::IBoosterDeliveryService>();
-    if (areHeld) {
-        packs->AddDeliveryBlocker(_blockerToken);
-    } else {
-        packs->RemoveDeliveryBlocker(_blockerToken);
-    }
 }
 
 }  // namespace Orvane::Season

@@ -5,7 +5,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Shape.h"
-#include "game/cards/IBoosterDeliveryService.h"
+#include "game/cards/DeliveryHold.h"
 #include "game/competition/OnSeasonEndEvent.h"
 #include "game/competition/seasons/EndSeasonDetailEntry.h"
 #include "game/ui/pages/MenuMenuOnSceneVisibleEvent.h"
@@ -29,7 +29,7 @@ private:
     void ShowDetails(const GameStateSystem::SeasonResultData& result);
     EndSeasonDetailEntry& AddDetailEntry(const std::string& detailKey, std::string value);
     void Hide();
-    void HoldPacks(bool areHeld);
+    void Present(const RewardSystem::Rewards& rewards);
 
     enum class State { Closed, Loading, Open };
 
@@ -46,8 +46,7 @@ private:
 
     State _state = State::Closed;
     bool _shouldShowFooter = true;  // around the page below
-    Engine::Share<Boosters::BoosterBlockerToken> _blockerToken =
-        Engine::MakeShare<Boosters::BoosterBlockerToken>();
+    Boosters::DeliveryHold _packs;
 
     BOOST_DESCRIBE_CLASS(SeasonEndView, (Component), (GrantSeasonRewards), (),
                          (_animator, _seasonGradient, _yearText, _seasonText, _seasonDate,

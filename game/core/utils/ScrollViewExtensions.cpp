@@ -1,8 +1,9 @@
 #include "game/core/utils/ScrollViewExtensions.h"
 
+#include <cmath>
 #include <limits>
 
-#include "game/core/timer/CountdownTimer.h"
+#include "engine/animation/Tweens.h"
 #include "game/core/utils/MathExtensions.h"
 
 namespace Orvane::Utils {
@@ -42,6 +43,8 @@ Object* GetClosestItemToCenter(const ScrollView& scrollView) {
 
 void ScrollTo(ScrollView& scrollView, const Object* target, float scrollDuration) {
     if (!target) return;
+    Tweens::Stop(scrollView);
+    scrollView.Velocity = {};
     const Rect content = scrollView.Content->Rect();
     const float viewHeight = ViewportOf(scrollView).Size().Y;
     const float hidden = content.Size().Y - viewHeight;
@@ -50,14 +53,17 @@ void ScrollTo(ScrollView& scrollView, const Object* target, float scrollDuration
     const Vector3 place = scrollView.Content->GetObject().ToLocal(target->Position());
     const float belowTop = content.Max.Y - place.Y;
     const float goal = 1 - Clamp((belowTop - viewHeight / 2) / hidden);
+    if (scrollDuration <= 0) return scrollView.SetVerticalPosition(goal);
     const float start = scrollView.NormalisedPosition().Y;
-    const auto timer = MakeShare<Timer::CountdownTimer>(scrollView, scrollDuration);
-    timer->OnTimerUpdate.Add(scrollView, [&scrollView, timer = timer.Get(), start, goal] {
-        const float passed = 1 - timer->Progress();
-        const float eased = passed * passed * (3 - 2 * passed);
-        scrollView.SetVerticalPosition(start + eased * (goal - start));
-    });
-    timer->Start();
+    Tweens::Change(scrollView, start, goal, scrollDuration,
+                   [&scrollView, last = start, isTakenOver = false](float position) mutable {
+                       constexpr float Rounding = 0.0001f;
+                       isTakenOver |= std::abs(scrollView.NormalisedPosition().Y - last) > Rounding;
+                       if (isTakenOver) return;
+                       scrollView.SetVerticalPosition(position);
+                       last = scrollView.NormalisedPosition().Y;
+                   },
+                   {.Ease = [](float t) { return t * t * (3 - 2 * t); }, .IsUnscaled = true});
 }
 
 }  // namespace Orvane::Utils

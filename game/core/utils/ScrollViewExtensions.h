@@ -16,7 +16,8 @@ float VerticalPositionOf(const Engine::ScrollView& scrollView, const Engine::Rec
 Engine::Object* GetClosestItemToCenter(const Engine::ScrollView& scrollView);
 
 /// Brings the target to the middle of the view, or as near as the list's ends let it. Nothing
-/// happens without a target, or when everything is seen already.
+/// happens without a target, or when everything is seen already. Whatever moves the list meanwhile,
+/// a finger or another scrolling, takes over.
 void ScrollTo(Engine::ScrollView& scrollView, const Engine::Object* target, float scrollDuration);
 
 }  // namespace Orvane::Utils

@@ -5,7 +5,6 @@
 #include "game/cards/rewards/CurrencyReward.h"
 #include "game/cards/rewards/RacePointReward.h"
 #include "game/core/events/EventBus.h"
-#include "game/core/service/ServiceLocator.h"
 #include "game/core/utils/IntExtensions.h"
 
 namespace Orvane::RewardSystem::UI {
@@ -23,13 +22,12 @@ bool HasQuantity(const Reward& reward) {
 }  // namespace
 
 void PopupClaimedReward::OnCreated() {
-    _blockerToken = Engine::MakeShare<Boosters::BoosterBlockerToken>();
     EventBus<OnRewardReceivedPopupRequested>::Register(*this,
                                                        &PopupClaimedReward::OnPopupRequested);
 }
 
 void PopupClaimedReward::OnDestroyed() {
-    HoldPacks(false);
+    _packs.Set(false);
 }
 
 void PopupClaimedReward::OnPopupRequested(const OnRewardReceivedPopupRequested& event) {
@@ -47,7 +45,7 @@ void PopupClaimedReward::OnPopupRequested(const OnRewardReceivedPopupRequested& 
         return;
     }
     _rewardQueue.back().OnSeen = event.OnClaimed;
-    HoldPacks(true);
+    _packs.Set(true);
     if (wasOpen) return _queueRemaining->SetText(std::to_string(_rewardQueue.size()));
     _popupAnimator->PlayState("Open");
     ShowNextReward();
@@ -65,7 +63,7 @@ void PopupClaimedReward::NextRewardOrHide() {
     }
     // It may ask for the next popup, and packs wait for that one too.
     if (onSeen) onSeen();
-    if (_rewardQueue.empty()) HoldPacks(false);
+    if (_rewardQueue.empty()) _packs.Set(false);
 }
 
 void PopupClaimedReward::ShowNextReward() {
@@ -92,17 +90,6 @@ void PopupClaimedReward::Describe(const Reward& reward, const RewardInfo& info) 
     _quantity->SetText(Utils::ToQuantity(info.Amount));
     _subtitleText->GetObject().SetActive(!info.SubtitleKey.empty());
     if (!info.SubtitleKey.empty()) _subtitleText->SetKey(info.SubtitleKey);
-}
-
-void PopupClaimedReward::HoldPacks(bool areHeld) {
-    const auto& services = Service::ServiceLocator::Current();
-    if (!services.Has<Boosters::IBoosterDeliveryService>()) return;
-    const auto packs = services.Get<Boosters::IBoosterDeliveryService>();
-    if (areHeld) {
-        packs->AddDeliveryBlocker(_blockerToken);
-    } else {
-        packs->RemoveDeliveryBlocker(_blockerToken);
-    }
 }
 
 }  // namespace Orvane::RewardSystem::UI

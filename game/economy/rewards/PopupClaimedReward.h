@@ -8,7 +8,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
-#include "game/cards/IBoosterDeliveryService.h"
+#include "game/cards/DeliveryHold.h"
 #include "game/cards/display/CardVisualHelper.h"
 #include "game/cards/display/RewardHelper.h"
 #include "game/economy/OnRewardReceivedPopupRequested.h"
@@ -36,7 +36,6 @@ private:
     void ShowNextReward();
     Engine::Task<> ShowCard(std::shared_ptr<Reward> reward);
     void Describe(const Reward& reward, const RewardInfo& info);
-    void HoldPacks(bool areHeld);
 
     Engine::Ref<Engine::Animator> _popupAnimator;
     Engine::Share<RewardHelper> _rewardHelper;
@@ -49,7 +48,7 @@ private:
     Engine::Ref<Engine::Label> _queueRemaining;
 
     std::deque<Shown> _rewardQueue;  // the first one is on screen
-    Engine::Share<Boosters::BoosterBlockerToken> _blockerToken;
+    Boosters::DeliveryHold _packs;
     Engine::Latest _loading{*this};
 
     BOOST_DESCRIBE_CLASS(PopupClaimedReward, (Component), (OnRewardShown, NextRewardOrHide), (),

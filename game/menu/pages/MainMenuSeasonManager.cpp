@@ -64,6 +64,7 @@ Engine::Task<> MainMenuSeasonManager::LoadPage() {
     MarkClaimableChallenges();
     _dailyChallengeCategory->Initialize();
     _seasonChallengeCategory->Initialize();
+    _racePassController->Load();
     _dailyRemainingTimeDisplayer->Initialize();
     RemindOfSeason();
     co_await Engine::AllOf(ShowSeason(), _leagueLeaderboardDisplayer->LoadAsync());

@@ -3,6 +3,7 @@
 #include "game/competition/leagues/LeagueLeaderboardDisplayer.h"
 #include "game/competition/seasons/SeasonSponsorDisplayer.h"
 #include "game/economy/challenges/ChallengeCategory.h"
+#include "game/economy/race_pass/RacePassController.h"
 #include "game/ui/pages/MainMenuSceneManager.h"
 #include "game/ui/time/DailyRemainingTimeDisplayer.h"
 
@@ -28,12 +29,14 @@ private:
     Engine::Ref<Season::SeasonGradientDisplayer> _seasonGradientDisplayer;
     Engine::Ref<Challenges::ChallengeCategory> _dailyChallengeCategory;
     Engine::Ref<Challenges::ChallengeCategory> _seasonChallengeCategory;
+    Engine::Ref<RacePass::RacePassController> _racePassController;
     Engine::Ref<DailyRemainingTimeDisplayer> _dailyRemainingTimeDisplayer;
 
     BOOST_DESCRIBE_CLASS(MainMenuSeasonManager, (MainMenuSceneManager), (), (),
                          (_leagueLeaderboardDisplayer, _seasonSponsorDisplayer,
                           _seasonGradientDisplayer, _dailyChallengeCategory,
-                          _seasonChallengeCategory, _dailyRemainingTimeDisplayer))
+                          _seasonChallengeCategory, _racePassController,
+                          _dailyRemainingTimeDisplayer))
 };
 
 }  // namespace Orvane

@@ -21,6 +21,7 @@ class SubContentTransitionManager;
 template <class Category>
 class MainMenuSubContent : public Engine::Component {
 public:
+    static constexpr std::string_view Optional[] = {"ScrollRect"};
     /// After the page's switcher, which keeps the list of tabs.
     static constexpr int Order = 10;
 

@@ -73,6 +73,11 @@ TEST_F(InterfaceExtensionsTest, AListScrollsToARowAndNoFurtherThanItsEnds) {
         EXPECT_EQ(GetClosestItemToCenter(list)->Name(), c.Nearest);
     }
     ScrollTo(list, list.Content->GetObject().Find("9"), 1);
+    FrameLoop::RunFor(0.1);
+    list.SetVerticalPosition(0.5f);  // as a finger would
+    FrameLoop::RunFor(1);
+    EXPECT_NEAR(list.NormalisedPosition().Y, 0.5f, 0.001f);
+    ScrollTo(list, list.Content->GetObject().Find("9"), 1);
     canvas.Find("List")->Destroy();  // the scrolling ends with it
     FrameLoop::RunFor(0.1);
 }

@@ -1,0 +1,66 @@
+#include "game/economy/race_pass/ClaimRacePass.h"
+
+#include <fmt/format.h>
+
+#include "game/cards/rewards/StaticCurrencyReward.h"
+#include "game/economy/Book.h"
+#include "game/economy/race_pass/RacePassSeasonData.h"
+
+namespace Orvane::RacePass {
+
+using RewardSystem::UI::ClaimState;
+
+ClaimState StateOfReward(const RacePassPlayerData& progress, std::uint16_t level, bool isPremium) {
+    if (progress.IsRewardClaimed(level, isPremium)) return ClaimState::Claimed;
+    return level < progress.Level ? ClaimState::Claimable : ClaimState::Locked;
+}
+
+bool ClaimReward(RacePassPlayerData& progress, std::uint16_t level, bool isPremium) {
+    const std::shared_ptr<const RacePassSeasonData> pass = progress.GetPassData();
+    if (!pass || level >= pass->racePassLevels.size()) return false;
+    if (StateOfReward(progress, level, isPremium) != ClaimState::Claimable) return false;
+    const RacePassLevelData& row = pass->racePassLevels[level];
+    return Economy::Book({
+        .Name = fmt::format("{} reward of level {} of a race pass", isPremium ? "premium" : "free",
+                            level + 1),
+        .Take =
+            [&] {
+                progress.SetRewardClaimed(level, isPremium);
+                return true;
+            },
+        .GiveBack =
+            [&] {
+                GameStateSystem::RacePassLevelClaimData& claim = progress.LevelClaimsDict[level];
+                (isPremium ? claim.PremiumRewardClaimed : claim.FreeRewardClaimed) = false;
+                progress.SetDirty();
+            },
+        .Reward = isPremium ? row.PremiumReward : row.FreeReward,
+    });
+}
+
+std::uint32_t CountTokensToClaim(const SeasonRacePassPlayerData& progress) {
+    const std::shared_ptr<const RacePassSeasonData> pass = progress.GetPassData();
+    if (!pass || pass->racePassLevels.empty()) return 0;
+    const std::uint32_t earned = progress.GetBonusLevel();
+    return earned - std::min(earned, progress.WheelSpinTokenClaimed);
+}
+
+bool ClaimTokens(SeasonRacePassPlayerData& progress) {
+    const std::uint32_t count = CountTokensToClaim(progress);
+    if (count == 0) return false;
+    const auto addClaimed = [&](std::uint32_t more) {
+        progress.WheelSpinTokenClaimed += more;
+        progress.SetDirty();
+        return true;
+    };
+    return Economy::Book({
+        .Name = "wheel tokens of the race pass",
+        .Take = [&] { return addClaimed(count); },
+        .GiveBack = [&] { addClaimed(-count); },
+        .Reward = std::make_shared<RewardSystem::StaticCurrencyReward>(
+            CurrencyType::PREMIUM_WHEEL_SPIN, count),
+        .IsShown = false,
+    });
+}
+
+}  // namespace Orvane::RacePass

@@ -1,0 +1,30 @@
+#include "game/economy/race_pass/RacePassSpinBonusDisplayer.h"
+
+#include "engine/scene/Register.h"
+#include "game/economy/race_pass/ClaimRacePass.h"
+#include "game/economy/race_pass/RacePassDatabases.h"
+#include "game/gamestate/GameState.h"
+
+namespace Orvane {
+
+REGISTER_COMPONENT(RacePassSpinBonusDisplayer);
+
+using GameStateSystem::GameState;
+
+void RacePassSpinBonusDisplayer::RefreshDisplay() {
+    const auto& progress = *GameState::Current().SeasonRacePassPlayerData;
+    const std::uint32_t levels =
+        RacePass::RacePassSeasonDatabase::GetInstance()->GetCurrentSeasonRacePassMaxLevel();
+    const bool isUnlocked = progress.Level >= levels;
+    const std::uint32_t tokens = RacePass::CountTokensToClaim(progress);
+    _lockedState->SetActive(!isUnlocked);
+    _unlockedState->SetActive(isUnlocked);
+    _spinBonusCounterText->SetText(std::to_string(tokens));
+    _claimButton->SetInteractable(tokens > 0);
+}
+
+void RacePassSpinBonusDisplayer::ClaimTokens() {
+    RacePass::ClaimTokens(*GameState::Current().SeasonRacePassPlayerData);
+}
+
+}  // namespace Orvane

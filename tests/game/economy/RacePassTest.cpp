@@ -1,0 +1,60 @@
+#include "game/cards/rewards/CurrencyReward.h"
+#include "game/economy/EconomyTest.h"
+#include "game/economy/race_pass/ClaimRacePass.h"
+#include "game/economy/race_pass/RacePassDatabases.h"
+#include "game/economy/race_pass/RacePassShortcutDisplayer.h"
+
+namespace Orvane::RacePass {
+namespace {
+
+class RacePassTest : public EconomyTest {
+protected:
+    SeasonRacePassPlayerData& Progress() { return *State().SeasonRacePassPlayerData; }
+};
+
+TEST_F(RacePassTest, EachRewardOfAReachedLevelIsGrantedOnce) {
+    Progress().Level = 3;
+    const struct {
+        std::uint16_t Level;
+        bool IsPremium, IsGranted;
+        std::uint64_t Coins, Gems;
+    } claims[] = {
+        {0, false, true, 400, 0},   {0, false, false, 400, 0}, {2, true, true, 400, 5},
+        {1, true, true, 800, 5},    {3, false, false, 800, 5},  // not reached
+        {40, false, false, 800, 5},                             // there is none
+    };
+    for (const auto& claim : claims) {
+        SCOPED_TRACE(fmt::format("{} {}", claim.Level, claim.IsPremium));
+        EXPECT_EQ(ClaimReward(Progress(), claim.Level, claim.IsPremium), claim.IsGranted);
+        EXPECT_EQ(State().CurrencyData->Soft, claim.Coins);
+        EXPECT_EQ(State().CurrencyData->Hard, claim.Gems);
+    }
+    EXPECT_TRUE(Progress().HasAnyRewardToClaim());  // the pack of level 1, for one
+}
+
+TEST_F(RacePassTest, EachLevelBeyondTheLastOneIsATokenOnce) {
+    const std::uint32_t levels =
+        RacePassSeasonDatabase::GetInstance()->GetCurrentSeasonRacePassMaxLevel();
+    Progress().Level = levels;
+    EXPECT_FALSE(ClaimTokens(Progress()));
+    Progress().Level = levels + 3;
+    Progress().WheelSpinTokenClaimed = 1;
+    EXPECT_TRUE(ClaimTokens(Progress()));
+    EXPECT_FALSE(ClaimTokens(Progress()));
+    EXPECT_EQ(State().CurrencyData->PremiumWheelSpin, 2u);
+    EXPECT_EQ(Progress().WheelSpinTokenClaimed, 3u);
+}
+
+TEST(RacePassShortcutTest, LeadsToTheMilestoneBehindThoseThatAreSeen) {
+    const struct {
+        int First, Last, Next;
+    } cases[] = {{8, 15, 20}, {12, 18, -1}, {38, 45, 50}, {44, 50, -1}};
+    for (const auto& seen : cases) {
+        SCOPED_TRACE(seen.First);
+        const auto isSeen = [&](int level) { return seen.First <= level && level <= seen.Last; };
+        EXPECT_EQ(NextOffscreenMilestone(50, 10, isSeen), seen.Next);
+    }
+}
+
+}  // namespace
+}  // namespace Orvane::RacePass
