@@ -46,7 +46,8 @@ private:
         const auto isReady = [] {
             const auto scenes =
                 Service::ServiceLocator::Current().Get<SceneLoading::ISceneLoadingService>();
-            return Engine::Scenes::Find("Home") && scenes && scenes->AllSceneIsSetup();
+            return (Engine::Scenes::Find("Home") || Engine::Scenes::Find("Welcome")) && scenes &&
+                   scenes->AllSceneIsSetup();
         };
         while (!isReady())
             Engine::FrameLoop::RunFrame(Engine::Time::PhysicsStep);

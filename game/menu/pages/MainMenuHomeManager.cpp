@@ -34,8 +34,11 @@ void MainMenuHomeManager::Show(MainMenuSceneOffset direction) {
 void MainMenuHomeManager::TryShowPopups() {
     if (OnboardingUtils::UsingOffline())
         return Engine::Log::Info("Offline mode detected, skipping popups.");
-    if (std::exchange(GameState::Current().LocalData->MustRate, false))
+    LocalSave::LocalData& settings = *GameState::Current().LocalData;
+    if (std::exchange(settings.MustRate, false)) {
+        settings.SetDirty();  // or the next start would ask again
         EventBus<OnRateUsRequested>::Raise();
+    }
     const auto* result = GameState::Current().SeasonData->GetSeasonResultData();
     if (result && IsVisible()) EventBus<OnSeasonEndEvent>::Raise({.Data = *result});
 }

@@ -37,7 +37,9 @@ void RatingRequester::RequestRating() {
     Service::ServiceLocator::Current().Need<IAnalyticsService>()->LogEvent("RatingRequested");
     Engine::Log::Info("Opening the store page");
     AskStore().Forget("the store's review");
-    GameStateSystem::GameState::Current().LocalData->SetRated();
+    LocalSave::LocalData& settings = *GameStateSystem::GameState::Current().LocalData;
+    settings.SetRated();
+    settings.SetDirty();
 }
 
 void RatingRequester::RequestHelp() {
