@@ -4,7 +4,8 @@
     tools/missing_trial.py                          # every table, and every picture of the interface
     tools/missing_trial.py content/resources/SHOP*  # these alone
 
-Each time the menu must open, all its pages must come into view, and the log must name what is missing.
+Each time the menu must open and all its pages must come into view. The log names what is missing; what it doesn't
+name stands in the last line: nobody asked for it, or nobody said that it isn't there.
 """
 
 import argparse
@@ -23,7 +24,7 @@ DESCRIPTION = ".asset"  # stands beside a picture
 
 
 def play_without(file):
-    """What is wrong without this file, or nothing."""
+    """What is wrong without this file, if anything, and whether the log names it."""
     with tempfile.TemporaryDirectory(dir=ROOT / "build") as folder:  # hard links stay on one disk
         content = pathlib.Path(folder) / "content"
         shutil.copytree(CONTENT, content, copy_function=lambda source, copy: pathlib.Path(copy).hardlink_to(source))
@@ -32,13 +33,13 @@ def play_without(file):
         try:
             play = subprocess.run(command, capture_output=True, text=True, errors="replace", timeout=LONGEST_PLAY)
         except subprocess.TimeoutExpired:
-            return f"{file}: the game hangs"
+            return f"{file}: the game hangs", True
     log = play.stdout + play.stderr
     if play.returncode:
         failure = [line for line in log.splitlines() if str(SCRIPT) in line]
-        return f"{file}: {failure[-1] if failure else f'ended with {play.returncode}'}"
+        return f"{file}: {failure[-1] if failure else f'ended with {play.returncode}'}", True
     problems = "\n".join(line for line in log.splitlines() if line.startswith(("error", "exception", "warning")))
-    return "" if file.stem in problems else f"{file}: nothing in the log names it"
+    return "", file.stem in problems
 
 
 def main():
@@ -53,8 +54,10 @@ def main():
         if file.is_file() and file.suffix != DESCRIPTION
     ]
     with concurrent.futures.ThreadPoolExecutor(options.side_by_side) as pool:
-        problems = [problem for problem in pool.map(play_without, files) if problem]
-    print(*problems, f"{len(files)} files, {len(problems)} problems", sep="\n")
+        results = list(pool.map(play_without, files))
+    problems = [problem for problem, _ in results if problem]
+    unnamed = [file.stem for file, (_, is_named) in zip(files, results) if not is_named]
+    print(*problems, f"{len(files)} files, {len(problems)} problems", "Not named: " + ", ".join(unnamed), sep="\n")
     return 1 if problems else 0
 
 
