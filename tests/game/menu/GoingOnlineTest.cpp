@@ -33,11 +33,15 @@ protected:
     }
 
     static Cloud::Backend& Own() { return Cloud::Backend::Current(); }
-    /// On another device, with these cards; the device's user on the platform is the same.
-    void PlayBefore(const std::string& player) {
+    /// The games platform knows who uses this device.
+    static void SignInOnPlatform() {
         Cloud::IGamesPlatform::Current() = MakeShare<Cloud::LocalGamesPlatform>(
             Cloud::LocalPlatformUser{Cloud::PlatformSignIn::Success, "", "rider"},
             Cloud::LocalBackend::Current().Codes());
+    }
+    /// On another device, with these cards; the device's user on the platform is the same.
+    void PlayBefore(const std::string& player) {
+        SignInOnPlatform();
         Wait(AuthSystem::TryAuth(true));
         for (const Cloud::Access access : {Cloud::Access::Private, Cloud::Access::Public})
             Wait(Own().PlayerData->Save(
@@ -102,6 +106,20 @@ TEST_F(GoingOnlineTest, OrTheNewOneReplacesIt) {
     Wait(Script::PlayLine("tap OlderGame/Card/Buttons/KeepNew"));
     EXPECT_TRUE(RunUntil([] { return IsOnline(); }));
     EXPECT_EQ(SavedName(), "New");
+}
+
+TEST_F(GoingOnlineTest, WhoLeavesTheQuestionOpenIsAskedAgain) {
+    PlayBefore(R"({"Name":"Old"})");
+    OnboardingUtils::CompleteOnboarding();
+    ASSERT_NO_THROW(Wait(Script::Find("OlderGame/Card/Buttons/KeepNew")));
+    StartAgain();
+    ReachMenu();
+    EXPECT_FALSE(IsOnline());
+    TakeProblems();
+    SignInOnPlatform();
+    OnboardingUtils::CompleteOnboarding();
+    ASSERT_NO_THROW(Wait(Script::Find("OlderGame/Card/Buttons/TakeBack")));
+    EXPECT_EQ(SavedName(), "Old");
 }
 
 TEST_F(GoingOnlineTest, NobodyIsAskedAboutHisOwnGame) {
