@@ -49,25 +49,35 @@ void FrameOfHome(benchmark::State& state, bool isAlone) {
 BENCHMARK_CAPTURE(FrameOfHome, WithAllPages, false)->Unit(benchmark::kMillisecond)->UseRealTime();
 BENCHMARK_CAPTURE(FrameOfHome, Alone, true)->Unit(benchmark::kMillisecond)->UseRealTime();
 
-/// Each iteration is a page's whole way into view; the counter tells its slowest frame.
-void PageChange(benchmark::State& state) {
+/// The slowest frame of a page's whole way into view, in ms.
+double ShowPage(MainMenuScene page) {
     using Clock = std::chrono::steady_clock;
     constexpr int FramesOfAWay = 20;
-    const MenuOnScreen game;
     double slowest = 0;
-    std::size_t next = 0;
-    for (auto _ : state) {
-        EventBus<MainMenuCategoryChangedEvent>::Raise({Pages[next++ % std::size(Pages)]});
-        for (int i = 0; i < FramesOfAWay; ++i) {
-            const auto start = Clock::now();
-            ShowFrame();
-            const std::chrono::duration<double, std::milli> taken = Clock::now() - start;
-            slowest = std::max(slowest, taken.count());
-        }
+    EventBus<MainMenuCategoryChangedEvent>::Raise({page});
+    for (int i = 0; i < FramesOfAWay; ++i) {
+        const auto start = Clock::now();
+        ShowFrame();
+        const std::chrono::duration<double, std::milli> taken = Clock::now() - start;
+        slowest = std::max(slowest, taken.count());
     }
-    state.counters["slowest_ms"] = slowest;
+    return slowest;
 }
-BENCHMARK(PageChange)->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(50);
+
+/// At its first visit, a page's pictures also go to the driver.
+void PageChange(benchmark::State& state) {
+    const MenuOnScreen game;
+    double first = 0;
+    double later = 0;
+    for (const MainMenuScene page : Pages)
+        first = std::max(first, ShowPage(page));
+    for (auto _ : state)
+        for (const MainMenuScene page : Pages)
+            later = std::max(later, ShowPage(page));
+    state.counters["slowest_ms"] = later;
+    state.counters["first_visit_ms"] = first;
+}
+BENCHMARK(PageChange)->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(10);
 
 /// The way back from a race, as the main thread has it.
 void MenuOpens(benchmark::State& state) {
