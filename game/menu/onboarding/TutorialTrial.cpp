@@ -37,9 +37,11 @@ Task<> CheckTutorial(Script::Words) {
     if (!isMenuOpen || !HasPickedBike()) co_return;
     const GameStateSystem::InventoryData& inventory = *GameState::Current().Inventory->Data;
     const std::size_t packs = inventory.WaitingBoosters.size();
-    // The bike that he has picked joins them at the end.
-    const auto cards = std::ranges::count_if(
-        inventory.Items, [](const auto& card) { return card.GetDataType() != DataType::BIKE; });
+    // The bike that he has picked joins them at the end, and brings its team's picture.
+    const auto cards = std::ranges::count_if(inventory.Items, [](const auto& card) {
+        return card.GetDataType() != DataType::BIKE &&
+               card.GetDataType() != DataType::PROFILE_PICTURE;
+    });
     if (cards != (packs == 0 ? CardsInStarterPack : 0) || packs > 1)
         throw Error(
             fmt::format("there are {} cards and {} packs, not one starter pack", cards, packs));
