@@ -39,8 +39,10 @@ Task<> SceneLoader::Cover() const {
 }
 
 BatchOptions SceneLoader::Options() const {
-    return {
-        .Mode = _loadMode, .ShowLoadingScreen = _showLoadingScreen, .ActiveOnLoad = _activeOnLoad};
+    return {.Mode = _loadMode,
+            .ShowLoadingScreen = _showLoadingScreen,
+            .ActiveOnLoad = _activeOnLoad,
+            .ExitRace = _exitRace};
 }
 
 }  // namespace Orvane::SceneLoading

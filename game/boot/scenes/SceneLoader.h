@@ -22,12 +22,13 @@ private:
     LoadMode _loadMode = LoadMode::SINGLE;
     bool _showLoadingScreen = true;
     bool _activeOnLoad = true;
+    bool _exitRace = false;
     bool _showFadeScreen = false;
     BlackScreenType _blackScreenType = BlackScreenType::ANIMATED;
     SceneList _scenes;
 
     BOOST_DESCRIBE_CLASS(SceneLoader, (Component), (LoadScene), (),
-                         (_loadMode, _showLoadingScreen, _activeOnLoad, _showFadeScreen,
+                         (_loadMode, _showLoadingScreen, _activeOnLoad, _exitRace, _showFadeScreen,
                           _blackScreenType, _scenes))
 };
 

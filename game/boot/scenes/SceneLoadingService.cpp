@@ -10,6 +10,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Reflection.h"
 #include "engine/scene/Scenes.h"
+#include "game/boot/scenes/Screens.h"
 #include "game/core/debugger/OrvaneLogger.h"
 #include "game/core/service/Reboot.h"
 
@@ -113,6 +114,10 @@ Task<> SceneLoadingService::LoadBatch(SceneList scenes, BatchOptions options) {
 
 Task<> SceneLoadingService::LoadEach(Share<Batch> batch, SceneList scenes, BatchOptions options) {
     OnStartLoading.Raise(options.ShowLoadingScreen, options.ExitRace);
+    // A race ends with all that it has opened. What the game stands on stays, which a single load
+    // would close, too: the loading screen, and the first scene.
+    if (options.ExitRace && options.Mode == LoadMode::ADDITIVE)
+        co_await Screens::Close(Share<ISceneLoadingService>(this));
     for (const SceneReference& scene : scenes) {
         OrvaneLogger::Log("[SCENE LOADING SERVICE] Starting to load scene: " + scene.Address);
         const bool replacesAll = options.Mode == LoadMode::SINGLE && batch->Begun.empty();
