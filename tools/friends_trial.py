@@ -7,6 +7,7 @@ without a tap. In the end one of them deletes his profile, and nothing of him ma
 """
 
 import argparse
+import contextlib
 import json
 import os
 import pathlib
@@ -192,7 +193,8 @@ def part(ada, ben, limit):
 
 def leave(ada, ben, store, limit):
     """A friend deletes his profile. Without a network nothing happens; then he is gone everywhere."""
-    with sqlite3.connect(store) as database:
+    # Closed at once: the last one to close the store empties its journal.
+    with contextlib.closing(sqlite3.connect(store)) as database:
         [[his_id]] = database.execute(
             "SELECT player_id FROM accounts JOIN items ON account = id WHERE key = 'GAME_STATE_PLAYER' AND is_public AND json LIKE '%Benjamino%'")
     ben.do("tap Header/Profile", "wait 0.6", "drag Profile/Screen/Page/Content 0 800", "wait 1.5", "tap Rows/Delete", "wait 0.4", "network off",
@@ -210,7 +212,7 @@ def leave(ada, ben, store, limit):
 
 
 def play(folder, options):
-    limit = 10 if options.delay else 2
+    limit = (10 if options.delay else 2) * options.patience
     store = folder / "shared/Store.db"
     store.parent.mkdir()
     ada, ben = (Game(name, folder, store, options.delay) for name in ("ada", "ben"))
@@ -237,6 +239,7 @@ def play(folder, options):
 def main():
     parser = argparse.ArgumentParser(description=__doc__, formatter_class=argparse.RawDescriptionHelpFormatter)
     parser.add_argument("--delay", type=float, default=0, help="seconds that each answer of the cloud takes")
+    parser.add_argument("--patience", type=float, default=1, help="so many times the usual limits, on a machine that is busy with other work")
     parser.add_argument("--brief", action="store_true", help="they only meet, and one deletes his profile")
     options = parser.parse_args()
     if "DISPLAY" not in os.environ:

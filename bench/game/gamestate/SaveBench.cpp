@@ -22,7 +22,7 @@ namespace {
 
 using Service::ServiceLocator;
 
-/// The game in the menu, offline.
+/// A new player's game, offline.
 class Game {
 public:
     Game() {
@@ -31,7 +31,7 @@ public:
         Engine::Files::DeleteFolder(folder);
         Engine::Application::Start(
             {.DataFolder = folder, .ContentFolder = CONTENT_FOLDER, .Seed = 1, .IsHeadless = true});
-        for (int i = 0; i < 5000 && !Engine::Scenes::Find("Home"); ++i)
+        for (int i = 0; i < 5000 && !Engine::Scenes::Find("Welcome"); ++i)
             Frame();
     }
     ~Game() { Engine::Application::End(); }

@@ -1,0 +1,313 @@
+#include <benchmark/benchmark.h>
+
+#include "engine/base/Random.h"
+#include "game/cards/BikePartDatabase.h"
+#include "game/cards/IBoosterDeliveryService.h"
+#include "game/cards/PilotDatabase.h"
+#include "game/cards/ProgressionUtils.h"
+#include "game/cards/boosters/BoosterDatabase.h"
+#include "game/cards/drops/DropRateDataBase.h"
+#include "game/competition/SerieDatabase.h"
+#include "game/competition/seasons/SeasonRewards.h"
+#include "game/economy/ChallengeDatabases.h"
+#include "game/economy/ads/BookAdvertisement.h"
+#include "game/economy/challenges/ClaimChallenge.h"
+#include "game/economy/race_pass/ClaimRacePass.h"
+#include "game/economy/rewards/ClaimDailyRewards.h"
+#include "game/economy/shop/Purchase.h"
+#include "game/economy/shop/ShopDatabases.h"
+#include "game/economy/wheel/WheelSpinConfigManager.h"
+#include "game/gamestate/GameState.h"
+#include "game/race/results/SerieRaceResults.h"
+#include "game/race_presentation/results/BookDuel.h"
+#include "support/OnlineGame.h"
+
+// How fast a player gets on who rides eight duels a day, wins 55 % of them, takes every reward and
+// spends all on his line-up. The tables are balanced when
+//
+//   - series 2 opens on day 2 or 3, series 6 in the third week, series 12 in weeks 11 to 14;
+//   - less than one duel in a hundred finds him without its entry fee;
+//   - from the second week on, each rarity stands in his line-up on at least two days in three.
+
+namespace Orvane {
+namespace {
+
+using GameStateSystem::GameState;
+using GameStateSystem::InventoryItemData;
+using Shop::Utils::ShopType;
+
+constexpr int Days = 98;
+constexpr int DuelsPerDay = 8;
+constexpr int WinsOf100 = 55;
+constexpr std::uint32_t FeesKept = 3;  // the duels that he could lose in a row and still ride on
+constexpr double SecondsBetweenDuels = 900;
+constexpr double Day = 24 * 3600;
+constexpr int SlotsOfWheel = 6;
+
+std::uint32_t WorthOf(const IInventoryData& card, std::uint32_t level) {
+    std::uint32_t sum = 0;
+    for (const auto& [type, value] : card.GetStatsAt(level))
+        sum += value;
+    return sum;
+}
+
+/// A card in his hands, and what it adds to a line-up.
+template <class TCard>
+struct OwnCard {
+    std::shared_ptr<TCard> Card;
+    InventoryItemData Owned;
+    std::uint32_t Worth;
+};
+
+/// The best first.
+template <class TDatabase>
+auto OwnCards() {
+    std::vector<OwnCard<typename TDatabase::Row::element_type>> cards;
+    for (const auto& [card, owned] : GameState::Current().Inventory->Data->TryGetItems<TDatabase>())
+        cards.push_back({card, owned, WorthOf(*card, owned.Level)});
+    std::ranges::stable_sort(cards, std::greater(), [](const auto& each) { return each.Worth; });
+    return cards;
+}
+
+/// The made-up player. All that he does is booked by the game's own rules.
+class Career {
+public:
+    Career() {
+        _packs->AddDeliveryBlocker(Engine::MakeShare<Boosters::BoosterBlockerToken>());
+        _packs->EnqueueStarterBooster();
+    }
+
+    void LiveDay() {
+        for (int i = 0; i < DuelsPerDay; ++i) {
+            TakeRewards();
+            Spend();
+            Ride();
+            Engine::Time::Skip(SecondsBetweenDuels);
+        }
+        TakeRewards();
+        Spend();
+        Engine::Time::Skip(Day - DuelsPerDay * SecondsBetweenDuels);
+        OnlineGame::Finish(GameState::Current().SeasonData->ResetDataIfNeeded());
+        GameState::Current().DailyData->ResetDataIfNeeded();
+    }
+
+    int Duels = 0;
+    int DuelsWithoutFee = 0;
+
+    std::uint16_t Serie() const { return _state.SeriesPlayerData->GetMostAdvancedSerieID(); }
+    bool IsInLineUp(Rarity rarity) const {
+        const auto has = [&](const auto& card) { return card->Rarity == rarity; };
+        return std::ranges::any_of(_lineUp, has);
+    }
+
+private:
+    void Ride() {
+        using namespace Parties;
+        GameStateSystem::SeriesPlayerData& series = *_state.SeriesPlayerData;
+        series.GetSeriePlayerDataBySerieID(series.GetMostAdvancedSeriePlayerData()->ID)
+            ->Discovered = true;
+        const std::shared_ptr<SerieData> serie = series.GetMostAdvancedSerieData();
+        ++Duels;
+        if (!_state.CurrencyData->HasEnough(CurrencyType::SOFT, serie->EntryCost)) {
+            ++DuelsWithoutFee;
+            BookAdvertisement(AdStreakReward::GOLDS, AdRewards(AdStreakReward::GOLDS).front());
+        }
+        _state.CurrencyData->TrySpend(CurrencyType::SOFT, serie->EntryCost);
+
+        const auto party = Engine::MakeShare<SerieParty>(serie);
+        const auto player = std::make_shared<Participant>();
+        const auto rival = std::make_shared<Participant>();
+        player->Type = ParticipantType::PLAYER;
+        rival->Type = ParticipantType::RIVAL;
+        party->TakeLossInAdvance();
+        party->SetParticipants({player, rival});
+        party->StartRace();
+        const bool isWon = _dice.Integer(0, 100) < WinsOf100;
+        for (const auto& team : {player, rival}) {
+            const bool isAhead = (team == player) == isWon;
+            party->RaceResults->AddTeamResult(
+                {.Participant = team,
+                 .PilotAResult = {.Position = isAhead ? 3 : 6, .Score = isAhead ? 16 : 10},
+                 .PilotBResult = {.Position = isAhead ? 8 : 12, .Score = isAhead ? 8 : 4}});
+        }
+        OnlineGame::Finish(Race::DuelResults::EndDuel(party));
+    }
+
+    void TakeRewards() {
+        const GameStateSystem::DailyData& day = *_state.DailyData;
+        if (day.RaceWins > 0) ClaimDailyRewards(day.RaceWins - 1);
+        const auto gifts = AdRewards(AdStreakReward::MENU);
+        for (auto i = static_cast<std::size_t>(AdsWatchedToday(AdStreakReward::MENU));
+             i < gifts.size(); ++i)
+            BookAdvertisement(AdStreakReward::MENU, gifts[i]);
+        SpinWheel();
+        while (_state.SeasonData->ShouldOpenEndRaceView())
+            Season::ClaimSeasonRewards();
+        for (std::uint32_t claimed = ~0u; claimed != _state.Buddies->BuddiesRewardsClaimed;) {
+            claimed = _state.Buddies->BuddiesRewardsClaimed;
+            _state.Buddies->ClaimNextReward();
+        }
+        TakeAll<Challenges::ChallengeDailyDatabase>();
+        TakeAll<Challenges::ChallengeSeasonDatabase>();
+        GameStateSystem::SeasonRacePassPlayerData& pass = *_state.SeasonRacePassPlayerData;
+        for (std::uint32_t level = 0; level <= pass.GetLevel(); ++level)
+            RacePass::ClaimReward(pass, static_cast<std::uint16_t>(level), false);
+        RacePass::ClaimTokens(pass);
+        OpenPacks();
+    }
+
+    template <class TDatabase>
+    static void TakeAll() {
+        const auto database = TDatabase::GetInstance();
+        for (const auto& challenge : database->Items())
+            Challenges::ClaimChallenge(challenge);
+    }
+
+    /// Each of them may become a better one first.
+    void OpenPacks() {
+        while (auto pack = _packs->TakeNextBooster()) {
+            const auto rates =
+                Drop::Rate::DropRateDataBase::GetInstance()->GetDropRateBySerie(pack->SerieID);
+            while (pack->TriesLeft-- > 0) {
+                Boosters::Quality quality = pack->Quality();
+                if (!rates || !rates->TryUpgrade(quality, quality)) continue;
+                const auto better = Boosters::BoosterDatabase::GetInstance()->CreateBoosterFromID(
+                    pack->UpgradeVersionID(), pack->SerieID);
+                better->WaitingNumber = pack->WaitingNumber;
+                better->TriesLeft = std::min(better->TriesLeft, pack->TriesLeft);
+                pack = better;
+            }
+            pack->GrantRewards();
+        }
+    }
+
+    void SpinWheel() {
+        WheelSpin::WheelSpinConfigManager wheel(SlotsOfWheel);
+        const auto spin = [&](bool isPaid) {
+            wheel.GetOrLoadConfig(isPaid, Serie(), _state.Stats->WheelSpinned);
+            wheel.GetSpinResult().Entry.Reward->Grant();
+            ++_state.Stats->WheelSpinned;
+        };
+        if (!_state.DailyData->FreeWheelSpinRewardClaimed) {
+            spin(false);
+            wheel.SwitchToPremiumConfig();
+        }
+        while (_state.CurrencyData->TrySpend(CurrencyType::PREMIUM_WHEEL_SPIN, 1))
+            spin(true);
+    }
+
+    void Spend() {
+        for (const ShopType shelf : {ShopType::Daily, ShopType::Season})
+            for (const auto& offer : Shop::GetShopDatabase(shelf)->Offers())
+                if (offer->Reward->DataType() != DataType::DRINK) Shop::Purchase(offer, shelf);
+        OpenPacks();
+        while (Upgrade()) {
+        }
+    }
+
+    void PickLineUp() {
+        Teams::AllTeamsData& teams = *_state.AllTeamsData;
+        _lineUp.clear();
+        _plans.clear();
+        const auto riders = OwnCards<PilotDatabase>();
+        for (std::size_t i = 0; i < riders.size(); ++i) {
+            if (i < 2) {
+                teams.AssignNewPilot(*riders[i].Card,
+                                     i == 0 ? Teams::TeamSlot::PILOT_A : Teams::TeamSlot::PILOT_B);
+                _lineUp.push_back(riders[i].Card);
+            }
+            Plan(riders[i], i < 2 ? riders[i].Worth : riders.at(1).Worth);
+        }
+        std::map<BikePartType, std::uint32_t> filled;
+        for (const auto& part : OwnCards<BikePartDatabase>()) {
+            const auto [place, isBest] = filled.emplace(part.Card->BikePartType, part.Worth);
+            if (isBest) {
+                teams.AssignNewPart(*part.Card);
+                _lineUp.push_back(part.Card);
+            }
+            Plan(part, place->second);
+        }
+    }
+
+    /// All levels that a card's copies allow and with which it would beat what stands in its place.
+    template <class TCard>
+    void Plan(const OwnCard<TCard>& card, std::uint32_t present) {
+        InventoryItemData after = card.Owned;
+        std::uint32_t price = 0;
+        while (ProgressionUtils::IsUpgradable(&after, *card.Card)) {
+            price += ProgressionUtils::GetRequiredSoftCurrency(&after, *card.Card);
+            after.Duplicates -= static_cast<std::uint32_t>(
+                ProgressionUtils::GetRequiredDuplicates(&after, card.Card->Rarity));
+            ++after.Level;
+            const std::uint32_t worth = WorthOf(*card.Card, after.Level);
+            if (worth > present)
+                _plans.push_back({card.Card, after.Level, price,
+                                  static_cast<float>(worth - present) / static_cast<float>(price)});
+        }
+    }
+
+    /// What brings the most for its price, as long as he can still ride.
+    bool Upgrade() {
+        GameStateSystem::InventoryData& cards = *_state.Inventory->Data;
+        PickLineUp();
+        std::ranges::stable_sort(_plans, std::greater(), &UpgradePlan::Gain);
+        const std::uint32_t fees =
+            FeesKept * _state.SeriesPlayerData->GetMostAdvancedSerieData()->EntryCost;
+        for (const UpgradePlan& plan : _plans) {
+            if (!_state.CurrencyData->HasEnough(CurrencyType::SOFT, plan.Price + fees)) continue;
+            while (cards.TryGetData(*plan.Card)->Level < plan.Level)
+                if (!cards.UpgradeItem(*plan.Card)) return false;
+            _state.AllTeamsData->UpdateData(plan.Card->ID, plan.Card->Type());
+            return true;
+        }
+        return !_plans.empty() && BuyCoins();
+    }
+
+    static bool BuyCoins() {
+        const auto offers = Shop::GetShopDatabase(ShopType::SoftCurrency)->Offers();
+        return std::ranges::any_of(offers, [](const auto& offer) {
+            return Shop::Purchase(offer, ShopType::SoftCurrency);
+        });
+    }
+
+    const GameState& _state = GameState::Current();
+    const Engine::Share<Boosters::IBoosterDeliveryService> _packs =
+        Service::ServiceLocator::Current().Need<Boosters::IBoosterDeliveryService>();
+    struct UpgradePlan {
+        std::shared_ptr<IInventoryData> Card;
+        std::uint32_t Level;
+        std::uint32_t Price;
+        float Gain;  // of the line-up's score for each coin
+    };
+    std::vector<std::shared_ptr<IInventoryData>> _lineUp;
+    std::vector<UpgradePlan> _plans;
+    Engine::Random _dice{1};
+};
+
+void PlayFourteenWeeks(benchmark::State& state) {
+    constexpr std::pair<const char*, Rarity> Rarities[] = {{"common", Rarity::COMMON},
+                                                           {"rare", Rarity::RARE},
+                                                           {"epic", Rarity::EPIC},
+                                                           {"legendary", Rarity::LEGENDARY}};
+    constexpr int FirstWeek = 7;
+    const OnlineGame game;
+    for (auto _ : state) {
+        Career player;
+        for (int day = 1; day <= Days; ++day) {
+            const std::uint16_t before = player.Serie();
+            player.LiveDay();
+            for (int serie = before + 1; serie <= player.Serie(); ++serie)
+                state.counters[fmt::format("series {:02} on day", serie)] = day;
+            if (day <= FirstWeek) continue;
+            for (const auto& [name, rarity] : Rarities)
+                state.counters[fmt::format("% of days with {}", name)] +=
+                    player.IsInLineUp(rarity) ? 100.0 / (Days - FirstWeek) : 0;
+        }
+        state.counters["% without fee"] = 100.0 * player.DuelsWithoutFee / player.Duels;
+        state.counters["score"] = GameState::Current().AllTeamsData->GetSelectedTeam().GetScore();
+    }
+}
+BENCHMARK(PlayFourteenWeeks)->Iterations(1)->Unit(benchmark::kSecond);
+
+}  // namespace
+}  // namespace Orvane
