@@ -2,7 +2,7 @@
 
 from datetime import datetime, timedelta, timezone
 
-from names import CIRCUITS, LEAGUES, SERIES
+from names import CIRCUITS, SERIES
 
 FIRST_SEASON = datetime(2026, 6, 29, tzinfo=timezone.utc)
 SEASON = timedelta(days=14)
@@ -70,7 +70,7 @@ def leagues():
         "GradientColor": list(colours[i]),
         "Reward": {"Type": "CURRENCY", "Currency": "HARD", "BaseAmount": hard[i]},
         "TopCutReward": {"Type": "BOOSTER", "BoosterID": min(i, 4), "Amount": 1},
-    } for i in range(len(LEAGUES))]
+    } for i in range(len(hard))]
 
 
 def tips():

@@ -38,9 +38,6 @@ DRINKS = (
     "Late Brake", "Long Haul", "Night Owl", "Clear Head", "Twelve Bells", "Golden Hour",
 )
 
-LEAGUES = ("Gravel League", "Asphalt League", "Kerbstone League", "Slipstream League",
-           "Apex League", "Summit League")
-
 CIRCUITS = (
     "Harrowfell", "Qasira", "Port Corvane", "Montarelle", "Lindmere", "Altamarga", "Hanamori", "Marazul",
 )
@@ -69,5 +66,4 @@ TEXTS = {
     **{f"Track.{i}": name for i, name in enumerate(CIRCUITS, 1)},
     **{f"Team.{i}": team.name for i, team in enumerate(TEAMS, 1)},
     **{f"Drink.{i}": name for i, name in enumerate(DRINKS, 1)},
-    **{f"League.{i}": name for i, name in enumerate(LEAGUES)},
 }
