@@ -1,15 +1,15 @@
 #include "game/race_presentation/results/DuelTeamDisplayer.h"
 
 #include "engine/scene/Register.h"
+#include "game/competition/matchmaking/ParticipantDisplayer.h"
 #include "game/competition/parties/Participant.h"
-#include "game/core/text/PlainName.h"
 
 namespace Orvane::Race::DuelResults {
 
 REGISTER_COMPONENT(DuelTeamDisplayer);
 
 void DuelTeamDisplayer::Show(const TeamResult& result, float bestLap) {
-    _name->Text = result.Participant->Data ? PlainName(result.Participant->Data->Name) : "";
+    _name->Text = result.Participant->Data ? Matchmaking::NameOf(*result.Participant) : "";
     _score->Text = std::to_string(result.TotalScore());
     _pilotA->Show(result.PilotAResult, bestLap);
     _pilotB->Show(result.PilotBResult, bestLap);
