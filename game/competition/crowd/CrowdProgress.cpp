@@ -120,8 +120,13 @@ std::string Value(const std::string& key, std::string json, const std::string& n
         return Engine::ToJson(season);
     }
     if (key == Keys::GAME_STATE_STATS) {
+        StatsData stats;
+        try {
+            stats = Engine::FromJson<StatsData>(json);
+        } catch (const std::exception&) {
+            return json;  // whoever reads it decides; his other records are sound
+        }
         const Results results = OfAllSeasons(Read<PlayerNote>(note), at);
-        StatsData stats = Engine::FromJson<StatsData>(json);
         stats.SprintsDuelPlayed += results.Played;
         stats.SprintsDuelWins += results.Wins;
         return Engine::ToJson(stats);

@@ -117,6 +117,18 @@ TEST_F(CrowdTest, ScoresFollowTheSeasonAndTheLeague) {
     EXPECT_EQ(std::ranges::count(wins[0], 0u), 6);
 }
 
+TEST_F(CrowdTest, ASpoiltRecordStaysWhatItIs) {
+    const Engine::Cloud::CrowdPlayer player = CrowdFactory::Make({.Players = 1}).front();
+    const auto present = [&](const std::string& json) {
+        return Engine::Cloud::CrowdRules::Current().Value("GAME_STATE_STATS", json, player.Note,
+                                                          DateTime::UtcNow());
+    };
+    // Whoever asks for all of a player's records still gets the others.
+    for (const char* spoilt : {"{", "[1,2", R"({"SprintsDuelWins":3}xxx)"})
+        EXPECT_EQ(present(spoilt), spoilt);
+    EXPECT_NE(present("{}"), "{}");
+}
+
 TEST_F(CrowdTest, AStoreGetsThemOnce) {
     Wait(Engine::Cloud::Backend::Current().Accounts->SignInAnonymously());
     Wait(Boards::SetUp());

@@ -8,6 +8,7 @@
 #include "game/cards/Team.h"
 #include "game/cards/TeamImageDatabase.h"
 #include "game/competition/crowd/CrowdFactory.h"
+#include "game/competition/crowd/SpoiltRecord.h"
 #include "game/core/assets/CachedAssetLoadingService.h"
 #include "game/core/text/OthersName.h"
 #include "game/services/balancing/BalancingData.h"
@@ -41,28 +42,6 @@ private:
     Task<Engine::Cloud::Items> Answer() { co_return Present; }
 };
 
-/// As somebody might write it who wants to do harm, or a game that broke off.
-std::string Spoilt(std::string json, Random& random) {
-    static const std::string pieces[] = {"null",   "-1",         "99999999999", "\"x\"",
-                                         "[]",     "{}",         "1e300",       "32767",
-                                         "-32768", "\"<b>\\n\"", "65535",       "4294967295"};
-    switch (random.Integer(0, 4)) {
-        case 0:
-            return json.substr(0, static_cast<std::size_t>(random.Integer(0, std::ssize(json))));
-        case 1:  // a name without end
-            return json + std::string(10'000, 'x');
-        default: {
-            // Another value in place of one of the numbers.
-            const auto start = static_cast<std::size_t>(random.Integer(0, std::ssize(json)));
-            const std::size_t first = json.find_first_of("-0123456789", start);
-            if (first == std::string::npos) return json;
-            const std::size_t last = json.find_first_not_of("-0123456789.", first);
-            const auto& piece = pieces[random.Integer(0, std::ssize(pieces))];
-            return json.replace(first, last - first, piece);
-        }
-    }
-}
-
 class PublicProfileTest : public PlayerTest {
 protected:
     template <class T>
@@ -83,8 +62,8 @@ TEST_F(PublicProfileTest, SpoiltRecordsShowWhatCanBeReadOfThem) {
     int readable = 0;
     for (const CrowdPlayer& player : Crowd::CrowdFactory::Make({.Players = 1000})) {
         for (const auto& [key, json] : player.Public)
-            records->Present.Set(key,
-                                 Item(random.Integer(0, 3) == 0 ? json : Spoilt(json, random)));
+            records->Present.Set(
+                key, Item(random.Integer(0, 3) == 0 ? json : Crowd::SpoiltRecord(json, random)));
         const PublicProfile profile = Wait(PublicProfile::OfOther(player.PlayerId));
         if (profile.Player) {
             EXPECT_LE(OthersName(profile.Player->Name).size(), 64);
