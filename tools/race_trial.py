@@ -29,10 +29,16 @@ FALLS = ("--series", "6")
 RAIN = (*FALLS, "--weather", "HEAVY_RAIN")
 WEAKEST_RIVAL = (*PLAIN, "--strength", "2")  # the limits leave less of it
 IDLE = (*PLAIN, "--idle")
+SKILLED = (*PLAIN, "--skilled")
 
 
 def with_tyres(name, *options):
     return (*options, "--tyres", name)
+
+
+def at_pace(name):
+    """Two bikes that never tire and have the track to themselves."""
+    return ("--bikes", "2", "--pace", name)
 
 
 def ride(circuit, options, seed):
@@ -99,16 +105,26 @@ RULES = [
     ("an equal rival is beaten, %", "duels", (PLAIN,), 45, 55, wins),
     ("the weakest rival is beaten, %", "duels", (WEAKEST_RIVAL,), 65, 80, wins),
     ("an equal rival, by who does nothing, %", "duels", (IDLE,), 0, 45, wins),
+    ("an equal rival, by who chooses well, %", "duels", (SKILLED,), 60, 70, wins),
     ("won on soft tyres, %", "tyres", (with_tyres("SOFT", *PLAIN),), 20, 80, wins),
     ("won on medium tyres, %", "tyres", (with_tyres("MEDIUM", *PLAIN),), 20, 80, wins),
     ("won on hard tyres, %", "tyres", (with_tyres("HARD", *PLAIN),), 20, 80, wins),
     ("a lap in heavy rain, % slower", "laps", (FALLS, RAIN), 1, 3,
-     lambda dry, wet: 100 * (lap(wet) / lap(dry) - 1)),
+     lambda dry, wet: slower(wet, dry)),
+    ("a lap in eco, % slower than in push", "paces", (at_pace("Eco"), at_pace("Push")), 4, 6,
+     lambda eco, push: slower(eco, push)),
+    ("in fast", "paces", (at_pace("Fast"), at_pace("Push")), 3, 5, lambda fast, push: slower(fast, push)),
+    ("in attack", "paces", (at_pace("Attack"), at_pace("Push")), -3.5, -1.5,
+     lambda attack, push: slower(attack, push)),
 ]
 
 
 def lap(races):
     return mean(bike["BestLap"] for race in races for bike in race["Bikes"] if bike["BestLap"] > 0)
+
+
+def slower(races, others):
+    return 100 * (lap(races) / lap(others) - 1)
 
 
 def main():

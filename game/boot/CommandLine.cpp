@@ -93,6 +93,10 @@ constexpr Option Options[] = {
      }},
     {"--idle", nullptr, "the player gives no orders",
      [](CommandLine& line, const std::string&) { line.Ride.IsIdle = true; }},
+    {"--skilled", nullptr, "the player gives better orders than the autopilot",
+     [](CommandLine& line, const std::string&) { line.Ride.IsSkilled = true; }},
+    {"--pace", "NAME", "of all riders, without tiring: Eco, Fast, Push or Attack",
+     [](CommandLine& line, const std::string& value) { line.Ride.Pace = Choice<PaceMode>(value); }},
     {"--help", nullptr, "this list",
      [](CommandLine& line, const std::string&) { line.AsksForHelp = true; }},
 };

@@ -16,6 +16,7 @@
 #include "game/core/service/ServiceLocator.h"
 #include "game/race/RaceManager.h"
 #include "game/race/ride/RideServices.h"
+#include "game/race/ride/SkilledPlayer.h"
 #include "game/race/track/TrackDatabase.h"
 
 namespace Orvane::Race {
@@ -64,7 +65,7 @@ Engine::Task<> Ride::Begin() {
     _watch = &GetObject().Add<RideWatch>();
     _driver = &GetObject().Add<RaceDriver>();
     _driver->Tyres = Options.Tyres;
-    _driver->IsIdle = Options.IsIdle;
+    _driver->IsIdle = Options.IsIdle || Options.IsSkilled;
     _driver->OnRaceOver.Add(*this, &Ride::End);
     const auto scenes = ServiceLocator::Current().Need<SceneLoading::ISceneLoadingService>();
     co_await scenes->LoadScenesAsync({{std::string(Keys::SCENE_ADDRESS_RACE)}}, {});
@@ -92,14 +93,27 @@ void Ride::WatchRace() {
          RaceManager::Instance()->AllVehicles())
         bikes.emplace_back(&RaceManager::BikeOf(*vehicle));
     _watch->Begin(bikes);
+    if (Options.IsSkilled) {
+        std::erase_if(bikes, [](const auto& bike) { return !bike->RacingVehicle().IsPlayer; });
+        GetObject().Add<SkilledPlayer>().Lead(std::move(bikes));
+    }
     _startOfWork = SecondsOfWork();
     _isRunning = true;
 }
 
 void Ride::OnFrame() {
     if (!_isRunning) return;
+    if (Options.Pace) KeepPace(*Options.Pace);
     const double longest = _circuit->Data().IdealLapTime * LongestLap * (_party->GetLapCount() + 1);
     if (_watch->Seconds() > longest) End();
+}
+
+void Ride::KeepPace(PaceMode pace) const {
+    _party->ForEachVehicle([pace](const Vehicle::RacingVehicle& vehicle) {
+        RacePaceVehicle& rider = RaceManager::BikeOf(vehicle).RacePaceVehicle();
+        rider.DebugRefillStamina();
+        if (rider.Strategy.CurrentMode() != pace) rider.Strategy.SetMode(pace);
+    });
 }
 
 void Ride::End() {

@@ -19,6 +19,8 @@ struct RideOptions {
     std::optional<TireType> Tyres;  // of the player's riders
     float Strength = 1;             // of the player's team against the rival's
     bool IsIdle = false;            // the player gives no orders
+    bool IsSkilled = false;         // he gives better ones than the autopilot
+    std::optional<PaceMode> Pace;   // at which all ride, without tiring
 };
 
 /// A race without the rest of the game: for tuning, for measurements and to look at.
@@ -37,6 +39,7 @@ private:
     Engine::Task<> Begin();
     void MakeParty();
     void WatchRace();
+    void KeepPace(PaceMode pace) const;
     void End();
     RideReport Report() const;
 

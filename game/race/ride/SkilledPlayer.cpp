@@ -1,0 +1,41 @@
+#include "game/race/ride/SkilledPlayer.h"
+
+#include "engine/base/Time.h"
+#include "engine/scene/Register.h"
+
+namespace Orvane::Race {
+
+REGISTER_COMPONENT(SkilledPlayer);
+
+namespace {
+
+constexpr float TimeToThink = 1;  // s between two looks at the riders
+constexpr float Tired = 0.08f;    // of all stamina: a little more than forces him to slow down
+
+}  // namespace
+
+void SkilledPlayer::Lead(std::vector<Engine::Ref<Vehicle::BikeControllerComponent>> riders) {
+    _riders = std::move(riders);
+}
+
+void SkilledPlayer::OnFrame() {
+    _sinceOrders += Engine::Time::FrameTime();
+    if (_sinceOrders < TimeToThink) return;
+    _sinceOrders = 0;
+    for (const Engine::Ref<Vehicle::BikeControllerComponent>& rider : _riders)
+        Direct(*rider);
+}
+
+// Pushes until he is tired, rests until he may attack, and attacks as soon as he can.
+void SkilledPlayer::Direct(Vehicle::BikeControllerComponent& rider) {
+    RacePaceVehicle& pace = rider.RacePaceVehicle();
+    const PaceMode now = pace.Strategy.CurrentMode();
+    if (now == PaceMode::Attack) return;
+    if (rider.CurrentBrake() <= 0 && pace.AttemptAttack()) return;
+    const bool isResting = now == PaceMode::Eco;
+    const PaceMode wanted =
+        isResting || pace.StaminaNormalized() < Tired ? PaceMode::Eco : PaceMode::Push;
+    if (wanted != now) pace.Strategy.SetMode(wanted);
+}
+
+}  // namespace Orvane::Race
