@@ -53,6 +53,8 @@ bool RacePaceVehicle::AttemptAttack() {
 
 void RacePaceVehicle::ExecuteOvertakeLogic() {
     Strategy.SetMode(PaceMode::Attack);
+    // A yellow flag may have broken off an attack whose time still runs.
+    if (_attackTimer->IsRunning()) return _attackTimer->Reset();
     _attackTimer->Start();
 }
 
