@@ -56,6 +56,7 @@ int main(int count, char** words) {
         return 0;
     }
     ChooseLanguage(line);
+    Engine::Device::Current().IsMobile = line.IsPhone;
     if (line.IsRide) PrepareRide(line);
     try {
         Engine::Application::Start(line.Start);

@@ -2,13 +2,16 @@
 
 #include <SDL.h>
 
+#include <optional>
 #include <utility>
 
 #include "engine/input/Keyboard.h"
+#include "engine/input/Mouse.h"
 #include "engine/input/Screen.h"
 #include "engine/input/Touches.h"
 #include "engine/input/Window.h"
 #include "engine/scene/Application.h"
+#include "engine/scene/FrameLoop.h"
 
 namespace Engine {
 namespace {
@@ -18,12 +21,37 @@ namespace {
 constexpr int MirroredFinger = 1000;
 
 constexpr std::pair<SDL_Keycode, Key> Keys[] = {
-    {SDLK_BACKSPACE, Key::Backspace}, {SDLK_DELETE, Key::Delete},
-    {SDLK_LEFT, Key::Left},           {SDLK_RIGHT, Key::Right},
-    {SDLK_HOME, Key::Home},           {SDLK_END, Key::End},
-    {SDLK_RETURN, Key::Enter},        {SDLK_KP_ENTER, Key::Enter},
-    {SDLK_ESCAPE, Key::Escape},       {SDLK_TAB, Key::Tab},
+    {SDLK_BACKSPACE, Key::Backspace},
+    {SDLK_DELETE, Key::Delete},
+    {SDLK_LEFT, Key::Left},
+    {SDLK_RIGHT, Key::Right},
+    {SDLK_HOME, Key::Home},
+    {SDLK_END, Key::End},
+    {SDLK_RETURN, Key::Enter},
+    {SDLK_KP_ENTER, Key::Enter},
+    {SDLK_ESCAPE, Key::Escape},
+    {SDLK_TAB, Key::Tab},
+    {SDLK_UP, Key::Up},
+    {SDLK_DOWN, Key::Down},
+    {SDLK_SPACE, Key::Space},
+    {SDLK_LSHIFT, Key::LeftShift},
+    {SDLK_RSHIFT, Key::RightShift},
+    {SDLK_LALT, Key::LeftAlt},
+    {SDLK_EQUALS, Key::Equals},
+    {SDLK_MINUS, Key::Minus},
+    {SDLK_F2, Key::F2},
+    {SDLK_F3, Key::F3},
+    {SDLK_KP_2, Key::Keypad2},
+    {SDLK_KP_8, Key::Keypad8},
 };
+
+std::optional<Key> KeyOf(SDL_Keycode code) {
+    if (code >= SDLK_a && code <= SDLK_z)
+        return static_cast<Key>(static_cast<int>(Key::A) + (code - SDLK_a));
+    for (const auto& [known, key] : Keys)
+        if (known == code) return key;
+    return std::nullopt;
+}
 
 // The window counts from its top left.
 Vector2 FromWindow(int x, int y) {
@@ -39,6 +67,7 @@ Vector2 Mirrored(Vector2 position) {
 void HearMouse(const SDL_Event& event) {
     if (event.type == SDL_MOUSEMOTION) {
         const Vector2 position = FromWindow(event.motion.x, event.motion.y);
+        Mouse::Move({float(event.motion.xrel), -float(event.motion.yrel)});
         Touches::Move(Touches::Mouse, position);
         Touches::Move(MirroredFinger, Mirrored(position));
         return;
@@ -72,7 +101,10 @@ void Hear(const SDL_Event& event) {
             Touches::Release(static_cast<int>(event.tfinger.fingerId) + 1);
             break;
         case SDL_WINDOWEVENT:
-            if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) Touches::ReleaseAll();
+            if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) {
+                Touches::ReleaseAll();
+                Keyboard::ReleaseAll();
+            }
             break;
         case SDL_TEXTINPUT:
             Keyboard::Typed().Raise(event.text.text);
@@ -80,12 +112,27 @@ void Hear(const SDL_Event& event) {
         case SDL_KEYDOWN:
             if (event.key.keysym.sym == SDLK_v && (event.key.keysym.mod & KMOD_CTRL))
                 Keyboard::Pressed().Raise(Key::Paste);
-            for (const auto& [code, key] : Keys)
-                if (code == event.key.keysym.sym) Keyboard::Pressed().Raise(key);
+            if (const std::optional<Key> key = KeyOf(event.key.keysym.sym)) {
+                Keyboard::Pressed().Raise(*key);
+                Keyboard::Press(*key);
+            }
+            break;
+        case SDL_KEYUP:
+            if (const std::optional<Key> key = KeyOf(event.key.keysym.sym)) Keyboard::Release(*key);
             break;
     }
 }
 
+void LockCursor() {
+    static CursorLock applied = CursorLock::None;
+    if (!Window::Main() || applied == Mouse::Lock()) return;
+    applied = Mouse::Lock();
+    SDL_SetRelativeMouseMode(applied == CursorLock::Locked ? SDL_TRUE : SDL_FALSE);
+    SDL_SetWindowMouseGrab(SDL_GetMouseFocus(),
+                           applied == CursorLock::Confined ? SDL_TRUE : SDL_FALSE);
+}
+
+[[maybe_unused]] const bool locks = AddToFrame(FramePhase::Input, {"Cursor", &LockCursor}, -90);
 [[maybe_unused]] const bool hears = Application::AddStartHook(-105, "Input of the window", [] {
     static Subscription subscription;
     subscription.Remove();

@@ -10,12 +10,16 @@ enum class CapsuleAxis { X, Y, Z };
 BOOST_DESCRIBE_ENUM(CapsuleAxis, X, Y, Z)
 
 class CapsuleCollider : public Collider {
+public:
+    float Radius() const { return _radius; }  // m
+    float Height() const { return _height; }  // m, with both caps
+
 private:
     std::optional<ColliderShape> MakeShape(Vector3 scale, bool isFree) const override;
     Pose ShapePlace() const override;
 
-    float _radius = 0.5f;  // m
-    float _height = 2;     // m, with both caps
+    float _radius = 0.5f;
+    float _height = 2;
     Vector3 _center;
     CapsuleAxis _axis = CapsuleAxis::Y;  // along its height
 

@@ -54,6 +54,7 @@ public:
     void Report(std::vector<ContactEvent>& events);
     void MoveBodies();
     void Forget(const PhysicsCollider& collider);
+    void Reshape(const PhysicsCollider& collider);
 
 private:
     struct Pair {
@@ -81,6 +82,7 @@ private:
                            const PhysicsCollider& other, float sign);
     static void WakeNeighbour(const Pair& pair);
     static void CopyToDouble(const PhysicsBody& body);
+    static void WakeIfTouching(const Pair& pair);
     void Release(const Pair& pair);
 
     btDefaultCollisionConfiguration _configuration;
@@ -363,13 +365,27 @@ void ContactSolver::Bullet::Forget(const PhysicsCollider& collider) {
     std::erase_if(_pairs, [&](const Pair& pair) {
         const auto [first, second] = pair.Colliders;
         if (first != &collider && second != &collider) return false;
-        if (pair.IsTouching) {
-            first->Body->Wake();
-            if (second->Body) second->Body->Wake();
-        }
+        WakeIfTouching(pair);
         Release(pair);
         return true;
     });
+}
+
+void ContactSolver::Bullet::Reshape(const PhysicsCollider& collider) {
+    for (Pair& pair : _pairs) {
+        if (pair.Colliders.First != &collider && pair.Colliders.Second != &collider) continue;
+        WakeIfTouching(pair);
+        // Bullet's own memory of a pair holds on to the old forms.
+        Release(pair);
+        pair.Algorithm = nullptr;
+        pair.Manifold = nullptr;
+    }
+}
+
+void ContactSolver::Bullet::WakeIfTouching(const Pair& pair) {
+    if (!pair.IsTouching) return;
+    pair.Colliders.First->Body->Wake();
+    if (PhysicsBody* second = pair.Colliders.Second->Body) second->Wake();
 }
 
 void ContactSolver::Bullet::Release(const Pair& pair) {
@@ -395,6 +411,10 @@ void ContactSolver::Solve(std::vector<ColliderPair>& near, const std::vector<Phy
 
 void ContactSolver::Forget(const PhysicsCollider& collider) {
     _bullet->Forget(collider);
+}
+
+void ContactSolver::Reshape(const PhysicsCollider& collider) {
+    _bullet->Reshape(collider);
 }
 
 }  // namespace Engine

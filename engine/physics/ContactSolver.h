@@ -29,6 +29,9 @@ public:
                std::vector<ContactEvent>& events);
     /// Before a collider goes or changes. Whatever rested on it wakes up.
     void Forget(const PhysicsCollider& collider);
+    /// After a collider has got another form or place in its body. It goes on touching what it
+    /// touched, so that nobody hears of a new contact.
+    void Reshape(const PhysicsCollider& collider);
 
 private:
     class Bullet;

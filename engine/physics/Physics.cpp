@@ -111,6 +111,11 @@ void Tell(const TriggerNotice& notice) {
     tellSide(notice.Other, notice.Trigger);
 }
 
+RayHit OnObject(const PhysicsHit& hit) {
+    const PhysicsBody* body = hit.Collider->Body;
+    return {hit.Collider->Owner, body ? body->Owner : nullptr, hit.Distance, hit.Point, hit.Normal};
+}
+
 std::vector<ContactNotice> CopyContacts(const PhysicsWorld& world) {
     std::vector<ContactNotice> notices;
     for (const ContactEvent& event : world.Contacts()) {
@@ -193,20 +198,29 @@ void Physics::Settle() {
         wheel->Settle();
 }
 
+PhysicsRay Physics::InWorld(const Ray& ray) {
+    return {.Origin = ray.Origin,
+            .Direction = ray.Direction,
+            .Length = ray.Length,
+            .Layers = ray.Layers,
+            .Ignored = ray.Ignored ? ray.Ignored->_body : nullptr,
+            .HitsTriggers = ray.HitsTriggers};
+}
+
 bool Physics::Raycast(const Ray& ray, RayHit& hit) {
     Settle();
     PhysicsHit found;
-    const PhysicsRay inWorld{.Origin = ray.Origin,
-                             .Direction = ray.Direction,
-                             .Length = ray.Length,
-                             .Layers = ray.Layers,
-                             .Ignored = ray.Ignored ? ray.Ignored->_body : nullptr,
-                             .HitsTriggers = ray.HitsTriggers};
-    if (!World().Raycast(inWorld, found)) return false;
-    const PhysicsBody* body = found.Collider->Body;
-    hit = {found.Collider->Owner, body ? body->Owner : nullptr, found.Distance, found.Point,
-           found.Normal};
+    if (!World().Raycast(InWorld(ray), found)) return false;
+    hit = OnObject(found);
     return true;
+}
+
+std::vector<RayHit> Physics::RaycastAll(const Ray& ray) {
+    Settle();
+    std::vector<RayHit> hits;
+    for (const PhysicsHit& found : World().RaycastAll(InWorld(ray)))
+        hits.push_back(OnObject(found));
+    return hits;
 }
 
 void Physics::TakeMovesOfObjects() {

@@ -34,6 +34,8 @@ public:
     static Vector3 Gravity() { return World().Gravity; }
     /// The nearest collider along the ray, seen from outside: one that holds the origin is not met.
     static bool Raycast(const Ray& ray, RayHit& hit);
+    /// All of them, the nearest first.
+    static std::vector<RayHit> RaycastAll(const Ray& ray);
 
     // For the components of this folder.
     static PhysicsWorld& World();
@@ -58,6 +60,7 @@ public:
 
 private:
     static void Settle();
+    static PhysicsRay InWorld(const Ray& ray);
     static void TakeMovesOfObjects();
 };
 

@@ -107,7 +107,6 @@ void PhysicsWorld::Settle(PhysicsCollider& collider) {
 }
 
 void PhysicsWorld::Uproot(PhysicsCollider& collider) {
-    _contactSolver.Forget(collider);
     if (PhysicsBody* body = collider.Body) {
         std::erase(body->Colliders, &collider);
         body->MeasureShape();
@@ -120,6 +119,7 @@ void PhysicsWorld::Uproot(PhysicsCollider& collider) {
 }
 
 void PhysicsWorld::Remove(PhysicsCollider& collider) {
+    _contactSolver.Forget(collider);
     Uproot(collider);
     _triggerWatch.Forget(collider);
     for (const PhysicsBody* body : _bodies)
@@ -129,6 +129,10 @@ void PhysicsWorld::Remove(PhysicsCollider& collider) {
 }
 
 void PhysicsWorld::Change(PhysicsCollider& collider, const PhysicsCollider& settings) {
+    const bool meetsTheSame = settings.IsTrigger == collider.IsTrigger &&
+                              settings.Layer == collider.Layer &&
+                              settings.ExcludedLayers == collider.ExcludedLayers;
+    meetsTheSame ? _contactSolver.Reshape(collider) : _contactSolver.Forget(collider);
     Uproot(collider);
     if (settings.IsTrigger != collider.IsTrigger) _triggerWatch.Forget(collider);
     const std::uint32_t id = collider.Id;
@@ -362,19 +366,48 @@ bool PhysicsWorld::FindGround(const PhysicsRay& ray, PhysicsHit& hit) const {
     return Cast(ray, true, hit);
 }
 
-bool PhysicsWorld::Cast(const PhysicsRay& ray, bool isForWheel, PhysicsHit& hit) const {
+std::vector<PhysicsHit> PhysicsWorld::RaycastAll(const PhysicsRay& ray) const {
+    std::vector<PhysicsHit> hits;
     const Vector3 direction = ray.Direction.Normalized();
     float length = ray.Length;
-    if (length <= 0 || direction == Vector3::Zero) return false;
+    EachOnRay(ray, false, length, [&](PhysicsCollider& collider, const MeshHit& found, float&) {
+        hits.push_back({.Collider = &collider,
+                        .Distance = found.Distance,
+                        .Point = ray.Origin + direction * found.Distance,
+                        .Normal = found.Normal});
+    });
+    // Equal distances in order of creation, so that the same run gives the same list.
+    std::ranges::sort(
+        hits, {}, [](const PhysicsHit& hit) { return std::pair(hit.Distance, hit.Collider->Id); });
+    return hits;
+}
 
+bool PhysicsWorld::Cast(const PhysicsRay& ray, bool isForWheel, PhysicsHit& hit) const {
+    float length = ray.Length;
     hit.Collider = nullptr;
+    EachOnRay(ray, isForWheel, length,
+              [&](PhysicsCollider& collider, const MeshHit& found, float& left) {
+                  left = found.Distance;
+                  hit.Collider = &collider;
+                  hit.Normal = found.Normal;
+              });
+    if (!hit.Collider) return false;
+    hit.Distance = length;
+    hit.Point = ray.Origin + ray.Direction.Normalized() * length;
+    return true;
+}
+
+template <class Take>
+void PhysicsWorld::EachOnRay(const PhysicsRay& ray, bool isForWheel, float& length,
+                             Take&& take) const {
+    const Vector3 direction = ray.Direction.Normalized();
+    if (length <= 0 || direction == Vector3::Zero) return;
+
     const auto meet = [&](PhysicsCollider& collider, const Pose& pose, float& left) {
         MeshHit found;
         if (!(ray.Layers & collider.LayerBit())) return;
-        if (!collider.Shape.Raycast(pose, ray.Origin, direction, left, found)) return;
-        left = found.Distance;
-        hit.Collider = &collider;
-        hit.Normal = found.Normal;
+        if (collider.Shape.Raycast(pose, ray.Origin, direction, left, found))
+            take(collider, found, left);
     };
     const auto meetStanding = [&](const StandingColliders& colliders) {
         if (!(colliders.Layers() & ray.Layers)) return;
@@ -400,10 +433,6 @@ bool PhysicsWorld::Cast(const PhysicsRay& ray, bool isForWheel, PhysicsHit& hit)
                 meet(*collider, body->IsPlaced ? body->Now * collider->Place : collider->World,
                      length);
     }
-    if (!hit.Collider) return false;
-    hit.Distance = length;
-    hit.Point = ray.Origin + direction * length;
-    return true;
 }
 
 }  // namespace Engine

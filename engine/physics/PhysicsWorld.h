@@ -59,6 +59,8 @@ public:
 
     /// The nearest collider along the ray, wherever it has been put by now.
     bool Raycast(const PhysicsRay& ray, PhysicsHit& hit) const;
+    /// All colliders along the ray, each where it is entered, the nearest first.
+    std::vector<PhysicsHit> RaycastAll(const PhysicsRay& ray) const;
     /// Like Raycast, for a wheel: it stands on anything but bodies that have wheels themselves.
     bool FindGround(const PhysicsRay& ray, PhysicsHit& hit) const;
 
@@ -84,6 +86,9 @@ private:
     static void Travel(PhysicsBody& body);
     void Rest();
     bool Cast(const PhysicsRay& ray, bool isForWheel, PhysicsHit& hit) const;
+    /// Calls take(collider, hit, length) for what it meets; `take` may shorten the length.
+    template <class Take>
+    void EachOnRay(const PhysicsRay& ray, bool isForWheel, float& length, Take&& take) const;
 
     Pool<PhysicsBody> _bodyPool;
     Pool<PhysicsCollider> _colliderPool;

@@ -1,5 +1,6 @@
 #include "engine/ui/PointerEvents.h"
 
+#include <utility>
 #include <vector>
 
 #include "engine/base/Log.h"
@@ -8,6 +9,7 @@
 #include "engine/scene/FrameLoop.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/PointerEvent.h"
+#include "engine/ui/PointerSlide.h"
 #include "engine/ui/Selection.h"
 
 namespace Engine {
@@ -21,6 +23,7 @@ struct Press {
     Ref<Object> Click;  // who would hear of a click
     Ref<Object> Hit;    // the element that was met
     Ref<Object> Drag;   // who could be dragged, then who is
+    Ref<Object> Over;   // who knows that the finger is on it
     bool IsDragging = false;
 };
 
@@ -107,6 +110,13 @@ Object* ObjectAt(Vector2 position) {
     return graphic ? &graphic->GetObject() : nullptr;
 }
 
+void Slide(Press& press, Object* hit) {
+    Object* over = FindHandler<IPointerEnter, IPointerExit>(hit);
+    if (over == press.Over.Get()) return;
+    Tell(std::exchange(press.Over, over), &IPointerExit::OnPointerExit, press.Event);
+    Tell(press.Over, &IPointerEnter::OnPointerEnter, press.Event);
+}
+
 void Begin(const Touch& touch) {
     Object* hit = ObjectAt(touch.Position);
     Selection::PressedAt(hit);
@@ -116,6 +126,7 @@ void Begin(const Touch& touch) {
                 .Click = FindHandler<IPointerClick>(hit),
                 .Hit = hit,
                 .Drag = FindDraggable(hit)};
+    Slide(press, hit);
     Presses().push_back(press);
     TellAllDraggable(press.Hit, &IPressBelow::OnPressBelow, press.Event);
     Tell(press.Down, &IPointerDown::OnPointerDown, press.Event);
@@ -125,6 +136,7 @@ void Move(Press& press, const Touch& touch) {
     if (touch.Position == press.Event.Position) return;
     press.Event.Movement = touch.Position - press.Event.Position;
     press.Event.Position = touch.Position;
+    Slide(press, ObjectAt(touch.Position));
     if (!press.IsDragging) {
         const Vector2 way = touch.Position - press.Event.PressPosition;
         if (!press.Drag || way.Length() <= PointerEvents::DragThreshold) return;
@@ -140,6 +152,7 @@ void End(Press press) {
     if (press.IsDragging) Tell(press.Drag, &IDragEnd::OnDragEnd, press.Event);
     TellAllDraggable(press.Hit, &IReleaseBelow::OnReleaseBelow, press.Event);
     Tell(press.Down, &IPointerUp::OnPointerUp, press.Event);
+    Slide(press, nullptr);
     if (press.IsDragging || !press.Click) return;
     // Whoever was hidden or locked by now, or by the release itself, gets no click.
     const bool isStillThere =

@@ -2,10 +2,14 @@
 
 #include <fmt/format.h>
 
+#include <cmath>
 #include <optional>
+#include <vector>
 
+#include "engine/base/Angle.h"
 #include "engine/base/Error.h"
 #include "engine/base/Waits.h"
+#include "engine/input/Accelerometer.h"
 #include "engine/input/Keyboard.h"
 #include "engine/input/Touches.h"
 #include "engine/scene/Script.h"
@@ -93,10 +97,31 @@ Task<> Type(Script::Words words) {
     co_await NextFrame();
 }
 
+Key ReadKey(const std::string& name) {
+    const auto key = ParseEnum<Key>(name);
+    if (!key) throw Error(fmt::format("there is no key \"{}\"", name));
+    return *key;
+}
+
 Task<> PressKey(Script::Words words) {
-    const auto key = ParseEnum<Key>(words.at(0));
-    if (!key) throw Error(fmt::format("there is no key \"{}\"", words[0]));
-    Keyboard::Pressed().Raise(*key);
+    Keyboard::Pressed().Raise(ReadKey(words.at(0)));
+    co_await NextFrame();
+}
+
+Task<> HoldKeys(Script::Words words) {
+    std::vector<Key> keys;
+    for (const std::string& word : words)
+        keys.push_back(ReadKey(word));
+    Keyboard::ReleaseAll();
+    for (const Key key : keys)
+        Keyboard::Press(key);
+    co_await NextFrame();
+    co_await NextFrame();
+}
+
+Task<> Tilt(Script::Words words) {
+    const float angle = std::stof(words.at(0)) * RadiansPerDegree;
+    Accelerometer::Report({std::sin(angle), -std::cos(angle), 0});
     co_await NextFrame();
 }
 
@@ -107,7 +132,10 @@ Task<> PressKey(Script::Words words) {
     Script::AddStep("hold", "hold OBJECT SECONDS", &Hold) &&
     Script::AddStep("drag", "drag OBJECT RIGHT UP (in pixels)", &Drag) &&
     Script::AddStep("type", "type TEXT", &Type) &&
-    Script::AddStep("key", "key NAME (Enter, Backspace, ...)", &PressKey);
+    Script::AddStep("key", "key NAME (Enter, Backspace, ...; types it once)", &PressKey) &&
+    Script::AddStep("keys", "keys [NAME ...] (holds these and no others: keys Up Left)",
+                    &HoldKeys) &&
+    Script::AddStep("tilt", "tilt DEGREES (the phone, to the right)", &Tilt);
 
 }  // namespace
 }  // namespace Engine

@@ -61,6 +61,8 @@ constexpr Option Options[] = {
      }},
     {"--language", "CODE", "as on a desktop of this language; a script finds English otherwise",
      [](CommandLine& line, const std::string& value) { line.Language = value; }},
+    {"--phone", nullptr, "as on a phone: driven with the thumbs instead of keys",
+     [](CommandLine& line, const std::string&) { line.IsPhone = true; }},
     {"--speed", "N", "a window's time runs N times as fast",
      [](CommandLine& line, const std::string& value) {
          line.Start.Speed = Number(value, 0.01, 100.0);

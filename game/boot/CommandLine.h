@@ -14,6 +14,7 @@ struct CommandLine {
     Race::RideOptions Ride;
     std::string Language;  // none: the desktop's
     bool IsRide = false;
+    bool IsPhone = false;  // what the device is to say of itself
     bool AsksForHelp = false;
 
     /// Adds the words to what already stands. Throws with a line for whoever wrote them.

@@ -18,6 +18,10 @@ public:
     void RestoreObject() override;
     void OnLate() override;
 
+protected:
+    /// A bike leans by its own rules: its wheels must not throw it over.
+    bool StaysUpright() const override { return true; }
+
 private:
     BOOST_DESCRIBE_CLASS(BikeWheel, (Wheel), (WheelType), (), ())
 };

@@ -59,7 +59,7 @@ void Wheel::Initialize() {
         SetView(view ? view : WheelView.Get());
     }
     _collider->SetFriction(_forwardFriction, _sidewaysFriction);
-    _collider->SetActsAtContact(false);
+    _collider->SetActsAtContact(!StaysUpright());
     _collider->SetBrakeTorque(0);
     _brakeTorque = 0;
     SetGroundConfig(GroundDetection::DefaultGroundConfig());

@@ -95,6 +95,8 @@ public:
 
 protected:
     void DoDeath() override;
+    /// Whether its forces spare the vehicle from rolling over.
+    virtual bool StaysUpright() const { return false; }
     /// Turns the visible wheel by what it has rolled in this frame; the angle in degrees.
     float RollView();
 

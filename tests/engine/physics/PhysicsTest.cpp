@@ -6,6 +6,7 @@
 #include "engine/physics/Contact.h"
 #include "engine/physics/MeshCollider.h"
 #include "engine/physics/RigidBody.h"
+#include "engine/physics/WalkingBody.h"
 #include "engine/physics/WheelCollider.h"
 #include "engine/scene/Register.h"
 #include "support/EngineTest.h"
@@ -118,6 +119,27 @@ TEST_F(PhysicsTest, ListenersHearAfterTheStep) {
     EXPECT_NEAR(box.Get<Witness>()->LastVelocity.Y, 5.7f, 0.3f);
     EXPECT_NEAR(box.Get<Witness>()->LastNormal.Y, 1, 1e-3f);
     EXPECT_LT(box.Position().Y, -1) << "the floor was destroyed";
+}
+
+TEST_F(PhysicsTest, WalkerStaysUprightAndStopsAtWalls) {
+    Build(
+        R"({ "name": "ground", "position": [0, -1, 0], "BoxCollider": { "Size": [40, 2, 40] } })");
+    Build(R"({ "name": "wall", "position": [0, 1, 3], "BoxCollider": { "Size": [40, 2, 0.2] } })");
+    Object& walker = Build(R"({ "name": "walker", "position": [0, 2, 0],
+        "RigidBody": { "Mass": 80, "Frozen": "Rotation" },
+        "CapsuleCollider": { "Radius": 0.3, "Height": 1.8, "Center": [0, 0.9, 0], "Friction": 0 },
+        "WalkingBody": {} })");
+    auto& body = *walker.Get<WalkingBody>();
+    Frames(60);
+    EXPECT_NEAR(walker.Position().Y, 0, 0.03f) << "it has fallen on its feet";
+    body.Walk({2, 0, 0});
+    Frames(50);
+    EXPECT_NEAR(walker.Position().X, 2, 0.1f);
+    body.Walk({0, 0, 5});
+    Frames(100);
+    EXPECT_NEAR(walker.Position().Z, 3 - 0.1f - 0.3f, 0.03f);
+    EXPECT_NEAR(walker.Position().Y, 0, 0.05f) << "it neither climbs nor sinks";
+    EXPECT_EQ(walker.Rotation(), Quaternion{});
 }
 
 TEST_F(PhysicsTest, AuthoredBikeRides) {

@@ -119,6 +119,23 @@ TEST(PhysicsWorld, RayPassesWhatItShallNotSee) {
     EXPECT_EQ(hit.Collider, &last);
 }
 
+TEST(PhysicsWorld, RayMayMeetEverything) {
+    PhysicsWorld world;
+    const auto add = [&](float z) -> PhysicsCollider& {
+        return world.AddCollider({.Shape = ColliderShape::Sphere(1), .Place = {{0, 0, z}, {}}});
+    };
+    PhysicsCollider& far = add(30);
+    PhysicsCollider& near = add(10);
+    add(50);
+    PhysicsCollider& body = *AddBox(world, {0, 0, 20}).Colliders.front();
+    std::vector<std::pair<PhysicsCollider*, float>> met;
+    const PhysicsRay ray{.Origin = {}, .Direction = {0, 0, 3}, .Length = 40};
+    for (const PhysicsHit& hit : world.RaycastAll(ray))
+        met.emplace_back(hit.Collider, hit.Distance);
+    const decltype(met) expected = {{&near, 9.0f}, {&body, 19.5f}, {&far, 29.0f}};
+    EXPECT_EQ(met, expected);
+}
+
 TEST(PhysicsWorld, FastBodyStopsAtAThinWall) {
     const struct {
         const char* Name;
@@ -207,6 +224,27 @@ TEST(PhysicsWorld, ContactsBeginStayAndEnd) {
     box.SetVelocity({0, 4, 0});
     watch(0.2f);
     EXPECT_EQ(phases.back(), TouchPhase::End);
+}
+
+TEST(PhysicsWorld, DentedColliderGoesOnTouching) {
+    PhysicsWorld world;
+    world.AddCollider({.Shape = ColliderShape::Cuboid({9, 1, 9}), .Place = {{0, -1, 0}, {}}});
+    PhysicsBody& box = AddBox(world, {0, 0.5f, 0});
+    PhysicsCollider& collider = *box.Colliders.front();
+    int begun = 0, ended = 0;
+    for (int i = 0; i < 50; ++i) {
+        PhysicsCollider dented = collider;
+        dented.Shape = ColliderShape::Cuboid({0.5f, 0.5f, 0.5f - 0.001f * static_cast<float>(i)});
+        world.Change(collider, dented);
+        world.Step();
+        for (const ContactEvent& event : world.Contacts()) {
+            begun += event.Phase == TouchPhase::Begin;
+            ended += event.Phase == TouchPhase::End;
+        }
+    }
+    EXPECT_EQ(begun, 1);
+    EXPECT_EQ(ended, 0);
+    EXPECT_NEAR(box.Now.Position.Y, 0.5f, 0.02f);
 }
 
 TEST(PhysicsWorld, CollidersMeetOnlyIfNeitherExcludesTheOther) {

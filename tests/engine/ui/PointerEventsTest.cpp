@@ -4,6 +4,7 @@
 #include "engine/scene/Register.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/PointerSlide.h"
 #include "support/EngineTest.h"
 
 namespace Engine {
@@ -37,7 +38,16 @@ private:
     BOOST_DESCRIBE_CLASS(Dragged, (Component), (), (), ())
 };
 REGISTER_COMPONENT(Listener);
+class Slid : public Component, public IPointerEnter, public IPointerExit {
+public:
+    void OnPointerEnter(const PointerEvent&) override { heard += GetObject().Name() + "+ "; }
+    void OnPointerExit(const PointerEvent&) override { heard += GetObject().Name() + "- "; }
+
+private:
+    BOOST_DESCRIBE_CLASS(Slid, (Component), (), (), ())
+};
 REGISTER_COMPONENT(Dragged);
+REGISTER_COMPONENT(Slid);
 
 /// A list over the lower half of the screen with a row in it, 540 × 100 pixels from (0, 0).
 class PointerEventsTest : public EngineTest {
@@ -97,6 +107,25 @@ TEST_F(PointerEventsTest, EventsReachTheNearestThatHandlesThem) {
         EXPECT_EQ(heard, c.Heard);
         canvas.DestroyNow();
     }
+}
+
+TEST_F(PointerEventsTest, FingerSlidesFromOneControlToTheNext) {
+    heard.clear();
+    Build(R"({ "name": "Canvas", "Canvas": {}, "children": [
+        { "name": "Left", "rect": { "at": "bottom left", "size": 200 }, "Shape": {}, "Slid": {} },
+        { "name": "Right", "rect": { "at": "bottom right", "size": 200 }, "Shape": {}, "Slid": {} } ] })");
+    Frame();
+    Touches::Press(1, {10, 10});
+    Frame();
+    Touches::Move(1, {530, 10});
+    Frame();
+    Touches::Move(1, {270, 500});
+    Frame();
+    Touches::Move(1, {530, 10});
+    Frame();
+    Touches::Release(1);
+    Frame();
+    EXPECT_EQ(heard, "Left+ Left- Right+ Right- Right+ Right- ");
 }
 
 TEST_F(PointerEventsTest, ButtonsAnswerOnlyWhenTheyMay) {
