@@ -118,6 +118,8 @@ def outline(course, layout, terrain, paint, is_fine):
         shape.add(
             np.column_stack([np.minimum(x, terrain.high[0]), np.full(len(x), terrain.shore)]), closed=False
         )
+    if terrain.field:
+        shape.add(terrain.field.outline(), closed=True)
     corners = np.array(
         [
             [terrain.low[0], terrain.low[1]],
@@ -143,6 +145,9 @@ class GroundSheet:
         self.heights = terrain.height(places, (self.distance, self.across))
         self.face_distance, self.face_across = course.locate(middle[dry])
         self.kinds = layout.kinds(self.face_distance, self.face_across)
+        if terrain.field:
+            is_land = np.isin(self.kinds, [layout.run_off["Ground"], layout.run_off["Kind"]])
+            self.kinds[is_land & (terrain.field.gap(middle[dry]) < 0)] = terrain.field.kind
         self.points = np.column_stack([places[:, 0], self.heights, places[:, 1]])
 
     def normals(self):

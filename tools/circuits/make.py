@@ -25,6 +25,7 @@ import paint  # noqa: E402
 from cameras import trackside_cameras  # noqa: E402
 from chart import draw_map  # noqa: E402
 from course import Course  # noqa: E402
+from field import Field  # noqa: E402
 from glb import Model, Sheet, linear  # noqa: E402
 from layout import Layout  # noqa: E402
 from racing_line import RacingLine  # noqa: E402
@@ -217,7 +218,8 @@ def make(name, has_model, is_stylized):
     land = dict(description["Land"])
     if "Shore" in land:
         land["Shore"] -= float(course.offset[1])
-    terrain = Terrain(course, layout, land)
+    field = Field(description["Field"], course.offset) if "Field" in description else None
+    terrain = Terrain(course, layout, land, field)
 
     record = Record(course, layout, terrain, line)
     racing_line = record.racing_line()

@@ -3,6 +3,7 @@
 import numpy as np
 
 from course import resample_closed, smooth_closed
+from field import MARGIN
 from layout import ease
 
 CELL = 4.0  # m
@@ -55,8 +56,8 @@ def rolling(x, z, seed):
 
 
 class Terrain:
-    def __init__(self, course, layout, land):
-        self.course, self.layout = course, layout
+    def __init__(self, course, layout, land, field=None):
+        self.course, self.layout, self.field = course, layout, field
         self.low = course.points.min(axis=0) - SURROUNDINGS
         self.high = course.points.max(axis=0) + SURROUNDINGS
         columns, rows = np.ceil((self.high - self.low) / CELL).astype(int) + 1
@@ -76,6 +77,9 @@ class Terrain:
         inland = ease((z - self.shore) / 120)
         self.heights = heights + land["Hills"] * away * inland * (0.55 + rolling(x, z, land["Seed"]))
         self.gaps = self._gaps(places).reshape(x.shape)
+        if field:
+            self.heights *= field.level(places).reshape(x.shape)
+            self.gaps = np.minimum(self.gaps, field.gap(places).reshape(x.shape) - MARGIN)
 
     def _gaps(self, places):
         """Metres from the barriers, negative on the track's side of them."""
