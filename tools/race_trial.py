@@ -30,6 +30,7 @@ RAIN = (*FALLS, "--weather", "HEAVY_RAIN")
 WEAKEST_RIVAL = (*PLAIN, "--strength", "2")  # the limits leave less of it
 IDLE = (*PLAIN, "--idle")
 SKILLED = (*PLAIN, "--skilled")
+THROWN = ("--all-fall",)
 
 
 def with_tyres(name, *options):
@@ -63,7 +64,7 @@ def total(name):
 
 
 def has_ended(race):
-    return all(bike["End"] != "riding" or bike["Position"] > 0 for bike in race["Bikes"])
+    return race["Falls"] or all(bike["End"] != "riding" or bike["Position"] > 0 for bike in race["Bikes"])
 
 
 def wins(races):
@@ -116,6 +117,12 @@ RULES = [
     ("in fast", "paces", (at_pace("Fast"), at_pace("Push")), 3, 5, lambda fast, push: slower(fast, push)),
     ("in attack", "paces", (at_pace("Attack"), at_pace("Push")), -3.5, -1.5,
      lambda attack, push: slower(attack, push)),
+    ("riders thrown who come to rest, %", "thrown", (THROWN,), 100, 100,
+     lambda a: 100 * mean(fall["Rests"] for fall in thrown(a))),
+    ("their lowest limb above the ground, m", "thrown", (THROWN,), 0.02, 1, lambda a: least("Lowest", a)),
+    ("their highest, m", "thrown", (THROWN,), 0.05, 2, lambda a: most("Highest", a)),
+    ("widest gap between two limbs, m", "thrown", (THROWN,), 0, 0.6, lambda a: most("Gap", a)),
+    ("the farthest throw, m", "thrown", (THROWN,), 10, 400, lambda a: most("Way", a)),
 ]
 
 
@@ -125,6 +132,18 @@ def lap(races):
 
 def slower(races, others):
     return 100 * (lap(races) / lap(others) - 1)
+
+
+def thrown(races):
+    return [fall for race in races for fall in race["Falls"]]
+
+
+def least(name, races):
+    return min(fall[name] for fall in thrown(races))
+
+
+def most(name, races):
+    return max(fall[name] for fall in thrown(races))
 
 
 def main():

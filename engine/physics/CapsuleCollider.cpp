@@ -6,6 +6,14 @@ namespace Engine {
 
 REGISTER_COMPONENT(CapsuleCollider);
 
+void CapsuleCollider::SetForm(float radius, float height, CapsuleAxis axis, Vector3 center) {
+    _radius = radius;
+    _height = height;
+    _axis = axis;
+    _center = center;
+    Refresh();
+}
+
 std::optional<ColliderShape> CapsuleCollider::MakeShape(Vector3 scale, bool) const {
     const float x = std::abs(scale.X);
     const float y = std::abs(scale.Y);

@@ -13,6 +13,9 @@ class CapsuleCollider : public Collider {
 public:
     float Radius() const { return _radius; }  // m
     float Height() const { return _height; }  // m, with both caps
+    /// m; the height with both caps.
+    void SetForm(float radius, float height, CapsuleAxis axis = CapsuleAxis::Y,
+                 Vector3 center = {});
 
 private:
     std::optional<ColliderShape> MakeShape(Vector3 scale, bool isFree) const override;

@@ -9,6 +9,12 @@ namespace Engine {
 
 REGISTER_COMPONENT(Joint);
 
+float Joint::Gap() const {
+    if (!_joint) return 0;
+    return Distance(_joint->First->Now.ToWorld(_joint->InFirst.Position),
+                    _joint->Second->Now.ToWorld(_joint->InSecond.Position));
+}
+
 void Joint::OnEnabled() {
     Component::OnEnabled();
     Physics::Join(*this);

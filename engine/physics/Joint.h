@@ -24,6 +24,8 @@ public:
     bool IsHolding() const { return _joint; }
     /// N, that it took to hold on in the last step.
     float Force() const { return _joint ? _joint->Force.Length() : 0; }
+    /// m, by which the two have come apart.
+    float Gap() const;
 
     void OnEnabled() override;
     void OnDisabled() override;

@@ -29,6 +29,14 @@ void WakeTogether(const std::vector<PhysicsJoint*>& joints) {
     });
 }
 
+void StopTogether(const std::vector<PhysicsJoint*>& joints) {
+    SpreadAlong(joints, [](const PhysicsBody& stopped, PhysicsBody& other) {
+        if (other.Next.Share <= stopped.Next.Share) return false;
+        other.Next.Share = stopped.Next.Share;
+        return true;
+    });
+}
+
 void RestTogether(const std::vector<PhysicsJoint*>& joints) {
     SpreadAlong(joints, [](const PhysicsBody& lively, PhysicsBody& other) {
         if (other.StillTime <= lively.StillTime) return false;

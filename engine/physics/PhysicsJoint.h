@@ -37,6 +37,8 @@ struct PhysicsJoint {
 
 /// What hangs together is awake together: a sleeping part would hold the others like a wall.
 void WakeTogether(const std::vector<PhysicsJoint*>& joints);
+/// What is stopped on its way stops the others with it, or a fast body would be torn apart.
+void StopTogether(const std::vector<PhysicsJoint*>& joints);
 /// The liveliest part says since when all have been still.
 void RestTogether(const std::vector<PhysicsJoint*>& joints);
 

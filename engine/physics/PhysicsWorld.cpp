@@ -10,9 +10,11 @@
 namespace Engine {
 namespace {
 
-// What a fast body may sink into something on its way. Less than any hull is thick, and enough for
-// it to slide along a wall without being stopped at every step.
-constexpr float AllowedDepth = 0.05f;  // m
+// What a fast body may sink into something on its way: enough for it to slide along a wall without
+// being stopped at every step, and never so much that its middle gets to the other side.
+float AllowedDepth(const PhysicsBody& body) {
+    return std::min(0.05f, body.Thinness / 2);  // m
+}
 
 Vector3 Damped(Vector3 velocity, float damping) {
     return velocity / (1 + damping * Time::PhysicsStep);
@@ -299,6 +301,7 @@ void PhysicsWorld::MeasureWays() {
         if (body->IsContinuous && body->CanMove()) MeetOnWay(*body);
     for (const BodyPair& pair : _closeBodies)
         if (pair.First->IsContinuous || pair.Second->IsContinuous) MeetOnWay(pair);
+    StopTogether(_joints);
 }
 
 void PhysicsWorld::MeetOnWay(PhysicsBody& body) {
@@ -311,7 +314,7 @@ void PhysicsWorld::MeetOnWay(PhysicsBody& body) {
         _standing.Overlapping(bounds, [&](const PhysicsCollider& other) {
             if (!own->Meets(other)) return;
             const Glide still{other, other.World, other.World};
-            body.Next.Share = std::min(body.Next.Share, MeetingShare(way, still, AllowedDepth));
+            body.Next.Share = std::min(body.Next.Share, MeetingShare(way, still, AllowedDepth(body)));
         });
     }
 }
@@ -320,12 +323,13 @@ void PhysicsWorld::MeetOnWay(const BodyPair& pair) {
     const auto [a, b] = pair;
     const float approach = (a->Velocity - b->Velocity).Length() * Time::PhysicsStep;
     if (approach + SwingOf(*a) + SwingOf(*b) <= std::min(a->Thinness, b->Thinness)) return;
+    const float depth = std::min(AllowedDepth(*a), AllowedDepth(*b));
     for (const PhysicsCollider* first : a->Colliders) {
         for (const PhysicsCollider* second : b->Colliders) {
             if (first->IsTrigger || second->IsTrigger || !first->Meets(*second)) continue;
             const Glide firstWay{*first, first->World, a->Next.End * first->Place};
             const Glide secondWay{*second, second->World, b->Next.End * second->Place};
-            const float share = MeetingShare(firstWay, secondWay, AllowedDepth);
+            const float share = MeetingShare(firstWay, secondWay, depth);
             a->Next.Share = std::min(a->Next.Share, share);
             b->Next.Share = std::min(b->Next.Share, share);
         }

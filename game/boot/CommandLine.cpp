@@ -99,6 +99,10 @@ constexpr Option Options[] = {
      [](CommandLine& line, const std::string&) { line.Ride.IsSkilled = true; }},
     {"--pace", "NAME", "of all riders, without tiring: Eco, Fast, Push or Attack",
      [](CommandLine& line, const std::string& value) { line.Ride.Pace = Choice<PaceMode>(value); }},
+    {"--looks", nullptr, "riders, effects and sounds without a window too",
+     [](CommandLine& line, const std::string&) { line.Ride.HasLooks = true; }},
+    {"--all-fall", nullptr, "each rider falls once, then how they landed",
+     [](CommandLine& line, const std::string&) { line.Ride.HasLooks = line.Ride.AllFall = true; }},
     {"--help", nullptr, "this list",
      [](CommandLine& line, const std::string&) { line.AsksForHelp = true; }},
 };

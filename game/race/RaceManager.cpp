@@ -114,7 +114,7 @@ Engine::Task<> RaceManager::SetupRace() {
             if (!pilot) continue;
             BikeControllerComponent& bike = AddBike(*participant, pilot);
             tasks.push_back(bike.InitializeAllComponents());
-            if (!Engine::Application::Options().IsHeadless)
+            if (dressesUnseenVehicles || !Engine::Application::Options().IsHeadless)
                 tasks.push_back(DressVehicle(&bike, GetObject()));
         }
         _transferStatsService->Transfer(*participant);

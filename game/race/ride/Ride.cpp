@@ -15,6 +15,7 @@
 #include "game/core/constants/Keys.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/race/RaceManager.h"
+#include "game/race/RaceVehicleLooks.h"
 #include "game/race/ride/RideServices.h"
 #include "game/race/ride/SkilledPlayer.h"
 #include "game/race/track/TrackDatabase.h"
@@ -61,12 +62,13 @@ Engine::Task<> Ride::Run() {
 
 Engine::Task<> Ride::Begin() {
     RegisterRideServices();
+    dressesUnseenVehicles = Options.HasLooks;
     MakeParty();
     _watch = &GetObject().Add<RideWatch>();
     _driver = &GetObject().Add<RaceDriver>();
     _driver->Tyres = Options.Tyres;
     _driver->IsIdle = Options.IsIdle || Options.IsSkilled;
-    _driver->OnRaceOver.Add(*this, &Ride::End);
+    if (!Options.AllFall) _driver->OnRaceOver.Add(*this, &Ride::End);
     const auto scenes = ServiceLocator::Current().Need<SceneLoading::ISceneLoadingService>();
     co_await scenes->LoadScenesAsync({{std::string(Keys::SCENE_ADDRESS_RACE)}}, {});
     RaceManager* const race = RaceManager::Instance();
@@ -93,6 +95,11 @@ void Ride::WatchRace() {
          RaceManager::Instance()->AllVehicles())
         bikes.emplace_back(&RaceManager::BikeOf(*vehicle));
     _watch->Begin(bikes);
+    if (Options.AllFall) {
+        _falls = &GetObject().Add<RideFalls>();
+        _falls->OnAllLanded.Add(*this, &Ride::End);
+        _falls->Begin(bikes);
+    }
     if (Options.IsSkilled) {
         std::erase_if(bikes, [](const auto& bike) { return !bike->RacingVehicle().IsPlayer; });
         GetObject().Add<SkilledPlayer>().Lead(std::move(bikes));
@@ -127,7 +134,8 @@ RideReport Ride::Report() const {
             .SimulatedTime = _watch->Seconds(),
             .RealTimeFactor = _watch->Seconds() / (SecondsOfWork() - _startOfWork),
             .IsPlayerWinner = _party->IsPlayerLeader(),
-            .Bikes = _watch->Lines(*_party)};
+            .Bikes = _watch->Lines(*_party),
+            .Falls = _falls ? _falls->Lines() : std::vector<FallLine>{}};
 }
 
 void Ride::OnDestroyed() {

@@ -3,6 +3,7 @@
 #include "engine/base/Task.h"
 #include "engine/scene/Component.h"
 #include "game/race/RaceDriver.h"
+#include "game/race/ride/RideFalls.h"
 #include "game/race/ride/RideParty.h"
 #include "game/race/ride/RideWatch.h"
 #include "game/race/track/Circuit.h"
@@ -21,6 +22,8 @@ struct RideOptions {
     bool IsIdle = false;            // the player gives no orders
     bool IsSkilled = false;         // he gives better ones than the autopilot
     std::optional<PaceMode> Pace;   // at which all ride, without tiring
+    bool HasLooks = false;          // riders, effects and sounds without a window too
+    bool AllFall = false;           // once each, to see how they land; with looks
 };
 
 /// A race without the rest of the game: for tuning, for measurements and to look at.
@@ -47,7 +50,8 @@ private:
     Engine::Ref<Circuit> _circuit;
     Engine::Ref<RaceDriver> _driver;
     Engine::Ref<RideWatch> _watch;
-    double _startOfWork = 0;  // s of the process's own time
+    Engine::Ref<RideFalls> _falls;  // while all fall
+    double _startOfWork = 0;        // s of the process's own time
     bool _isRunning = false;
 
     BOOST_DESCRIBE_CLASS(Ride, (Component), (), (), ())

@@ -29,6 +29,21 @@ struct RideLine {
                          (), ())
 };
 
+/// How one rider fell who was made to.
+struct FallLine {
+    std::string Rider;
+    float Speed = 0;     // km/h
+    float Way = 0;       // m, from where he fell to where he lies
+    float Seconds = 0;   // until he lay still
+    float Gap = 0;       // m, by which any two of his limbs came apart
+    float Lowest = 0;    // m, of any limb over the ground on which he lies
+    float Highest = 0;   // m
+    bool Rests = false;  // or he was still moving when his wreck was cleared away
+
+    BOOST_DESCRIBE_CLASS(FallLine, (), (Rider, Speed, Way, Seconds, Gap, Lowest, Highest, Rests),
+                         (), ())
+};
+
 /// What a ride is judged by.
 struct RideReport {
     std::string Circuit;
@@ -38,12 +53,13 @@ struct RideReport {
     double RealTimeFactor = 0;  // seconds that one core simulates in a second
     bool IsPlayerWinner = false;
     std::vector<RideLine> Bikes;
+    std::vector<FallLine> Falls;  // of those who were made to
 
     std::string Table() const;
 
     BOOST_DESCRIBE_CLASS(RideReport, (),
                          (Circuit, Seed, IdealLapTime, SimulatedTime, RealTimeFactor,
-                          IsPlayerWinner, Bikes),
+                          IsPlayerWinner, Bikes, Falls),
                          (), ())
 };
 

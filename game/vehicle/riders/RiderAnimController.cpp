@@ -47,6 +47,7 @@ void RiderAnimController::Initialize() {
     if (_animator) _animator->Speed = Draw(AnimationSpeedRange);
     if (_bike) {
         _bike->OnCrashAction.Add(*this, &RiderAnimController::OnCrash);
+        _bike->Bike.OnBikeRecovered.Add(*this, &RiderAnimController::OnRecovered);
         _bike->RacingVehicle().OnFinishedRace.Add(*this, &RiderAnimController::OnFinished);
     }
     const auto pull = [this](const char* trigger) {
@@ -114,10 +115,20 @@ void RiderAnimController::OnCrash() {
         if (hand) hand->Destroy();
     _hands.clear();
     if (_animator) _animator->SetEnabled(false);
+    _seat = {GetObject().LocalPosition(), GetObject().LocalRotation()};
     GetObject().SetParent(nullptr);
     _ragdoll->SetRagdoll(true);
     _ragdoll->AssignForce(_bike->RB().Velocity() * RagdollPower,
                           _bike->RB().AngularVelocity() * RagdollPower);
+}
+
+void RiderAnimController::OnRecovered() {
+    if (GetObject().Parent()) return;
+    _ragdoll->SetRagdoll(false);
+    GetObject().SetParent(&_bike->GetObject());
+    GetObject().SetLocalPosition(_seat.Position);
+    GetObject().SetLocalRotation(_seat.Rotation);
+    if (_animator) _animator->SetEnabled(true);
 }
 
 void RiderAnimController::OnFinished() {

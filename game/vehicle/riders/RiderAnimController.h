@@ -47,12 +47,14 @@ private:
     void Ride();
     void HoldHandlebar();
     void OnCrash();
+    void OnRecovered();
     void OnFinished();
     void EndRacePose();
 
     Engine::Ref<Engine::Animator> _animator;
     Engine::Ref<BikeControllerComponent> _bike;
     Engine::Ref<Ragdoll> _ragdoll;
+    Engine::Pose _seat;  // on the bike, of one who was thrown off
     std::vector<Engine::Ref<Engine::HandReach>> _hands;
     RiderStance _currentStance = RiderStance::Lean;
     float _individualLeanOffset = 1;

@@ -103,7 +103,7 @@ TEST_F(BikeRideTest, AFallenBikeLiesOnTheGroundAndRidesAgainAfterAReset) {
     EXPECT_GT(Bike->Position().Y, 0);
 
     const auto& wholeForm = *Bike->GetObject().Find("Wreck")->Get<Engine::Collider>();
-    EXPECT_EQ(wholeForm.ExcludedLayers(), 0u);
+    EXPECT_EQ(wholeForm.ExcludedLayers(), Layers::Mask(Layers::THROWN));
 
     Bike->ResetVehicle();
     EXPECT_EQ(wholeForm.ExcludedLayers(), ~0u);
