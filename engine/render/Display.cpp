@@ -75,7 +75,7 @@ ITextures& Display::Textures() {
     return IsOpen() ? TheState().Renderer->Textures() : TheState().Unseen;
 }
 
-ICanvasPainter* Display::Painter() {
+IPainter* Display::Painter() {
     return TheState().Renderer.get();
 }
 

@@ -2,7 +2,7 @@
 
 #include <filesystem>
 
-#include "engine/render/DrawList.h"
+#include "engine/render/Painter.h"
 
 namespace Engine {
 
@@ -16,7 +16,7 @@ public:
     static ITextures& Textures();
     /// Takes the canvases of a frame, from the start of its drawing to the end of its overlays.
     /// None while there is no window.
-    static ICanvasPainter* Painter();
+    static IPainter* Painter();
     /// Something that a camera can draw into and a picture can show.
     static TextureId CreateTarget(TextureSize size);
 

@@ -24,8 +24,9 @@ struct Renderer::Parts {
           Textures(engine),
           Meshes(engine),
           Materials(engine, Textures),
-          World(engine, Textures, Meshes, Materials),
-          Canvases(engine, Textures, Materials) {}
+          Lists(engine, Textures, Materials),
+          World(engine, Textures, Meshes, Materials, Lists),
+          Canvases(engine, Textures, Lists) {}
 
     const bool IsWatched;
     filament::Engine& Engine;
@@ -36,6 +37,7 @@ struct Renderer::Parts {
     Gpu::GpuTextures Textures;
     Gpu::GpuMeshes Meshes;
     Gpu::GpuMaterials Materials;
+    Gpu::GpuDrawLists Lists;
     Gpu::GpuWorld World;
     Gpu::GpuCanvases Canvases;
 };
@@ -94,6 +96,10 @@ void Renderer::Draw(const DrawList& list, const Matrix4& toClip) {
     _parts->Canvases.Add(list, toClip);
 }
 
+void Renderer::DrawInWorld(const DrawList& list, int layer) {
+    _parts->World.Add(list, layer);
+}
+
 void Renderer::ShowFrame(World& world) {
     Show(world, nullptr);
 }
@@ -108,6 +114,7 @@ void Renderer::Show(World& world, PictureFile* read) {
     Parts& parts = *_parts;
     parts.World.Follow(world, parts.Size, parts.IsWatched && parts.Screen);
     parts.Canvases.Finish(parts.World.Pictures(), parts.Size);
+    parts.Lists.EndFrame();
     if (parts.Screen)
         DrawFrame(world.Fog.Shade, read);
     else

@@ -4,13 +4,13 @@
 #include <memory>
 
 #include "engine/assets/Picture.h"
-#include "engine/render/DrawList.h"
+#include "engine/render/Painter.h"
 #include "engine/render/World.h"
 
 namespace Engine {
 
 /// Shows the world and the canvases above it. Without a display it does everything but the picture.
-class Renderer : public ICanvasPainter {
+class Renderer : public IPainter {
 public:
     enum class Display { Window, None };
 
@@ -28,6 +28,7 @@ public:
 
     /// Collects a canvas for the next frame.
     void Draw(const DrawList& list, const Matrix4& toClip) override;
+    void DrawInWorld(const DrawList& list, int layer) override;
     /// Shows the world with the canvases collected since the last call.
     void ShowFrame(World& world);
     /// The same, waits for it, and gives the picture. Empty without a window.

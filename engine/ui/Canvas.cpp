@@ -29,6 +29,7 @@ std::vector<Canvas*> InOrder() {
 }  // namespace
 
 float Canvas::ScaleFactor() const {
+    if (StandsInWorld()) return WorldWidth / ReferenceSize.X;
     const Vector2 screen = Screen::Size();
     return std::min(screen.X / ReferenceSize.X, screen.Y / ReferenceSize.Y);
 }
@@ -53,6 +54,11 @@ void Canvas::FitToScreen() {
     const float scale = ScaleFactor();
     RectTransform& rect = RectTransform::Of(GetObject());
     rect.SetPivot({0.5f, 0.5f});
+    if (StandsInWorld()) {
+        rect.SetSize(ReferenceSize);
+        GetObject().SetLocalScale(Vector3::One * scale);
+        return;
+    }
     rect.SetSize(screen * (1 / scale));
     if (Camera) return StandBefore(*Camera);
     GetObject().SetLocalScale(Vector3::One * scale);
@@ -115,15 +121,20 @@ void Canvas::UpdateAll() {
     Layout::RebuildMarked();
 }
 
-void Canvas::DrawAll(ICanvasPainter& target) {
+void Canvas::DrawAll(IPainter& target) {
     for (Canvas* canvas : InOrder()) {
         // Layout may have switched something on or off.
         const bool isNew = canvas->_tree.Refresh(canvas->GetObject());
         const bool isTreeNew = std::exchange(canvas->_isTreeNew, false) || isNew;
-        const DrawList& list = canvas->Camera ? canvas->_picture.Update(canvas->_tree, isTreeNew)
-                                              : canvas->_picture.Update(canvas->_tree, isTreeNew,
-                                                                        {{0, 0}, Screen::Size()});
-        target.Draw(list, canvas->ToClip());
+        const bool hasDepth = canvas->StandsInWorld() || canvas->Camera;
+        const DrawList& list =
+            hasDepth ? canvas->_picture.Update(canvas->_tree, isTreeNew)
+                     : canvas->_picture.Update(canvas->_tree, isTreeNew, {{0, 0}, Screen::Size()});
+        if (canvas->StandsInWorld()) {
+            target.DrawInWorld(list, canvas->GetObject().Layer());
+        } else {
+            target.Draw(list, canvas->ToClip());
+        }
     }
 }
 
@@ -163,6 +174,7 @@ bool Canvas::IsReached(int place, const Sight& sight) const {
 }
 
 Graphic* Canvas::Find(Vector2 screenPoint) {
+    if (StandsInWorld() && !Camera) return nullptr;
     _isTreeNew = _tree.Refresh(GetObject()) || _isTreeNew;
     const Sight sight = Through(screenPoint);
     const std::vector<ElementTree::Item>& items = _tree.Items();
@@ -190,7 +202,7 @@ REGISTER_COMPONENT(Canvas);
 [[maybe_unused]] const bool isInFrame =
     AddToFrame(FramePhase::Layout, {"Interface layout", &Canvas::UpdateAll}) &&
     AddToFrame(FramePhase::Drawing, {"Interface drawing", [] {
-                                         if (ICanvasPainter* painter = Display::Painter())
+                                         if (IPainter* painter = Display::Painter())
                                              Canvas::DrawAll(*painter);
                                      }});
 

@@ -3,13 +3,14 @@
 #include <string_view>
 
 #include "engine/render/Camera.h"
+#include "engine/render/Painter.h"
 #include "engine/ui/CanvasPicture.h"
 
 namespace Engine {
 
 /// The surface of a tree of elements. It lies on the screen: world units below it are pixels from
-/// the bottom left, and lengths in files are those of a screen of the reference size. A canvas
-/// below another one is part of it.
+/// the bottom left, and lengths in files are those of a screen of the reference size. Or it stands
+/// in the world, like a sign. A canvas below another one is part of it.
 class Canvas : public Component {
 public:
     static constexpr std::string_view Optional[] = {"Camera"};
@@ -17,11 +18,15 @@ public:
     Vector2 ReferenceSize{1080, 1920};
     /// Higher ones lie on top and are met first.
     int SortOrder = 0;
+    /// Before which it lies, or through which fingers reach one that stands in the world.
     Ref<Engine::Camera> Camera;
     /// From the camera, in metres.
     float PlaneDistance = 10;
+    /// In metres. Above 0, the canvas stands where its object does, every camera sees it, and what
+    /// is nearer hides it.
+    float WorldWidth = 0;
 
-    /// Pixels for one unit of the canvas.
+    /// Pixels, or metres, for one unit of the canvas.
     float ScaleFactor() const;
 
     void OnCreated() override;
@@ -41,7 +46,7 @@ public:
     /// Sizes and layout of everything that is marked, now.
     static void UpdateAll();
     /// Hands all canvases over, the lowest first.
-    static void DrawAll(ICanvasPainter& painter);
+    static void DrawAll(IPainter& painter);
 
 private:
     /// The line in the world that is seen as one point of the screen.
@@ -53,6 +58,7 @@ private:
 
     static const Canvas* Around(const Object& element);
     bool IsInner() const;
+    bool StandsInWorld() const { return WorldWidth > 0; }
     void FitToScreen();
     void StandBefore(const Engine::Camera& camera);
     Matrix4 ToClip() const;
@@ -66,8 +72,8 @@ private:
     std::vector<std::size_t> _contents;  // what texts looked like when they were laid out
     CanvasPicture _picture;
 
-    BOOST_DESCRIBE_CLASS(Canvas, (Component), (ReferenceSize, SortOrder, Camera, PlaneDistance), (),
-                         ())
+    BOOST_DESCRIBE_CLASS(Canvas, (Component),
+                         (ReferenceSize, SortOrder, Camera, PlaneDistance, WorldWidth), (), ())
 };
 
 }  // namespace Engine

@@ -70,12 +70,21 @@ Task<> TapIfThere(Script::Words words) {
     co_await Tap(std::move(words));
 }
 
-Task<> Hold(Script::Words words) {
+Task<> Press(Script::Words words) {
     Touches::Press(Finger, co_await Reach(words.at(0)));
-    co_await GameDelay(std::stof(words.at(1)));
+    co_await NextFrame();
+}
+
+Task<> Release(Script::Words) {
     Touches::Release(Finger);
     co_await NextFrame();
     co_await NextFrame();
+}
+
+Task<> Hold(Script::Words words) {
+    co_await Press(words);
+    co_await GameDelay(std::stof(words.at(1)));
+    co_await Release({});
 }
 
 Task<> Drag(Script::Words words) {
@@ -130,6 +139,8 @@ Task<> Tilt(Script::Words words) {
     Script::AddStep("tap-if-there", "tap-if-there OBJECT (after the usual wait for it)",
                     &TapIfThere) &&
     Script::AddStep("hold", "hold OBJECT SECONDS", &Hold) &&
+    Script::AddStep("press", "press OBJECT (until release)", &Press) &&
+    Script::AddStep("release", "release", &Release) &&
     Script::AddStep("drag", "drag OBJECT RIGHT UP (in pixels)", &Drag) &&
     Script::AddStep("type", "type TEXT", &Type) &&
     Script::AddStep("key", "key NAME (Enter, Backspace, ...; types it once)", &PressKey) &&

@@ -107,6 +107,9 @@ constexpr Value Values[] = {
          return std::uint64_t(state.Inventory->Data->WaitingBoosters.size());
      }},
     {"upgrades", [](const GameState& state) { return std::uint64_t(state.Stats->CardUpgrades); }},
+    {"spins", [](const GameState& state) { return std::uint64_t(state.Stats->WheelSpinned); }},
+    {"prizes",  // of the wheel, not yet collected
+     [](const GameState& state) { return std::uint64_t(state.DailyData->WheelReward != nullptr); }},
     {"trophies",
      [](const GameState& state) {
          return static_cast<std::uint64_t>(state.SeriesPlayerData->GetTotalTrophies());

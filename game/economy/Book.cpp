@@ -21,7 +21,11 @@ bool TakeAndGrant(const Exchange& exchange) {
     RewardSystem::Reward& reward = *exchange.Reward;
     if (!exchange.Take()) return false;
     try {
-        reward.Grant();
+        if (exchange.Grant) {
+            exchange.Grant();
+        } else {
+            reward.Grant();
+        }
     } catch (...) {
         Log::Exception("granting the reward of " + exchange.Name);
         exchange.GiveBack();

@@ -16,6 +16,8 @@ struct Exchange {
     /// Undoes that, when the reward can't be granted.
     std::function<void()> GiveBack;
     std::shared_ptr<RewardSystem::Reward> Reward;
+    /// Where it goes. Empty: to the player.
+    std::function<void()> Grant = {};
     /// Tells the challenges; may be empty.
     std::function<void()> Count = {};
     /// In the popup of rewards, if it is of a kind that asks for it.

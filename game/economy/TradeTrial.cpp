@@ -1,6 +1,6 @@
-// For tools/crash_trial.py, which ends the process at any moment: one step buys, claims and watches
-// for ever, the other looks at the next start whether the player has what one of these exchanges
-// left him with.
+// For tools/crash_trial.py, which ends the process at any moment: one step buys, claims, watches
+// and spins for ever, the other looks at the next start whether the player has what one of these
+// exchanges left him with.
 
 #include <fmt/format.h>
 #include <fmt/ranges.h>
@@ -18,6 +18,8 @@
 #include "game/economy/rewards/ClaimDailyRewards.h"
 #include "game/economy/shop/Purchase.h"
 #include "game/economy/shop/ShopDatabases.h"
+#include "game/economy/wheel/BookSpin.h"
+#include "game/economy/wheel/WheelSpinConfigManager.h"
 #include "game/gamestate/GameState.h"
 #include "game/gamestate/IGameStateService.h"
 
@@ -49,6 +51,8 @@ std::string Belongings() {
     line += fmt::format(" {} rewards", day.DailyRewardsClaimed);
     for (const auto& ads : day.AdDatas.Datas)
         line += fmt::format(" {} ads", ads.AdsWatchedToday);
+    line +=
+        fmt::format(" {} spins, {}", state.Stats->WheelSpinned, Engine::ToJson(day.WheelReward));
     return line;
 }
 
@@ -74,17 +78,27 @@ void TakeAnything() {
     ClaimDailyRewards(static_cast<std::uint32_t>(Random::Shared().Integer(0, 4)));
 }
 
+/// He lets go, or collects what he has won.
+void SpinOrCollect() {
+    if (WheelSpin::CollectSpin(false)) return;
+    WheelSpin::WheelSpinConfigManager wheel(6);
+    const bool isFree = wheel.LoadConfig().Free;
+    WheelSpin::BookSpin(isFree, wheel.GetSpinResult().Entry.Reward);
+}
+
 Task<> TradeForEver(Script::Words) {
     const auto service =
         Service::ServiceLocator::Current().Need<GameStateSystem::IGameStateService>();
     Files::Delete(ReportFile());  // it told of an earlier life
     GameStateSystem::CurrencyData& balances = *service->State().CurrencyData;
-    balances.Soft = balances.Hard = balances.Season = 1'000'000'000;
+    balances.Soft = balances.Hard = balances.Season = balances.PremiumWheelSpin = 1'000'000'000;
     co_await service->GlobalSave();
     Files::Append(ReportFile(), Belongings() + '\n');
     for (int number = 0;; ++number) {
         if (number % 4 == 0) {
             TakeAnything();
+        } else if (number % 4 == 1) {
+            SpinOrCollect();
         } else {
             BuyAnything();
         }

@@ -73,6 +73,11 @@ void DailyData::SetFreeWheelSpinRewardClaimed(bool claimed) {
     SetDirty();
 }
 
+void DailyData::SetWheelReward(std::shared_ptr<RewardSystem::Reward> reward) {
+    WheelReward = std::move(reward);
+    SetDirty();
+}
+
 void DailyData::SetDailyShop(std::vector<std::int16_t> elements) {
     DailyShop = std::move(elements);
     SetDirty();

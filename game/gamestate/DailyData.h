@@ -21,6 +21,8 @@ public:
     std::vector<std::int16_t> DailyShop;                                  // offers by ID
     Engine::OrderedMap<std::uint16_t, std::uint32_t> BoughtShopElements;  // by ID
     Engine::DateTime LastResetCheckTime = Engine::DateTime::UtcNow();
+    /// Drawn on the wheel and not yet collected. It outlives the day.
+    std::shared_ptr<RewardSystem::Reward> WheelReward;
 
     RewardSystem::Rewards DailyRewards;  // not saved
 
@@ -36,6 +38,7 @@ public:
     /// Not in the tutorial.
     void IncrementRaceWins();
     void SetFreeWheelSpinRewardClaimed(bool claimed);
+    void SetWheelReward(std::shared_ptr<RewardSystem::Reward> reward);
     void SetDailyShop(std::vector<std::int16_t> elements);
     std::uint32_t GetBoughtAmount(std::uint16_t shopElementID) const {
         return BoughtShopElements.ValueOr(shopElementID, 0);
@@ -49,7 +52,7 @@ private:
     BOOST_DESCRIBE_CLASS(DailyData, (IGameStateData),
                          (RaceWins, DailyRewardsClaimed, FreeWheelSpinRewardClaimed,
                           DailyRewardIndex, AdSeriesUnlocks, AdDatas, DailyShop, BoughtShopElements,
-                          LastResetCheckTime),
+                          LastResetCheckTime, WheelReward),
                          (), ())
 };
 

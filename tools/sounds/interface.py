@@ -132,3 +132,25 @@ def whoosh():
     air *= height ** 0.8 * rise(time, 0.05) * (1 - rise(time - 0.6, 0.1))
     angle = np.pi / 2 * rise(time - 0.12, 0.4)
     return np.stack([np.cos(angle) * air, np.sin(angle) * air])
+
+
+def wheel_tick():
+    """A pawl that falls into the next notch. Many of them in a row purr."""
+    return knock(0.06, 88, 0.006, 0.5)
+
+
+def wheel_tick_rare():
+    return flat(sequence(0.16, (0, knock(0.06, 95, 0.006, 0.5), 1, 0), (0, chime(0.15, 100, 0.03), 0.5, 0)))
+
+
+def fanfare():
+    """Three short notes and a long chord, as brass would play them, within a second."""
+    def brass(notes, length, half):
+        time = seconds(length)
+        tone = sum(partials(time, pitch(note), (1, 0.8, 0.65, 0.5, 0.34, 0.2, 0.1)) for note in notes)
+        return tone * gate(time, length - 0.05, attack=0.012, release=0.045) * fall(time, half)
+
+    parts = [(0.09 * index, brass((72,), 0.085, 0.2), 0.5, 0) for index in range(3)]
+    parts += [(0.27, brass((65, 72, 77, 81), 0.73, 0.4), 0.4, 0), (0.27, chime(0.7, 89, 0.2), 0.5, 0.4)]
+    dry = sequence(1.0, *parts)
+    return (dry + 0.3 * room(dry, 0.7, 7000)) * gate(seconds(1.0), 0.88, attack=0.0005, release=0.11)

@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Makes content/models/stage/Grid.glb: the starting grid on which the menu shows the player's bike.
+"""Makes the menu's stages below content/models/stage: the starting grid behind Home, and the round stage of the wheel.
 
 Everything here is in the game's axes and metres: x right, y up, z forward. The bike stands at the origin.
 """
@@ -9,7 +9,7 @@ import math
 import pathlib
 import struct
 
-OUT = pathlib.Path(__file__).resolve().parents[2] / "content/models/stage/Grid.glb"
+OUT = pathlib.Path(__file__).resolve().parents[2] / "content/models/stage"
 
 
 def shade(code, factor=1.0):
@@ -18,8 +18,13 @@ def shade(code, factor=1.0):
     return [min(1, factor * (v / 12.92 if v <= 0.04045 else ((v + 0.055) / 1.055) ** 2.4)) for v in values]
 
 
+def around(radius, turn, y):
+    """A point on a circle; `turn` from 0 to 1, clockwise from the front as seen from above."""
+    return radius * math.sin(2 * math.pi * turn), y, radius * math.cos(2 * math.pi * turn)
+
+
 class Sheet:
-    """Triangles of one material, each with its own corners, for flat shading."""
+    """Triangles of one material, each with its own corners, for flat shading. A colour may have an alpha."""
 
     def __init__(self):
         self.places, self.normals, self.colours = [], [], []
@@ -47,7 +52,20 @@ class Sheet:
             self.face([corner(*map(int, c)) for c in side.split()], colour)
 
 
-def build():
+    def ring(self, inner, outer, colour, start=0.0, end=1.0, steps=72, fades=False):
+        """Between two circles, each a radius and a height. It may leave out a part, or fade from one to the other."""
+        for i in range(steps):
+            a, b = (start + (end - start) * k / steps for k in (i, i + 1))
+            corners = [around(inner[0], a, inner[1]), around(outer[0], a, outer[1])]
+            corners += [around(outer[0], b, outer[1]), around(inner[0], b, inner[1])]
+            self.face(corners, colour)
+            if not fades:
+                continue
+            clear = [*colour[:3], 0]
+            self.colours[-6:] = [colour, clear, clear, colour, clear, colour]
+
+
+def grid():
     asphalt, scenery, light = Sheet(), Sheet(), Sheet()
     asphalt.floor(-6, 6, -14, 90, shade("#4A4D55"))
 
@@ -111,7 +129,44 @@ def build():
     return {"Asphalt": asphalt, "Scenery": scenery, "Light": light}
 
 
-def write(sheets):
+def wheel():
+    """The bike turns in its middle. What can be won stands on six small podiums around it."""
+    ground, rim, lamp = Sheet(), Sheet(), Sheet()
+    plain, light, line = shade("#7C8290"), shade("#8D93A1"), shade("#D9DCE4")
+    for i in range(6):
+        start = (i + 0.5) / 6  # the podiums stand in the middle of their fields
+        for inner, outer, colour in ((0, 1.55, plain if i % 2 else light), (1.62, 3.7, light if i % 2 else plain)):
+            ground.ring((inner, 0), (outer, 0), colour, start, start + 1 / 6, 12)
+    ground.ring((1.55, 0), (1.62, 0), line)
+    rim.ring((3.7, 0), (3.82, 0.05), shade("#E8EAF0"))
+    rim.ring((3.82, 0.05), (4.0, 0.05), shade("#2B313D"))
+    lamp.ring((4.0, 0.05), (4.0, -0.05), shade("#FF7A36"))
+    rim.ring((4.0, -0.05), (4.6, -0.12), shade("#20242E"))
+    rim.ring((4.6, -0.12), (4.6, -0.3), shade("#14171E"))
+    rim.ring((4.6, -0.3), (14, -0.3), shade("#31343E"))
+    rim.ring((14, -0.3), (60, -0.3), shade("#2B2E38"), steps=36)
+    for i in range(36):
+        x, _, z = around(3.91, i / 36, 0)
+        lamp.box(x - 0.035, x + 0.035, 0.05, 0.11, z - 0.035, z + 0.035, shade("#FFE2B0"))
+    return {"Ground": ground, "Rim": rim, "Light": lamp}
+
+
+def burn():
+    """The black circle that the rear tyre leaves: soft at both edges."""
+    rubber, black = Sheet(), [*shade("#0B0B0D"), 1]
+    for inner, outer, fades in ((1.0, 0.9, True), (1.0, 1.12, False), (1.12, 1.24, True)):
+        rubber.ring((inner, 0), (outer, 0), black, fades=fades)
+    return {"Rubber": rubber}
+
+
+def beam():
+    """Light on the ground before the bike, which points at what lies there."""
+    glow, warm = Sheet(), [*shade("#FFE9C4"), 0.55]
+    glow.ring((0.9, 0), (3.3, 0), warm, -0.045, 0.045, 8, fades=True)
+    return {"Glow": glow}
+
+
+def write(name, sheets):
     binary, views, accessors, primitives, materials = bytearray(), [], [], [], []
 
     def store(rows, form, code, kind, has_limits=False):
@@ -130,33 +185,36 @@ def write(sheets):
         turned = [rows[i + k] for i in range(0, len(rows), 3) for k in (0, 2, 1)]
         return [(-r[0], r[1], r[2]) for r in turned]
 
-    for name, sheet in sheets.items():
-        colours = [(*(round(255 * c) for c in sheet.colours[i + k]), 255) for i in range(0, len(sheet.colours), 3) for k in (0, 2, 1)]
+    for part, sheet in sheets.items():
+        colours = [
+            tuple(round(255 * c) for c in [*sheet.colours[i + k], 1][:4]) for i in range(0, len(sheet.colours), 3) for k in (0, 2, 1)
+        ]
         attributes = {
             "POSITION": store(mirrored(sheet.places), "f", 5126, "VEC3", True),
             "NORMAL": store(mirrored(sheet.normals), "f", 5126, "VEC3"),
             "COLOR_0": store(colours, "B", 5121, "VEC4"),
         }
         accessors[attributes["COLOR_0"]]["normalized"] = True
-        look = {"name": name, "pbrMetallicRoughness": {"baseColorFactor": [1, 1, 1, 1], "metallicFactor": 0, "roughnessFactor": 0.85}}
+        look = {"name": part, "pbrMetallicRoughness": {"baseColorFactor": [1, 1, 1, 1], "metallicFactor": 0, "roughnessFactor": 0.85}}
         materials.append(look)
         primitives.append({"attributes": attributes, "material": len(materials) - 1})
 
     document = {
-        "asset": {"version": "2.0"}, "scene": 0, "scenes": [{"nodes": [0]}], "nodes": [{"name": "Grid", "mesh": 0}],
-        "meshes": [{"name": "Grid", "primitives": primitives}], "materials": materials,
+        "asset": {"version": "2.0"}, "scene": 0, "scenes": [{"nodes": [0]}], "nodes": [{"name": name, "mesh": 0}],
+        "meshes": [{"name": name, "primitives": primitives}], "materials": materials,
         "accessors": accessors, "bufferViews": views, "buffers": [{"byteLength": len(binary)}],
     }
     text = json.dumps(document, separators=(",", ":")).encode()
     text += b" " * (-len(text) % 4)
     binary.extend(b"\0" * (-len(binary) % 4))
     size = 12 + 8 + len(text) + 8 + len(binary)
-    OUT.parent.mkdir(parents=True, exist_ok=True)
-    OUT.write_bytes(
+    file = OUT / f"{name}.glb"
+    file.write_bytes(
         struct.pack("<4sII", b"glTF", 2, size) + struct.pack("<I4s", len(text), b"JSON") + text
         + struct.pack("<I4s", len(binary), b"BIN\0") + binary
     )
-    print(OUT, size, "bytes")
+    print(file, size, "bytes")
 
 
-write(build())
+for name, build in {"Grid": grid, "Wheel": wheel, "Burn": burn, "Beam": beam}.items():
+    write(name, build())

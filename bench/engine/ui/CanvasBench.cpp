@@ -11,11 +11,12 @@
 namespace Engine {
 namespace {
 
-class NoPainter : public ICanvasPainter {
+class NoPainter : public IPainter {
 public:
     void Draw(const DrawList& list, const Matrix4&) override {
         benchmark::DoNotOptimize(list.Revision);
     }
+    void DrawInWorld(const DrawList&, int) override {}
 };
 
 // A screen of 1,000 elements: 250 rows of a panel, a bar and two texts.
@@ -39,7 +40,7 @@ Object& FillCanvas() {
     return rows;
 }
 
-void RunFrame(ICanvasPainter& painter) {
+void RunFrame(IPainter& painter) {
     Canvas::UpdateAll();
     Canvas::DrawAll(painter);
 }

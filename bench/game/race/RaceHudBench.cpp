@@ -11,11 +11,12 @@
 namespace Orvane::Race {
 namespace {
 
-class NoPainter : public Engine::ICanvasPainter {
+class NoPainter : public Engine::IPainter {
 public:
     void Draw(const Engine::DrawList& list, const Engine::Matrix4&) override {
         benchmark::DoNotOptimize(list.Revision);
     }
+    void DrawInWorld(const Engine::DrawList&, int) override {}
 };
 
 bool HasControl() {

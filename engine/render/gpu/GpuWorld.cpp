@@ -64,7 +64,7 @@ bool IsInside(const Matrix4& toClip, const Box& box) {
 }  // namespace
 
 GpuWorld::GpuWorld(filament::Engine& engine, GpuTextures& textures, GpuMeshes& meshes,
-                   GpuMaterials& materials)
+                   GpuMaterials& materials, GpuDrawLists& lists)
     : _engine(engine),
       _textures(textures),
       _meshes(meshes),
@@ -72,6 +72,7 @@ GpuWorld::GpuWorld(filament::Engine& engine, GpuTextures& textures, GpuMeshes& m
       _scene(engine.createScene()),
       _light(std::make_unique<GpuLight>(engine, *_scene)),
       _effects(std::make_unique<GpuEffects>(engine, *_scene, materials)),
+      _canvases(std::make_unique<GpuStandingCanvases>(engine, *_scene, lists)),
       _sky(utils::EntityManager::get().create()) {
     _skyVertices = filament::VertexBuffer::Builder()
                        .vertexCount(3)
@@ -90,6 +91,7 @@ GpuWorld::GpuWorld(filament::Engine& engine, GpuTextures& textures, GpuMeshes& m
 GpuWorld::~GpuWorld() {
     _views.clear();
     _figures.clear();
+    _canvases.reset();
     _effects.reset();
     _light.reset();
     _scene->remove(_sky);
@@ -104,7 +106,9 @@ void GpuWorld::Follow(World& world, TextureSize screen, bool isWatched) {
     ++_frame;
     FollowViews(world, screen);
     FollowFigures(world, isWatched);
-    _effects->Follow(world.Effects, [this](int layer) { return ViewsOf(layer); });
+    const auto seenBy = [this](int layer) { return ViewsOf(layer); };
+    _effects->Follow(world.Effects, seenBy);
+    _canvases->Finish(seenBy);
     FollowSky(world);
     _light->Follow(world, _shownViews.empty() ? Vector3() : _shownViews.front()->Place.Position());
     _materials.FreeUnused();

@@ -8,6 +8,7 @@
 #include "engine/render/gpu/GpuEffects.h"
 #include "engine/render/gpu/GpuFigure.h"
 #include "engine/render/gpu/GpuLight.h"
+#include "engine/render/gpu/GpuStandingCanvases.h"
 #include "engine/render/gpu/GpuView.h"
 
 namespace filament {
@@ -22,9 +23,11 @@ namespace Engine::Gpu {
 class GpuWorld {
 public:
     GpuWorld(filament::Engine& engine, GpuTextures& textures, GpuMeshes& meshes,
-             GpuMaterials& materials);
+             GpuMaterials& materials, GpuDrawLists& lists);
     ~GpuWorld();
 
+    /// A canvas that stands in the world, for the next call of Follow.
+    void Add(const DrawList& canvas, int layer) { _canvases->Add(canvas, layer); }
     /// With nobody to watch, every figure counts as seen: what moves only for the eye would stop
     /// for good.
     void Follow(World& world, TextureSize screen, bool isWatched);
@@ -51,6 +54,7 @@ private:
     filament::Scene* _scene;
     std::unique_ptr<GpuLight> _light;
     std::unique_ptr<GpuEffects> _effects;
+    std::unique_ptr<GpuStandingCanvases> _canvases;
     std::vector<std::unique_ptr<GpuView>> _views;
     std::vector<const View*> _shownViews;  // of this frame, in drawing order
     std::vector<Shown> _pictures;

@@ -9,6 +9,13 @@
 
 namespace Orvane::WheelSpin {
 
+const WheelConfigData& WheelSpinConfigManager::LoadConfig() {
+    const GameStateSystem::GameState& state = GameStateSystem::GameState::Current();
+    const std::uint16_t serie = state.SeriesPlayerData->GetMostAdvancedSerieID();
+    return GetOrLoadConfig(state.DailyData->FreeWheelSpinRewardClaimed,
+                           std::max<std::uint16_t>(serie, 1), state.Stats->WheelSpinned);
+}
+
 const WheelConfigData& WheelSpinConfigManager::GetOrLoadConfig(bool premium,
                                                                std::uint16_t mostAdvancedSerie,
                                                                std::uint32_t wheelSpinned) {
@@ -37,13 +44,6 @@ WheelSpinResult WheelSpinConfigManager::GetSpinResult() const {
         if (draw <= sum) return {.Success = true, .Entry = entry};
     }
     return {.Success = true, .Entry = _config.Entries.back()};
-}
-
-const WheelConfigData& WheelSpinConfigManager::SwitchToPremiumConfig() {
-    const GameStateSystem::GameState& state = GameStateSystem::GameState::Current();
-    state.DailyData->SetFreeWheelSpinRewardClaimed(true);
-    const std::uint16_t serie = state.SeriesPlayerData->GetMostAdvancedSerieID();
-    return GetOrLoadConfig(true, std::max<std::uint16_t>(serie, 1), state.Stats->WheelSpinned);
 }
 
 }  // namespace Orvane::WheelSpin

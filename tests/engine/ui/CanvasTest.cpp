@@ -96,6 +96,26 @@ TEST_F(CanvasTest, ACanvasBeforeACameraFillsItsView) {
     EXPECT_EQ(Canvas::HitTest({350, 480}), nullptr);
 }
 
+TEST_F(CanvasTest, ACanvasCanStandInTheWorld) {
+    struct Painter : IPainter {
+        void Draw(const DrawList&, const Matrix4&) override { ADD_FAILURE(); }
+        void DrawInWorld(const DrawList& list, int layer) override {
+            EXPECT_EQ(layer, 3);
+            for (const DrawVertex& vertex : list.Vertices)
+                Seen.Add(vertex.Position);
+        }
+        Box Seen;
+    } painter;
+    Build(R"({ "name": "Sign", "layer": 3, "position": [5, 1, -3], "rotation": [0, 90, 0],
+        "Canvas": { "WorldWidth": 2, "ReferenceSize": [100, 50] },
+        "children": [ { "name": "Area", "Shape": {} } ] })");
+    Frame();
+    Canvas::DrawAll(painter);
+    EXPECT_NEAR((painter.Seen.Center() - Vector3(5, 1, -3)).Length(), 0, 1e-3f);
+    EXPECT_NEAR((painter.Seen.Size() - Vector3(0, 1, 2)).Length(), 0, 0.1f);
+    EXPECT_EQ(Canvas::HitTest({540, 960}), nullptr);
+}
+
 TEST_F(CanvasTest, AGradientCanLeaveATextsOwnFontAlone) {
     auto& label =
         Build(R"({ "name": "Prize", "Label": { "Text": "AB<sprite=0>" } })").GetOrAdd<Label>();

@@ -1,12 +1,17 @@
-#include "game/cards/PlayerTest.h"
+#include "game/cards/rewards/CurrencyReward.h"
+#include "game/cards/rewards/PilotReward.h"
+#include "game/economy/EconomyTest.h"
+#include "game/economy/wheel/BookSpin.h"
+#include "game/economy/wheel/SpinTurn.h"
 #include "game/economy/wheel/WheelConfigBuilder.h"
 #include "game/economy/wheel/WheelDatabase.h"
 #include "game/economy/wheel/WheelSpinConfigManager.h"
+#include "game/economy/wheel/WheelSpinLook.h"
 
 namespace Orvane::WheelSpin {
 namespace {
 
-using WheelSpinTest = PlayerTest;
+using WheelSpinTest = EconomyTest;
 
 std::vector<const RewardSystem::Reward*> RewardsOf(const WheelConfigData& config) {
     std::vector<const RewardSystem::Reward*> rewards;
@@ -35,16 +40,82 @@ TEST_F(WheelSpinTest, AWheelStaysUntilItIsSpunOrTheDayIsOver) {
     EXPECT_NE(wheel(0), rewards);
 }
 
-TEST_F(WheelSpinTest, TheDaysFreeSpinIsFollowedByTheOtherWheel) {
-    WheelSpinConfigManager wheel(6);
-    EXPECT_TRUE(wheel.GetOrLoadConfig(false, 1, 0).Free);
-    EXPECT_TRUE(wheel.GetSpinResult().Success);
-    EXPECT_FALSE(wheel.SwitchToPremiumConfig().Free);
-    EXPECT_TRUE(State().DailyData->FreeWheelSpinRewardClaimed);
-
+TEST_F(WheelSpinTest, ATableThatDoesntFillTheWheelIsReplaced) {
     WheelSpinConfigManager largerScene(7);
     EXPECT_EQ(largerScene.GetOrLoadConfig(true, 1, 0).Entries.size(), 7u);
     EXPECT_FALSE(largerScene.Config().Free);
+}
+
+TEST_F(WheelSpinTest, EachSpinIsPaidWhenItIsDrawnAndCollectedOnce) {
+    const GameStateSystem::CurrencyData& balances = *State().CurrencyData;
+    const auto prize = std::make_shared<RewardSystem::CurrencyReward>(CurrencyType::HARD, 7);
+    WheelSpinConfigManager wheel(6);
+    EXPECT_TRUE(wheel.LoadConfig().Free);
+    EXPECT_TRUE(BookSpin(true, prize));
+    EXPECT_FALSE(BookSpin(true, prize));  // which also collects the first one
+    EXPECT_EQ(balances.Hard, 7u);
+    EXPECT_FALSE(CollectSpin(true));
+
+    EXPECT_FALSE(wheel.LoadConfig().Free);
+    EXPECT_FALSE(BookSpin(false, prize));
+    State().CurrencyData->PremiumWheelSpin = 1;
+    EXPECT_FALSE(BookSpin(false, std::make_shared<RewardSystem::PilotReward>(4000)));
+    TakeProblems();  // there is no such rider
+    EXPECT_TRUE(BookSpin(false, prize));
+    EXPECT_EQ(balances.PremiumWheelSpin, 0u);
+    EXPECT_EQ(State().Stats->WheelSpinned, 2u);
+
+    // It waits in the player's records, whatever day comes.
+    auto later = Engine::FromJson<GameStateSystem::DailyData>(Engine::ToJson(*State().DailyData));
+    *State().DailyData = std::move(later);
+    Engine::Time::Skip(3 * 24 * 3600);
+    State().DailyData->ResetDataIfNeeded();
+    EXPECT_TRUE(wheel.LoadConfig().Free);
+    EXPECT_EQ(balances.Hard, 7u);
+    EXPECT_TRUE(CollectSpin(true));
+    EXPECT_EQ(balances.Hard, 14u);
+    EXPECT_FALSE(prize->ShouldShowPopup());  // the wheel's own stays as it is
+}
+
+TEST(SpinTurnTest, TheBikeGainsAndLosesSpeedWithoutAJolt) {
+    constexpr float First = 1, Loop = 0.5f, Step = 0.01f;
+    EXPECT_FLOAT_EQ(FirstTurnShare(0, First, Loop), 0);
+    EXPECT_FLOAT_EQ(FirstTurnShare(1, First, Loop), 1);
+    const float lastSpeed = (1 - FirstTurnShare(1 - Step, First, Loop)) / Step / First;
+    EXPECT_NEAR(lastSpeed, 1 / Loop, 0.05f);
+    for (const Engine::Ease ease : {Engine::Ease::OutSine, Engine::Ease::OutQuad,
+                                    Engine::Ease::OutCubic, Engine::Ease::Linear})
+        EXPECT_NEAR(Engine::Easing(ease).At(0.001f) / 0.001f, GetEaseStartSlope(ease), 0.02f);
+
+    EXPECT_FLOAT_EQ(AngleToStop(10, 40, 2), 750);
+    EXPECT_FLOAT_EQ(AngleToStop(40, 10, 2), 1050);  // never backwards
+    EXPECT_FLOAT_EQ(AngleToStop(730, 10, 1), 360);
+}
+
+TEST(WheelSpinLookTest, ThePlayerCanAlwaysGoOn) {
+    using enum SpinPhase;
+    const struct {
+        SpinPhase Phase;
+        bool IsFree;
+        std::uint64_t Tokens;
+        bool IsTokenChosen;
+        WheelSpinLook Look;
+    } cases[] = {
+        {Idle, true, 0, false, {.HasThrottle = true, .HasQuitButton = true}},
+        {Idle, false, 0, true, {.HasRenewal = true, .HasQuitButton = true}},
+        {Idle,
+         false,
+         2,
+         false,
+         {.HasTokenButton = true, .HasRenewal = true, .HasQuitButton = true}},
+        {Idle, false, 2, true, {.HasThrottle = true, .HasQuitButton = true}},
+        {Spinning, false, 2, true, {.HasThrottle = true}},
+        {Selecting, true, 0, false, {}},
+        {Shown, true, 0, false, {.HasCollectButton = true}},
+    };
+    for (const auto& c : cases)
+        EXPECT_EQ(LookOf(c.Phase, c.IsFree, c.Tokens, c.IsTokenChosen), c.Look)
+            << static_cast<int>(c.Phase) << c.IsFree << c.Tokens << c.IsTokenChosen;
 }
 
 }  // namespace

@@ -1,0 +1,106 @@
+#include "game/economy/wheel/BookSpin.h"
+
+#include "game/core/constants/Keys.h"
+#include "game/core/service/ServiceLocator.h"
+#include "game/economy/Book.h"
+#include "game/economy/ReportAction.h"
+#include "game/gamestate/GameState.h"
+#include "game/services/analytics/IAnalyticsService.h"
+#include "game/services/notifications/IMobileNotificationsService.h"
+
+namespace Orvane::WheelSpin {
+
+using GameStateSystem::GameState;
+using RewardSystem::Reward;
+
+namespace {
+
+/// One that belongs to no table, as it comes back from the player's records.
+std::shared_ptr<Reward> CopyOf(const std::shared_ptr<Reward>& reward) {
+    return reward ? Engine::FromJson<std::shared_ptr<Reward>>(Engine::ToJson(reward)) : nullptr;
+}
+
+bool TakePrice(bool isFree) {
+    const GameState& state = GameState::Current();
+    if (!isFree) return state.CurrencyData->TrySpend(CurrencyType::PREMIUM_WHEEL_SPIN, 1);
+    if (state.DailyData->FreeWheelSpinRewardClaimed) return false;
+    state.DailyData->SetFreeWheelSpinRewardClaimed(true);
+    return true;
+}
+
+void GivePriceBack(bool isFree) {
+    const GameState& state = GameState::Current();
+    if (isFree) {
+        state.DailyData->SetFreeWheelSpinRewardClaimed(false);
+    } else {
+        state.CurrencyData->Add(CurrencyType::PREMIUM_WHEEL_SPIN, 1);
+    }
+}
+
+void Report() {
+    const Service::ServiceLocator& services = Service::ServiceLocator::Current();
+    if (!services.Has<IAnalyticsService>()) return;
+    const GameState& state = GameState::Current();
+    services.Get<IAnalyticsService>()->LogEvent(
+        "PlayDonut", {{"DonutType", std::string("Free")},
+                      {"Series", std::int64_t{state.SeriesPlayerData->GetMostAdvancedSerieID()}},
+                      {"League", std::int64_t{state.LeagueGameStateData->CurrentPlayerLeagueID}}});
+}
+
+/// Who stays away is reminded once.
+void Remind() {
+    const Service::ServiceLocator& services = Service::ServiceLocator::Current();
+    if (!services.Has<IMobileNotificationsService>()) return;
+    const std::string title(Keys::NOTIFICATION_HEADER_DAILY_REWARD);
+    const auto notifications = services.Get<IMobileNotificationsService>();
+    notifications->CancelNotificationsWithTitle(title);
+    notifications->ScheduleNotification(title, std::string(Keys::NOTIFICATION_BODY_DAILY_REWARD),
+                                        Engine::TimeSpan::FromDays(3),
+                                        NotificationChannelType::DEFAULT);
+}
+
+}  // namespace
+
+bool BookSpin(bool isFree, const std::shared_ptr<Reward>& drawn) {
+    GameStateSystem::DailyData& day = *GameState::Current().DailyData;
+    day.ResetDataIfNeeded();
+    CollectSpin(true);  // of an earlier spin, or this one would take its place
+    const bool isBooked = Economy::Book({
+        .Name = isFree ? "the day's free spin" : "a spin for a token",
+        .Take = [isFree] { return TakePrice(isFree); },
+        .GiveBack = [isFree] { GivePriceBack(isFree); },
+        .Reward = drawn,
+        .Grant = [&] { day.SetWheelReward(CopyOf(drawn)); },
+        .Count =
+            [] {
+                GameState::Current().Stats->RegisterWheelSpin();
+                Challenges::ReportAction(Challenges::ChallengeAction::Spin,
+                                         Challenges::ChallengeObjective::Wheel);
+            },
+        .IsShown = false,
+    });
+    if (isBooked) Report();
+    return isBooked;
+}
+
+bool CollectSpin(bool isShownInPopup) {
+    GameStateSystem::DailyData& day = *GameState::Current().DailyData;
+    const std::shared_ptr<Reward> reward = day.WheelReward;
+    if (!reward) return false;
+    if (isShownInPopup) reward->ForcedShowPopup();  // coins too
+    const bool isBooked = Economy::Book({
+        .Name = "the wheel's reward",
+        .Take =
+            [&] {
+                day.SetWheelReward(nullptr);
+                return true;
+            },
+        .GiveBack = [&] { day.SetWheelReward(reward); },
+        .Reward = reward,
+        .IsShown = isShownInPopup,
+    });
+    if (isBooked) Remind();
+    return isBooked;
+}
+
+}  // namespace Orvane::WheelSpin

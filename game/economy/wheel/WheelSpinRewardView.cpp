@@ -1,0 +1,55 @@
+#include "game/economy/wheel/WheelSpinRewardView.h"
+
+#include "engine/animation/Tweens.h"
+#include "engine/scene/Register.h"
+
+namespace Orvane::WheelSpin {
+
+REGISTER_COMPONENT(WheelSpinRewardView);
+
+using Engine::Tweens::MoveTo;
+using Engine::Tweens::ScaleTo;
+
+void WheelSpinRewardView::Bind(std::shared_ptr<RewardSystem::Reward> reward) {
+    SetLight(Light::Bright);
+    if (_reward == reward) return;
+    _reward = std::move(reward);
+    _rewardContainer->DestroyChildren();
+    _rewardDisplayerHelper->GetRewardDisplayerInstance(*_reward, *_rewardContainer)
+        .Load(_reward)
+        .Forget("a card on the wheel");
+}
+
+void WheelSpinRewardView::SetLight(Light light) {
+    constexpr float Seconds = 0.25f;
+    _backgroundLocked->SetActive(light == Light::Dim);
+    _selectedState->SetActive(light == Light::Lit);
+    _glow->GetObject().SetActive(false);
+    GrowTo(light == Light::Lit ? _valueScale : 1, 0, Seconds);
+}
+
+void WheelSpinRewardView::Present() {
+    constexpr float Seconds = 0.5f;
+    SetLight(Light::Bright);
+    const Engine::Gradient* const light = _looks->GetGradientForRarity(_reward->Rarity());
+    if (light) _glow->Color = light->At(0);
+    _glow->GetObject().SetActive(true);
+    GrowTo(_presentedScale, _presentedHeight, Seconds);
+}
+
+void WheelSpinRewardView::GrowTo(float scale, float height, float seconds) {
+    Engine::Tweens::Stop(*_rewardTransform);
+    ScaleTo(*_rewardTransform, scale, seconds, {.Ease = Engine::Ease::OutBack});
+    MoveTo(*_rewardTransform, {0, height, 0}, seconds);
+}
+
+void WheelSpinRewardView::OnTriggerEntered(Engine::Collider&) {
+    SetLight(Light::Lit);
+    OnPassed.Raise();
+}
+
+void WheelSpinRewardView::OnTriggerLeft(Engine::Collider&) {
+    SetLight(Light::Dim);
+}
+
+}  // namespace Orvane::WheelSpin
