@@ -190,7 +190,7 @@ private:
         };
         if (!_state.DailyData->FreeWheelSpinRewardClaimed) {
             spin(false);
-            wheel.SwitchToPremiumConfig();
+            _state.DailyData->SetFreeWheelSpinRewardClaimed(true);
         }
         while (_state.CurrencyData->TrySpend(CurrencyType::PREMIUM_WHEEL_SPIN, 1))
             spin(true);
