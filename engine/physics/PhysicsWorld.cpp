@@ -314,7 +314,8 @@ void PhysicsWorld::MeetOnWay(PhysicsBody& body) {
         _standing.Overlapping(bounds, [&](const PhysicsCollider& other) {
             if (!own->Meets(other)) return;
             const Glide still{other, other.World, other.World};
-            body.Next.Share = std::min(body.Next.Share, MeetingShare(way, still, AllowedDepth(body)));
+            body.Next.Share =
+                std::min(body.Next.Share, MeetingShare(way, still, AllowedDepth(body)));
         });
     }
 }
