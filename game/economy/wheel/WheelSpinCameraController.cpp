@@ -16,7 +16,7 @@ void WheelSpinCameraController::Focus(WheelSpinCameraFocus focus) {
 
 void WheelSpinCameraController::FocusReward(const Engine::Object& reward) {
     const Engine::Vector3 bike = GetObject().Position();
-    _rewardFocus->SetPosition(Engine::Lerp(bike, reward.Position(), 0.5f));
+    _rewardFocus->SetPosition(Engine::Lerp(bike, reward.Position(), 0.85f));
     Focus(WheelSpinCameraFocus::REWARD);
 }
 

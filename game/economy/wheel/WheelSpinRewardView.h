@@ -38,7 +38,7 @@ private:
     Engine::Ref<Engine::Object> _selectedState;
     float _valueScale = 1.25f;  // while it is lit
     float _presentedScale = 1.5f;
-    float _presentedHeight = 1.7f;  // m above its place
+    float _presentedHeight = 1.3f;  // m above its place
 
     std::shared_ptr<RewardSystem::Reward> _reward;
 
