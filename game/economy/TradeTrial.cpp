@@ -14,7 +14,11 @@
 #include "engine/base/Waits.h"
 #include "engine/scene/Script.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/economy/ChallengeDatabases.h"
+#include "game/economy/ReportAction.h"
 #include "game/economy/ads/BookAdvertisement.h"
+#include "game/economy/challenges/ClaimChallenge.h"
+#include "game/economy/race_pass/ClaimRacePass.h"
 #include "game/economy/rewards/ClaimDailyRewards.h"
 #include "game/economy/shop/Purchase.h"
 #include "game/economy/shop/ShopDatabases.h"
@@ -53,6 +57,13 @@ std::string Belongings() {
         line += fmt::format(" {} ads", ads.AdsWatchedToday);
     line +=
         fmt::format(" {} spins, {}", state.Stats->WheelSpinned, Engine::ToJson(day.WheelReward));
+    for (const auto& [type, claimed] : state.ChallengesGameStateData->ChallengesClaimed)
+        line += fmt::format(" {} challenges", fmt::join(claimed, ","));
+    const auto& pass = *state.SeasonRacePassPlayerData;
+    for (const auto& [level, claim] : pass.LevelClaimsDict)
+        line +=
+            fmt::format(" {}{:d}{:d}", level, claim.FreeRewardClaimed, claim.PremiumRewardClaimed);
+    line += fmt::format(" {} tokens", pass.WheelSpinTokenClaimed);
     return line;
 }
 
@@ -86,6 +97,25 @@ void SpinOrCollect() {
     WheelSpin::BookSpin(isFree, wheel.GetSpinResult().Entry.Reward);
 }
 
+/// The season goes on for him all the time, so that there is always something to claim.
+void ClaimAnything() {
+    using namespace Challenges;
+    const GameState& state = GameState::Current();
+    const auto challenges = ChallengeSeasonDatabase::GetInstance()->Items();
+    if (!challenges.empty()) {
+        const auto& challenge = AnyOf(challenges);
+        ReportAction(challenge->Action, challenge->Target.Objective, challenge->Amount,
+                     challenge->Target.Conditions);
+        ClaimChallenge(challenge);
+    }
+    auto& pass = *state.SeasonRacePassPlayerData;
+    pass.AddRacePoints(40);
+    const int level = Random::Shared().Integer(0, static_cast<int>(pass.GetLevel()));
+    RacePass::ClaimReward(pass, static_cast<std::uint16_t>(level),
+                          Random::Shared().Integer(0, 2) == 0);
+    RacePass::ClaimTokens(pass);
+}
+
 Task<> TradeForEver(Script::Words) {
     const auto service =
         Service::ServiceLocator::Current().Need<GameStateSystem::IGameStateService>();
@@ -99,6 +129,8 @@ Task<> TradeForEver(Script::Words) {
             TakeAnything();
         } else if (number % 4 == 1) {
             SpinOrCollect();
+        } else if (number % 4 == 2) {
+            ClaimAnything();
         } else {
             BuyAnything();
         }
