@@ -1,8 +1,12 @@
 #include <benchmark/benchmark.h>
 #include <malloc.h>
 
+#include <algorithm>
+
 #include "engine/animation/Tweens.h"
 #include "engine/render/Display.h"
+#include "engine/scene/Scenes.h"
+#include "engine/ui/ScrollView.h"
 #include "game/boot/scenes/Screens.h"
 #include "game/core/events/EventBus.h"
 #include "game/ui/pages/MainMenuCategoryChangedEvent.h"
@@ -63,6 +67,24 @@ double ShowPage(MainMenuScene page) {
     }
     return slowest;
 }
+
+/// All forty levels pass by. To open within 100 ms, and to scroll at 60 frames a second.
+void RacePassScrolls(benchmark::State& state) {
+    const MenuOnScreen game;
+    state.counters["first_visit_ms"] = ShowPage(MainMenuScene::RacePass);
+    const auto lists = Engine::Scenes::FindAll<Engine::ScrollView>();
+    const auto ladder = std::ranges::find_if(lists, [](const Engine::ScrollView* list) {
+        return list->GetObject().Path().starts_with("RacePass/");
+    });
+    float position = 1;
+    for (auto _ : state) {
+        constexpr float Step = 0.005f;
+        position = position < Step ? 1 : position - Step;
+        (*ladder)->SetVerticalPosition(position);
+        ShowFrame();
+    }
+}
+BENCHMARK(RacePassScrolls)->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(200);
 
 /// At its first visit, a page's pictures also go to the driver.
 void PageChange(benchmark::State& state) {
