@@ -86,6 +86,19 @@ bool IsOfAnother(const boost::json::object& backup) {
     return !player.empty() && owner && *owner != JsonValue(boost::json::string_view(player));
 }
 
+/// None without one, and for that of another player.
+std::optional<JsonValue> ReadBackup() {
+    const BackupFiles files = FilesInDataFolder();
+    if (!Files::Exists(files.Text) || (!Files::Exists(files.IV) && !Files::Exists(files.NextIV))) {
+        Log::Error("[FILE SAVING SERVICE] No game state backup found at " + files.Text.string() +
+                   " or " + files.IV.string());
+        return std::nullopt;
+    }
+    JsonValue backup = Open(OwnEncrypter(), files);
+    if (!backup.is_object() || IsOfAnother(backup.get_object())) return std::nullopt;
+    return backup;
+}
+
 }  // namespace
 
 Task<> SaveGameStateBackup(const GameState& gameState) {
@@ -108,22 +121,22 @@ Task<> SaveGameStateBackup(const GameState& gameState) {
 }
 
 std::optional<OrderedMap<std::string, std::string>> LoadGameStateBackup() {
-    const BackupFiles files = FilesInDataFolder();
-    if (!Files::Exists(files.Text) || (!Files::Exists(files.IV) && !Files::Exists(files.NextIV))) {
-        Log::Error("[FILE SAVING SERVICE] No game state backup found at " + files.Text.string() +
-                   " or " + files.IV.string());
-        return std::nullopt;
-    }
-    const JsonValue backup = Open(OwnEncrypter(), files);
-    if (!backup.is_object() || IsOfAnother(backup.get_object())) return std::nullopt;
+    const std::optional<JsonValue> backup = ReadBackup();
+    if (!backup) return std::nullopt;
     OrderedMap<std::string, std::string> records;
     for (const StoredRecord& record : StoredRecord::All()) {
-        const JsonValue* value = backup.get_object().if_contains(record.Member);
+        const JsonValue* value = backup->get_object().if_contains(record.Member);
         if (const JsonValue* own = Unwrap(record, value)) records.Set(record.Key, ToJson(*own));
     }
     Debugger::OrvaneLogger::Log(
         "<color=purple>[FILE SAVING SERVICE] Loaded game state backup</color>");
     return records;
+}
+
+Share<LocalData> LoadSettingsOfBackup() {
+    const std::optional<JsonValue> backup = ReadBackup();
+    const JsonValue* settings = backup ? backup->get_object().if_contains("LocalData") : nullptr;
+    return settings ? MakeShare<LocalData>(FromJson<LocalData>(ToJson(*settings))) : nullptr;
 }
 
 }  // namespace Orvane::LocalSave

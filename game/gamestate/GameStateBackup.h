@@ -17,4 +17,8 @@ Engine::Task<> SaveGameStateBackup(const GameStateSystem::GameState& gameState);
 /// read.
 std::optional<Engine::OrderedMap<std::string, std::string>> LoadGameStateBackup();
 
+/// The device's settings as they were then; none without a backup. Throws for one that can't be
+/// read.
+Engine::Share<LocalData> LoadSettingsOfBackup();
+
 }  // namespace Orvane::LocalSave

@@ -13,6 +13,7 @@
 #include "engine/base/Waits.h"
 #include "game/core/constants/Keys.h"
 #include "game/core/debugger/OrvaneLogger.h"
+#include "game/gamestate/GameStateBackup.h"
 #include "game/services/connectivity/ConnectivityRetryRequestEvent.h"
 
 namespace Orvane::LocalSave {
@@ -99,8 +100,18 @@ Share<LocalData> FileSavingService::Read() const {
         Log::Exception("reading the settings");
         Log::Warning("[FILE SAVING SERVICE] The broken settings are kept as " +
                      Files::SetAside(_file).string());
-        return MakeShare<LocalData>();
+        return FromBackup();
     }
+}
+
+// With the defaults he would stand before the tutorial again.
+Share<LocalData> FileSavingService::FromBackup() {
+    try {
+        if (Share<LocalData> settings = LoadSettingsOfBackup()) return settings;
+    } catch (...) {
+        Log::Exception("reading the settings of the backup");
+    }
+    return MakeShare<LocalData>();
 }
 
 void FileSavingService::Delete() {

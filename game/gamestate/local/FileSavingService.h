@@ -20,6 +20,7 @@ public:
 
 private:
     Engine::Share<LocalData> Read() const;
+    static Engine::Share<LocalData> FromBackup();
     Engine::Task<> WriteChanges();
     Engine::Task<> Write();
     Engine::Task<> TellFailure(const std::exception_ptr& failure);

@@ -3,6 +3,7 @@
 #include "game/core/constants/Keys.h"
 #include "game/gamestate/AwayProfileService.h"
 #include "game/gamestate/CloudProfileService.h"
+#include "game/gamestate/GameStateBackup.h"
 #include "game/gamestate/IGameStateService.h"
 #include "game/gamestate/YearOfRacing.h"
 #include "game/gamestate/local/AESEncrypter.h"
@@ -86,6 +87,21 @@ TEST_F(BackupTest, StepsInForRecordsThatTheCloudGivesBroken) {
         EXPECT_EQ(GameState::Current().CurrencyData->Soft, 77u);
         EXPECT_EQ(GameState::Current().Inventory->Data->Items.size(), cards);
     }
+    TakeProblems();
+}
+
+TEST_F(BackupTest, StepsInForBrokenSettings) {
+    GameState::Current().LocalData->CurrentLanguage = 3;
+    Wait(Get<IGameStateService>()->GlobalSave());
+    Wait(LocalSave::SaveGameStateBackup(GameState::Current()));
+    const StartOptions options = Application::Options();
+    Application::End();
+    Files::Write(options.DataFolder / "GameData.json", "{ \"CurrentLanguage\": ");
+    Application::Start(options);
+    ReachMenu();
+    EXPECT_TRUE(Scenes::Find("Home"));
+    EXPECT_EQ(GameState::Current().LocalData->CurrentLanguage, 3);
+    EXPECT_EQ(GameState::Current().CurrencyData->Soft, 77u);
     TakeProblems();
 }
 
