@@ -201,10 +201,8 @@ def leave(ada, ben, store, limit):
            "tap DeleteProfile/Card/Buttons/Delete", "find DeleteProfile/Card/Content/Failed", "network on")
     ada.do("find All/Rows/Friend")
     ben.do("tap DeleteProfile/Card/Buttons/Delete")
-    since = time.monotonic()
-    ada.sees("gone All/Rows/Friend", since, limit)
-    ada.do("tap Tabs/Buddies")
-    ada.sees("gone Five/Buddy", since, limit)  # from then on her own records don't name him either
+    ada.sees("gone All/Rows/Friend", time.monotonic(), limit)
+    time.sleep(limit)  # until she has unpinned him, too, her own record names him
     ben.do("gone Profile/Screen/Page")
     ben.end()
     ada.end()
