@@ -9,6 +9,7 @@
 
 #include <algorithm>
 #include <tuple>
+#include <utility>
 
 #include "engine/base/Time.h"
 #include "engine/physics/BulletJoint.h"
@@ -80,6 +81,8 @@ private:
     void AddCorners(btManifoldResult& result, bool isMeshSecond);
     static void Straighten(btPersistentManifold& manifold, const PhysicsCollider& mesh,
                            const PhysicsCollider& other, float sign);
+    void FindHanging();
+    void PushGroup(bool isHanging, const std::vector<PhysicsJoint*>& joints);
     static void WakeNeighbour(const Pair& pair);
     static void CopyToDouble(const PhysicsBody& body);
     static void WakeIfTouching(const Pair& pair);
@@ -94,6 +97,7 @@ private:
     std::vector<Pair> _pairs;     // by the ids of their colliders
     std::vector<Pair> _nextPairs;
     std::vector<PhysicsBody*> _bodies;  // near something in this step, or jointed
+    std::vector<PhysicsBody*> _solved;  // of these, in this step
     std::vector<btPersistentManifold*> _manifolds;
     std::vector<btTypedConstraint*> _joints;  // of bodies that are awake
     std::vector<btCollisionObject*> _doubles;
@@ -278,18 +282,45 @@ void ContactSolver::Bullet::WakeNeighbour(const Pair& pair) {
 }
 
 void ContactSolver::Bullet::Push(const std::vector<PhysicsJoint*>& joints) {
+    _solved.clear();
+    FindHanging();
+    // Apart, so that a thrown rider changes nothing for those who race on.
+    PushGroup(false, {});
+    if (!joints.empty()) PushGroup(true, joints);
+}
+
+// What is jointed, and what touches that.
+void ContactSolver::Bullet::FindHanging() {
+    for (PhysicsBody* body : _bodies)
+        body->IsHanging = !body->Joints.empty();
+    bool hasChanged = true;
+    while (std::exchange(hasChanged, false)) {
+        for (const Pair& pair : _pairs) {
+            PhysicsBody* first = pair.Colliders.First->Body;
+            PhysicsBody* second = pair.Colliders.Second->Body;
+            if (!second || first->IsHanging == second->IsHanging || !pair.HasContacts()) continue;
+            first->IsHanging = second->IsHanging = hasChanged = true;
+        }
+    }
+}
+
+void ContactSolver::Bullet::PushGroup(bool isHanging, const std::vector<PhysicsJoint*>& joints) {
     _manifolds.clear();
     for (const Pair& pair : _pairs)
-        if (pair.HasContacts() && CanChange(pair.Colliders)) _manifolds.push_back(pair.Manifold);
+        if (pair.Colliders.First->Body->IsHanging == isHanging && pair.HasContacts() &&
+            CanChange(pair.Colliders))
+            _manifolds.push_back(pair.Manifold);
     _joints.clear();
     for (PhysicsJoint* joint : joints)
         if (joint->First->CanMove() || joint->Second->CanMove())
             _joints.push_back(&BulletJoint(*joint));
-    _doubles.clear();
     if (_manifolds.empty() && _joints.empty()) return;
-    for (const PhysicsBody* body : _bodies) {
+    _doubles.clear();
+    for (PhysicsBody* body : _bodies) {
+        if (body->IsHanging != isHanging) continue;
         CopyToDouble(*body);
         _doubles.push_back(body->Double.get());
+        _solved.push_back(body);
     }
     _solver.solveGroup(_doubles.data(), static_cast<int>(_doubles.size()), _manifolds.data(),
                        static_cast<int>(_manifolds.size()), _joints.data(),
@@ -346,8 +377,7 @@ void ContactSolver::Bullet::Report(std::vector<ContactEvent>& events) {
 }
 
 void ContactSolver::Bullet::MoveBodies() {
-    if (_doubles.empty()) return;
-    for (PhysicsBody* body : _bodies) {
+    for (PhysicsBody* body : _solved) {
         if (body->IsAsleep || body->InverseMass == 0) continue;
         const btRigidBody& solved = *body->Double;
         body->Velocity = FromBullet(solved.getLinearVelocity());

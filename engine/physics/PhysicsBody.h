@@ -87,6 +87,7 @@ struct PhysicsBody {
     float StillTime = 0;       // s
     bool IsPlaced = false;     // since the last step
     bool HasMoved = false;     // in the last step
+    bool IsHanging = false;    // on a joint, or touches what does
     bool IsTouching = false;   // something in the last step; wheels don't count
     std::shared_ptr<btRigidBody> Double;  // made when it first comes near something
 
