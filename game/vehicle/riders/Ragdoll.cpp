@@ -4,6 +4,7 @@
 #include "engine/base/Time.h"
 #include "engine/physics/CapsuleCollider.h"
 #include "engine/physics/Joint.h"
+#include "engine/physics/Physics.h"
 #include "engine/scene/Register.h"
 #include "game/core/constants/Layers.h"
 
@@ -48,6 +49,7 @@ constexpr Part Parts[Ragdoll::BodyCount] = {
 };
 constexpr float Friction = 1.2f;    // against 0.6 of the ground, of which the mean counts
 constexpr float JointFriction = 4;  // N m; a body is no chain
+constexpr std::uint32_t MetLayers = Layers::Mask(Layers::DEFAULT) | Layers::Mask(Layers::GROUND);
 constexpr float FlyingDamping = 0.6f;
 // Who has come to lie stirs no more: small limbs under large ones would never be quite still.
 constexpr float LyingSpeed = 0.6f;  // m/s, of his trunk
@@ -97,7 +99,7 @@ void Ragdoll::AddPart(std::size_t part) {
     auto& collider = bone.Add<Engine::CapsuleCollider>();
     collider.SetForm(form.Radius, form.Height, form.Axis, form.Center);
     collider.SetFriction(Friction);
-    collider.SetExcludedLayers(~(Layers::Mask(Layers::DEFAULT) | Layers::Mask(Layers::GROUND)));
+    collider.SetExcludedLayers(~MetLayers);
     _others.emplace_back(&collider);
     if (part > 0) AddJoint(part);
 }
@@ -117,8 +119,24 @@ void Ragdoll::AddJoint(std::size_t part) {
     _others.emplace_back(&joint);
 }
 
+// A hard blow can drive a thin limb through the ground, which would then hold it below.
+void Ragdoll::PullOutOfGround(std::size_t part) const {
+    Engine::RigidBody& limb = *_bodies[part];
+    const Vector3 from = _bodies[Parts[part].HangsOn]->WorldCenterOfMass();
+    const Vector3 to = limb.WorldCenterOfMass();
+    Engine::RayHit hit;
+    const Engine::Ray toLimb{.Origin = from,
+                             .Direction = to - from,
+                             .Length = Distance(from, to),
+                             .Layers = Layers::Mask(Layers::GROUND)};
+    if (!Engine::Physics::Raycast(toLimb, hit)) return;
+    limb.SetPosition(limb.Position() + (hit.Point - to) + hit.Normal * Parts[part].Radius);
+}
+
 void Ragdoll::OnPhysics() {
     if (_bodies.empty() || _bodies.front()->IsAsleep()) return;
+    for (std::size_t i = 1; i < _bodies.size(); ++i)
+        PullOutOfGround(i);
     const bool isLying = _bodies[0]->Velocity().Length() < LyingSpeed &&
                          _bodies[1]->Velocity().Length() < LyingSpeed;
     _lyingTime = isLying ? _lyingTime + Engine::Time::PhysicsStep : 0;

@@ -32,6 +32,7 @@ private:
 
     void AddPart(std::size_t part);
     void AddJoint(std::size_t part);
+    void PullOutOfGround(std::size_t part) const;
 
     float _momentumMultiplier = 1;
     float _upwardForce = 2;  // m/s
