@@ -38,7 +38,10 @@ find DuelResults/Screen
 wait 1
 tap DuelResults/Screen/Continue
 tap-if-there LeagueBoard/Screen/Continue
+tap-if-there Loading/Next
 find Home/Screen
+wait 2
+tap-if-there AdDrink/Card/Buttons/Close
 wait 1
 """
 END = """save
