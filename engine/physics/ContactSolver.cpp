@@ -81,7 +81,7 @@ private:
     void AddCorners(btManifoldResult& result, bool isMeshSecond);
     static void Straighten(btPersistentManifold& manifold, const PhysicsCollider& mesh,
                            const PhysicsCollider& other, float sign);
-    void FindHanging();
+    void FindHanging(const std::vector<PhysicsJoint*>& joints);
     void PushGroup(bool isHanging, const std::vector<PhysicsJoint*>& joints);
     static void WakeNeighbour(const Pair& pair);
     static void CopyToDouble(const PhysicsBody& body);
@@ -283,16 +283,17 @@ void ContactSolver::Bullet::WakeNeighbour(const Pair& pair) {
 
 void ContactSolver::Bullet::Push(const std::vector<PhysicsJoint*>& joints) {
     _solved.clear();
-    FindHanging();
+    FindHanging(joints);
     // Apart, so that a thrown rider changes nothing for those who race on.
     PushGroup(false, {});
     if (!joints.empty()) PushGroup(true, joints);
 }
 
 // What is jointed, and what touches that.
-void ContactSolver::Bullet::FindHanging() {
+void ContactSolver::Bullet::FindHanging(const std::vector<PhysicsJoint*>& joints) {
     for (PhysicsBody* body : _bodies)
         body->IsHanging = !body->Joints.empty();
+    if (joints.empty()) return;
     bool hasChanged = true;
     while (std::exchange(hasChanged, false)) {
         for (const Pair& pair : _pairs) {
