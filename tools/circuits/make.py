@@ -232,7 +232,9 @@ def make(name, has_model, is_stylized):
     ridden = ground.GroundSheet(course, layout, terrain, [], is_fine=False)
 
     map_size = round(float(np.abs(course.points).max())) + 40
-    draw_map(target / "Map.png", course, map_size)
+    is_raced = not field  # nobody is shown a ground for trials before a race
+    if is_raced:
+        draw_map(target / "Map.png", course, map_size)
     save(
         target / "Circuit.json",
         {
@@ -275,7 +277,8 @@ def make(name, has_model, is_stylized):
         f"{record.ridden_time:.2f} s ridden by its limits with {record.used_grip:.2f} of the side grip, "
         f"{len(cameras)} cameras"
     )
-    make_stylized(name, course, target)
+    if is_raced:
+        make_stylized(name, course, target)
     if not has_model:
         return
 
