@@ -10,6 +10,9 @@
 
 namespace Engine {
 
+/// What stands in a scene's file.
+using SceneContent = std::shared_ptr<const boost::json::value>;
+
 enum class SceneOpening { ReplacesAll, Additional };
 
 struct SceneLoadOptions {
@@ -44,7 +47,7 @@ private:
     SceneLoadOptions _options;
     Ref<Engine::Scene> _scene;
     Promise<> _done;
-    std::shared_ptr<const boost::json::value> _content;  // read, but not yet open
+    SceneContent _content;  // read, but not yet open
 };
 
 }  // namespace Engine

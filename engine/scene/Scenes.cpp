@@ -93,22 +93,32 @@ Share<SceneLoad> Scenes::Load(int index) {
                 {.Opening = SceneOpening::ReplacesAll, .BecomesActive = true});
 }
 
+Task<SceneContent> Scenes::Read(std::string address) {
+    const AssetRecord* record = Assets::Index().Find(address);
+    if (!record || record->Kind != SceneKind)
+        throw Error(fmt::format("there is no scene \"{}\"", address));
+    co_return co_await Background::Run([file = Assets::Index().FileOf(*record)] {
+        return SceneContent(std::make_shared<JsonValue>(SceneFile::Read(file)));
+    });
+}
+
 Share<SceneLoad> Scenes::Load(std::string address, SceneLoadOptions options) {
+    Task<SceneContent> content = TheState().RefusesLoads ? Task<SceneContent>() : Read(address);
+    return Load(std::move(address), options, std::move(content));
+}
+
+Share<SceneLoad> Scenes::Load(std::string address, SceneLoadOptions options,
+                              Task<SceneContent> content) {
     Share<SceneLoad> load = MakeShare<SceneLoad>(std::move(address), options);
     if (TheState().RefusesLoads) return load;
     TheState().Asked.push_back(load);
-    ReadScene(load).Forget("[SCENES]");
+    AwaitContent(load, std::move(content)).Forget("[SCENES]");
     return load;
 }
 
-Task<> Scenes::ReadScene(Share<SceneLoad> load) {
+Task<> Scenes::AwaitContent(Share<SceneLoad> load, Task<SceneContent> content) {
     try {
-        const AssetRecord* record = Assets::Index().Find(load->Address());
-        if (!record || record->Kind != SceneKind)
-            throw Error(fmt::format("there is no scene \"{}\"", load->Address()));
-        load->_content = co_await Background::Run([file = Assets::Index().FileOf(*record)] {
-            return std::make_shared<const JsonValue>(SceneFile::Read(file));
-        });
+        load->_content = co_await content;
     } catch (...) {
         std::erase(TheState().Asked, load);
         Log::Exception("scene " + load->Address());

@@ -23,7 +23,12 @@ public:
     static std::vector<Share<Scene>> All();
     static Scene* Find(std::string_view name);
 
+    /// Reads a scene's file in the background. Who knows early what he will load needn't wait for
+    /// it.
+    static Task<SceneContent> Read(std::string address);
     static Share<SceneLoad> Load(std::string address, SceneLoadOptions options = {});
+    static Share<SceneLoad> Load(std::string address, SceneLoadOptions options,
+                                 Task<SceneContent> content);
     /// Opens a scene by its number in the start order, and closes all others.
     static Share<SceneLoad> Load(int index);
     static void SetStartOrder(std::vector<std::string> addresses);
@@ -69,7 +74,7 @@ public:
     static void Reset();
 
 private:
-    static Task<> ReadScene(Share<SceneLoad> load);
+    static Task<> AwaitContent(Share<SceneLoad> load, Task<SceneContent> content);
     static std::vector<Share<SceneLoad>> TakeReady();
     static void OpenRead(SceneLoad& load);
     static void Close(const Share<Scene>& scene);

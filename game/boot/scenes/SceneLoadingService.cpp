@@ -118,13 +118,18 @@ Task<> SceneLoadingService::LoadEach(Share<Batch> batch, SceneList scenes, Batch
     // would close, too: the loading screen, and the first scene.
     if (options.ExitRace && options.Mode == LoadMode::ADDITIVE)
         co_await Screens::Close(Share<ISceneLoadingService>(this));
-    for (const SceneReference& scene : scenes) {
+    std::vector<Task<SceneContent>> contents;
+    for (const SceneReference& scene : scenes)
+        contents.push_back(Scenes::Read(scene.Address));
+    for (std::size_t i = 0; i < scenes.size(); ++i) {
+        const SceneReference& scene = scenes[i];
         OrvaneLogger::Log("[SCENE LOADING SERVICE] Starting to load scene: " + scene.Address);
         const bool replacesAll = options.Mode == LoadMode::SINGLE && batch->Begun.empty();
         const Entry entry = Scenes::Load(
             scene.Address,
             {.Opening = replacesAll ? SceneOpening::ReplacesAll : SceneOpening::Additional,
-             .BecomesActive = replacesAll});
+             .BecomesActive = replacesAll},
+            std::move(contents[i]));
         batch->Begun.push_back(entry);
         co_await entry->Done();
         if (batch->IsGivenUp) throw Cancelled();

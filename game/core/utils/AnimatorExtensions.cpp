@@ -75,7 +75,8 @@ Engine::Task<> PlayAsync(Ref<Animator> animator, std::string stateName, float ta
     bool hasBegun = false;
     for (int frame = 0; hasBegun || frame < LongestBeginning; ++frame) {
         co_await Engine::NextFrame();
-        if (!animator || !animator->IsWorking()) break;
+        if (!animator) co_return;  // its screen was left
+        if (!animator->IsWorking()) break;
         if (token.IsCancelled()) {
             if (!hasBegun) co_return;
             animator->Play(stateName, layerIndex, 1);

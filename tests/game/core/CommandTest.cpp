@@ -120,8 +120,6 @@ TEST_F(CommandTest, TheListGoesOnWhenItsSceneGoes) {
     FrameLoop::RunFor(0.1);
     EXPECT_TRUE(run.IsDone());
     EXPECT_EQ(Calls, 1);
-    EXPECT_EQ(TakeProblems(),
-              std::vector<std::string>{"the animation \"Intro\" can't be played to its end"});
 }
 
 TEST_F(CommandTest, OverlappingAnimationsLeaveTheAnimatorItsSpeed) {
