@@ -43,7 +43,15 @@ btTypedConstraint& BulletJoint(PhysicsJoint& joint) {
         limit.m_hiLimit = isFree ? -1 : most[axis] / DegreesPerRadian;
         limit.m_enableMotor = joint.Friction > 0;
         limit.m_maxMotorForce = joint.Friction;
+        limit.m_bounce = joint.Bounciness;
     }
+    btRotationalLimitMotor2& hinge = *copy.getRotationalLimitMotor(0);
+    hinge.m_enableSpring = joint.Spring.Stiffness > 0;
+    hinge.m_springStiffness = joint.Spring.Stiffness;
+    hinge.m_springDamping = joint.Spring.Damping;
+    // A light door on a strong spring must not be thrown back and forth.
+    hinge.m_springStiffnessLimited = hinge.m_springDampingLimited = true;
+    hinge.m_equilibriumPoint = joint.Spring.Angle / DegreesPerRadian;
     return copy;
 }
 

@@ -44,6 +44,8 @@ void Joint::Follow() {
     _joint->LeastAngles = LeastAngles;
     _joint->MostAngles = MostAngles;
     _joint->Friction = Friction;
+    _joint->Bounciness = Bounciness;
+    _joint->Spring = Spring;
 }
 
 void Joint::Part() {

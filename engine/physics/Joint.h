@@ -19,7 +19,9 @@ public:
     // -180 and 180 is free. About y it can't go beyond 85.
     Vector3 LeastAngles;
     Vector3 MostAngles;
-    float Friction = 0;  // N m against every turn
+    float Friction = 0;    // N m against every turn
+    float Bounciness = 0;  // at the ends of the angles, 0 to 1
+    JointSpring Spring;
 
     bool IsHolding() const { return _joint; }
     /// N, that it took to hold on in the last step.
@@ -39,7 +41,8 @@ private:
 
     PhysicsJoint* _joint = nullptr;  // while both bodies are in the world
 
-    BOOST_DESCRIBE_CLASS(Joint, (Component), (Other, LeastAngles, MostAngles, Friction), (), ())
+    BOOST_DESCRIBE_CLASS(Joint, (Component),
+                         (Other, LeastAngles, MostAngles, Friction, Bounciness, Spring), (), ())
 };
 
 }  // namespace Engine

@@ -8,14 +8,14 @@ namespace Engine {
 
 REGISTER_COMPONENT(MeshCollider);
 
-void MeshCollider::SetMesh(Share<Mesh> mesh, std::string part) {
+void MeshCollider::SetMesh(Share<Engine::Mesh> mesh, std::string part) {
     _mesh = std::move(mesh);
     _model = nullptr;
     _part = std::move(part);
     Refresh();
 }
 
-Share<Mesh> MeshCollider::ShownMesh() const {
+Share<Engine::Mesh> MeshCollider::Mesh() const {
     if (!_model) return _mesh;
     const int node = _model->FindNode(_node);
     const int mesh = node < 0 ? -1 : _model->Nodes[node].Mesh;
@@ -25,7 +25,7 @@ Share<Mesh> MeshCollider::ShownMesh() const {
 }
 
 std::optional<ColliderShape> MeshCollider::MakeShape(Vector3 scale, bool isFree) const {
-    const Share<Mesh> mesh = ShownMesh();
+    const Share<Engine::Mesh> mesh = Mesh();
     if (!mesh) return std::nullopt;
     std::vector<std::uint32_t> corners;
     for (const MeshPart& part : mesh->Parts) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <boost/describe/class.hpp>
 #include <memory>
 #include <vector>
 
@@ -11,6 +12,15 @@ namespace Engine {
 
 class Joint;
 struct PhysicsBody;
+
+/// Turns a joint about its x axis toward an angle.
+struct JointSpring {
+    float Stiffness = 0;  // N m a radian; 0 is none
+    float Damping = 0;    // N m s
+    float Angle = 0;      // degrees
+
+    BOOST_DESCRIBE_CLASS(JointSpring, (), (Stiffness, Damping, Angle), (), ())
+};
 
 /// Holds two bodies together at one point and lets the first turn against the second, within
 /// limits. The two never collide with each other. It stands where `InFirst` and `InSecond` meet;
@@ -27,7 +37,9 @@ struct PhysicsJoint {
     // Degrees about the joint's own axes. Both 0 is stiff. About y it can't go beyond 85.
     Vector3 LeastAngles;
     Vector3 MostAngles;
-    float Friction = 0;  // N m against every turn
+    float Friction = 0;    // N m against every turn
+    float Bounciness = 0;  // at the ends of the angles, 0 to 1
+    JointSpring Spring;
     Joint* Owner = nullptr;
 
     // Kept by the world.

@@ -77,6 +77,10 @@ public:
     void OnFrame() override;
     void OnDestroyed() override;
 
+protected:
+    /// The race does it, once rider and looks are there.
+    void SetUp() override {}
+
 private:
     void InitializeAIComponents();
     void MeasureBounds();

@@ -42,7 +42,8 @@ void BikeController::OnPhysics() {
         _knowsPrevVelocity ? _prevVelocity - _localVelocity : Engine::Vector3{};
     _prevVelocity = _localVelocity;
     _knowsPrevVelocity = true;
-    if (FrontWheel().IsDead() || RearWheel().IsDead()) return;
+    // Its solid form passes through the ground until it falls: it would sink.
+    if (FrontWheel().IsDead() || RearWheel().IsDead()) return RequestCrash();
 
     const Engine::Quaternion rotation = RB().Rotation();
     const Engine::Vector3 up = rotation * Engine::Vector3::Up;

@@ -65,4 +65,9 @@ void CarController::ResetVehicle() {
     ResetGearAndRPM();
 }
 
+void CarController::RestoreVehicle() {
+    VehicleController::RestoreVehicle();
+    _boostAmount = Engine.BoostAmount;
+}
+
 }  // namespace Zelvic

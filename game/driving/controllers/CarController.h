@@ -87,6 +87,7 @@ public:
     void PlayBackfireWithProbability() { PlayBackfireWithProbability(Engine.ProbabilityBackfire); }
 
     void ResetVehicle() override;
+    void RestoreVehicle() override;
 
     Engine::Signal<float> OnStartEngineAction;  // with the seconds that it takes
     Engine::Signal<> OnStopEngineAction;

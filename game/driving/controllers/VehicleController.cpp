@@ -7,7 +7,10 @@
 #include "engine/base/Time.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/scene/Register.h"
+#include "game/driving/controllers/ICarComponent.h"
 #include "game/driving/controllers/Settings.h"
+#include "game/driving/damage/VehicleDamageController.h"
+#include "game/driving/effects/VehicleSFX.h"
 #include "game/driving/wheels/Wheel.h"
 
 namespace Zelvic {
@@ -33,6 +36,31 @@ Engine::RigidBody& VehicleController::RB() const {
 void VehicleController::OnCreated() {
     Component::OnCreated();
     if (COM) RB().CenterOfMass = COM->LocalPosition();
+}
+
+void VehicleController::OnStarted() {
+    Component::OnStarted();
+    SetUp();
+}
+
+void VehicleController::SetUp() {
+    MeasureBounds();
+    for (const Engine::Ref<Wheel>& wheel : Wheels)
+        wheel->Initialize();
+    for (VehicleSFX* sounds : GetObject().GetAllBelow<VehicleSFX>())
+        sounds->Initialize();
+    for (ICarComponent* component : GetObject().GetAllBelow<ICarComponent>())
+        if (!component->IsInitialized()) component->Initialize().Forget("Vehicle");
+}
+
+void VehicleController::MeasureBounds() {
+    Bounds = {};
+    const Engine::Matrix4 toOwn = GetObject().WorldMatrix().InversePose();
+    for (const Engine::MeshRenderer* renderer : GetObject().GetAllBelow<Engine::MeshRenderer>())
+        if (const Engine::Share<Engine::Mesh>& mesh = renderer->Mesh())
+            Bounds.Add(mesh->Bounds().In(toOwn * renderer->GetObject().WorldMatrix()));
+    const Engine::Vector3 size = Bounds.Size();
+    Size = std::max({size.X, size.Y, size.Z});
 }
 
 void VehicleController::OnPhysics() {
@@ -80,7 +108,9 @@ void VehicleController::ResetVehicle() {
 }
 
 void VehicleController::RestoreVehicle() {
-    Engine::Log::Error("VehicleDamageController component not found");
+    auto* damage = GetObject().Get<VehicleDamageController>();
+    if (!damage) return Engine::Log::Error("VehicleDamageController component not found");
+    damage->RestoreCar();
 }
 
 void VehicleController::OnContactBegan(const Engine::Contact& contact) {

@@ -66,16 +66,22 @@ public:
     Engine::Signal<> AfterResetVehicleAction;
 
     void OnCreated() override;
+    void OnStarted() override;
     void OnPhysics() override;
     void OnContactBegan(const Engine::Contact& contact) override;
     void OnContactStayed(const Engine::Contact& contact) override;
     void OnContactEnded(const Engine::Contact& contact) override;
 
 protected:
+    /// Measures it and gets its wheels, sounds and whatever else its file names going.
+    virtual void SetUp();
+
     bool _vehicleIsGrounded = false;
     Engine::Vector3 _localVelocity;  // in its own space
 
 private:
+    void MeasureBounds();
+
     mutable Engine::Ref<Engine::RigidBody> _rb;
     float _currentSpeed = 0;
     float _velocityAngle = 0;

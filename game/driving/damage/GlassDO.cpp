@@ -4,6 +4,8 @@
 #include "engine/render/ParticleSystem.h"
 #include "engine/scene/Register.h"
 #include "game/core/utils/ListExtensions.h"
+#include "game/driving/controllers/CarController.h"
+#include "game/driving/effects/VehicleSFX.h"
 
 namespace Zelvic {
 
@@ -23,6 +25,9 @@ void GlassDO::DoDeath() {
     ShowMaterial(BrokenGlassMaterial);
     ShowShards(true);
     if (ShardsParticles) ShardsParticles->Play();
+    const auto* vehicle = GetObject().GetAbove<CarController>();
+    auto* sounds = vehicle ? vehicle->GetObject().GetBelow<VehicleSFX>() : nullptr;
+    if (sounds) sounds->PlayGlassShards(SoundShardsType, GetObject().Position());
 }
 
 void GlassDO::RestoreObject() {

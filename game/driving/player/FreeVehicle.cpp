@@ -5,8 +5,6 @@
 #include "engine/input/NamedControls.h"
 #include "engine/scene/Register.h"
 #include "game/driving/controllers/CarController.h"
-#include "game/driving/effects/VehicleSFX.h"
-#include "game/driving/wheels/Wheel.h"
 
 namespace Zelvic {
 
@@ -39,12 +37,7 @@ bool FreeVehicle::HandBrake() const {
 
 void FreeVehicle::OnStarted() {
     auto* car = GetObject().Get<CarController>();
-    if (!car) return;
-    for (const Engine::Ref<Wheel>& wheel : car->Wheels)
-        wheel->Initialize();
-    for (VehicleSFX* sounds : GetObject().GetAllBelow<VehicleSFX>())
-        sounds->Initialize();
-    if (!car->CarControl) car->CarControl = this;
+    if (car && !car->CarControl) car->CarControl = this;
 }
 
 void FreeVehicle::OnDestroyed() {

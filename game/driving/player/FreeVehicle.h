@@ -5,9 +5,8 @@
 
 namespace Zelvic {
 
-/// On a vehicle outside of races, which nobody else sets up: it gets its wheels and sounds going,
-/// and is driven by the keys W, A, S, D or the arrows, and Space for the handbrake. Another driver
-/// takes over by becoming the vehicle's CarControl.
+/// Drives the vehicle on its object by the keys W, A, S, D or the arrows, and Space for the
+/// handbrake. Another driver takes over by becoming the vehicle's CarControl.
 class FreeVehicle : public Engine::Component, public ICarControl {
 public:
     float Acceleration() const override;

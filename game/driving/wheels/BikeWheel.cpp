@@ -17,9 +17,4 @@ void BikeWheel::MoveObject(Engine::Vector3 offset) {
     if (WheelView) WheelView->SetLocalPosition(WheelView->LocalPosition() + offset);
 }
 
-void BikeWheel::RestoreObject() {
-    Wheel::RestoreObject();
-    if (WheelView) WheelView->SetLocalPosition(_viewStart);
-}
-
 }  // namespace Zelvic

@@ -15,7 +15,6 @@ public:
     Zelvic::WheelType WheelType = Zelvic::WheelType::Front;
 
     void MoveObject(Engine::Vector3 offset) override;
-    void RestoreObject() override;
     void OnLate() override;
 
 protected:

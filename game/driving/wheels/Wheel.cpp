@@ -240,7 +240,13 @@ void Wheel::DoDeath() {
     WheelView->SetParent(nullptr);
     if (Engine::Collider* collider = WheelView->GetBelow<Engine::Collider>(true))
         collider->SetEnabled(true);
-    WheelView->GetOrAdd<Engine::RigidBody>().Mass = _collider ? _collider->Mass() : 1;
+    auto& body = WheelView->GetOrAdd<Engine::RigidBody>();
+    if (!_collider) return;
+    const float spin = RPM() / SecondsPerMinute * DegreesPerTurn * Engine::RadiansPerDegree;
+    body.Mass = _collider->Mass();
+    body.IsContinuous = true;
+    body.SetVelocity(_vehicle->RB().VelocityAt(WheelView->Position()));
+    body.SetAngularVelocity(GetObject().Right() * spin);
 }
 
 void Wheel::RestoreObject() {
@@ -248,13 +254,23 @@ void Wheel::RestoreObject() {
     SetEnabled(true);
     if (_collider) _collider->SetEnabled(true);
     if (!WheelView) return;
+    if (Engine::RigidBody* body = WheelView->Get<Engine::RigidBody>()) {
+        // At once, or it would put the wheel back where it lay.
+        body->SetEnabled(false);
+        body->Destroy();
+    }
     const auto& children = WheelView->Children();
     for (std::size_t i = 0; i < std::min(children.size(), _viewChildRotations.size()); ++i)
         children[i]->SetLocalRotation(_viewChildRotations[i]);
     WheelView->SetParent(_viewParent.Get());
+    WheelView->SetLocalPosition(_viewStart);
     if (Engine::Collider* collider = WheelView->GetBelow<Engine::Collider>(true))
         collider->SetEnabled(false);
-    if (Engine::RigidBody* body = WheelView->Get<Engine::RigidBody>()) body->Destroy();
+}
+
+// What it has lost goes with it.
+void Wheel::OnDestroyed() {
+    if (IsDead() && WheelView) WheelView->Destroy();
 }
 
 }  // namespace Zelvic

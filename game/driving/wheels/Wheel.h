@@ -92,6 +92,7 @@ public:
 
     void OnPhysics() override;
     void OnLate() override;
+    void OnDestroyed() override;
 
 protected:
     void DoDeath() override;
@@ -99,8 +100,6 @@ protected:
     virtual bool StaysUpright() const { return false; }
     /// Turns the visible wheel by what it has rolled in this frame; the angle in degrees.
     float RollView();
-
-    Engine::Vector3 _viewStart;  // where the visible wheel stood at first
 
 private:
     void FeelGround(const Engine::Collider& ground);
@@ -136,6 +135,7 @@ private:
     float _rotateAngle = 0;  // degrees
 
     Engine::Ref<Engine::Object> _viewParent;
+    Engine::Vector3 _viewStart;  // where the visible wheel stood at first
     std::vector<Engine::Quaternion> _viewChildRotations;
 
     BOOST_DESCRIBE_CLASS(Wheel, (MoveableDO),
