@@ -10,8 +10,10 @@
 #include "engine/scene/FrameLoop.h"
 #include "engine/scene/Scenes.h"
 #include "game/boot/scenes/ISceneLoadingService.h"
+#include "game/core/events/EventBus.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/gamestate/onboarding/OnboardingUtils.h"
+#include "game/ui/pages/MainMenuCategoryChangedEvent.h"
 
 namespace Orvane {
 
@@ -26,6 +28,8 @@ public:
         OnboardingUtils::CompleteAll();
         Engine::Application::End();
         Start(folder);
+        EventBus<MainMenuCategoryChangedEvent>::Raise();  // the day begins on the wheel
+        Engine::FrameLoop::RunFor(1);
     }
     ~OnlineGame() { Engine::Application::End(); }
 

@@ -2,6 +2,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/Time.h"
+#include "engine/scene/Application.h"
 #include "engine/scene/Register.h"
 #include "game/boot/scenes/ISceneLoadingService.h"
 #include "game/competition/OnSeasonEndEvent.h"
@@ -10,6 +11,7 @@
 #include "game/gamestate/GameState.h"
 #include "game/gamestate/onboarding/OnboardingUtils.h"
 #include "game/menu/rating/OnRateUsRequested.h"
+#include "game/ui/pages/MainMenuCategoryChangedEvent.h"
 
 namespace Orvane {
 
@@ -21,7 +23,7 @@ Engine::Task<> MainMenuHomeManager::LoadPage() {
     // The popups are scenes of their own, which may come later.
     Service::ServiceLocator::Current()
         .Need<SceneLoading::ISceneLoadingService>()
-        ->OnSetupComplete.Add(*this, &MainMenuHomeManager::TryShowPopups);
+        ->OnSetupComplete.Add(*this, &MainMenuHomeManager::Welcome);
     return {};
 }
 
@@ -29,6 +31,31 @@ void MainMenuHomeManager::Show(MainMenuSceneOffset direction) {
     MainMenuSceneManager::Show(direction);
     GameState::Current().DailyData->ResetDataIfNeeded();
     TryShowPopups();
+}
+
+void MainMenuHomeManager::Welcome() {
+    const GameState& state = GameState::Current();
+    // What he has left lying comes first.
+    const bool hasNews = !state.Inventory->Data->WaitingBoosters.empty() ||
+                         state.DailyData->WheelReward || state.SeasonData->GetSeasonResultData();
+    // A script finds the menu at Home.
+    const bool isScripted = !Engine::Application::Options().Script.empty();
+    if (!hasNews && !isScripted) TryShowWheelSpin();
+    UpdateHasJustBootedFlag();
+    TryShowPopups();
+}
+
+void MainMenuHomeManager::TryShowWheelSpin() {
+    const GameState& state = GameState::Current();
+    const bool isDue = state.LocalData->HasJustBooted && !OnboardingUtils::UsingOffline() &&
+                       !state.DailyData->FreeWheelSpinRewardClaimed;
+    if (isDue)
+        EventBus<MainMenuCategoryChangedEvent>::Raise(
+            {.SceneType = MainMenuScene::WheelSpin, .Forced = true});
+}
+
+void MainMenuHomeManager::UpdateHasJustBootedFlag() {
+    GameState::Current().LocalData->HasJustBooted = false;
 }
 
 void MainMenuHomeManager::TryShowPopups() {

@@ -9,8 +9,13 @@ class MainMenuHomeManager final : public MainMenuSceneManager {
 public:
     void OnFrame() override;
     void Show(MainMenuSceneOffset direction) override;
+    /// What the player sees first, once all pages of the menu are there.
+    void Welcome();
     /// A finished season is shown until its rewards are claimed.
     void TryShowPopups();
+    /// Leads to the day's free spin, on the first menu after a start.
+    void TryShowWheelSpin();
+    void UpdateHasJustBootedFlag();
 
 protected:
     Engine::Task<> LoadPage() override;
@@ -20,7 +25,9 @@ private:
 
     float _untilNextLook = 0;  // s
 
-    BOOST_DESCRIBE_CLASS(MainMenuHomeManager, (MainMenuSceneManager), (TryShowPopups), (), ())
+    BOOST_DESCRIBE_CLASS(MainMenuHomeManager, (MainMenuSceneManager),
+                         (Welcome, TryShowPopups, TryShowWheelSpin, UpdateHasJustBootedFlag), (),
+                         ())
 };
 
 }  // namespace Orvane
