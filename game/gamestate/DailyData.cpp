@@ -17,7 +17,9 @@ using TimeReset::Utils::TimeResetType;
 DailyData::DailyData() : IGameStateData(Keys::GAME_STATE_DAILY_DATA) {}
 
 void DailyData::ResetDataIfNeeded() {
-    const DateTime lastCheck = std::exchange(LastResetCheckTime, DateTime::UtcNow());
+    const std::optional<DateTime> last = TakeLastCheck();
+    if (!last) return;
+    const DateTime& lastCheck = *last;
     if (TimeReset::Utils::IsResetDue(lastCheck, TimeResetType::Daily)) {
         const GameState& state = GameState::Current();
         state.ChallengesGameStateData->UpdateChallengesDataAfterReset(
@@ -28,11 +30,26 @@ void DailyData::ResetDataIfNeeded() {
         BoughtShopElements.Clear();
         FreeWheelSpinRewardClaimed = false;
         AdDatas.Reset();
+        LatestCheckTime.reset();
         SetDirty();
     } else if (TimeReset::Utils::IsResetDue(lastCheck, TimeResetType::MidDay)) {
         ResetDailyRewards();
         SetDirty();
     }
+}
+
+std::optional<DateTime> DailyData::TakeLastCheck() {
+    const DateTime now = DateTime::UtcNow();
+    const DateTime last = std::exchange(LastResetCheckTime, now);
+    if (now < last) {
+        LatestCheckTime = std::max(LatestCheckTime.value_or(last), last);
+        SetDirty();
+    }
+    if (!LatestCheckTime) return last;
+    if (now >= *LatestCheckTime) return std::exchange(LatestCheckTime, std::nullopt);
+    // One that was corrected by some hours gets there soon. One that had run far ahead never does.
+    if (*LatestCheckTime - now < Engine::TimeSpan::FromDays(1)) return {};
+    return last;
 }
 
 void DailyData::ResetDailyRewards() {

@@ -21,6 +21,9 @@ public:
     std::vector<std::int16_t> DailyShop;                                  // offers by ID
     Engine::OrderedMap<std::uint16_t, std::uint32_t> BoughtShopElements;  // by ID
     Engine::DateTime LastResetCheckTime = Engine::DateTime::UtcNow();
+    /// While the clock stands before a time that it has shown already. When it comes right again,
+    /// that day simply goes on.
+    std::optional<Engine::DateTime> LatestCheckTime;
     /// Drawn on the wheel and not yet collected. It outlives the day.
     std::shared_ptr<RewardSystem::Reward> WheelReward;
 
@@ -47,12 +50,14 @@ public:
     static Engine::TimeSpan TimeUntilNextReset();
 
 private:
+    /// Since when resets count; none while they have to wait for the clock.
+    std::optional<Engine::DateTime> TakeLastCheck();
     void ResetDailyRewards();
 
     BOOST_DESCRIBE_CLASS(DailyData, (IGameStateData),
                          (RaceWins, DailyRewardsClaimed, FreeWheelSpinRewardClaimed,
                           DailyRewardIndex, AdSeriesUnlocks, AdDatas, DailyShop, BoughtShopElements,
-                          LastResetCheckTime, WheelReward),
+                          LastResetCheckTime, LatestCheckTime, WheelReward),
                          (), ())
 };
 
