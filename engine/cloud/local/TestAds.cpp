@@ -1,9 +1,13 @@
 #include "engine/cloud/local/TestAds.h"
 
+#include <algorithm>
+
 #include "engine/assets/Assets.h"
+#include "engine/base/Error.h"
 #include "engine/base/Join.h"
 #include "engine/base/Waits.h"
 #include "engine/cloud/local/TestAdvertisement.h"
+#include "engine/scene/Script.h"
 #include "engine/scene/Template.h"
 
 namespace Engine::Cloud {
@@ -25,6 +29,26 @@ Task<bool> Watch(float seconds) {
     if (holder) holder->Destroy();
     co_return !isRemoved && watching.Result();
 }
+
+struct Manner {
+    std::string_view Name;
+    TestAdSettings Settings;
+};
+constexpr Manner Manners[] = {{"play", {}},
+                              {"never-start", {.NeverStarts = true}},
+                              {"never-ready", {.IsNeverReady = true}},
+                              {"fail", {.FailsToShow = true}}};
+
+Task<> SetManner(Script::Words words) {
+    const auto* manner = std::ranges::find(Manners, words.at(0), &Manner::Name);
+    if (manner == std::end(Manners)) throw Error("advertisements can't " + words[0]);
+    IAds::Current() = MakeShare<TestAds>(manner->Settings);
+    co_return;
+}
+
+[[maybe_unused]] const bool isAdded = Script::AddStep(
+    "advertisements", "advertisements play|never-start|never-ready|fail (from the next start on)",
+    &SetManner);
 
 }  // namespace
 
