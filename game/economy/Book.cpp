@@ -3,7 +3,6 @@
 #include <fmt/format.h>
 
 #include "engine/base/Log.h"
-#include "engine/base/Reflection.h"
 #include "game/cards/IBoosterDeliveryService.h"
 #include "game/cards/rewards/RewardUtils.h"
 #include "game/core/events/EventBus.h"
@@ -32,8 +31,8 @@ bool TakeAndGrant(const Exchange& exchange) {
         return false;
     }
     if (exchange.Count) exchange.Count();
-    Log::Info(fmt::format("[BOOKING] {}: {} x {} {}", exchange.Name, reward.GetAmount(),
-                          Engine::ShortTypeName(typeid(reward)), reward.ID()));
+    Log::Info(fmt::format("[BOOKING] {}: {}{}", exchange.Name, exchange.Grant ? "later " : "",
+                          RewardSystem::RewardUtils::Describe(reward)));
     return true;
 }
 

@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "engine/base/Log.h"
 #include "game/core/constants/Keys.h"
 #include "game/core/text/Icon.h"
 #include "game/core/utils/IntExtensions.h"
@@ -74,6 +75,7 @@ void CurrencyData::RemoveSoftModifier(const TempModifier& modifier) {
 
 std::uint64_t CurrencyData::ResetSeasonCurrency() {
     const std::uint64_t left = std::exchange(Season, 0);
+    Engine::Log::Info(fmt::format("[BOOKING] the season's end for {} SEASON: nothing", left));
     SetDirty();
     return left;
 }

@@ -27,7 +27,9 @@
 //
 //   - series 2 opens on day 2 or 3, series 6 in the third week, series 12 in weeks 11 to 14;
 //   - less than one duel in a hundred finds him without its entry fee;
-//   - from the second week on, each rarity stands in his line-up on at least two days in three.
+//   - from the second week on, each rarity stands in his line-up on at least two days in three;
+//   - when a series opens, from the second one on, his team's score is within 5 % of the least that
+//     is recommended there.
 
 namespace Orvane {
 namespace {
@@ -72,7 +74,8 @@ auto OwnCards() {
 /// The made-up player. All that he does is booked by the game's own rules.
 class Career {
 public:
-    Career() {
+    explicit Career(int seed) : _dice(seed) {
+        Engine::Random::Shared() = Engine::Random(seed);
         _packs->AddDeliveryBlocker(Engine::MakeShare<Boosters::BoosterBlockerToken>());
         _packs->EnqueueStarterBooster();
     }
@@ -95,6 +98,12 @@ public:
     int DuelsWithoutFee = 0;
 
     std::uint16_t Serie() const { return _state.SeriesPlayerData->GetMostAdvancedSerieID(); }
+    /// In percent of the least that is recommended for his series.
+    double Score() const {
+        const auto serie = _state.SeriesPlayerData->GetMostAdvancedSerieData();
+        return 100.0 * _state.AllTeamsData->GetSelectedTeam().GetScore() /
+               serie->RecommendedTeamScoreRange.Min;
+    }
     bool IsInLineUp(Rarity rarity) const {
         const auto has = [&](const auto& card) { return card->Rarity == rarity; };
         return std::ranges::any_of(_lineUp, has);
@@ -151,7 +160,8 @@ private:
         TakeAll<Challenges::ChallengeSeasonDatabase>();
         GameStateSystem::SeasonRacePassPlayerData& pass = *_state.SeasonRacePassPlayerData;
         for (std::uint32_t level = 0; level <= pass.GetLevel(); ++level)
-            RacePass::ClaimReward(pass, static_cast<std::uint16_t>(level), false);
+            for (const bool isPremium : {false, true})
+                RacePass::ClaimReward(pass, static_cast<std::uint16_t>(level), isPremium);
         RacePass::ClaimTokens(pass);
         OpenPacks();
     }
@@ -281,7 +291,7 @@ private:
     };
     std::vector<std::shared_ptr<IInventoryData>> _lineUp;
     std::vector<UpgradePlan> _plans;
-    Engine::Random _dice{1};
+    Engine::Random _dice;
 };
 
 void PlayFourteenWeeks(benchmark::State& state) {
@@ -292,12 +302,15 @@ void PlayFourteenWeeks(benchmark::State& state) {
     constexpr int FirstWeek = 7;
     const OnlineGame game;
     for (auto _ : state) {
-        Career player;
+        Career player(static_cast<int>(state.range(0)));
         for (int day = 1; day <= Days; ++day) {
             const std::uint16_t before = player.Serie();
             player.LiveDay();
-            for (int serie = before + 1; serie <= player.Serie(); ++serie)
+            for (int serie = before + 1; serie <= player.Serie(); ++serie) {
                 state.counters[fmt::format("series {:02} on day", serie)] = day;
+                state.counters[fmt::format("series {:02} with % of its score", serie)] =
+                    player.Score();
+            }
             if (day <= FirstWeek) continue;
             for (const auto& [name, rarity] : Rarities)
                 state.counters[fmt::format("% of days with {}", name)] +=
@@ -307,7 +320,8 @@ void PlayFourteenWeeks(benchmark::State& state) {
         state.counters["score"] = GameState::Current().AllTeamsData->GetSelectedTeam().GetScore();
     }
 }
-BENCHMARK(PlayFourteenWeeks)->Iterations(1)->Unit(benchmark::kSecond);
+// By the seed of all that is drawn.
+BENCHMARK(PlayFourteenWeeks)->DenseRange(1, 5)->Iterations(1)->Unit(benchmark::kSecond);
 
 }  // namespace
 }  // namespace Orvane

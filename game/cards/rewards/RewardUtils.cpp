@@ -1,7 +1,10 @@
 #include "game/cards/rewards/RewardUtils.h"
 
+#include <fmt/format.h>
+
 #include <typeinfo>
 
+#include "engine/base/Reflection.h"
 #include "game/cards/BikeDatabase.h"
 #include "game/cards/BikePartDatabase.h"
 #include "game/cards/DrinkDatabase.h"
@@ -82,6 +85,14 @@ bool Exists(const Reward& reward) {
     } catch (const Engine::Error&) {
         return false;  // the table itself is missing
     }
+}
+
+std::string Describe(const Reward& reward) {
+    if (IsCurrency(reward))
+        return fmt::format("{} {}", reward.GetAmount(),
+                           Engine::EnumName(static_cast<const CurrencyReward&>(reward).Currency));
+    return fmt::format("{} {} {}", reward.GetAmount(), Engine::ShortTypeName(typeid(reward)),
+                       reward.ID());
 }
 
 RewardUtilsData Data() {

@@ -31,6 +31,9 @@ bool AlreadyContainsReward(const Rewards& list, const Reward& newReward);
 /// Whether its card, pack or bike is in the tables. Without, another one would stand in for it.
 bool Exists(const Reward& reward);
 
+/// What was granted, for the log: "400 SOFT", "1 BoosterReward 2".
+std::string Describe(const Reward& reward);
+
 /// The rows of a catalogue that the player does not own.
 template <class TDatabase>
 std::vector<typename TDatabase::Row> GetAvailablePool() {

@@ -3,7 +3,9 @@
 #include <algorithm>
 #include <limits>
 
+#include "engine/base/Log.h"
 #include "game/cards/rewards/CurrencyReward.h"
+#include "game/cards/rewards/RewardUtils.h"
 #include "game/competition/LeagueDatabase.h"
 #include "game/economy/CurrencyUtils.h"
 #include "game/gamestate/GameState.h"
@@ -51,8 +53,11 @@ RewardSystem::Rewards ClaimSeasonRewards() {
     if (!result) return {};
     const SeasonRewards rewards = SeasonRewards::Of(*result);
     season.ClaimSeasonResult();
-    for (const auto& reward : rewards.All)
+    for (const auto& reward : rewards.All) {
         reward->Grant();
+        Engine::Log::Info("[BOOKING] a season's reward: " +
+                          RewardSystem::RewardUtils::Describe(*reward));
+    }
     return rewards.All;
 }
 

@@ -66,7 +66,7 @@ bool BookSpin(bool isFree, const std::shared_ptr<Reward>& drawn) {
     day.ResetDataIfNeeded();
     CollectSpin(true);  // of an earlier spin, or this one would take its place
     const bool isBooked = Economy::Book({
-        .Name = isFree ? "the day's free spin" : "a spin for a token",
+        .Name = isFree ? "the day's free spin" : "a spin for 1 PREMIUM_WHEEL_SPIN",
         .Take = [isFree] { return TakePrice(isFree); },
         .GiveBack = [isFree] { GivePriceBack(isFree); },
         .Reward = drawn,

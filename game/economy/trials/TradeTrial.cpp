@@ -3,7 +3,6 @@
 // exchanges left him with.
 
 #include <fmt/format.h>
-#include <fmt/ranges.h>
 
 #include <algorithm>
 
@@ -22,12 +21,13 @@
 #include "game/economy/rewards/ClaimDailyRewards.h"
 #include "game/economy/shop/Purchase.h"
 #include "game/economy/shop/ShopDatabases.h"
+#include "game/economy/trials/Belongings.h"
 #include "game/economy/wheel/BookSpin.h"
 #include "game/economy/wheel/WheelSpinConfigManager.h"
 #include "game/gamestate/GameState.h"
 #include "game/gamestate/IGameStateService.h"
 
-namespace Orvane {
+namespace Orvane::Trials {
 namespace {
 
 using namespace Engine;
@@ -37,34 +37,6 @@ constexpr std::string_view Saved = "saved";
 
 std::filesystem::path ReportFile() {
     return DataFolder::Path() / "trades.txt";
-}
-
-/// All that he owns and has taken, in one line.
-std::string Belongings() {
-    const GameState& state = GameState::Current();
-    const GameStateSystem::CurrencyData& balances = *state.CurrencyData;
-    const GameStateSystem::DailyData& day = *state.DailyData;
-    std::string line = fmt::format("{} {} {} {}", balances.Soft, balances.Hard, balances.Season,
-                                   balances.PremiumWheelSpin);
-    for (const auto& item : state.Inventory->Data->Items)
-        line += fmt::format(" {}:{}", item.ID, item.Duplicates);
-    line += fmt::format(" {} packs", state.Inventory->Data->WaitingBoosters.size());
-    for (const auto& counts : {day.BoughtShopElements, state.SeasonData->BoughtShopElements})
-        for (const auto& [id, count] : counts)
-            line += fmt::format(" {}x{}", count, id);
-    line += fmt::format(" {} rewards", day.DailyRewardsClaimed);
-    for (const auto& ads : day.AdDatas.Datas)
-        line += fmt::format(" {} ads", ads.AdsWatchedToday);
-    line +=
-        fmt::format(" {} spins, {}", state.Stats->WheelSpinned, Engine::ToJson(day.WheelReward));
-    for (const auto& [type, claimed] : state.ChallengesGameStateData->ChallengesClaimed)
-        line += fmt::format(" {} challenges", fmt::join(claimed, ","));
-    const auto& pass = *state.SeasonRacePassPlayerData;
-    for (const auto& [level, claim] : pass.LevelClaimsDict)
-        line +=
-            fmt::format(" {}{:d}{:d}", level, claim.FreeRewardClaimed, claim.PremiumRewardClaimed);
-    line += fmt::format(" {} tokens", pass.WheelSpinTokenClaimed);
-    return line;
 }
 
 template <class T>
@@ -166,4 +138,4 @@ Task<> CheckTrades(Script::Words) {
         &CheckTrades);
 
 }  // namespace
-}  // namespace Orvane
+}  // namespace Orvane::Trials
