@@ -34,23 +34,17 @@ std::map<std::string, KnownStep>& Steps() {
 }
 
 // "Home/Duel" is found as "Menu/Pages/Home/Duel" too.
-Object* FindBelow(Object& object, std::string_view path) {
+Object* FindBelow(Object& object, std::string_view path,
+                  const std::function<bool(const Object&)>& suits) {
     if (!object.IsActiveInScene()) return nullptr;
     const std::size_t slash = path.find('/');
     if (object.Name() == path.substr(0, slash)) {
         Object* found =
             slash == std::string_view::npos ? &object : object.Find(path.substr(slash + 1));
-        if (found && found->IsActiveInScene()) return found;
+        if (found && found->IsActiveInScene() && (!suits || suits(*found))) return found;
     }
     for (const Share<Object>& child : object.Children())
-        if (Object* found = FindBelow(*child, path)) return found;
-    return nullptr;
-}
-
-Object* FindNow(std::string_view path) {
-    for (const Share<Scene>& scene : Scenes::All())
-        for (const Share<Object>& root : scene->Roots())
-            if (Object* found = FindBelow(*root, path)) return found;
+        if (Object* found = FindBelow(*child, path, suits)) return found;
     return nullptr;
 }
 
@@ -88,7 +82,7 @@ Task<> WaitFor(Script::Words words) {
 
 Task<> Gone(Script::Words words) {
     const double start = Time::RealTime();
-    while (FindNow(words.at(0))) {
+    while (Script::FindNow(words.at(0))) {
         if (Time::RealTime() - start > Script::LongestSearch)
             throw Error(fmt::format("{} is still there", words[0]));
         co_await NextFrame();
@@ -220,6 +214,13 @@ Task<> Script::PlayLine(std::string line) {
     } catch (const std::logic_error&) {  // a missing word, or one that is no number
         throw Error("usage: " + step->second.Usage);
     }
+}
+
+Object* Script::FindNow(std::string_view path, const std::function<bool(const Object&)>& suits) {
+    for (const Share<Scene>& scene : Scenes::All())
+        for (const Share<Object>& root : scene->Roots())
+            if (Object* found = FindBelow(*root, path, suits)) return found;
+    return nullptr;
 }
 
 Task<Object*> Script::Find(std::string path, double longestSearch) {

@@ -35,6 +35,9 @@ public:
     /// The active object at this path, which may begin anywhere below a scene's root. It waits for
     /// it; fails when there is none.
     static Task<Object*> Find(std::string path, double longestSearch = LongestSearch);
+    /// The first one that is there now and suits; none when there is none.
+    static Object* FindNow(std::string_view path,
+                           const std::function<bool(const Object&)>& suits = {});
 
     /// Words between blanks; double quotes hold blanks together; # begins a remark.
     static Words Split(std::string_view line);

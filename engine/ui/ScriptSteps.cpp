@@ -8,12 +8,14 @@
 
 #include "engine/base/Angle.h"
 #include "engine/base/Error.h"
+#include "engine/base/Reflection.h"
 #include "engine/base/Waits.h"
 #include "engine/input/Accelerometer.h"
 #include "engine/input/Keyboard.h"
 #include "engine/input/Touches.h"
 #include "engine/scene/Script.h"
-#include "engine/ui/Canvas.h"
+#include "engine/ui/Aim.h"
+#include "engine/ui/Graphic.h"
 
 namespace Engine {
 namespace {
@@ -22,11 +24,6 @@ constexpr int Finger = 900;
 constexpr int DragFrames = 12;
 constexpr double LongestWait = 20;  // seconds for what covers it to go away
 
-bool IsMetAt(const Object& object, Vector2 point, const Graphic*& met) {
-    met = Canvas::HitTest(point);
-    return met && (&met->GetObject() == &object || met->GetObject().IsBelow(object));
-}
-
 // The middle of an object, once it stands still and a finger reaches it there.
 Task<Vector2> Reach(std::string path) {
     std::optional<double> start;  // since when it is there
@@ -34,17 +31,14 @@ Task<Vector2> Reach(std::string path) {
     while (true) {
         Object* object = co_await Script::Find(path);
         if (!start) start = Time::RealTime();
-        const auto* rect = object->Get<RectTransform>();
-        if (!rect) throw Error(fmt::format("{} is no element of the interface", object->Path()));
-        const Vector2 middle = Canvas::ToScreen(*rect, rect->Rect().Center());
-        const Graphic* met = nullptr;
-        const bool isStill = before && (*before - middle).Length() < 1;
-        if (IsMetAt(*object, middle, met) && isStill) co_return middle;
-        before = middle;
+        const Aim aim(*object);
+        const bool isStill = before && (*before - aim.Place).Length() < 1;
+        if (aim.IsReached && isStill) co_return aim.Place;
+        before = aim.Place;
         if (Time::RealTime() - *start > LongestWait) {
-            throw Error(fmt::format("{} at {:.0f}, {:.0f} can't be touched: there is {}",
-                                    object->Path(), middle.X, middle.Y,
-                                    met ? met->GetObject().Path() : "nothing that takes touches"));
+            throw Error(fmt::format(
+                "{} at {:.0f}, {:.0f} can't be touched: there is {}", object->Path(), aim.Place.X,
+                aim.Place.Y, aim.Met ? aim.Met->GetObject().Path() : "nothing that takes touches"));
         }
         co_await NextFrame();
     }

@@ -1,10 +1,8 @@
 #include <benchmark/benchmark.h>
 
 #include "engine/base/Random.h"
-#include "game/cards/BikePartDatabase.h"
 #include "game/cards/IBoosterDeliveryService.h"
-#include "game/cards/PilotDatabase.h"
-#include "game/cards/ProgressionUtils.h"
+#include "game/cards/LineUpPlan.h"
 #include "game/cards/boosters/BoosterDatabase.h"
 #include "game/cards/drops/DropRateDataBase.h"
 #include "game/competition/SerieDatabase.h"
@@ -35,7 +33,6 @@ namespace Orvane {
 namespace {
 
 using GameStateSystem::GameState;
-using GameStateSystem::InventoryItemData;
 using Shop::Utils::ShopType;
 
 constexpr int Days = 98;
@@ -45,31 +42,6 @@ constexpr std::uint32_t FeesKept = 3;  // the duels that he could lose in a row 
 constexpr double SecondsBetweenDuels = 900;
 constexpr double Day = 24 * 3600;
 constexpr int SlotsOfWheel = 6;
-
-std::uint32_t WorthOf(const IInventoryData& card, std::uint32_t level) {
-    std::uint32_t sum = 0;
-    for (const auto& [type, value] : card.GetStatsAt(level))
-        sum += value;
-    return sum;
-}
-
-/// A card in his hands, and what it adds to a line-up.
-template <class TCard>
-struct OwnCard {
-    std::shared_ptr<TCard> Card;
-    InventoryItemData Owned;
-    std::uint32_t Worth;
-};
-
-/// The best first.
-template <class TDatabase>
-auto OwnCards() {
-    std::vector<OwnCard<typename TDatabase::Row::element_type>> cards;
-    for (const auto& [card, owned] : GameState::Current().Inventory->Data->TryGetItems<TDatabase>())
-        cards.push_back({card, owned, WorthOf(*card, owned.Level)});
-    std::ranges::stable_sort(cards, std::greater(), [](const auto& each) { return each.Worth; });
-    return cards;
-}
 
 /// The made-up player. All that he does is booked by the game's own rules.
 class Career {
@@ -104,10 +76,7 @@ public:
         return 100.0 * _state.AllTeamsData->GetSelectedTeam().GetScore() /
                serie->RecommendedTeamScoreRange.Min;
     }
-    bool IsInLineUp(Rarity rarity) const {
-        const auto has = [&](const auto& card) { return card->Rarity == rarity; };
-        return std::ranges::any_of(_lineUp, has);
-    }
+    bool IsInLineUp(Rarity rarity) const { return _plan.Has(rarity); }
 
 private:
     void Ride() {
@@ -217,60 +186,25 @@ private:
 
     void PickLineUp() {
         Teams::AllTeamsData& teams = *_state.AllTeamsData;
-        _lineUp.clear();
-        _plans.clear();
-        const auto riders = OwnCards<PilotDatabase>();
-        for (std::size_t i = 0; i < riders.size(); ++i) {
-            if (i < 2) {
-                teams.AssignNewPilot(*riders[i].Card,
-                                     i == 0 ? Teams::TeamSlot::PILOT_A : Teams::TeamSlot::PILOT_B);
-                _lineUp.push_back(riders[i].Card);
-            }
-            Plan(riders[i], i < 2 ? riders[i].Worth : riders.at(1).Worth);
-        }
-        std::map<BikePartType, std::uint32_t> filled;
-        for (const auto& part : OwnCards<BikePartDatabase>()) {
-            const auto [place, isBest] = filled.emplace(part.Card->BikePartType, part.Worth);
-            if (isBest) {
-                teams.AssignNewPart(*part.Card);
-                _lineUp.push_back(part.Card);
-            }
-            Plan(part, place->second);
-        }
-    }
-
-    /// All levels that a card's copies allow and with which it would beat what stands in its place.
-    template <class TCard>
-    void Plan(const OwnCard<TCard>& card, std::uint32_t present) {
-        InventoryItemData after = card.Owned;
-        std::uint32_t price = 0;
-        while (ProgressionUtils::IsUpgradable(&after, *card.Card)) {
-            price += ProgressionUtils::GetRequiredSoftCurrency(&after, *card.Card);
-            after.Duplicates -= static_cast<std::uint32_t>(
-                ProgressionUtils::GetRequiredDuplicates(&after, card.Card->Rarity));
-            ++after.Level;
-            const std::uint32_t worth = WorthOf(*card.Card, after.Level);
-            if (worth > present)
-                _plans.push_back({card.Card, after.Level, price,
-                                  static_cast<float>(worth - present) / static_cast<float>(price)});
-        }
+        _plan = LineUpPlan::Make();
+        teams.AssignNewPilot(*_plan.Riders.at(0), Teams::TeamSlot::PILOT_A);
+        teams.AssignNewPilot(*_plan.Riders.at(1), Teams::TeamSlot::PILOT_B);
+        for (const auto& part : _plan.Parts)
+            teams.AssignNewPart(*part);
     }
 
     /// What brings the most for its price, as long as he can still ride.
     bool Upgrade() {
         GameStateSystem::InventoryData& cards = *_state.Inventory->Data;
         PickLineUp();
-        std::ranges::stable_sort(_plans, std::greater(), &UpgradePlan::Gain);
         const std::uint32_t fees =
             FeesKept * _state.SeriesPlayerData->GetMostAdvancedSerieData()->EntryCost;
-        for (const UpgradePlan& plan : _plans) {
-            if (!_state.CurrencyData->HasEnough(CurrencyType::SOFT, plan.Price + fees)) continue;
-            while (cards.TryGetData(*plan.Card)->Level < plan.Level)
-                if (!cards.UpgradeItem(*plan.Card)) return false;
-            _state.AllTeamsData->UpdateData(plan.Card->ID, plan.Card->Type());
-            return true;
-        }
-        return !_plans.empty() && BuyCoins();
+        const UpgradePlan* const plan = _plan.FindAffordable(fees);
+        if (!plan) return !_plan.Upgrades.empty() && BuyCoins();
+        while (cards.TryGetData(*plan->Card)->Level < plan->Level)
+            if (!cards.UpgradeItem(*plan->Card)) return false;
+        _state.AllTeamsData->UpdateData(plan->Card->ID, plan->Card->Type());
+        return true;
     }
 
     static bool BuyCoins() {
@@ -283,14 +217,7 @@ private:
     const GameState& _state = GameState::Current();
     const Engine::Share<Boosters::IBoosterDeliveryService> _packs =
         Service::ServiceLocator::Current().Need<Boosters::IBoosterDeliveryService>();
-    struct UpgradePlan {
-        std::shared_ptr<IInventoryData> Card;
-        std::uint32_t Level;
-        std::uint32_t Price;
-        float Gain;  // of the line-up's score for each coin
-    };
-    std::vector<std::shared_ptr<IInventoryData>> _lineUp;
-    std::vector<UpgradePlan> _plans;
+    LineUpPlan _plan;
     Engine::Random _dice;
 };
 

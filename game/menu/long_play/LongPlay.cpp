@@ -1,0 +1,102 @@
+// The step by which a made-up player lives for days or months with the game. Each evening the trial
+// looks at what a player must never notice: errors, lost belongings, memory that grows.
+
+#include <fmt/format.h>
+#include <malloc.h>
+
+#include "engine/base/Error.h"
+#include "engine/base/Log.h"
+#include "engine/base/Waits.h"
+#include "engine/scene/Script.h"
+#include "game/economy/trials/Belongings.h"
+#include "game/gamestate/GameState.h"
+#include "game/menu/long_play/MadeUpPlayer.h"
+
+namespace Orvane {
+namespace {
+
+using Engine::Error;
+using Engine::LogKind;
+using Engine::Script;
+using Engine::Task;
+using Engine::Time;
+using GameStateSystem::GameState;
+
+constexpr int UsualDuels = 8;
+constexpr double Day = 24 * 3600;
+constexpr double MostGrowth = 1.15;  // of the memory after the first day
+
+/// What the log has had to complain about since the last look.
+class Complaints : public Engine::Owner {
+public:
+    Complaints() { Engine::Log::Written().Add(*this, &Complaints::Hear); }
+    void FailIfAny() {
+        if (!_lines.empty()) throw Error("the log complains:\n" + _lines);
+    }
+
+private:
+    void Hear(const Engine::LogLine& line) {
+        if (line.Kind == LogKind::Info || line.Kind == LogKind::Warning) return;
+        // Each start offers the first parts to a bike that may be complete.
+        if (line.Text.starts_with("Cannot assign part")) return;
+        _lines += line.Text + '\n';
+    }
+
+    std::string _lines;
+};
+
+/// What the game itself holds, in MB. What the process keeps for later comes and goes.
+double Memory() {
+    const struct mallinfo2 info = mallinfo2();
+    return static_cast<double>(info.uordblks + info.hblkhd) / 1e6;
+}
+
+void Report(int day, const MadeUpPlayer& player, double memory) {
+    const GameState& state = GameState::Current();
+    Engine::Log::Info(fmt::format(
+        "day {}: series {}, league {}, {} coins, {} gems, {} packs, {} cards, {} upgrades, {} of "
+        "{} "
+        "duels won, {} without a fee, {} parts of weekends, score {}, {:.0f} MB",
+        day, state.SeriesPlayerData->GetMostAdvancedSerieID(),
+        state.LeagueGameStateData->CurrentPlayerLeagueID, state.CurrencyData->Soft,
+        state.CurrencyData->Hard, state.Stats->BoosterOpened, state.Inventory->Data->Items.size(),
+        state.Stats->CardUpgrades, state.Stats->SprintsDuelWins, state.Stats->SprintsDuelPlayed,
+        player.DuelsWithoutFee, state.Stats->GrandPrixRaced,
+        state.AllTeamsData->GetSelectedTeam().GetScore(), memory));
+}
+
+/// The save opens again, with all that was in it.
+Task<> SleepAndReturn() {
+    const std::string before = Trials::Belongings();
+    co_await Script::PlayLine("restart");
+    co_await Script::PlayLine("find Home/Screen 60s");
+    if (const std::string after = Trials::Belongings(); after != before)
+        throw Error(fmt::format("the player had\n{}\nand now has\n{}", before, after));
+}
+
+Task<> Live(Script::Words words) {
+    const int days = std::stoi(words.at(0));
+    const int duels = words.size() > 1 ? std::stoi(words[1]) : UsualDuels;
+    Complaints complaints;
+    MadeUpPlayer player;
+    double firstMemory = 0;
+    for (int day = 1; day <= days; ++day) {
+        const double morning = Time::RealTime();
+        co_await player.LiveDay(duels);
+        co_await SleepAndReturn();
+        const double memory = Memory();
+        Report(day, player, memory);
+        complaints.FailIfAny();
+        if (day == 1) firstMemory = memory;
+        if (memory > firstMemory * MostGrowth)
+            throw Error(
+                fmt::format("memory has grown from {:.0f} to {:.0f} MB", firstMemory, memory));
+        Time::Skip(Day - (Time::RealTime() - morning));
+    }
+}
+
+[[maybe_unused]] const bool isAdded = Script::AddStep(
+    "live", "live DAYS [DUELS] (as a sensible player with so many duels a day)", &Live);
+
+}  // namespace
+}  // namespace Orvane

@@ -1,0 +1,321 @@
+#include "game/menu/long_play/MadeUpPlayer.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <array>
+
+#include "engine/base/Error.h"
+#include "engine/base/Reflection.h"
+#include "engine/base/Waits.h"
+#include "engine/input/Screen.h"
+#include "engine/scene/Script.h"
+#include "engine/ui/Canvas.h"
+#include "game/cards/LineUpPlan.h"
+#include "game/competition/GrandPrixDatabase.h"
+#include "game/competition/SerieDatabase.h"
+#include "game/economy/shop/Purchase.h"
+#include "game/economy/shop/ShopDatabases.h"
+#include "game/gamestate/GameState.h"
+#include "game/menu/long_play/Hand.h"
+#include "game/ui/buttons/TouchButton.h"
+
+namespace Orvane {
+
+using Engine::Error;
+using Engine::Script;
+using Engine::Task;
+using Engine::Time;
+using GameStateSystem::GameState;
+using Hand::Sees;
+
+namespace {
+
+constexpr double SecondsBetweenDuels = 900;
+constexpr double LongestRace = 1800;   // s; whoever waits longer has come to a dead end
+constexpr std::uint32_t FeesKept = 3;  // the duels that he could lose in a row and still ride on
+constexpr int MostOffers = 60;         // of a page, before he gives up
+constexpr std::string_view ToRace = "Home/Screen/Page/Race";
+
+/// Something that comes by itself. He taps it, after what has to be chosen first.
+struct Event {
+    std::string_view Sight;
+    std::array<std::string_view, 4> Choices{};
+    std::string_view Unless{};  // this is there: then it is done
+};
+constexpr Event Events[] = {
+    {.Sight = "Screen/Loading/Next"},
+    {.Sight = "Packs/Screen/Page/Reveal/Skip"},
+    {.Sight = "Packs/Screen/Page/Touch"},
+    {.Sight = "EconomyPopups/Screen/Reward"},
+    {.Sight = "SeasonEnd/Collect"},
+    {.Sight = "Wheel/Screen/Page/Collect"},
+    {.Sight = "Boost/Card/Buttons/Claim"},
+    {.Sight = "Boost/Card/Buttons/Continue"},
+    {.Sight = "Rating/Card/Content/Later"},
+    {.Sight = "GeneralPopups/Screen/Help/Close"},
+    {.Sight = "AdDrink/Card/Buttons/Close"},
+    {.Sight = "Series/Popups/Welcome/Card/Buttons/Continue"},
+    {.Sight = "Welcome/Screen/Content/Touch"},
+    {.Sight = "QualifyingResults/Screen/Continue"},
+    {.Sight = "Tires/Panel/Next",
+     .Choices = {"Front/Medium", "Front/SoftRain", "Rear/Medium", "Rear/SoftRain"}},
+    {.Sight = "Drinks/Panel/Start"},
+    {.Sight = "RiderA/Pitstop/Button"},
+    {.Sight = "RiderB/Pitstop/Button"},
+    {.Sight = "RiderA/AutoPilot", .Unless = "RiderA/AutoPilot/On"},
+    {.Sight = "RiderB/AutoPilot", .Unless = "RiderB/AutoPilot/On"},
+    {.Sight = "RaceResults/Screen/Continue"},
+    {.Sight = "DuelResults/Screen/Continue"},
+    {.Sight = "LeagueBoard/Screen/Continue"},
+};
+
+/// From any page to the one before it, and at last Home.
+constexpr std::string_view WaysBack[] = {"Card/Buttons/Close", "Header/Close", "Header/Back",
+                                         "Footer/Home"};
+
+Task<bool> AnswerEvents() {
+    for (const Event& event : Events) {
+        if (!event.Unless.empty() && Script::FindNow(event.Unless)) continue;
+        if (!Sees(event.Sight)) continue;
+        for (const std::string_view choice : event.Choices)
+            if (!choice.empty()) co_await Hand::TapIfSeen(std::string(choice));
+        if (co_await Hand::TapIfSeen(std::string(event.Sight))) co_return true;
+    }
+    co_return false;
+}
+
+/// For a message.
+std::string WhatLiesOnTop() {
+    const Engine::Graphic* const top = Engine::Canvas::HitTest(Engine::Screen::Size() * 0.5f);
+    return top ? top->GetObject().Path() : "nothing to touch";
+}
+
+/// What can be taken below this; its path, or nothing.
+std::string FindOffer(const Engine::Object& place) {
+    for (const TouchButton* button : place.GetAllBelow<TouchButton>())
+        if (button->IsInteractable) return button->GetObject().Path();
+    return {};
+}
+
+std::string_view RowOf(BikePartType type) {
+    constexpr std::string_view Rows[] = {"Engine",      "Gearbox", "Braking",
+                                         "Suspensions", "Chassis", "Electronics"};
+    return Rows[static_cast<std::size_t>(type)];
+}
+
+}  // namespace
+
+Task<> MadeUpPlayer::LiveDay(int duels) {
+    co_await GoHome();
+    co_await SpinWheel();
+    co_await WatchAdvertisements();
+    for (int i = 0; i < duels; ++i) {
+        co_await ImproveTeam();
+        co_await RideDuel();
+        co_await TakeAll(std::string(ToRace), "Home/Screen/Page/DailyGifts");
+        Time::Skip(SecondsBetweenDuels);
+    }
+    co_await RideWeekend();
+    co_await ClaimWhatTheSeasonPays();
+    for (const auto shelf : {Shop::Utils::ShopType::Daily, Shop::Utils::ShopType::Season})
+        while (co_await BuyNext(shelf)) {
+        }
+    co_await ImproveTeam();
+}
+
+Task<> MadeUpPlayer::WaitFor(std::string path) {
+    const double start = Time::RealTime();
+    // What comes by itself often comes a moment later.
+    for (int looks = 0; looks < 2;) {
+        if (Time::RealTime() - start > LongestRace)
+            throw Error(fmt::format("he waits for {} in vain: there is {}", path, WhatLiesOnTop()));
+        const bool isInterrupted = co_await AnswerEvents();
+        looks = !isInterrupted && Sees(path) ? looks + 1 : 0;
+        co_await Hand::Pause();
+    }
+}
+
+Task<> MadeUpPlayer::GoHome() {
+    while (!Sees(ToRace)) {
+        bool isOnHisWay = co_await AnswerEvents();
+        for (const std::string_view way : WaysBack)
+            isOnHisWay = isOnHisWay || co_await Hand::TapIfSeen(std::string(way));
+        if (!isOnHisWay) break;
+    }
+    co_await WaitFor(std::string(ToRace));
+}
+
+Task<> MadeUpPlayer::TakeAll(std::string page, std::string place) {
+    for (int i = 0; i < MostOffers; ++i) {
+        co_await WaitFor(page);
+        const Engine::Object* const offers = Script::FindNow(place);
+        const std::string offer = offers ? FindOffer(*offers) : std::string();
+        if (offer.empty()) co_return;
+        co_await Hand::Tap(offer);
+    }
+    throw Error(fmt::format("{} offers something again and again", place));
+}
+
+Task<> MadeUpPlayer::WatchAdvertisements() {
+    while (Script::FindNow("Gifts/Gift/Waits")) {
+        co_await Hand::Tap("Gifts/Gift");
+        co_await WatchNext("AdStreak/Card/Content/Gifts");
+        co_await GoHome();
+    }
+}
+
+Task<> MadeUpPlayer::WatchNext(std::string place) {
+    constexpr auto Length = std::chrono::seconds(6);
+    const std::string offer = FindOffer(*co_await Script::Find(place));
+    if (offer.empty()) throw Error(fmt::format("there is nothing to watch in {}", place));
+    co_await Hand::Tap(offer);
+    co_await Engine::Delay(Length);
+}
+
+Task<> MadeUpPlayer::SpinWheel() {
+    constexpr std::string_view Throttle = "Wheel/Screen/Page/Throttle/Full";
+    co_await Hand::Tap("Gifts/Wheel");
+    co_await WaitFor("Wheel/Screen/Page/Header/Back");
+    while (true) {
+        if (GameState::Current().CurrencyData->HasWheelSpinCurrency())
+            co_await Hand::TapIfSeen("Wheel/Screen/Page/Token");
+        if (!Sees(Throttle)) break;
+        co_await Script::PlayLine(fmt::format("hold {} 1.5", Throttle));
+        co_await WaitFor("Wheel/Screen/Page/Header/Back");
+    }
+    co_await GoHome();
+}
+
+Task<> MadeUpPlayer::ClaimWhatTheSeasonPays() {
+    co_await Hand::Tap("Footer/Season");
+    co_await WaitFor("Season/Screen/Page/Tabs/Challenges");
+    co_await Hand::Tap("Season/Screen/Page/Tabs/Challenges");
+    co_await TakeAll("Season/Screen/Page/Tabs/Challenges", "Challenges/Content/Rows");
+    co_await Hand::Tap("Season/Screen/Page/Tabs/RacePass");
+    co_await TakeAll("Season/Screen/Page/Tabs/RacePass", "Season/Screen/Page/RacePass/Pass/List");
+    co_await GoHome();
+}
+
+Task<bool> MadeUpPlayer::BuyNext(Shop::Utils::ShopType shelf) {
+    const auto offers = Shop::GetShopDatabase(shelf)->Offers();
+    const auto wanted = std::ranges::find_if(offers, [&](const auto& offer) {
+        return offer->Reward->DataType() != DataType::DRINK && Shop::HasRemaining(*offer, shelf) &&
+               Shop::IsPurchasable(offer->Cost);
+    });
+    if (wanted == offers.end()) co_return false;
+    const std::string name =
+        shelf == Shop::Utils::ShopType::SoftCurrency ? "Coins" : Engine::EnumName(shelf);
+    if (!Sees("Shop/Screen/Page/Shelves")) co_await Hand::Tap("Footer/Shop");
+    co_await WaitFor("Shop/Screen/Page/Shelves");
+    co_await Hand::Tap(fmt::format("Shelves/Rows/{}/Offers/{}", name, wanted - offers.begin() + 1));
+    co_await Hand::Tap("Purchase/Card/Buttons/Buy");
+    co_await WaitFor("Shop/Screen/Page/Shelves");
+    co_return true;
+}
+
+Task<> MadeUpPlayer::ImproveTeam() {
+    const GameState& state = GameState::Current();
+    while (true) {
+        co_await PickLineUp();
+        const LineUpPlan plan = LineUpPlan::Make();
+        const std::uint32_t fees =
+            FeesKept * state.SeriesPlayerData->GetMostAdvancedSerieData()->EntryCost;
+        if (const UpgradePlan* const next = plan.FindAffordable(fees)) {
+            while (state.Inventory->Data->TryGetData(*next->Card)->Level < next->Level)
+                co_await Upgrade(*next->Card);
+        } else if (plan.Upgrades.empty() ||
+                   !co_await BuyNext(Shop::Utils::ShopType::SoftCurrency)) {
+            break;
+        }
+    }
+    co_await GoHome();
+}
+
+Task<> MadeUpPlayer::PickLineUp() {
+    Teams::AllTeamsData& teams = *GameState::Current().AllTeamsData;
+    const LineUpPlan plan = LineUpPlan::Make();
+    for (const auto& rider : plan.Riders) {
+        if (teams.IsPilotEquipped(rider->ID)) continue;
+        const auto first = teams.GetSelectedTeam().GetPilotData(Teams::TeamSlot::PILOT_A);
+        const bool isFirstGood =
+            first && std::ranges::count(plan.Riders, first->ID, &PilotData::ID) > 0;
+        co_await OpenCard(*rider);
+        co_await Hand::Tap(
+            fmt::format("Rider/Card/Content/Compare/{}/Replace", isFirstGood ? "B" : "A"));
+    }
+    for (const auto& part : plan.Parts) {
+        if (teams.IsPartEquipped(part->ID)) continue;
+        co_await OpenCard(*part);
+        co_await Hand::Tap("Part/Card/Buttons/Replace");
+    }
+}
+
+Task<> MadeUpPlayer::Upgrade(const IInventoryData& card) {
+    const std::string buttons =
+        card.Type() == DataType::PILOT ? "Rider/Card/Buttons/" : "Part/Card/Buttons/";
+    const auto& cards = *GameState::Current().Inventory->Data;
+    const std::uint32_t before = cards.TryGetData(card)->Level;
+    co_await OpenCard(card);
+    co_await Hand::TapIfSeen(buttons + "ToUpgrade");
+    co_await Hand::Tap(buttons + "Upgrade");
+    co_await Hand::TapIfSeen(buttons + "Close");
+    if (cards.TryGetData(card)->Level != before + 1)
+        throw Error(fmt::format("{} can't be upgraded", card.GetDisplayName()));
+}
+
+Task<> MadeUpPlayer::OpenCard(const IInventoryData& card) {
+    const auto* const part = dynamic_cast<const BikePartData*>(&card);
+    const std::string tab = part ? "Team/Screen/Page/Tabs/Parts" : "Team/Screen/Page/Tabs/Riders";
+    if (!Sees(tab)) co_await Hand::Tap("Footer/Team");
+    co_await WaitFor(tab);
+    co_await Hand::Tap(tab);
+    co_await Hand::Tap(
+        part ? fmt::format("Parts/Content/Rows/{}/Cards/{}", RowOf(part->BikePartType), card.ID)
+             : fmt::format("Riders/Content/Rows/All/Cards/{}", card.ID));
+}
+
+Task<> MadeUpPlayer::RideDuel() {
+    const GameState& state = GameState::Current();
+    co_await Hand::Tap(std::string(ToRace));
+    co_await WaitFor("Series/Screen/Page/Header/Close");
+    // The page itself has opened the newest one.
+    const auto serie = state.SeriesPlayerData->GetMostAdvancedSerieData();
+    const std::string enter = fmt::format("Serie{}/Card/Open/Enter", serie->ID);
+    ++Duels;
+    if (!state.CurrencyData->HasEnough(CurrencyType::SOFT, serie->EntryCost)) {
+        ++DuelsWithoutFee;
+        co_await Hand::Tap(enter);
+        co_await WatchNext("AdCoins/Card/Content/Gifts");
+        co_await WaitFor(enter);
+    }
+    co_await Hand::Tap(enter);
+    co_await WaitFor(std::string(ToRace));
+}
+
+Task<> MadeUpPlayer::RideWeekend() {
+    using enum GrandPrixSession;
+    constexpr std::pair<GrandPrixSession, std::string_view> Sessions[] = {
+        {QUALIFYING, "Qualifying"}, {SPRINT, "Sprint"}, {MAIN_RACE, "MainRace"}};
+    const auto weekend = GrandPrixDatabase::GetInstance()->GetCurrentGrandPrix();
+    if (!weekend) co_return;
+    const GameState& state = GameState::Current();
+    const auto open = [&]() -> Task<> {
+        co_await Hand::Tap("Home/Screen/Page/GrandPrix");
+        co_await Hand::Tap(fmt::format("GrandPrix{}/Card/Open", weekend->ID));
+    };
+    for (const auto& [session, name] : Sessions) {
+        const auto* const ridden =
+            state.GrandPrixPlayerDatas->GetGrandPrixPlayerDataByID(weekend->ID);
+        if (ridden && ridden->GetAttempts(session) > 0) continue;
+        co_await open();
+        co_await Hand::Tap(fmt::format("Weekend/Sessions/{}", name));
+        co_await WaitFor(std::string(ToRace));
+    }
+    co_await open();
+    co_await Hand::Tap("Weekend/RacePass");
+    co_await TakeAll("Weekend/Ladder/Header/Close", "Weekend/Ladder/Pass/List");
+    co_await GoHome();
+}
+
+}  // namespace Orvane

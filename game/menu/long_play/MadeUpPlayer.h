@@ -1,0 +1,45 @@
+#pragma once
+
+#include <string>
+
+#include "engine/base/Task.h"
+#include "game/economy/shop/ShopType.h"
+#include "game/gamestate/IInventoryData.h"
+
+namespace Orvane {
+
+/// Plays the real screens as a sensible player does: he takes what is offered, improves his team
+/// and rides. He knows his records only as far as the screens show them.
+class MadeUpPlayer {
+public:
+    /// From Home to Home.
+    Engine::Task<> LiveDay(int duels);
+
+    int Duels = 0;
+    int DuelsWithoutFee = 0;
+
+private:
+    /// Deals with whatever comes by itself until he can touch this.
+    Engine::Task<> WaitFor(std::string path);
+    Engine::Task<> GoHome();
+
+    /// Whatever is offered in a place of this page.
+    Engine::Task<> TakeAll(std::string page, std::string place);
+    Engine::Task<> WatchAdvertisements();
+    Engine::Task<> WatchNext(std::string place);
+    Engine::Task<> SpinWheel();
+    Engine::Task<> ClaimWhatTheSeasonPays();
+    /// The first thing on this shelf that he can use and pay; false when there is none.
+    Engine::Task<bool> BuyNext(Shop::Utils::ShopType shelf);
+
+    Engine::Task<> ImproveTeam();
+    Engine::Task<> PickLineUp();
+    Engine::Task<> Upgrade(const IInventoryData& card);
+    Engine::Task<> OpenCard(const IInventoryData& card);
+
+    Engine::Task<> RideDuel();
+    /// What he hasn't ridden yet of the present Grand Prix, if there is one.
+    Engine::Task<> RideWeekend();
+};
+
+}  // namespace Orvane
