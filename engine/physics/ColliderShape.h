@@ -30,6 +30,8 @@ struct ColliderShape {
     }
 
     Box BoundsAt(const Pose& pose) const;
+    /// A point within it, in its own space.
+    Vector3 Middle() const { return Form == Kind::Hull ? Hull->Bounds().Center() : Vector3{}; }
     /// False when a mesh has no triangle near the region; a guess from its box for all others.
     bool MayTouch(const Pose& pose, const Box& region) const;
     /// Calls visit(corner) for those of a box or hull, in its own space; round forms have none.

@@ -212,11 +212,12 @@ void ContactSolver::Bullet::FindContacts(Pair& pair) {
 void ContactSolver::Bullet::FindCorners(const PhysicsCollider& body, const PhysicsCollider& mesh) {
     _corners.clear();
     const Pose toMesh = mesh.World.Inverse() * body.World;
+    const Vector3 middle = toMesh.ToWorld(body.Shape.Middle());
     const Box region = Grown(body.Shape.BoundsAt(toMesh), Reach);
     mesh.Shape.Mesh->Overlapping(region, [&](const CollisionMesh::Triangle& triangle,
                                              std::uint32_t index) {
         const Vector3 front = triangle.Normal();
-        const Vector3 side = Dot(toMesh.Position - triangle.A, front) < 0 ? -front : front;
+        const Vector3 side = Dot(middle - triangle.A, front) < 0 ? -front : front;
         body.Shape.EachCorner([&](Vector3 corner) {
             const Vector3 at = toMesh.ToWorld(corner);
             const float height = Dot(at - triangle.A, side);
@@ -255,7 +256,7 @@ void ContactSolver::Bullet::AddCorners(btManifoldResult& result, bool isMeshSeco
 void ContactSolver::Bullet::Straighten(btPersistentManifold& manifold, const PhysicsCollider& mesh,
                                        const PhysicsCollider& other, float sign) {
     const Pose toMesh = mesh.World.Inverse();
-    const Vector3 from = toMesh.ToWorld(other.World.Position);
+    const Vector3 from = toMesh.ToWorld(other.World.ToWorld(other.Shape.Middle()));
     for (int i = 0; i < manifold.getNumContacts(); ++i) {
         btManifoldPoint& point = manifold.getContactPoint(i);
         const Vector3 found = toMesh.Rotation * FromBullet(point.m_normalWorldOnB);

@@ -9,6 +9,9 @@ using Engine::Vector3;
 namespace Zelvic {
 namespace {
 
+// What is pressed together more would turn the vehicle inside out.
+constexpr float DeepestDent = 0.5f;  // m
+
 bool IsWithin(const Engine::Box& box, Vector3 point, float margin) {
     return point.X >= box.Min.X - margin && point.X <= box.Max.X + margin &&
            point.Y >= box.Min.Y - margin && point.Y <= box.Max.Y + margin &&
@@ -32,12 +35,16 @@ void DamageMeshData::Dent(const DentForm& form) {
     const Vector3 push = _node->Rotation().Inverse() * form.Push;
     const float squaredRadius = form.Radius * form.Radius;
     const auto size = static_cast<float>(form.NoiseSize);
-    for (Vector3& vertex : _mesh->Positions) {
+    for (std::size_t i = 0; i < _initialVerts.size(); ++i) {
+        Vector3& vertex = _mesh->Positions[i];
         const float squaredDistance = (vertex - point).SquaredLength();
         if (squaredDistance >= squaredRadius) continue;
         const float noise =
             size > 0 ? Engine::SmoothNoise({size * vertex.X, size * vertex.Y}) + 0.5f : 1;
         vertex += push * (form.Falloff.At(squaredDistance / squaredRadius) * noise);
+        const Vector3 way = vertex - _initialVerts[i];
+        if (const float depth = way.Length(); depth > DeepestDent)
+            vertex = _initialVerts[i] + way * (DeepestDent / depth);
     }
     _isDamaged = _hasDents = true;
 }

@@ -54,6 +54,7 @@ private:
     void LeaveParent();
     void AddHinge(const Engine::Pose& place);
     void RemoveHinge();
+    void PullOutOfGround() const;
     void BendBySpeed();
     bool IsTorn() const;
     void Detach();

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "engine/base/Log.h"
+#include "engine/base/Time.h"
 #include "engine/scene/Register.h"
 #include "game/driving/controllers/VehicleController.h"
 
@@ -116,6 +117,7 @@ float VehicleDamageController::MassFactorOf(const Engine::RigidBody* other) cons
 
 void VehicleDamageController::TakeCollision(const Engine::Contact& contact, bool isLasting) {
     if (static_cast<int>(_damageQueue.size()) > MaxDamageQueueCount || !IsLocal()) return;
+    if (_isHeld || Engine::Time::GameTime() < _sparedUntil) return;
     const float speed = contact.RelativeVelocity.Length();
     const float impulse = std::min(contact.Impulse.Length() * KiloNewtons, MaxImpulseMagnitude);
     const float strength = isLasting ? std::max(speed, impulse) : speed;

@@ -94,7 +94,8 @@ private:
     float _initialMass = 0;  // kg, with all its parts
     bool _needFinalizeInThisFrame = false;
     Engine::Latest _restoring{*this};
-    bool _isHeld = false;  // by a repair
+    bool _isHeld = false;     // by a repair
+    double _sparedUntil = 0;  // s, while it is set down again
 
     BOOST_DESCRIBE_CLASS(VehicleDamageController, (Component),
                          (DamageFactor, MaxCollisionMagnitude, MaxImpulseMagnitude,

@@ -10,6 +10,7 @@ namespace {
 
 constexpr float LiftHeight = 1;              // m
 constexpr float LiftSpeed = 2;               // times that of the whole repair
+constexpr double SecondsOfLanding = 1;       // from there, which must not dent it anew
 constexpr float SecondsBetweenParts = 0.1f;  // that come back from the road
 
 }  // namespace
@@ -42,6 +43,7 @@ void VehicleDamageController::RestoreAtOnce() {
 
 void VehicleDamageController::RestoreHealth() {
     _damageQueue.clear();
+    if (MoveCarWhileRestoring) _sparedUntil = Engine::Time::GameTime() + SecondsOfLanding;
     for (DamageMeshData& mesh : _damageableMeshes)
         mesh.Restore();
     for (DamageableObjectData& part : _damageableObjects) {

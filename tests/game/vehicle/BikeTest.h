@@ -3,10 +3,9 @@
 #include "TestRider.h"
 #include "engine/assets/Assets.h"
 #include "engine/base/Angle.h"
-#include "engine/physics/MeshCollider.h"
 #include "engine/scene/Template.h"
-#include "game/core/constants/Layers.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/driving/Plain.h"
 #include "game/driving/wheels/Wheel.h"
 #include "game/race/ride/RideServices.h"
 #include "game/vehicle/BikeControllerComponent.h"
@@ -20,16 +19,7 @@ protected:
     BikeTest() {
         Engine::Assets::Open(Engine::AssetIndex::Scan("content", Problems));
         Orvane::Race::RegisterRideServices();
-        constexpr float half = 1000;  // m
-        constexpr float cell = 20;    // m
-        const auto plain = Engine::MakeShare<Engine::Mesh>();
-        for (float x = -half; x < half; x += cell)
-            for (float z = -half; z < half; z += cell)
-                plain->AddQuad({x, 0, z}, {x, 0, z + cell}, {x + cell, 0, z + cell},
-                               {x + cell, 0, z}, {});
-        Engine::Object& ground = Engine::Object::Create("Ground");
-        ground.SetLayer(Layers::GROUND);
-        ground.Add<Engine::MeshCollider>().SetMesh(plain);
+        AddPlain();
 
         const auto original = Engine::Assets::Get<Engine::Template>("vehicle/RaceBike");
         Bike = &original->Copy<Orvane::Vehicle::BikeControllerComponent>(
