@@ -54,6 +54,8 @@ public:
     /// The texture of a picture, made at the first call and kept for as long as anybody else holds
     /// the picture.
     virtual TextureId Of(const Share<Picture>& picture, bool repeats = false) = 0;
+    /// Sends a picture to the driver before it is shown. Whether it wasn't there yet.
+    virtual bool SendAhead(const Share<Picture>& picture) = 0;
 };
 
 /// Keeps the sizes and forgets the pixels: for tests, servers and tools.
@@ -79,6 +81,8 @@ public:
         if (texture == TextureId::None) texture = Create({picture->Width, picture->Height}, {});
         return texture;
     }
+
+    bool SendAhead(const Share<Picture>&) override { return false; }
 
 private:
     std::vector<TextureSize> _sizes;

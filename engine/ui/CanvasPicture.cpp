@@ -27,6 +27,7 @@ const DrawList& CanvasPicture::Update(const ElementTree& tree, bool isTreeNew, c
         _list.Clips = _clips;
         ++_list.Revision;
     }
+    PrepareNext(tree);
     return _list;
 }
 
@@ -161,6 +162,18 @@ void CanvasPicture::WriteAll(const ElementTree& tree) {
             static_cast<std::uint32_t>(_list.Vertices.size()) - written.FirstVertex;
         written.IndexCount = static_cast<std::uint32_t>(_list.Indices.size()) - written.FirstIndex;
         written.Batches = BatchesOf(_list, lastBatch == 0 ? 0 : lastBatch - 1, written.FirstIndex);
+    }
+}
+
+// A page that comes into view doesn't wait for all its pictures at once: they go ahead, one a
+// frame.
+void CanvasPicture::PrepareNext(const ElementTree& tree) {
+    constexpr std::size_t LookedAt = 100;  // in a frame
+    const std::vector<ElementTree::Item>& items = tree.Items();
+    for (std::size_t i = 0; i < std::min(LookedAt, items.size()); ++i) {
+        _lastPrepared = (_lastPrepared + 1) % items.size();
+        Graphic* graphic = items[_lastPrepared].Graphic;
+        if (graphic && !_written[_lastPrepared].IsShown && graphic->Prepare()) return;
     }
 }
 

@@ -41,6 +41,7 @@ private:
     bool UpdateSettings(const ElementTree& tree);
     bool UpdateChanged(const ElementTree& tree);
     void WriteAll(const ElementTree& tree);
+    void PrepareNext(const ElementTree& tree);
     bool IsShown(const ElementTree& tree, const ElementTree::Item& item) const;
     bool IsInView(const ElementTree::Element& element, const Setting& setting) const;
     Written Now(const ElementTree& tree, const ElementTree::Item& item) const;
@@ -53,6 +54,7 @@ private:
     std::vector<Written> _written;   // one an item
     std::vector<DrawClip> _clips;
     std::vector<Matrix4> _presses;  // on the canvas
+    std::size_t _lastPrepared = 0;  // an item
     DrawList _list;
     DrawList _scratch;
 };

@@ -17,6 +17,9 @@ public:
     /// Differs whenever Draw would draw something else at the same place.
     virtual std::size_t Look() const = 0;
 
+    /// Called while it isn't in view: sends ahead what takes long to show. Whether there was any.
+    virtual bool Prepare() { return false; }
+
     /// Whether its rectangle may follow the size of what it shows.
     virtual bool HasContentSize() const { return false; }
 

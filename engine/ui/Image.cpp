@@ -77,6 +77,10 @@ std::size_t Image::Look() const {
                         Border, KeepsAspect, Corner, Fill, FillTo);
 }
 
+bool Image::Prepare() {
+    return Shown() && Display::Textures().SendAhead(Shown());
+}
+
 float Image::ContentSize(Axis axis) {
     const Share<Picture>& shown = Shown();
     if (!shown) return 0;

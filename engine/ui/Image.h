@@ -45,6 +45,7 @@ public:
     float ContentSize(Axis axis) override;
     void Draw(const Brush& brush) override;
     std::size_t Look() const override;
+    bool Prepare() override;
 
 private:
     const Share<Picture>& Shown() const;

@@ -156,6 +156,12 @@ TextureId GpuTextures::Of(const Share<Picture>& picture, bool repeats) {
     return texture;
 }
 
+bool GpuTextures::SendAhead(const Share<Picture>& picture) {
+    if (_pictures.contains(picture.Get())) return false;
+    Of(picture);
+    return true;
+}
+
 void GpuTextures::FreeUnusedPictures() {
     std::erase_if(_pictures, [&](const auto& entry) {
         if (entry.second.Picture->Shares() > 1) return false;

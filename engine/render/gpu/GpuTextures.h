@@ -29,6 +29,7 @@ public:
     TextureSize SizeOf(TextureId texture) const override;
 
     TextureId Of(const Share<Picture>& picture, bool repeats = false) override;
+    bool SendAhead(const Share<Picture>& picture) override;
 
     /// Something that a camera can draw into.
     TextureId CreateTarget(TextureSize size);
