@@ -11,11 +11,14 @@
 
 namespace Zelvic {
 
+class TrailerController;
+
 /// A vehicle with an engine, a gearbox, brakes and a steering, driven by whoever is its CarControl.
 /// What he wants is read at the end of a physics step and acts in the next one.
-class CarController : public VehicleController {
+class CarController : public VehicleController, public Engine::ITriggerListener {
 public:
-    static constexpr std::string_view Optional[] = {"EngineDamageableObject", "SteerWheel"};
+    static constexpr std::string_view Optional[] = {"EngineDamageableObject", "SteerWheel",
+                                                    "TrailerConnectorPosition"};
 
     const ICarControl* CarControl = nullptr;  // set before the first physics step
     bool BlockControl = false;                // drives as if nobody did
@@ -30,6 +33,9 @@ public:
     GearboxConfig Gearbox;
     Engine::Ref<Engine::Object> SteerWheel;  // to be seen only
     float SteerWheelMaxAngle = 0;            // degrees
+
+    std::uint32_t TrailerConnectorMask = 0;  // 1 << layer of what a trailer is coupled by
+    Engine::Ref<Engine::Object> TrailerConnectorPosition;
 
     // The commands as last read.
     float Acceleration() const { return _acceleration; }
@@ -59,6 +65,7 @@ public:
     float CurrentTurbo() const { return _currentTurbo; }
     float BoostAmount() const { return _boostAmount; }  // s
     bool InBoost() const { return _inBoost; }
+    void FillBoost() { _boostAmount = Engine.BoostAmount; }
 
     /// N m of one driven wheel's share, before the gears.
     float MaxMotorTorque() const { return _maxMotorTorque * MaxTorqueMultiplier(); }
@@ -86,6 +93,11 @@ public:
     void PlayBackfireWithProbability(float probability);
     void PlayBackfireWithProbability() { PlayBackfireWithProbability(Engine.ProbabilityBackfire); }
 
+    /// Near enough to be coupled.
+    bool CanConnectTrailer() const { return _nearestTrailer && !_connectedTrailer; }
+    TrailerController* ConnectedTrailer() const { return _connectedTrailer.Get(); }
+    virtual void TryConnectDisconnectTrailer();
+
     void ResetVehicle() override;
     void RestoreVehicle() override;
 
@@ -93,10 +105,13 @@ public:
     Engine::Signal<> OnStopEngineAction;
     Engine::Signal<> BackFireAction;
     Engine::Signal<int> OnChangeGearAction;
+    Engine::Signal<> OnConnectTrailer;
 
     void OnCreated() override;
     void OnPhysics() override;
     void OnFrame() override;
+    void OnTriggerEntered(Engine::Collider& other) override;
+    void OnTriggerLeft(Engine::Collider& other) override;
 
 private:
     void SetGear(int gear);
@@ -112,6 +127,7 @@ private:
     void UpdateSteering();
     void HelpYaw();
     void ReadControl();
+    TrailerController* TrailerOf(const Engine::Collider& connector) const;
 
     float _acceleration = 0;
     float _brakeReverse = 0;
@@ -150,9 +166,14 @@ private:
     std::vector<Engine::Ref<Wheel>> _driveWheels;
     std::vector<Engine::Ref<Wheel>> _steeringWheels;
 
+    Engine::Ref<TrailerController> _nearestTrailer;
+    Engine::Ref<TrailerController> _connectedTrailer;
+
     BOOST_DESCRIBE_CLASS(CarController, (VehicleController),
                          (BlockControl, StartEngineInAwake, StartEngineDelay, Engine,
-                          EngineDamageableObject, Steer, Gearbox, SteerWheel, SteerWheelMaxAngle),
+                          EngineDamageableObject, Steer, Gearbox, SteerWheel, SteerWheelMaxAngle,
+                          TrailerConnectorMask, TrailerConnectorPosition,
+                          TryConnectDisconnectTrailer),
                          (), ())
 };
 

@@ -36,6 +36,17 @@ void CarLighting::SetCar(CarController* car) {
     if (_car) _car->OnChangeGearAction.Add(*this, &CarLighting::OnChangeGear);
 }
 
+void CarLighting::Couple(CarLighting* trailer) {
+    if (AdditionalLighting) AdditionalLighting->SwitchOffAllLights();
+    AdditionalLighting = trailer;
+    if (!trailer) return;
+    trailer->SetActiveMainLights(_mainLightsIsOn);
+    trailer->SetActiveBrake(_inBrake);
+    trailer->SetActiveReverse(_car && _car->CurrentGear() < 0);
+    if (trailer->_currentTurnsState != _currentTurnsState) trailer->TurnsEnable(_currentTurnsState);
+    trailer->_turnsSince = _turnsSince;
+}
+
 void CarLighting::OnFrame() {
     // A wreck's brake stays as it was, so its speed has to tell that nobody brakes any more.
     const bool isBraking = _car && !_car->BlockControl && _car->CurrentBrake() > 0;

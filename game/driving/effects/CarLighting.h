@@ -17,6 +17,9 @@ public:
     float TurnsSwitchHalfRepeatTime = 0.5f;  // s that a turn signal is lit, and then dark
     Engine::Ref<CarLighting> AdditionalLighting;
 
+    /// From now on that set shows what this one does, in place of the one before.
+    void Couple(CarLighting* trailer);
+
     CarController* Car() const { return _car.Get(); }
     void SetCar(CarController* car);
 

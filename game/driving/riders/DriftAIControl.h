@@ -1,0 +1,27 @@
+#pragma once
+
+#include "game/driving/riders/DriftAIConfigAsset.h"
+#include "game/driving/riders/PositioningAIControl.h"
+
+namespace Zelvic {
+
+/// Follows the line like a racing driver, but slides through its bends: he pulls the handbrake to
+/// begin.
+class DriftAIControl : public PositioningAIControl {
+protected:
+    void DriveOn() override;
+
+private:
+    const DriftAIConfig& DriftConfig() const {
+        return ConfigOf(&DriftAIConfigAsset::DriftAIConfig);
+    }
+    void LookAhead();
+
+    Engine::Ref<Engine::RigidBody> _aheadRB;
+    float _distanceToAhead = 0;  // m
+    double _lastHitTime = 0;     // s
+
+    BOOST_DESCRIBE_CLASS(DriftAIControl, (PositioningAIControl), (), (), ())
+};
+
+}  // namespace Zelvic

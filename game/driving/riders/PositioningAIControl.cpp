@@ -1,0 +1,63 @@
+#include "game/driving/riders/PositioningAIControl.h"
+
+#include <algorithm>
+#include <limits>
+
+#include "engine/base/Log.h"
+#include "engine/base/Time.h"
+
+namespace Zelvic {
+namespace {
+
+constexpr float SearchStep = 0.5f;  // m
+
+}  // namespace
+
+void PositioningAIControl::OnStarted() {
+    BaseAIControl::OnStarted();
+    if (!IsEnabled()) return;
+    if (!AIPath) AIPath = Zelvic::AIPath::GetPath(Car());
+    if (!AIPath || AIPath->Length() <= 0) {
+        Engine::Log::Error("AIPath not found");
+        return SetEnabled(false);
+    }
+    if (!AIConfigAsset) AIConfigAsset = AIPath->AIConfigAsset;
+    FindProgress();
+}
+
+bool PositioningAIControl::Finished() const {
+    return !AIPath->LoopedPath && _progressDistance >= AIPath->Length();
+}
+
+void PositioningAIControl::FindProgress() {
+    float nearest = std::numeric_limits<float>::max();
+    for (float distance = 0; distance <= AIPath->Length(); distance += SearchStep) {
+        const RoutePoint point = AIPath->GetRoutePoint(distance);
+        const float squared = (point.Position - Car().Position()).SquaredLength();
+        if (squared >= nearest) continue;
+        nearest = squared;
+        _progressDistance = distance;
+        _progressPoint = point;
+    }
+}
+
+void PositioningAIControl::UpdateProgress() {
+    const float step = std::max(Car().CurrentSpeed() * Engine::Time::PhysicsStep, SearchStep);
+    while (Dot(_progressPoint.Position - Car().Position(), _progressPoint.Direction) < 0) {
+        _progressDistance += step;
+        _progressPoint = AIPath->GetRoutePoint(_progressDistance);
+    }
+}
+
+RoutePoint PositioningAIControl::PointAhead(float offset, float speedFactor) const {
+    return AIPath->GetRoutePoint(_progressDistance + offset + speedFactor * Car().CurrentSpeed());
+}
+
+void PositioningAIControl::Drive() {
+    if (Finished()) return Stand();
+    SetHandBrake(false);
+    UpdateProgress();
+    if (!BacksOff()) DriveOn();
+}
+
+}  // namespace Zelvic

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <string_view>
+
+#include "game/driving/line/AIPath.h"
+#include "game/driving/riders/BaseAIControl.h"
+
+namespace Zelvic {
+
+/// A driver who knows how far along a line he is.
+class PositioningAIControl : public BaseAIControl {
+public:
+    static constexpr std::string_view Optional[] = {"AIPath"};
+
+    Engine::Ref<Zelvic::AIPath> AIPath;  // without one, the track's racing line
+
+    float ProgressDistance() const { return _progressDistance; }  // m, growing from lap to lap
+    const RoutePoint& ProgressPoint() const { return _progressPoint; }
+    /// The way's own, where he is, in m/s.
+    float SpeedLimit() const { return _progressPoint.SpeedLimit; }
+    /// At the end of an open line.
+    bool Finished() const;
+
+    void OnStarted() override;
+
+protected:
+    /// Waits at the end of an open line.
+    void Drive() override;
+    virtual void DriveOn() = 0;
+
+    /// So many metres ahead, and more the faster he is.
+    RoutePoint PointAhead(float offset, float speedFactor) const;
+
+private:
+    void FindProgress();
+    void UpdateProgress();
+
+    float _progressDistance = 0;
+    RoutePoint _progressPoint;
+
+    BOOST_DESCRIBE_CLASS(PositioningAIControl, (BaseAIControl), (AIPath), (), ())
+};
+
+}  // namespace Zelvic
