@@ -29,12 +29,39 @@ void TellHowTheRideWent(const Orvane::Race::RideReport& report) {
     Engine::Application::Quit();
 }
 
+void TellInOneLine(const Orvane::Race::RideReport& report) {
+    fmt::print("{}\n", Engine::ToJson(report));
+    Engine::Application::Quit();
+}
+
 void PrepareRide(CommandLine& line) {
     Ride::Options = line.Ride;
-    Ride::OnEnded().Add(&TellHowTheRideWent);
+    Ride::OnEnded().Add(line.Rides > 1 ? &TellInOneLine : &TellHowTheRideWent);
     if (line.Start.Seed) return;
     line.Start.Seed = static_cast<int>(std::random_device()() % 1'000'000);
     fmt::print("--seed {} repeats this ride.\n", *line.Start.Seed);
+}
+
+bool Start(const Engine::StartOptions& options) {
+    try {
+        Engine::Application::Start(options);
+        return true;
+    } catch (...) {
+        fmt::print(stderr, "The game can't start: {}\n",
+                   Engine::Describe(std::current_exception()));
+        return false;
+    }
+}
+
+/// Rides may follow each other, each with the next seed.
+int Run(Engine::StartOptions options, int times) {
+    int exitCode = 0;
+    for (; times > 0 && exitCode == 0; --times) {
+        if (!Start(options)) return 1;
+        exitCode = Engine::Application::Run();
+        if (options.Seed) ++*options.Seed;
+    }
+    return exitCode;
 }
 
 }  // namespace
@@ -58,12 +85,5 @@ int main(int count, char** words) {
     ChooseLanguage(line);
     Engine::Device::Current().IsMobile = line.IsPhone;
     if (line.IsRide) PrepareRide(line);
-    try {
-        Engine::Application::Start(line.Start);
-    } catch (...) {
-        fmt::print(stderr, "The game can't start: {}\n",
-                   Engine::Describe(std::current_exception()));
-        return 1;
-    }
-    return Engine::Application::Run();
+    return Run(line.Start, line.IsRide ? line.Rides : 1);
 }

@@ -99,6 +99,8 @@ constexpr Option Options[] = {
      [](CommandLine& line, const std::string&) { line.Ride.IsSkilled = true; }},
     {"--pace", "NAME", "of all riders, without tiring: Eco, Fast, Push or Attack",
      [](CommandLine& line, const std::string& value) { line.Ride.Pace = Choice<PaceMode>(value); }},
+    {"--times", "N", "so many rides in one process, with the next seeds; a line each",
+     [](CommandLine& line, const std::string& value) { line.Rides = Number(value, 1, 100'000); }},
     {"--looks", nullptr, "riders, effects and sounds without a window too",
      [](CommandLine& line, const std::string&) { line.Ride.HasLooks = true; }},
     {"--all-fall", nullptr, "each rider falls once, then how they landed",

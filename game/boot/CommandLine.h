@@ -14,6 +14,7 @@ struct CommandLine {
     Race::RideOptions Ride;
     std::string Language;  // none: the desktop's
     bool IsRide = false;
+    int Rides = 1;         // in one process
     bool IsPhone = false;  // what the device is to say of itself
     bool AsksForHelp = false;
 

@@ -18,14 +18,15 @@ struct RideLine {
     float OffTrackShare = 0;  // of his time, from 0 to 1
     int Overtakes = 0;
     int Falls = 0;
-    float Stamina = 0;  // that he has left, from 0 to 1
-    float Wear = 0;     // of his worse tyre, from 0 to 1
+    float Stamina = 0;         // that he has left, from 0 to 1
+    float Wear = 0;            // of his worse tyre, from 0 to 1
+    std::vector<float> Paces;  // shares of his time in eco, fast, push and attack
     int Points = 0;
     std::string End;  // "finished", "out" or "riding"
 
     BOOST_DESCRIBE_CLASS(RideLine, (),
                          (Position, Rider, Laps, BestLap, TopSpeed, PeakLean, PeakSidewaysG,
-                          OffTrackShare, Overtakes, Falls, Stamina, Wear, Points, End),
+                          OffTrackShare, Overtakes, Falls, Stamina, Wear, Paces, Points, End),
                          (), ())
 };
 

@@ -57,6 +57,8 @@ void RideWatch::Look(Watched& watched) {
     if (RaceOf(watched.Bike).IsFinished()) return;
     watched.RaceTime += Engine::Time::PhysicsStep;
     if (!bike.VehicleIsOnTrack()) watched.OffTrackTime += Engine::Time::PhysicsStep;
+    const auto pace = static_cast<std::size_t>(bike.RacePaceVehicle().Strategy.CurrentMode());
+    if (pace < watched.TimeAtPace.size()) watched.TimeAtPace[pace] += Engine::Time::PhysicsStep;
 
     RideLine& line = watched.Line;
     line.TopSpeed = std::max(line.TopSpeed, bike.CurrentSpeed() * KmhPerMeterPerSecond);
@@ -108,8 +110,11 @@ std::vector<RideLine> RideWatch::Lines(const Parties::Party& party) const {
         line.Stamina = watched.Bike->RacePaceVehicle().StaminaNormalized();
         line.Wear = 1 - watched.Bike->RaceTires().GetMinTireDurability();
         line.Points = race.IsDNF() || line.Position < 1 ? 0 : party.PointsFor(line.Position);
-        if (watched.RaceTime > 0)
+        if (watched.RaceTime > 0) {
             line.OffTrackShare = static_cast<float>(watched.OffTrackTime / watched.RaceTime);
+            for (const double time : watched.TimeAtPace)
+                line.Paces.push_back(static_cast<float>(time / watched.RaceTime));
+        }
         lines.push_back(std::move(line));
     }
     std::stable_sort(lines.begin(), lines.end(),

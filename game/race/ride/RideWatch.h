@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <vector>
 
 #include "engine/scene/Component.h"
@@ -32,6 +33,7 @@ private:
         double LapStart = 0;  // s
         double OffTrackTime = 0;
         double RaceTime = 0;
+        std::array<double, 4> TimeAtPace{};  // in eco, fast, push and attack
         float SidewaysG = 0;
     };
     /// Two riders: who counts as ahead, and since when it is the other one.

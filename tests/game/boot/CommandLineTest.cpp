@@ -23,6 +23,7 @@ TEST(CommandLineTest, RefusesWhatCanNotRun) {
         {"--speed", "-1"},  {"--speed", "0"},    {"--speed", "nan"}, {"--speed", "1e99"},
         {"--speed", "2x"},  {"--laps", "0"},     {"--laps", "1e99"}, {"--laps", "1.5"},
         {"--bikes", "-22"}, {"--seed", "seven"}, {"--seed"},         {"--sped", "2"},
+        {"--times", "0"},
     };
     for (const std::vector<std::string>& words : cases) {
         CommandLine line;
