@@ -139,7 +139,10 @@ Task<> Check(Script::Words words) {
     const double start = Time::RealTime();
     while (true) {
         const std::string value = ValueOf(*object, path);
-        if (value == expected || value == '"' + expected + '"') co_return;
+        // The script's own quotes are gone as well.
+        std::string plain = value;
+        std::erase(plain, '"');
+        if (plain == expected) co_return;
         if (Time::RealTime() - start > 1)
             throw Error(fmt::format("{} is {}, not {}", words[0], value, expected));
         co_await NextFrame();

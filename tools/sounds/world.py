@@ -144,6 +144,21 @@ def crash():
     return flat(sequence(length, *parts)) * gate(time, 1.75, attack=0.0005, release=0.24)
 
 
+def shards():
+    """A pane bursts, and its pieces ring on the ground."""
+    length = 1.2
+    time = seconds(length)
+    burst = shape(noise(length, 112), band(2500, 11000, 1)) * fall(time, 0.025)
+    parts = [(0, burst / np.std(burst[:2000]), 0.5, 0)]
+    generator = np.random.default_rng(113)
+    for piece in range(46):
+        moment = min(generator.exponential(0.16), 0.9)
+        ring = struck_metal(0.25, generator.uniform(2100, 4600), 0.022, 200 + piece, (1, 1.47, 2.09, 2.56))
+        ring *= gate(seconds(0.25), 0.2, attack=0.0004, release=0.04)
+        parts.append((moment, ring, 0.5 * 0.3 ** moment, generator.uniform(-0.5, 0.5)))
+    return flat(sequence(length, *parts)) * gate(time, 1.0, attack=0.0004, release=0.18)
+
+
 def suspension():
     time = seconds(0.3)
     thud = np.sin(2 * np.pi * (78 * time + 0.8 * (1 - fall(time, 0.01)))) * fall(time, 0.03)

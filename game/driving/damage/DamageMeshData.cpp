@@ -10,7 +10,7 @@ namespace Zelvic {
 namespace {
 
 // What is pressed together more would turn the vehicle inside out.
-constexpr float DeepestDent = 0.5f;  // m
+constexpr float DeepestDent = 0.7f;  // m
 
 bool IsWithin(const Engine::Box& box, Vector3 point, float margin) {
     return point.X >= box.Min.X - margin && point.X <= box.Max.X + margin &&

@@ -38,6 +38,7 @@ void DetachableObject::OnCreated() {
         if (auto* body = above->Get<Engine::RigidBody>()) _parentBody = body;
     _damageController = object.GetAbove<VehicleDamageController>();
     if (_damageController) _vehicle = _damageController->GetObject().Get<VehicleController>();
+    if (_vehicle) _vehicle->AfterResetVehicleAction.Add(*this, &DetachableObject::StayWithParent);
     _initialParent = object.Parent();
     _initialPlace = {object.LocalPosition(), object.LocalRotation()};
     _looseHealth = LooseForce;
@@ -75,9 +76,8 @@ void DetachableObject::SetAsLoose() {
 void DetachableObject::LeaveParent() {
     // What the objects show may lie between two physics steps, so only how they lie to each other
     // counts.
-    const Engine::Pose inParent =
-        PlaceOf(_parentBody->GetObject()).Inverse() * PlaceOf(GetObject());
-    const Engine::Pose place = _parentBody->Place() * inParent;
+    _placeInBody = PlaceOf(_parentBody->GetObject()).Inverse() * PlaceOf(GetObject());
+    const Engine::Pose place = _parentBody->Place() * _placeInBody;
     _body = &GetObject().GetOrAdd<Engine::RigidBody>();
     _body->IsContinuous = true;
     _body->Interpolates = _parentBody->Interpolates;
@@ -85,10 +85,18 @@ void DetachableObject::LeaveParent() {
     _body->SetVelocity(_parentBody->VelocityAt(place.Position));
     _body->SetAngularVelocity(_parentBody->AngularVelocity());
     _parentBody->Mass -= Mass;
-    if (!Joints.empty()) AddHinge(inParent);
+    if (!Joints.empty()) AddHinge();
 }
 
-void DetachableObject::AddHinge(const Engine::Pose& place) {
+// A vehicle that is put elsewhere takes along what hangs on it.
+void DetachableObject::StayWithParent() {
+    if (!_hinge) return;
+    _body->SetPlace(_parentBody->Place() * _placeInBody);
+    _body->SetVelocity({});
+    _body->SetAngularVelocity({});
+}
+
+void DetachableObject::AddHinge() {
     const auto count = static_cast<int>(Joints.size());
     _chosenJoint = Joints[static_cast<std::size_t>(Engine::Random::Shared().Integer(0, count))];
     const Engine::Pose anchor{_chosenJoint.HingeAnchor,
@@ -98,7 +106,7 @@ void DetachableObject::AddHinge(const Engine::Pose& place) {
     hinge.SetLocalRotation(anchor.Rotation);
     _hinge = &hinge.Add<Engine::Joint>();
     _hinge->Other = _parentBody;
-    _hinge->PlaceInOther = place * anchor;
+    _hinge->PlaceInOther = _placeInBody * anchor;
     const bool isLimited = _chosenJoint.UseLimits;
     _hinge->LeastAngles.X = isLimited ? _chosenJoint.MinLimit : -Engine::PhysicsJoint::FreeAngle;
     _hinge->MostAngles.X = isLimited ? _chosenJoint.MaxLimit : Engine::PhysicsJoint::FreeAngle;

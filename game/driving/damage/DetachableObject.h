@@ -52,7 +52,8 @@ private:
     };
 
     void LeaveParent();
-    void AddHinge(const Engine::Pose& place);
+    void StayWithParent();
+    void AddHinge();
     void RemoveHinge();
     void PullOutOfGround() const;
     void BendBySpeed();
@@ -68,6 +69,7 @@ private:
     Engine::Pose _initialPlace;
 
     Engine::Ref<Engine::RigidBody> _body;  // its own, while it is loose
+    Engine::Pose _placeInBody;             // where it belongs on the vehicle's
     Engine::Ref<Engine::Joint> _hinge;
     PartJoint _chosenJoint;
     float _looseHealth = 0;

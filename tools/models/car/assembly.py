@@ -1,5 +1,7 @@
 """Puts the car together. Each part is an object of its own and turns about where it is hinged."""
 
+import numpy as np
+
 from car import body, cabin, lamps, parts, solids, wheel
 from car.finishes import part, uv_of_face
 from car.measures import (
@@ -27,6 +29,11 @@ def assemble(materials):
     def add(name, mesh, pivot=(0, 0, 0)):
         scene.add_object(name, mesh, materials, uv_of_face, car, pivot)
 
+    def add_glass(name, mesh):
+        """About its middle, from where its shards fly."""
+        middle = (mesh.points.min(axis=0) + mesh.points.max(axis=0)) / 2
+        add(name, mesh, tuple(np.round(middle, 2)))
+
     shell = body.build()
     lamps.add_lamp_rings(shell, part("chrome"))
     add("Body", shell)
@@ -40,18 +47,18 @@ def assemble(materials):
     add("Boot", parts.build_boot(), BOOT_HINGE)
     add("FrontBumper", parts.build_bumper(True), FRONT_BUMPER)
     add("RearBumper", parts.build_bumper(False), REAR_BUMPER)
-    add("Windscreen", lamps.build_screen(True))
-    add("RearWindow", lamps.build_screen(False))
+    add_glass("Windscreen", lamps.build_screen(True))
+    add_glass("RearWindow", lamps.build_screen(False))
 
     for name, side in (("Right", 1), ("Left", -1)):
         hinge = (side * DOOR_HINGE[0], *DOOR_HINGE[1:])
         add("Door" + name, parts.build_door(side), hinge)
-        add("DoorWindow" + name, lamps.build_side_window(side, True), hinge)
-        add("QuarterWindow" + name, lamps.build_side_window(side, False))
-        add("HeadLamp" + name, lamps.build_head_lamps(side))
-        add("FrontTurn" + name, lamps.build_front_turn(side), FRONT_BUMPER)
+        add_glass("DoorWindow" + name, lamps.build_side_window(side, True))
+        add_glass("QuarterWindow" + name, lamps.build_side_window(side, False))
+        add_glass("HeadLamp" + name, lamps.build_head_lamps(side))
+        add_glass("FrontTurn" + name, lamps.build_front_turn(side))
         for kind in lamps.TAIL_LAMPS:
-            add(kind + name, lamps.build_tail_lamp(kind, side))
+            add_glass(kind + name, lamps.build_tail_lamp(kind, side))
 
     rolling = wheel.build()
     rolling.move(AXLE)

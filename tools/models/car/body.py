@@ -39,6 +39,9 @@ DOOR_WINDOW = ((0.575, 0.005), (-0.405, -0.385))
 QUARTER_WINDOW = ((-0.475, -0.445), (-0.99, -0.665))
 WINDOW_TOP = 0.93  # share of the height between shoulder and roof
 
+# Dark areas of nose and tail: lower and upper edge, and share of the half width.
+GRILLE, INTAKE, TAIL_STRIP = (0.485, 0.655, 0.90), (0.235, 0.305, 0.55), (0.60, 0.755, 0.93)
+
 
 def striped(middle):
     isStriped = STRIPES[0] < abs(middle[0]) < STRIPES[1]
@@ -215,17 +218,23 @@ def end(is_front):
     return at
 
 
-def _add_end(mesh, is_front):
+def _add_end(mesh, is_front, areas):
     surface = end(is_front)
     z = NOSE if is_front else TAIL
+    heights = sorted({SILL, 0.40, *(y for low, high, _ in areas for y in (low, (low + high) / 2, high))})
 
     def at(row, share):
-        high = top(share * half_width(shoulder(z), z), z)
-        return surface(SILL + (high - SILL) * row, share)
+        is_edge = row == len(heights)
+        return surface(top(share * half_width(shoulder(z), z), z) if is_edge else heights[row], share)
 
-    shares = across(1)
-    inside = (0, 0.5, 0)
-    sheet(mesh, at, np.linspace(0, 1, 7), shares, part("paint"), inside)
+    def finish(middle):
+        x, y, _ = middle
+        is_dark = any(low < y < high and abs(x) < half * half_width(y, z) for low, high, half in areas)
+        return part("dark" if is_dark else "paint")
+
+    edges = [side * half for _, _, half in areas for side in (-1, 1)]
+    shares = np.array(sorted([*across(1), *edges]))
+    sheet(mesh, at, range(len(heights) + 1), shares, finish, (0, 0.5, 0))
 
     lid = BONNET[0] if is_front else BOOT[1]
 
@@ -236,7 +245,7 @@ def _add_end(mesh, is_front):
         x = share * half_width(shoulder(z), z)
         bulge = (0.06 if is_front else -0.045) * (1 - share**2)
         back = lid + bulge if abs(share) <= lid_share else z
-        edge = np.array(at(1, share))
+        edge = np.array(at(len(heights), share))
         return edge + (np.array([x, top(x, back), back]) - edge) * row
 
     inner = [share for share in shares if abs(share) < lid_share]
@@ -249,26 +258,15 @@ def _add_end(mesh, is_front):
 
 
 def _add_nose(mesh):
-    surface = _add_end(mesh, True)
-
-    def grille(y, share):
-        return surface(y, share, 0.006)
-
-    sheet(mesh, grille, (0.235, 0.305), np.linspace(-0.55, 0.55, 9), part("dark"), (0, 0.5, 0))
-    sheet(mesh, grille, (0.49, 0.57, 0.652), np.linspace(-0.90, 0.90, 13), part("dark"), (0, 0.5, 0))
-    for y in (0.485, 0.57, 0.655):
+    surface = _add_end(mesh, True, (INTAKE, GRILLE))
+    for y in (GRILLE[0], sum(GRILLE[:2]) / 2, GRILLE[1]):
         bar = [surface(y, share, 0.012) for share in np.linspace(-0.90, 0.90, 13)]
         _add_bar(mesh, bar, 0.006, "chrome")
 
 
 def _add_tail(mesh):
-    surface = _add_end(mesh, False)
-
-    def strip(y, share):
-        return surface(y, share, 0.006)
-
-    sheet(mesh, strip, (0.60, 0.68, 0.755), np.linspace(-0.93, 0.93, 13), part("dark"), (0, 0.5, 0))
-    mesh.add(*box((0, 0.53, TAIL - 0.085), (0.46, 0.11, 0.012)), part("plate"))
+    _add_end(mesh, False, (TAIL_STRIP,))
+    mesh.add(*box((0, 0.53, TAIL - 0.085), (0.46, 0.11, 0.03)), part("plate"))
     for x in (0.42, 0.49):
         points, faces = turned([(-0.06, 0.026), (0.06, 0.026), (0.06, 0.018), (-0.05, 0.018)], 10)
         pipe = points[:, [2, 1, 0]] * [1, 1, -1] + [x, 0.235, TAIL - 0.06]

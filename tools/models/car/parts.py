@@ -85,7 +85,7 @@ def build_bumper(is_front):
         if 0.385 <= middle[1] <= 0.405 and len(face) == 4:
             mesh.finishes[number] = part("chrome")
     if is_front:
-        mesh.add(*box((0, 0.40, 1.968), (0.46, 0.10, 0.012)), part("plate"))
+        mesh.add(*box((0, 0.40, 1.975), (0.46, 0.10, 0.03)), part("plate"))
         return mesh
     mesh.points = mesh.points * [-1, 1, -1] - [0, 0, 0.03]
     return mesh
