@@ -47,9 +47,9 @@ std::vector<LayoutGroup::Child> LayoutGroup::Children(Axis axis) const {
         auto* rect = object->IsActive() ? object->Get<RectTransform>() : nullptr;
         if (!rect) continue;
         const Vector3 scale = object->LocalScale();
-        const float share = Along(rect->AnchorMax() - rect->AnchorMin(), axis);
         const auto* fitter = object->Get<ContentFitter>();
         const bool isFitted = fitter && fitter->IsEnabled() && fitter->Fits(axis);
+        const float share = isFitted ? 0 : Along(rect->AnchorMax() - rect->AnchorMin(), axis);
         Child child{rect, CountsScale ? Along(Vector2{scale.X, scale.Y}, axis) : 1, 0, share};
         if (isFitted) {
             child.Length = Layout::WantedSize(*rect, axis);

@@ -113,6 +113,19 @@ TEST_F(LayoutTest, GroupsPlaceTheirChildren) {
     }
 }
 
+// A template may give an element all the room, and whoever uses it the size of its text.
+TEST_F(LayoutTest, WhatFitsItsContentTakesNoShareOfTheLine) {
+    Object& line =
+        BuildOnCanvas(R"({ "name": "Line", "rect": { "at": "bottom left", "size": [1000, 100] },
+        "HorizontalLayout": { "Align": "left" }, "children": [
+            { "name": "Text", "rect": { "size": ["100%", 40] }, "ContentFitter": { "Width": true }, "Label": { "Text": "One" } },
+            { "name": "Rest", "rect": { "size": ["100%", 40] } } ] })");
+    const Rect text = Place(*line.Find("Text"));
+    EXPECT_NEAR(text.Min.X, 0, 0.01f);
+    EXPECT_LT(text.Max.X, 200);
+    ExpectPlace(*line.Find("Rest"), {{text.Max.X, 30}, {1000, 70}});
+}
+
 TEST_F(LayoutTest, ALineFollowsWhatChangesInIt) {
     Object& column =
         BuildOnCanvas(R"({ "name": "Column", "rect": { "at": "top", "size": [400, "fit"] },
