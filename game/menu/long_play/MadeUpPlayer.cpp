@@ -35,7 +35,10 @@ constexpr double SecondsBetweenDuels = 900;
 constexpr double LongestRace = 1800;   // s; whoever waits longer has come to a dead end
 constexpr std::uint32_t FeesKept = 3;  // the duels that he could lose in a row and still ride on
 constexpr int MostOffers = 60;         // of a page, before he gives up
-constexpr std::string_view ToRace = "Home/Screen/Page/Race";
+// Between two looks at the screen; during a race he looks less often.
+constexpr auto Glance = std::chrono::milliseconds(600);
+constexpr auto LazyGlance = std::chrono::seconds(3);
+constexpr double LongWait = 60;  // s
 
 /// Something that comes by itself. He taps it, after what has to be chosen first.
 struct Event {
@@ -85,6 +88,11 @@ Task<bool> AnswerEvents() {
     co_return false;
 }
 
+Task<> StepBack() {
+    for (const std::string_view way : WaysBack)
+        if (co_await Hand::TapIfSeen(std::string(way))) co_return;
+}
+
 /// For a message.
 std::string WhatLiesOnTop() {
     const Engine::Graphic* const top = Engine::Canvas::HitTest(Engine::Screen::Size() * 0.5f);
@@ -113,7 +121,7 @@ Task<> MadeUpPlayer::LiveDay(int duels) {
     for (int i = 0; i < duels; ++i) {
         co_await ImproveTeam();
         co_await RideDuel();
-        co_await TakeAll(std::string(ToRace), "Home/Screen/Page/DailyGifts");
+        co_await TakeAll("Home/Screen/Page/Race", "Home/Screen/Page/DailyGifts");
         Time::Skip(SecondsBetweenDuels);
     }
     co_await RideWeekend();
@@ -124,26 +132,30 @@ Task<> MadeUpPlayer::LiveDay(int duels) {
     co_await ImproveTeam();
 }
 
-Task<> MadeUpPlayer::WaitFor(std::string path) {
+Task<> MadeUpPlayer::WaitFor(std::string path, bool walksBack) {
     const double start = Time::RealTime();
     // What comes by itself often comes a moment later.
     for (int looks = 0; looks < 2;) {
-        if (Time::RealTime() - start > LongestRace)
+        const double waited = Time::RealTime() - start;
+        if (waited > LongestRace)
             throw Error(fmt::format("he waits for {} in vain: there is {}", path, WhatLiesOnTop()));
-        const bool isInterrupted = co_await AnswerEvents();
-        looks = !isInterrupted && Sees(path) ? looks + 1 : 0;
-        co_await Hand::Pause();
+        const bool isThere = !co_await AnswerEvents() && Sees(path);
+        looks = isThere ? looks + 1 : 0;
+        if (!isThere && walksBack) co_await StepBack();
+        co_await Engine::Delay(waited < LongWait ? Glance : LazyGlance);
     }
 }
 
 Task<> MadeUpPlayer::GoHome() {
-    while (!Sees(ToRace)) {
-        bool isOnHisWay = co_await AnswerEvents();
-        for (const std::string_view way : WaysBack)
-            isOnHisWay = isOnHisWay || co_await Hand::TapIfSeen(std::string(way));
-        if (!isOnHisWay) break;
+    return WaitFor("Home/Screen/Page/Race", true);
+}
+
+Task<> MadeUpPlayer::GoTo(std::string footer, std::string page) {
+    if (!Sees(page)) {
+        co_await WaitFor(footer);
+        co_await Hand::Tap(footer);
     }
-    co_await WaitFor(std::string(ToRace));
+    co_await WaitFor(page);
 }
 
 Task<> MadeUpPlayer::TakeAll(std::string page, std::string place) {
@@ -188,8 +200,7 @@ Task<> MadeUpPlayer::SpinWheel() {
 }
 
 Task<> MadeUpPlayer::ClaimWhatTheSeasonPays() {
-    co_await Hand::Tap("Footer/Season");
-    co_await WaitFor("Season/Screen/Page/Tabs/Challenges");
+    co_await GoTo("Footer/Season", "Season/Screen/Page/Tabs/Challenges");
     co_await Hand::Tap("Season/Screen/Page/Tabs/Challenges");
     co_await TakeAll("Season/Screen/Page/Tabs/Challenges", "Challenges/Content/Rows");
     co_await Hand::Tap("Season/Screen/Page/Tabs/RacePass");
@@ -206,8 +217,7 @@ Task<bool> MadeUpPlayer::BuyNext(Shop::Utils::ShopType shelf) {
     if (wanted == offers.end()) co_return false;
     const std::string name =
         shelf == Shop::Utils::ShopType::SoftCurrency ? "Coins" : Engine::EnumName(shelf);
-    if (!Sees("Shop/Screen/Page/Shelves")) co_await Hand::Tap("Footer/Shop");
-    co_await WaitFor("Shop/Screen/Page/Shelves");
+    co_await GoTo("Footer/Shop", "Shop/Screen/Page/Shelves");
     co_await Hand::Tap(fmt::format("Shelves/Rows/{}/Offers/{}", name, wanted - offers.begin() + 1));
     co_await Hand::Tap("Purchase/Card/Buttons/Buy");
     co_await WaitFor("Shop/Screen/Page/Shelves");
@@ -267,8 +277,7 @@ Task<> MadeUpPlayer::Upgrade(const IInventoryData& card) {
 Task<> MadeUpPlayer::OpenCard(const IInventoryData& card) {
     const auto* const part = dynamic_cast<const BikePartData*>(&card);
     const std::string tab = part ? "Team/Screen/Page/Tabs/Parts" : "Team/Screen/Page/Tabs/Riders";
-    if (!Sees(tab)) co_await Hand::Tap("Footer/Team");
-    co_await WaitFor(tab);
+    co_await GoTo("Footer/Team", tab);
     co_await Hand::Tap(tab);
     co_await Hand::Tap(
         part ? fmt::format("Parts/Content/Rows/{}/Cards/{}", RowOf(part->BikePartType), card.ID)
@@ -277,7 +286,7 @@ Task<> MadeUpPlayer::OpenCard(const IInventoryData& card) {
 
 Task<> MadeUpPlayer::RideDuel() {
     const GameState& state = GameState::Current();
-    co_await Hand::Tap(std::string(ToRace));
+    co_await Hand::Tap("Home/Screen/Page/Race");
     co_await WaitFor("Series/Screen/Page/Header/Close");
     // The page itself has opened the newest one.
     const auto serie = state.SeriesPlayerData->GetMostAdvancedSerieData();
@@ -290,7 +299,7 @@ Task<> MadeUpPlayer::RideDuel() {
         co_await WaitFor(enter);
     }
     co_await Hand::Tap(enter);
-    co_await WaitFor(std::string(ToRace));
+    co_await WaitFor("Home/Screen/Page/Race");
 }
 
 Task<> MadeUpPlayer::RideWeekend() {
@@ -310,7 +319,7 @@ Task<> MadeUpPlayer::RideWeekend() {
         if (ridden && ridden->GetAttempts(session) > 0) continue;
         co_await open();
         co_await Hand::Tap(fmt::format("Weekend/Sessions/{}", name));
-        co_await WaitFor(std::string(ToRace));
+        co_await WaitFor("Home/Screen/Page/Race");
     }
     co_await open();
     co_await Hand::Tap("Weekend/RacePass");

@@ -19,9 +19,11 @@ public:
     int DuelsWithoutFee = 0;
 
 private:
-    /// Deals with whatever comes by itself until he can touch this.
-    Engine::Task<> WaitFor(std::string path);
+    /// Deals with whatever comes by itself until he can touch this. He may also leave the page.
+    Engine::Task<> WaitFor(std::string path, bool walksBack = false);
     Engine::Task<> GoHome();
+    /// To a page of the footer, unless he sees it already.
+    Engine::Task<> GoTo(std::string footer, std::string page);
 
     /// Whatever is offered in a place of this page.
     Engine::Task<> TakeAll(std::string page, std::string place);
