@@ -94,7 +94,7 @@ public:
     void PlayBackfireWithProbability() { PlayBackfireWithProbability(Engine.ProbabilityBackfire); }
 
     /// Near enough to be coupled.
-    bool CanConnectTrailer() const { return _nearestTrailer && !_connectedTrailer; }
+    bool CanConnectTrailer() const;
     TrailerController* ConnectedTrailer() const { return _connectedTrailer.Get(); }
     virtual void TryConnectDisconnectTrailer();
 
@@ -111,7 +111,6 @@ public:
     void OnPhysics() override;
     void OnFrame() override;
     void OnTriggerEntered(Engine::Collider& other) override;
-    void OnTriggerLeft(Engine::Collider& other) override;
 
 private:
     void SetGear(int gear);
@@ -127,7 +126,6 @@ private:
     void UpdateSteering();
     void HelpYaw();
     void ReadControl();
-    TrailerController* TrailerOf(const Engine::Collider& connector) const;
 
     float _acceleration = 0;
     float _brakeReverse = 0;
@@ -166,7 +164,7 @@ private:
     std::vector<Engine::Ref<Wheel>> _driveWheels;
     std::vector<Engine::Ref<Wheel>> _steeringWheels;
 
-    Engine::Ref<TrailerController> _nearestTrailer;
+    Engine::Ref<TrailerController> _nearestTrailer;  // the last one that was near
     Engine::Ref<TrailerController> _connectedTrailer;
 
     BOOST_DESCRIBE_CLASS(CarController, (VehicleController),

@@ -8,25 +8,31 @@
 
 namespace Zelvic {
 
-TrailerController* CarController::TrailerOf(const Engine::Collider& connector) const {
-    if (!(TrailerConnectorMask & Layers::Mask(connector.GetObject().Layer()))) return nullptr;
-    const Engine::RigidBody* body = connector.Body();
-    return body ? body->GetObject().Get<TrailerController>() : nullptr;
-}
+namespace {
+
+constexpr float CouplingReach = 1;  // m
+
+}  // namespace
 
 void CarController::OnTriggerEntered(Engine::Collider& other) {
-    if (TrailerController* trailer = TrailerOf(other)) _nearestTrailer = trailer;
+    if (!(TrailerConnectorMask & Layers::Mask(other.GetObject().Layer()))) return;
+    const Engine::RigidBody* body = other.Body();
+    auto* trailer = body ? body->GetObject().Get<TrailerController>() : nullptr;
+    if (trailer) _nearestTrailer = trailer;
 }
 
-void CarController::OnTriggerLeft(Engine::Collider& other) {
-    if (_nearestTrailer && TrailerOf(other) == _nearestTrailer.Get()) _nearestTrailer = nullptr;
+// Which of the car's many solids have left again says nothing: dents make them anew.
+bool CarController::CanConnectTrailer() const {
+    return _nearestTrailer && !_connectedTrailer &&
+           Distance(TrailerConnectorPosition->Position(), _nearestTrailer->Connector->Position()) <
+               CouplingReach;
 }
 
 void CarController::TryConnectDisconnectTrailer() {
     if (_connectedTrailer) {
         _connectedTrailer->ConnectVehicle(nullptr);
         _connectedTrailer = nullptr;
-    } else if (_nearestTrailer) {
+    } else if (CanConnectTrailer()) {
         _connectedTrailer = _nearestTrailer;
         _connectedTrailer->ConnectVehicle(this);
     } else {
