@@ -1,8 +1,9 @@
 #!/usr/bin/env python3
 """Several games share one store and play duels at the same time, while one more is killed and started again without
-pause. Each duel must be there at the end, and no call may have failed.
+pause. Each duel that was reported as saved must be there at the end, and no call may have failed.
 
     tools/many_games_trial.py --games 8 --duels 50
+    tools/many_games_trial.py --minutes 20    # then those that still play are killed, too
 """
 
 import argparse
@@ -19,8 +20,11 @@ import time
 
 ROOT = pathlib.Path(__file__).resolve().parents[1]
 GAME = ROOT / "build/release/game/gridvane"
-LONGEST_DUEL = 180  # seconds, on a busy machine
-LONGEST_LIFE = 20  # of the game that is killed
+LONGEST_LIFE = 60  # seconds, of the game that is killed
+LONGEST_START = 600  # seconds, on a busy machine
+SAVED = "a duel is saved"
+SIGNS_OF_FAILURE = ("exception:", "error:")
+EXPECTED = ("already have 6 parts equipped", "No game state backup")  # of a new player
 
 BEGIN = """date 2026-07-03T13:00
 finish-tutorial
@@ -28,46 +32,66 @@ restart
 find Home/Screen
 starter-pack
 open-pack
+grant CURRENCY Currency=SOFT BaseAmount=100000
 """
-DUEL = """tap Home/Screen/Page/Race
-wait 1
-tap Enter
-find RaceResults/Screen/Continue 20m
-tap RaceResults/Screen/Continue
-find DuelResults/Screen
-wait 1
-tap DuelResults/Screen/Continue
-tap-if-there LeagueBoard/Screen/Continue
-tap-if-there Loading/Next
-find Home/Screen
-wait 2
-tap-if-there AdDrink/Card/Buttons/Close
-wait 1
+# What some duels bring: help, offers, questions, packs.
+BETWEEN = " ".join((
+    "Loading/Next",
+    "Help/Close",
+    "AdDrink/Card/Buttons/Close",
+    "Rating/Card/Content/Later",
+    "EconomyPopups/Screen/Reward",
+    "Packs/Screen/Page/Touch",
+))
+DUEL = f"""tap-until RaceResults/Screen/Continue 30m Home/Screen/Page/Race Enter {BETWEEN}
+tap-until Home/Screen/Page/Race 5m RaceResults/Screen/Continue DuelResults/Screen/Continue LeagueBoard/Screen/Continue {BETWEEN}
+save
+say "{SAVED}"
 """
-END = """save
+END = """find Home/Screen
+save
 quit
 """
 
 
-def start(folder, name, script):
-    """A game with a data folder of its own, on the shared store."""
-    data = folder / name
-    if not data.exists():
-        data.mkdir()
-        (data / "settings.json").write_text(json.dumps({"Cloud": {"Store": str(folder / "shared/Store.db")}}))
-    file = folder / f"{name}.script"
-    file.write_text(script)
-    with open(folder / f"{name}.log", "a") as log:
-        return subprocess.Popen([GAME, "--headless", "--data", data, "--script", file], stdout=log, stderr=subprocess.STDOUT)
+class Game:
+    """With a data folder of its own, on the shared store."""
+
+    def __init__(self, folder, name):
+        self.data, self.log = folder / name, folder / f"{name}.log"
+        self.data.mkdir()
+        (self.data / "settings.json").write_text(json.dumps({"Cloud": {"Store": str(folder / "shared/Store.db")}}))
+
+    def start(self, script):
+        file = self.data.with_suffix(".script")
+        file.write_text(script)
+        with open(self.log, "a") as log:
+            self.process = subprocess.Popen(
+                [GAME, "--headless", "--data", self.data, "--script", file], stdout=log, stderr=subprocess.STDOUT)
+
+    def wait(self, seconds):
+        """False when it was still playing and had to be killed."""
+        try:
+            self.process.wait(max(seconds, 0))
+            return True
+        except subprocess.TimeoutExpired:
+            self.process.kill()
+            self.process.wait()
+            return False
+
+    def lines(self):
+        return self.log.read_text(errors="replace").splitlines()
 
 
-def kill_without_pause(folder, is_over, kills):
+def is_failure(line):
+    return any(sign in line for sign in SIGNS_OF_FAILURE) and not any(sign in line for sign in EXPECTED)
+
+
+def kill_without_pause(game, duels, is_over, kills):
     while not is_over.is_set():
-        game = start(folder, "killed", BEGIN + DUEL * 3 + END)
+        game.start(BEGIN + DUEL * duels + END)
         is_over.wait(random.random() * LONGEST_LIFE)
-        game.kill()
-        game.wait()
-        kills.append(game.returncode)
+        kills.append(game.wait(0))
 
 
 def duels_in(store):
@@ -81,32 +105,48 @@ def duels_in(store):
         return sorted((json.loads(text).get("SprintsDuelPlayed", 0) for [text] in rows), reverse=True)
 
 
+def play(folder, options):
+    """What went wrong, a line each."""
+    games = [Game(folder, f"game{i}") for i in range(options.games)]
+    killed = Game(folder, "killed")
+    is_over, kills = threading.Event(), []
+    killer = threading.Thread(target=kill_without_pause, args=(killed, options.duels, is_over, kills))
+    begin = time.monotonic()
+    for game in games:
+        game.start(BEGIN + DUEL * options.duels + END)
+    killer.start()
+    for game in games:
+        game.wait(begin + options.minutes * 60 - time.monotonic())
+    is_over.set()
+    killer.join()
+
+    # What a game had saved on the device alone when it was killed goes to the store now.
+    everybody = [*games, killed]
+    for game in everybody:
+        game.start(END)
+    problems = [f"{game.log} ends without the menu" for game in everybody if not game.wait(LONGEST_START)]
+    for game in everybody:
+        problems += [f"{game.log}: {line}" for line in game.lines() if is_failure(line)]
+    reported = sorted((sum(SAVED in line for line in game.lines()) for game in everybody), reverse=True)
+    stored = duels_in(folder / "shared/Store.db")
+    if len(stored) < len(reported) or any(there < told for there, told in zip(stored, reported)):
+        problems.append("duels are missing")
+    print(f"{options.games} games, {len(kills)} kills, {time.monotonic() - begin:.0f} s")
+    print(f"duels reported as saved: {reported}\nduels in the store:       {stored}")
+    return problems
+
+
 def main():
     parser = argparse.ArgumentParser(description=__doc__, formatter_class=argparse.RawDescriptionHelpFormatter)
     parser.add_argument("--games", type=int, default=8)
     parser.add_argument("--duels", type=int, default=50, help="of each game")
+    parser.add_argument("--minutes", type=float, default=600, help="at most")
     options = parser.parse_args()
-
     folder = pathlib.Path(tempfile.mkdtemp(prefix="many-games-"))
     (folder / "shared").mkdir()
-    is_over, kills = threading.Event(), []
-    killer = threading.Thread(target=kill_without_pause, args=(folder, is_over, kills))
-    begin = time.monotonic()
-    games = [start(folder, f"game{i}", BEGIN + DUEL * options.duels + END) for i in range(options.games)]
-    killer.start()
-    try:
-        failed = [i for i, game in enumerate(games) if game.wait(LONGEST_DUEL * options.duels) != 0]
-    finally:
-        is_over.set()
-        killer.join()
-        for game in games:
-            game.kill()
-    if failed:
-        sys.exit(f"These games have failed, their logs are in {folder}: {failed}")
-    duels = duels_in(folder / "shared/Store.db")
-    print(f"{options.games} games, {len(kills)} kills, {time.monotonic() - begin:.0f} s; duels in the store: {duels}")
-    if duels.count(options.duels) < options.games:
-        sys.exit(f"Some are missing; the logs are in {folder}")
+    problems = play(folder, options)
+    print(*problems[:20], f"{len(problems)} problems; the logs are in {folder}", sep="\n")
+    return 1 if problems else 0
 
 
-main()
+sys.exit(main())

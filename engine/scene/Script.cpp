@@ -48,23 +48,12 @@ Object* FindBelow(Object& object, std::string_view path,
     return nullptr;
 }
 
-double ReadSeconds(const std::string& text) {
-    std::size_t end = 0;
-    const double number = std::stod(text, &end);
-    const std::string unit = text.substr(end);
-    if (unit.empty() || unit == "s") return number;
-    if (unit == "m") return number * 60;
-    if (unit == "h") return number * 3600;
-    if (unit == "d") return number * 86400;
-    throw Error(fmt::format("\"{}\" is no time: it ends in s, m, h or d", text));
-}
-
 Task<> Wait(Script::Words words) {
-    co_await GameDelay(static_cast<float>(ReadSeconds(words.at(0))));
+    co_await GameDelay(static_cast<float>(Script::ReadSeconds(words.at(0))));
 }
 
 Task<> Advance(Script::Words words) {
-    Time::Skip(ReadSeconds(words.at(0)));
+    Time::Skip(Script::ReadSeconds(words.at(0)));
     co_await NextFrame();
 }
 
@@ -76,7 +65,7 @@ Task<> SetDate(Script::Words words) {
 }
 
 Task<> WaitFor(Script::Words words) {
-    const double seconds = words.size() > 1 ? ReadSeconds(words[1]) : Script::LongestSearch;
+    const double seconds = words.size() > 1 ? Script::ReadSeconds(words[1]) : Script::LongestSearch;
     co_await Script::Find(words.at(0), seconds);
 }
 
@@ -255,6 +244,17 @@ Script::Words Script::Split(std::string_view line) {
         }
     }
     return words;
+}
+
+double Script::ReadSeconds(const std::string& text) {
+    std::size_t end = 0;
+    const double number = std::stod(text, &end);
+    const std::string unit = text.substr(end);
+    if (unit.empty() || unit == "s") return number;
+    if (unit == "m") return number * 60;
+    if (unit == "h") return number * 3600;
+    if (unit == "d") return number * 86400;
+    throw Error(fmt::format("\"{}\" is no time: it ends in s, m, h or d", text));
 }
 
 }  // namespace Engine

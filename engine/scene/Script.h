@@ -41,6 +41,8 @@ public:
 
     /// Words between blanks; double quotes hold blanks together; # begins a remark.
     static Words Split(std::string_view line);
+    /// As 30s, 5m, 2h or 1d.
+    static double ReadSeconds(const std::string& text);
 };
 
 }  // namespace Engine

@@ -8,6 +8,7 @@
 
 #include "engine/base/Angle.h"
 #include "engine/base/Error.h"
+#include "engine/base/Join.h"
 #include "engine/base/Reflection.h"
 #include "engine/base/Waits.h"
 #include "engine/input/Accelerometer.h"
@@ -62,6 +63,32 @@ Task<> TapIfThere(Script::Words words) {
         co_return;
     }
     co_await Tap(std::move(words));
+}
+
+/// It is there, and nothing lies over it.
+Task<bool> CanBeTouched(std::string path) {
+    Object* object = nullptr;
+    try {
+        object = co_await Script::Find(path, 0);
+    } catch (const Error&) {
+        co_return false;
+    }
+    const auto* const rect = object->Get<RectTransform>();
+    const Graphic* met = nullptr;
+    co_return rect&& IsMetAt(*object, Canvas::ToScreen(*rect, rect->Rect().Center()), met);
+}
+
+// For results, help and offers that come in any order, or not at all.
+Task<> TapUntil(Script::Words words) {
+    const double start = Time::RealTime();
+    const double longest = Script::ReadSeconds(words.at(1));
+    const std::vector<std::string> buttons(words.begin() + 2, words.end());
+    while (!co_await CanBeTouched(words[0])) {
+        if (Time::RealTime() - start > longest)
+            throw Error(fmt::format("{} can't be touched", words[0]));
+        for (const std::string& button : buttons)
+            if (co_await CanBeTouched(button)) co_await FailureOf(Tap({button}));  // or it closes
+    }
 }
 
 Task<> Press(Script::Words words) {
@@ -132,6 +159,10 @@ Task<> Tilt(Script::Words words) {
     Script::AddStep("tap", "tap OBJECT", &Tap) &&
     Script::AddStep("tap-if-there", "tap-if-there OBJECT (after the usual wait for it)",
                     &TapIfThere) &&
+    Script::AddStep("tap-until",
+                    "tap-until OBJECT TIME BUTTON ... (those that are there, until it can be "
+                    "touched)",
+                    &TapUntil) &&
     Script::AddStep("hold", "hold OBJECT SECONDS", &Hold) &&
     Script::AddStep("press", "press OBJECT (until release)", &Press) &&
     Script::AddStep("release", "release", &Release) &&
