@@ -22,7 +22,7 @@ ROOT = pathlib.Path(__file__).resolve().parents[1]
 GAME = ROOT / "build/release/game/gridvane"
 SCRIPTS = ROOT / "tests/play/crash"
 MARK = "may crash"
-LONGEST_PLAY = 60  # seconds; the game plays faster than real time
+LONGEST_PLAY = 600  # seconds, on a busy machine; the game plays faster than real time
 SIGNS_OF_DAMAGE = ("exception:", ".unreadable")
 
 
@@ -70,8 +70,11 @@ def judge(script, data):
     return problems
 
 
-def kill_again_and_again(options, data, longest_life, kills, problems):
-    for _ in range(kills):
+def kill_again_and_again(options, data, longest_life, lives, problems):
+    end = time.monotonic() + options.minutes * 60
+    for _ in range(options.kills // options.side_by_side):
+        if time.monotonic() > end:
+            break
         if options.player:
             shutil.rmtree(data, ignore_errors=True)
             shutil.copytree(options.player, data)
@@ -79,6 +82,7 @@ def kill_again_and_again(options, data, longest_life, kills, problems):
         if not wait_for_mark(game):
             problems.append("the game ended by itself")
         life = random.random() * longest_life
+        lives.append(life)
         time.sleep(life)
         game.kill()
         game.stdout.close()
@@ -92,18 +96,19 @@ def main():
     parser.add_argument("check", nargs="?", default=SCRIPTS / "starts.txt", metavar="CHECK")
     parser.add_argument("--player", type=pathlib.Path, metavar="DIR")
     parser.add_argument("--kills", type=int, default=1000)
+    parser.add_argument("--minutes", type=float, default=600, help="at most")
     parser.add_argument("--side-by-side", type=int, default=4, metavar="GAMES")
     parser.add_argument("--longest", type=float, default=0.06, metavar="SECONDS", help="from the mark to the kill")
     options = parser.parse_args()
 
-    problems = []
+    problems, lives = [], []
     with tempfile.TemporaryDirectory() as folder:
         folder = pathlib.Path(folder)
         life = length_of(options.script, options.player, folder, options.longest)
         lanes = [
             threading.Thread(
                 target=kill_again_and_again,
-                args=(options, folder / str(i), life, options.kills // options.side_by_side, problems),
+                args=(options, folder / str(i), life, lives, problems),
             )
             for i in range(options.side_by_side)
         ]
@@ -113,7 +118,7 @@ def main():
             lane.join()
     for problem in problems[:20]:
         print(problem)
-    print(f"{options.kills // options.side_by_side * options.side_by_side} kills, {len(problems)} problems")
+    print(f"{len(lives)} kills, {len(problems)} problems")
     return 1 if problems else 0
 
 

@@ -67,15 +67,12 @@ Task<> TapIfThere(Script::Words words) {
 
 /// It is there, and nothing lies over it.
 Task<bool> CanBeTouched(std::string path) {
-    Object* object = nullptr;
     try {
-        object = co_await Script::Find(path, 0);
+        const Object* const object = co_await Script::Find(path, 0);
+        co_return Aim(*object).IsReached;
     } catch (const Error&) {
         co_return false;
     }
-    const auto* const rect = object->Get<RectTransform>();
-    const Graphic* met = nullptr;
-    co_return rect&& IsMetAt(*object, Canvas::ToScreen(*rect, rect->Rect().Center()), met);
 }
 
 // For results, help and offers that come in any order, or not at all.
