@@ -3,11 +3,10 @@
 #include "engine/base/Random.h"
 #include "engine/base/Time.h"
 #include "engine/physics/Collider.h"
-#include "engine/physics/Physics.h"
 #include "engine/scene/Register.h"
-#include "game/core/constants/Layers.h"
 #include "game/core/utils/MathExtensions.h"
 #include "game/driving/controllers/VehicleController.h"
+#include "game/driving/damage/AboveGround.h"
 #include "game/driving/damage/VehicleDamageController.h"
 
 using Engine::Vector3;
@@ -20,7 +19,6 @@ namespace {
 
 constexpr float MostGap = 0.5f;  // m between the hinge and its place
 constexpr float TornSpeedShare = 0.5f;
-constexpr float LeastHeight = 0.05f;  // m of a part's middle above the ground
 
 Engine::Pose PlaceOf(const Engine::Object& object) {
     return {object.Position(), object.Rotation()};
@@ -70,6 +68,8 @@ void DetachableObject::SetAsLoose() {
     _body->Mass = Mass;
     _body->LinearDamping = Drag;
     _body->AngularDamping = AngularDrag;
+    const Engine::RigidBody& from = _parentBody ? *_parentBody : *_body;
+    GetObject().GetOrAdd<AboveGround>().ComeFrom(from.WorldCenterOfMass());
     OnLooseAction.Raise();
 }
 
@@ -124,23 +124,7 @@ void DetachableObject::RemoveHinge() {
 }
 
 void DetachableObject::OnPhysics() {
-    if (!_hinge) return;
-    PullOutOfGround();
-    if (_hinge->Force() > BreakForce) Detach();
-}
-
-// The whole vehicle may lie on a light part and press it through the ground, which would then hold
-// it below.
-void DetachableObject::PullOutOfGround() const {
-    const Vector3 from = _parentBody->WorldCenterOfMass();
-    const Vector3 to = _body->WorldCenterOfMass();
-    Engine::RayHit hit;
-    const Engine::Ray toPart{.Origin = from,
-                             .Direction = to - from,
-                             .Length = Distance(from, to),
-                             .Layers = Layers::Mask(Layers::GROUND)};
-    if (Engine::Physics::Raycast(toPart, hit))
-        _body->SetPosition(_body->Position() + (hit.Point - to) + hit.Normal * LeastHeight);
+    if (_hinge && _hinge->Force() > BreakForce) Detach();
 }
 
 void DetachableObject::OnFrame() {
@@ -173,7 +157,6 @@ bool DetachableObject::IsTorn() const {
 void DetachableObject::Detach() {
     _isDetached = true;
     if (_hinge) {
-        PullOutOfGround();
         RemoveHinge();
         _body->SetVelocity(_body->Velocity() * TornSpeedShare);
     }

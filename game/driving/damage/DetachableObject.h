@@ -55,7 +55,6 @@ private:
     void StayWithParent();
     void AddHinge();
     void RemoveHinge();
-    void PullOutOfGround() const;
     void BendBySpeed();
     bool IsTorn() const;
     void Detach();

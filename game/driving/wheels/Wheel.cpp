@@ -11,6 +11,7 @@
 #include "engine/scene/Register.h"
 #include "game/core/utils/MathExtensions.h"
 #include "game/driving/controllers/VehicleController.h"
+#include "game/driving/damage/AboveGround.h"
 #include "game/driving/ground/GroundDetection.h"
 
 namespace Zelvic {
@@ -240,6 +241,7 @@ void Wheel::DoDeath() {
     WheelView->SetParent(nullptr);
     if (Engine::Collider* collider = WheelView->GetBelow<Engine::Collider>(true))
         collider->SetEnabled(true);
+    if (_vehicle) WheelView->GetOrAdd<AboveGround>().ComeFrom(_vehicle->RB().WorldCenterOfMass());
     auto& body = WheelView->GetOrAdd<Engine::RigidBody>();
     if (!_collider) return;
     const float spin = RPM() / SecondsPerMinute * DegreesPerTurn * Engine::RadiansPerDegree;

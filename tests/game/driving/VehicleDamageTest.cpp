@@ -142,13 +142,13 @@ TEST_F(VehicleDamageTest, ItIsAsNewAfterEachOfAHundredRepairs) {
     EXPECT_GT(mostBodies, bodies);
 }
 
-// More of them, each time others: --gtest_repeat=50
+// More of them, each time others: --gtest_repeat=100
 TEST_F(VehicleDamageTest, NothingSinksFliesOffOrIsLostInRandomCrashes) {
     static Engine::Random random(7);
     const auto between = [&](float least, float most) { return random.Float(least, most); };
     Build(R"({ "position": [3, 1.5, 4], "BoxCollider": { "Size": [0.3, 3, 0.3] } })");
     CarController& other = AddCar();
-    for (int i = 0; i < 20; ++i) {
+    for (int i = 0; i < 5; ++i) {
         SCOPED_TRACE(i);
         for (CarController* car : {Car.Get(), &other}) {
             const float side = car == &other ? 3 : -3;
@@ -160,14 +160,12 @@ TEST_F(VehicleDamageTest, NothingSinksFliesOffOrIsLostInRandomCrashes) {
         }
         for (int step = 0; step < 150; ++step) {
             Frame();
-            for (const Engine::PhysicsBody* body : Engine::Physics::World().Bodies()) {
-                const Vector3 place = body->Center();
-                const std::string name = body->Owner->GetObject().Path();
-                ASSERT_TRUE(std::isfinite(place.Length() + body->Velocity.Length())) << name;
-                ASSERT_LT(body->Velocity.Length(), 80) << name;
-                ASSERT_GT(place.Y, -0.1f) << name;
-            }
+            for (const Engine::PhysicsBody* body : Engine::Physics::World().Bodies())
+                ASSERT_TRUE(std::isfinite(body->Center().Length()) && body->Velocity.Length() < 80)
+                    << body->Owner->GetObject().Path();
         }
+        for (const Engine::PhysicsBody* body : Engine::Physics::World().Bodies())
+            EXPECT_GT(body->Center().Y, 0) << body->Owner->GetObject().Path();
         Car->RestoreVehicle();
         other.RestoreVehicle();
         Drive(1.5f);

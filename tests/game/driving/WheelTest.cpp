@@ -60,5 +60,13 @@ TEST_F(WheelTest, ADestroyedWheelRollsAwayAndComesBackWhenRepaired) {
     EXPECT_EQ(view.Get<Engine::RigidBody>(), nullptr);
 }
 
+TEST_F(WheelTest, ABikeThatLosesOneFallsAndStaysAboveTheGround) {
+    RollAt({0, 0, 20});
+    Bike->RearWheel().Kill();
+    Ride(3);
+    EXPECT_TRUE(Bike->InCrash());
+    EXPECT_GT(Bike->RB().WorldCenterOfMass().Y, 0);
+}
+
 }  // namespace
 }  // namespace Zelvic
