@@ -11,10 +11,10 @@ def by_rarity(values):
 
 
 def drop_rates():
-    weights = ((70, 24, 5, 1), (50, 36, 11, 3), (30, 42, 21, 7), (15, 38, 32, 15), (5, 25, 40, 30))
+    weights = ((69, 24, 5, 2), (50, 35, 11, 4), (30, 42, 21, 7), (15, 38, 32, 15), (5, 25, 40, 30))
     return [{
         "ID": serie,
-        "DuplicateMultiplier": by_rarity((2, 1.25, 1, 0.5)),
+        "DuplicateMultiplier": by_rarity((2, 1.25, 1, 0.75)),
         "WeightsByQuality": {quality: {"Weights": by_rarity(row)}
                              for quality, row in zip(QUALITIES, weights)},
         "UpgradeChance": dict(zip(QUALITIES, (0.2, 0.15, 0.1, 0.05))),

@@ -16,13 +16,13 @@ def drink(drink_id, amount=1):
 
 
 def race_pass():
-    """Three levels bring about two packs and 800 coins, every tenth a better pack."""
+    """Three levels bring about two packs and 1,000 coins, every tenth a better pack."""
     best = {9: 1, 19: 2, 29: 3, 39: 4}
     levels = []
     for i in range(40):
         free, premium = (
-            (currency("SOFT", 400), booster(0)),
-            (drink(1 + i // 3 % 6), currency("SOFT", 400)),
+            (currency("SOFT", 500), booster(0)),
+            (drink(1 + i // 3 % 6), currency("SOFT", 500)),
             (booster(0), currency("HARD", 5)),
         )[i % 3]
         if i in best:

@@ -19,9 +19,9 @@ TEST_F(RacePassTest, EachRewardOfAReachedLevelIsGrantedOnce) {
         bool IsPremium, IsGranted;
         std::uint64_t Coins, Gems;
     } claims[] = {
-        {0, false, true, 400, 0},   {0, false, false, 400, 0}, {2, true, true, 400, 5},
-        {1, true, true, 800, 5},    {3, false, false, 800, 5},  // not reached
-        {40, false, false, 800, 5},                             // there is none
+        {0, false, true, 500, 0},    {0, false, false, 500, 0},  {2, true, true, 500, 5},
+        {1, true, true, 1000, 5},    {3, false, false, 1000, 5},  // not reached
+        {40, false, false, 1000, 5},                              // there is none
     };
     for (const auto& claim : claims) {
         SCOPED_TRACE(fmt::format("{} {}", claim.Level, claim.IsPremium));
