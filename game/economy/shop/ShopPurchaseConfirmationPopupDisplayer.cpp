@@ -70,6 +70,7 @@ void ShopPurchaseConfirmationPopupDisplayer::Confirm() {
 void ShopPurchaseConfirmationPopupDisplayer::Hide() {
     if (!std::exchange(_pending, {}).ShopElementData) return;
     _loading.Drop();
+    _confirmButton->SetInteractable(false);  // under a second finger
     _popupAnimator->PlayState("Close");
 }
 
