@@ -214,7 +214,8 @@ public:
     PacksInHand() { _hold.Set(true); }
     ~PacksInHand() {
         const auto packs =
-            Service::ServiceLocator::Current().Need<Boosters::IBoosterDeliveryService>();
+            Service::ServiceLocator::Current().Get<Boosters::IBoosterDeliveryService>();
+        if (!packs) return;  // the game ends
         while (const auto pack = packs->TakeNextBooster())
             pack->GrantRewards();
         _hold.Set(false);

@@ -1,19 +1,28 @@
-// Two fingers touch everything that gives and takes, at random, while the clock jumps by hours.
-// What the player has then is what was booked.
+// Two fingers tap everything that gives and takes, at random, while the clock jumps by hours. What
+// the player has then is what was booked.
 
 #include <fmt/format.h>
 #include <fmt/ranges.h>
 
+#include <algorithm>
+
 #include "engine/base/Error.h"
 #include "engine/base/Random.h"
 #include "engine/base/Waits.h"
+#include "engine/input/Screen.h"
+#include "engine/input/Touches.h"
+#include "engine/scene/Scenes.h"
 #include "engine/scene/Script.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/ScrollView.h"
 #include "game/cards/DeliveryHold.h"
 #include "game/core/events/EventBus.h"
 #include "game/economy/ChallengeDatabases.h"
 #include "game/economy/ReportAction.h"
 #include "game/economy/trials/Ledger.h"
+#include "game/economy/wheel/WheelSpinThrottleHandleController.h"
 #include "game/gamestate/GameState.h"
+#include "game/ui/buttons/TouchButton.h"
 #include "game/ui/pages/MainMenuCategoryChangedEvent.h"
 
 namespace Orvane::Trials {
@@ -22,24 +31,80 @@ namespace {
 using namespace Engine;
 using GameStateSystem::GameState;
 
-struct Place {
-    MainMenuScene Page;
-    const char* Object;
-};
-constexpr Place Places[] = {
-    {MainMenuScene::Shop, "Shop/Screen"},
-    {MainMenuScene::Season, "Season/Screen"},
-    {MainMenuScene::RacePass, "RacePass/Screen"},
-    {MainMenuScene::WheelSpin, "Wheel/Screen"},
-    {MainMenuScene::Home, "Home/Screen/Page/Gifts"},
-    {MainMenuScene::Home, "Home/Screen/Page/DailyGifts"},
-};
-constexpr const char* Popups[] = {"EconomyPopups/Screen", "CardPopups/Screen/Drink",
-                                  "CompetitionPopups/Screen"};
+constexpr double Hour = 3600;
+constexpr int FirstFinger = 920;
+constexpr int TapsOnAPage = 30;  // of each finger
 
-template <class T, std::size_t N>
-const T& AnyOf(const T (&all)[N], Random& random) {
-    return all[static_cast<std::size_t>(random.Integer(0, N))];
+constexpr MainMenuScene Pages[] = {MainMenuScene::Shop, MainMenuScene::Season,
+                                   MainMenuScene::RacePass, MainMenuScene::WheelSpin,
+                                   MainMenuScene::Home};
+// Elsewhere coins are spent on races and cards.
+constexpr std::string_view Screens[] = {"Shop/",
+                                        "Season/Screen/Page/Challenges/",
+                                        "Season/Screen/Page/RacePass/",
+                                        "Season/Screen/Page/Tabs/",
+                                        "RacePass/",
+                                        "Wheel/",
+                                        "EconomyPopups/",
+                                        "CompetitionPopups/",
+                                        "Home/Screen/Page/Gifts/",
+                                        "Home/Screen/Page/DailyGifts/",
+                                        "CardPopups/Screen/Drink/",
+                                        "CardPopups/Screen/Drops/"};
+
+struct Target {
+    Vector2 Point;
+    int LongestPress;  // frames
+};
+
+bool IsOnScreen(const Object& object) {
+    const std::string path = object.Path();
+    return std::ranges::any_of(Screens,
+                               [&](std::string_view screen) { return path.starts_with(screen); });
+}
+
+/// Unless something else lies there.
+void AddTarget(std::vector<Target>& targets, const Object& object, int longestPress) {
+    const auto& rect = *object.Get<RectTransform>();
+    const Vector2 middle = Canvas::ToScreen(rect, rect.Rect().Center());
+    const Graphic* const met = Canvas::HitTest(middle);
+    if (met && (&met->GetObject() == &object || met->GetObject().IsBelow(object)))
+        targets.push_back({middle, longestPress});
+}
+
+std::vector<Target> Targets() {
+    std::vector<Target> targets;
+    for (const TouchButton* button : Scenes::FindAll<TouchButton>())
+        if (IsOnScreen(button->GetObject())) AddTarget(targets, button->GetObject(), 8);
+    for (const auto* throttle : Scenes::FindAll<WheelSpin::WheelSpinThrottleHandleController>())
+        AddTarget(targets, *throttle->GetObject().Find("Full"), 150);
+    return targets;
+}
+
+/// Whatever was open, the next page can be used.
+Task<> FindWayOn() {
+    constexpr int LongestWait = 20;  // s
+    for (int i = 0; i < LongestWait; ++i) {
+        if (!Targets().empty()) co_return;
+        co_await GameDelay(1);
+    }
+    const Graphic* const met = Canvas::HitTest(Screen::Size() / 2);
+    throw Error("nothing can be tapped behind " + (met ? met->GetObject().Path() : "nothing"));
+}
+
+Task<> Tap(int finger, Random& random) {
+    for (int i = 0; i < TapsOnAPage; ++i) {
+        const std::vector<Target> targets = Targets();
+        if (!targets.empty()) {
+            const int place = random.Integer(0, static_cast<int>(targets.size()));
+            const Target& target = targets[static_cast<std::size_t>(place)];
+            Touches::Press(finger, target.Point);
+            for (int frames = random.Integer(1, target.LongestPress); frames > 0; --frames)
+                co_await NextFrame();
+            Touches::Release(finger);
+        }
+        co_await GameDelay(random.Float(0, 0.4f));
+    }
 }
 
 /// So that there is always something to claim.
@@ -49,39 +114,44 @@ void RaceMeanwhile(Random& random) {
     state.SeasonRacePassPlayerData->AddRacePoints(
         static_cast<std::uint32_t>(random.Integer(0, 60)));
     for (const auto& challenge : Challenges::ChallengeDailyDatabase::GetInstance()->Items())
-        Challenges::ReportAction(challenge->Action, challenge->Target.Objective, 1,
+        Challenges::ReportAction(challenge->Action, challenge->Target.Objective, challenge->Amount,
                                  challenge->Target.Conditions);
 }
 
+Task<> VisitPage(Random& random) {
+    const int page = random.Integer(0, std::size(Pages));
+    EventBus<MainMenuCategoryChangedEvent>::Raise({.SceneType = Pages[page]});
+    co_await FindWayOn();
+    RaceMeanwhile(random);
+    for (ScrollView* const list : Scenes::FindAll<ScrollView>())
+        list->SetVerticalPosition(random.Float(0, 1));
+    const Task<> first = Tap(FirstFinger, random);
+    const Task<> second = Tap(FirstFinger + 1, random);
+    if (random.Integer(0, 2) == 0) {
+        co_await GameDelay(random.Float(0, 5));
+        Time::Skip(random.Float(0, 9) * Hour);
+    }
+    co_await first;
+    co_await second;
+}
+
 Task<> TouchEconomy(Script::Words words) {
-    constexpr double Hour = 3600;
-    const int rounds = std::stoi(words.at(0));
+    const int touches = std::stoi(words.at(0));
     Random random(Random::Shared().Integer(0, 1 << 30));
     Boosters::DeliveryHold packs;  // what is in them is booked elsewhere
     packs.Set(true);
     const Ledger ledger;
-    for (int round = 0; round < rounds; ++round) {
-        const Place& place = AnyOf(Places, random);
-        EventBus<MainMenuCategoryChangedEvent>::Raise({.SceneType = place.Page});
-        RaceMeanwhile(random);
-        for (const char* object : {place.Object, AnyOf(Popups, random), place.Object}) {
-            const Task<> touching = Script::PlayLine(fmt::format("fumble {} 3 2", object));
-            if (random.Integer(0, 4) == 0) {
-                co_await GameDelay(random.Float(0, 3));
-                Time::Skip(random.Float(0, 9) * Hour);
-            }
-            co_await touching;
-        }
+    for (int done = 0; done < touches; done += 2 * TapsOnAPage) {
+        co_await VisitPage(random);
         if (const auto problems = ledger.Problems(); !problems.empty())
-            throw Error(fmt::format("round {}: {}", round, fmt::join(problems, "\n")));
+            throw Error(fmt::format("after {} touches: {}", done, fmt::join(problems, "\n")));
     }
     packs.Set(false);
     Log::Info(fmt::format("[LEDGER] {} bookings, and the balances agree", ledger.Bookings()));
 }
 
 [[maybe_unused]] const bool isAdded = Script::AddStep(
-    "touch-economy", "touch-economy ROUNDS (about 50 touches each, while the clock jumps)",
-    &TouchEconomy);
+    "touch-economy", "touch-economy TOUCHES (at random, while the clock jumps)", &TouchEconomy);
 
 }  // namespace
 }  // namespace Orvane::Trials
