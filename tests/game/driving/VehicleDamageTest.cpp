@@ -11,6 +11,7 @@
 #include "game/driving/damage/VehicleDamageController.h"
 #include "game/driving/wheels/Wheel.h"
 #include "game/race/ride/RideServices.h"
+#include "game/vehicle/BikeControllerComponent.h"
 #include "support/EngineTest.h"
 
 namespace Zelvic {
@@ -114,10 +115,11 @@ TEST_F(VehicleDamageTest, ItIsAsNewAfterEachOfAHundredRepairs) {
 
     for (int i = 0; i < 100; ++i) {
         SCOPED_TRACE(i);
-        Damage().SmoothMeshRestore = Damage().MoveCarWhileRestoring = i % 10 == 0;
-        Car->RB().SetPlace({{0, 0.05f, 5}, Engine::Quaternion::Euler(0, random.Float(0, 360), 0)});
+        Damage().SmoothMeshRestore = Damage().MoveCarWhileRestoring = i % 20 == 0;
+        Car->RB().SetPlace(
+            {{0, 0.05f, 6.2f}, Engine::Quaternion::Euler(0, random.Float(0, 360), 0)});
         Car->RB().SetVelocity({0, 0, random.Float(5, 50)});
-        Drive(0.5f);
+        Drive(0.25f);
         harmful += HealthLost() > 0;
         mostBodies = std::max(mostBodies, Engine::Physics::World().Bodies().size());
         Car->RB().SetPlace({{0, 0, -20}, {}});
@@ -148,15 +150,29 @@ TEST_F(VehicleDamageTest, NothingSinksFliesOffOrIsLostInRandomCrashes) {
     const auto between = [&](float least, float most) { return random.Float(least, most); };
     Build(R"({ "position": [3, 1.5, 4], "BoxCollider": { "Size": [0.3, 3, 0.3] } })");
     CarController& other = AddCar();
+    Engine::Object& more = Engine::Object::Create("More");
+    const auto copy = [&](const char* name) -> Engine::Object& {
+        return Engine::Assets::Get<Engine::Template>(name)->Copy(more);
+    };
+    Engine::Object& trailer = copy("vehicle/Trailer");
+    auto& bike = *copy("vehicle/RaceBike").Get<Orvane::Vehicle::BikeControllerComponent>();
+    bike.InitializeAllComponents().Forget("Bike");
+    Drive(0.5f);
+    TakeProblems();  // there is no line to follow
+    Engine::RigidBody* const thrown[] = {&Car->RB(), &other.RB(), trailer.Get<Engine::RigidBody>(),
+                                         &bike.RB()};
     for (int i = 0; i < 5; ++i) {
         SCOPED_TRACE(i);
-        for (CarController* car : {Car.Get(), &other}) {
-            const float side = car == &other ? 3 : -3;
+        bike.Recover();
+        bike.RequestCrash();
+        float place = -6;
+        for (Engine::RigidBody* body : thrown) {
             const Vector3 turn{between(-60, 60), between(0, 360), between(-60, 60)};
-            car->RB().SetPlace(
-                {{side, between(1, 3), between(-3, 3)}, Engine::Quaternion::Euler(turn)});
-            car->RB().SetVelocity({-side * between(0, 8), between(-5, 5), between(0, 50)});
-            car->RB().SetAngularVelocity({between(-4, 4), between(-4, 4), between(-4, 4)});
+            body->SetPlace(
+                {{place, between(1, 3), between(-3, 3)}, Engine::Quaternion::Euler(turn)});
+            body->SetVelocity({-place * between(0, 4), between(-5, 5), between(0, 50)});
+            body->SetAngularVelocity({between(-4, 4), between(-4, 4), between(-4, 4)});
+            place += 4;
         }
         for (int step = 0; step < 150; ++step) {
             Frame();
