@@ -6,11 +6,14 @@
 #include "engine/cloud/local/LocalGamesPlatform.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Label.h"
+#include "game/core/events/EventBus.h"
 #include "game/gamestate/GameState.h"
 #include "game/gamestate/PlayerDeletion.h"
 #include "game/gamestate/onboarding/OnboardingUtils.h"
 #include "game/social/IFriendService.h"
 #include "game/social/PlatformExternalFriendService.h"
+#include "game/social/popups/FriendRequestSender.h"
+#include "game/social/popups/SocialEvents.h"
 #include "support/GameTest.h"
 
 namespace Orvane::Friends {
@@ -189,6 +192,27 @@ TEST_F(FriendsTest, AProfileIsDeletedWholeOrNotAtAll) {
     EXPECT_FALSE(Store.Select("SELECT 1 FROM accounts WHERE player_id = ?", id).Next());
     EXPECT_FALSE(std::filesystem::exists(DataFolder::Path() / "CloudCredentials"));
     TakeProblems();
+}
+
+/// In the menu, before the tutorial's last step takes the game online.
+using FriendsInTheTutorialTest = GameTest;
+
+TEST_F(FriendsInTheTutorialTest, AllListsAreEmptyAndARequestIsSaidToHaveFailed) {
+    Object& page = *Scenes::Find("Friends")->Roots()[0]->Find("Screen/Page");
+    for (const char* list :
+         {"Friends/Content/Rows/Online/Items", "Friends/Content/Rows/All/Rows",
+          "Invite/Content/Rows/Requests/Rows", "Invite/Content/Rows/Rivals/Rows"}) {
+        SCOPED_TRACE(list);
+        EXPECT_TRUE(page.Find(list)->Children().empty());
+    }
+    EventBus<AddFriendPopupRequested>::Raise({});
+    RunUntil([] { return false; }, 0.5);
+    Object& popup = *Scenes::Find("SocialPopups")->Roots()[0]->Find("Screen/AddFriend");
+    popup.Get<FriendRequestSender>()->SendFriendRequest("somebody");
+    RunUntil([] { return false; }, 0.5);
+    const Object& answer = *popup.Find("Card/Content/Answer");
+    EXPECT_TRUE(answer.IsActiveInScene());
+    EXPECT_EQ(answer.Get<Label>()->Text, "The request could not be sent");
 }
 
 }  // namespace
