@@ -97,4 +97,9 @@ const std::string* Localisation::Find(std::string_view table, std::string_view k
     return Locales()[std::max(0, SelectedPlace())].Texts.Find(key);
 }
 
+std::string Localisation::TextOf(std::string_view key) {
+    const std::string* text = Find(MainTable, key);
+    return text ? *text : std::string(key);
+}
+
 }  // namespace Engine

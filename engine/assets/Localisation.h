@@ -38,6 +38,8 @@ public:
     static bool HasTable(std::string_view table) { return table == MainTable; }
     /// In the selected language. None when there is no such table or key.
     static const std::string* Find(std::string_view table, std::string_view key);
+    /// Of the main table; the key itself when there is no text for it.
+    static std::string TextOf(std::string_view key);
 };
 
 }  // namespace Engine

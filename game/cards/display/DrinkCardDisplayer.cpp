@@ -1,5 +1,6 @@
 #include "game/cards/display/DrinkCardDisplayer.h"
 
+#include "engine/assets/Localisation.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Register.h"
 #include "game/cards/DrinkDatabase.h"
@@ -45,9 +46,7 @@ std::string DrinkCardDisplayer::Quantity() const {
     if (ShowOnlyQuantity) return std::to_string(_rewardInfo.Amount);
     if (Owned()) return std::to_string(Duplicates());
     if (!_showBuyIfNoDuplicates || !Shop::IsDrinkOnSale(Item()->ID)) return "0";
-    Engine::LocalisedString buy;
-    buy.Key = "Generic.Buy";
-    return buy.Text();
+    return Engine::Localisation::TextOf("Generic.Buy");
 }
 
 void DrinkCardDisplayer::DisplayStats() {

@@ -2,10 +2,11 @@
 
 #include <fmt/format.h>
 
-#include "engine/base/Reflection.h"
+#include "engine/assets/Localisation.h"
 #include "engine/scene/Register.h"
 #include "game/cards/ProgressionUtils.h"
 #include "game/cards/RarityUtils.h"
+#include "game/core/constants/Keys.h"
 #include "game/core/utils/IntExtensions.h"
 #include "game/gamestate/GameState.h"
 
@@ -29,7 +30,7 @@ std::uint32_t Inflated(const CurrencyDropEntry& entry) {
 
 void DropDisplayer::DisplayChance(const DropEntry& entry) {
     _icon->SetSprite(entry.Icon);
-    _rarity->SetText(std::string(Engine::EnumName(entry.Rarity)));
+    _rarity->SetText(Engine::Localisation::TextOf(Keys::GetRarityLocaKey(entry.Rarity)));
     _rarityBackground->SetSprite(RarityUtils::Background(entry.Rarity));
     _dropRate->SetText(fmt::format("{:.2f}%", entry.DropRate * 100));
 }

@@ -1,5 +1,6 @@
 #include "game/cards/popups/PopupTempBoostController.h"
 
+#include "engine/assets/Localisation.h"
 #include "engine/scene/Register.h"
 #include "game/cards/boosts/BoostLook.h"
 #include "game/cards/display/TmpBoostCardDisplayer.h"
@@ -27,7 +28,8 @@ void PopupTempBoostController::ShowPopup(const Engine::Share<TempModifier>& boos
     _tempBoostTitle->SetKey(key + "Title");
     _tempBoostText->SetKey(key + "Text");
     _tempBoostDuration->SetText(
-        added ? TmpBoostCardDisplayer::DurationText(boost->DurationInMinutesData) : "Ended");
+        added ? TmpBoostCardDisplayer::DurationText(boost->DurationInMinutesData)
+              : Engine::Localisation::TextOf("TemporaryModifier.Ended"));
     LoadIcon(boost).Forget("a boost's icon");
     _popupTempBoostAnimator->PlayState("Open");
 }

@@ -1,6 +1,6 @@
 #include "game/competition/matchmaking/ParticipantDisplayer.h"
 
-#include "engine/assets/LocalisedString.h"
+#include "engine/assets/Localisation.h"
 #include "engine/base/Time.h"
 #include "engine/scene/Register.h"
 #include "game/competition/parties/IPartyService.h"
@@ -18,9 +18,7 @@ std::string NameOf(const Parties::Participant& participant) {
     const std::string& name = participant.Data->Name;
     if (participant.Type == ParticipantType::PLAYER) return PlainName(name);
     // Teams of the championship are called after their bikes, whose names are translated.
-    Engine::LocalisedString translated;
-    translated.Key = name;
-    return Profanity::ProfanityFilter::Filter(translated.Text());
+    return Profanity::ProfanityFilter::Filter(Engine::Localisation::TextOf(name));
 }
 
 void ParticipantDisplayer::Load(std::shared_ptr<Parties::Participant> participant) {

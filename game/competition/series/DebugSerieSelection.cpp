@@ -2,7 +2,7 @@
 
 #include <fmt/format.h>
 
-#include "engine/assets/LocalisedString.h"
+#include "engine/assets/Localisation.h"
 #include "engine/base/Preferences.h"
 #include "engine/scene/Register.h"
 #include "game/competition/SerieData.h"
@@ -45,11 +45,8 @@ void DebugSerieSelection::OnCreated() {
 void DebugSerieSelection::LoadTracks() {
     std::vector<Engine::DropdownOption> options;
     const std::vector<std::shared_ptr<TrackData>> tracks = TrackDatabase::GetInstance()->Items();
-    for (const auto& track : tracks) {
-        Engine::LocalisedString name;
-        name.Key = track->NameKey;
-        options.push_back({.Text = name.Text()});
-    }
+    for (const auto& track : tracks)
+        options.push_back({.Text = Engine::Localisation::TextOf(track->NameKey)});
     _trackDropdown->SetOptions(std::move(options));
     _debugTrackID = tracks.front()->ID;
     _trackDropdown->Changed.Add(

@@ -2,7 +2,7 @@
 
 #include <fmt/format.h>
 
-#include "engine/assets/LocalisedString.h"
+#include "engine/assets/Localisation.h"
 #include "game/core/utils/IntExtensions.h"
 #include "game/economy/CurrencyUtils.h"
 
@@ -12,9 +12,7 @@ std::string PriceText(const Utils::Cost& cost, bool hasEnough) {
     if (cost.Amount > 0)
         return fmt::format("{} {}", CurrencyUtils::GetCurrencyIconKey(cost.CurrencyType, hasEnough),
                            Orvane::Utils::ToDisplayString(cost.Amount));
-    Engine::LocalisedString free;
-    free.Key = "Shop.Free";
-    return free.Text();
+    return Engine::Localisation::TextOf("Shop.Free");
 }
 
 }  // namespace Orvane::Shop

@@ -1,5 +1,6 @@
 #include "game/economy/shop/ShopElement.h"
 
+#include "engine/assets/Localisation.h"
 #include "engine/scene/Register.h"
 #include "game/cards/DrinkDatabase.h"
 #include "game/cards/display/DrinkCardDisplayer.h"
@@ -72,9 +73,8 @@ void ShopElement::SetPrice() {
     const bool canPay = LeadsToDrink() || IsPurchasable(cost);
     constexpr float Dimmed = 0.45f;
     _priceText->Color.A = canPay ? 1 : Dimmed;
-    Engine::LocalisedString buy;
-    buy.Key = "Generic.Buy";
-    _priceText->SetText(LeadsToDrink() ? buy.Text() : PriceText(cost, canPay));
+    _priceText->SetText(LeadsToDrink() ? Engine::Localisation::TextOf("Generic.Buy")
+                                       : PriceText(cost, canPay));
 }
 
 void ShopElement::SetQuantity() {

@@ -1,6 +1,6 @@
 #include "game/race_presentation/results/DuelResultsPilotBestLapTimeDisplayer.h"
 
-#include "engine/assets/LocalisedString.h"
+#include "engine/assets/Localisation.h"
 #include "engine/scene/Register.h"
 #include "game/core/time/TimeExtensions.h"
 
@@ -12,9 +12,8 @@ Engine::Task<> DuelResultsPilotBestLapTimeDisplayer::Load(Engine::Share<Pilot> p
                                                           std::optional<float> bestLapTime,
                                                           std::optional<float> referenceTime) {
     if (bestLapTime) {
-        Engine::LocalisedString lap;
-        lap.Key = "Race.Lap";
-        _lapIndexText->SetText(fmt::format("{0} {1}", lap.Text(), lapIndex + 1));
+        _lapIndexText->SetText(
+            fmt::format("{0} {1}", Engine::Localisation::TextOf("Race.Lap"), lapIndex + 1));
         _timeText->SetText(
             referenceTime
                 ? TimeExtensions::ToGapString(*bestLapTime - *referenceTime)

@@ -1,6 +1,6 @@
 #include "game/race_presentation/results/TeamRaceResultsDisplayer.h"
 
-#include "engine/assets/LocalisedString.h"
+#include "engine/assets/Localisation.h"
 #include "engine/scene/Register.h"
 #include "game/competition/matchmaking/ParticipantDisplayer.h"
 #include "game/gamestate/onboarding/OnboardingUtils.h"
@@ -15,9 +15,7 @@ namespace {
 
 // The others ride for the team whose bikes they have.
 std::string NameOfBike(const Parties::Participant& team) {
-    Engine::LocalisedString name;
-    name.Key = team.Team.PilotA->Bike->Data->NameKey;
-    return name.Text();
+    return Engine::Localisation::TextOf(team.Team.PilotA->Bike->Data->NameKey);
 }
 
 }  // namespace
