@@ -12,6 +12,7 @@ import bpy
 import numpy as np
 from mathutils import Matrix
 
+from car.measures import HALF_TRACK, HALF_WHEELBASE, WHEEL_RADIUS
 from shapes import scene
 from shown import CONTENT, hide_back_faces, load_bike, show_level
 
@@ -42,6 +43,12 @@ PICTURES = {
     "crash-front": ("Oskfell", "Crash", "front", 0, 0),
     "level1-front": ("Saltreach", "Ride", "front", 1, 0),
     "level2-front": ("Saltreach", "Ride", "front", 2, 0),
+}
+
+CAR_VIEWS = {
+    "front": ((3.6, 1.5, 5.2), (0, 0.62, 0.1), 50),
+    "side": ((8.5, 0.9, 0), (0, 0.62, 0), 66),
+    "behind": ((-3.4, 1.9, -5.2), (0, 0.6, 0), 50),
 }
 
 
@@ -151,6 +158,27 @@ def preview_teams(folder):
     render(folder / "teams-side.png", 1200, 860)
 
 
+def preview_car(folder):
+    """On its four wheels and behind dark panes; the game makes both."""
+    for name, view in CAR_VIEWS.items():
+        scene.clear()
+        bpy.ops.import_scene.gltf(filepath=str(CONTENT / "car/Car.glb"))
+        for node in bpy.data.objects:
+            node.hide_render = node.name.startswith("Collision")
+        wheel = bpy.data.objects["Wheel"]
+        for x, z in ((-1, 1), (1, -1), (-1, -1)):
+            copy = wheel.copy()
+            bpy.context.scene.collection.objects.link(copy)
+            copy.location = scene.to_blender((x * HALF_TRACK, WHEEL_RADIUS, z * HALF_WHEELBASE))
+            copy.parent = None
+        hide_back_faces()
+        bpy.data.materials["Pane"].use_nodes = False
+        bpy.data.materials["Pane"].diffuse_color = (0.02, 0.03, 0.04, 1)
+        light()
+        look(*view)
+        render(folder / f"car-{name}.png")
+
+
 def main():
     folder, *words = sys.argv[sys.argv.index("--") + 1 :]
     folder = Path(folder)
@@ -164,6 +192,8 @@ def main():
             preview_one(folder / f"{name}.png", *picture)
     if is_wanted("teams"):
         preview_teams(folder)
+    if is_wanted("car"):
+        preview_car(folder)
 
 
 main()

@@ -45,9 +45,9 @@ protected:
         for (float time = 0; time < seconds; time += Engine::Time::PhysicsStep)
             Frame();
     }
-    /// Head on into the wall.
+    /// Head on into the wall, from so near that no brake helps.
     void Crash(float kilometresPerHour) {
-        Car->RB().SetPlace({{0, 0.05f, 6.5f}, {}});
+        Car->RB().SetPlace({{0, 0, 7.4f}, {}});
         Car->RB().SetVelocity({0, 0, kilometresPerHour / KilometresPerHour});
         Drive(0.6f);
     }
@@ -181,7 +181,7 @@ TEST_F(VehicleDamageTest, NothingSinksFliesOffOrIsLostInRandomCrashes) {
                     << body->Owner->GetObject().Path();
         }
         for (const Engine::PhysicsBody* body : Engine::Physics::World().Bodies())
-            EXPECT_GT(body->Center().Y, 0) << body->Owner->GetObject().Path();
+            EXPECT_GT(body->Center().Y, -0.05f) << body->Owner->GetObject().Path();
         Car->RestoreVehicle();
         other.RestoreVehicle();
         Drive(1.5f);

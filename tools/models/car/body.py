@@ -9,6 +9,7 @@ from car.lines import (
     end_bulge,
     half_width,
     shoulder,
+    sill,
     top,
 )
 from car.measures import (
@@ -40,7 +41,7 @@ QUARTER_WINDOW = ((-0.475, -0.445), (-0.99, -0.665))
 WINDOW_TOP = 0.93  # share of the height between shoulder and roof
 
 # Dark areas of nose and tail: lower and upper edge, and share of the half width.
-GRILLE, INTAKE, TAIL_STRIP = (0.485, 0.655, 0.90), (0.235, 0.305, 0.55), (0.60, 0.755, 0.93)
+GRILLE, INTAKE, TAIL_STRIP = (0.485, 0.655, 0.90), (0.26, 0.32, 0.55), (0.60, 0.755, 0.93)
 
 
 def striped(middle):
@@ -113,12 +114,13 @@ def _add_side(mesh):
     for back, front in ((DOOR[0] + GAP, NOSE), (TAIL, DOOR[1] - GAP)):
         sheet(mesh, at, rows, _stations(back, front), part("paint"), MIDDLE)
 
-    def sill(row, z):
-        y = SILL + (DOOR_BOTTOM - GAP - SILL) * row
-        return half_width(y, z), y, z
+    def below_door(row, z):
+        """Reaches behind the door, or light would shine through the gap."""
+        y = SILL + (DOOR_BOTTOM + 0.03 - SILL) * row
+        return half_width(y, z) - 0.015 * row, y, z
 
     length = steps(DOOR[1] - GAP, DOOR[0] + GAP, CELL)
-    sheet(mesh, sill, (0, 1), length, part("trim"), MIDDLE)
+    sheet(mesh, below_door, (0, 1), length, part("trim"), MIDDLE)
 
 
 def _stations(back, front):
@@ -221,7 +223,7 @@ def end(is_front):
 def _add_end(mesh, is_front, areas):
     surface = end(is_front)
     z = NOSE if is_front else TAIL
-    heights = sorted({SILL, 0.40, *(y for low, high, _ in areas for y in (low, (low + high) / 2, high))})
+    heights = sorted({sill(z), 0.40, *(y for low, high, _ in areas for y in (low, (low + high) / 2, high))})
 
     def at(row, share):
         is_edge = row == len(heights)
@@ -269,7 +271,7 @@ def _add_tail(mesh):
     mesh.add(*box((0, 0.53, TAIL - 0.085), (0.46, 0.11, 0.03)), part("plate"))
     for x in (0.42, 0.49):
         points, faces = turned([(-0.06, 0.026), (0.06, 0.026), (0.06, 0.018), (-0.05, 0.018)], 10)
-        pipe = points[:, [2, 1, 0]] * [1, 1, -1] + [x, 0.235, TAIL - 0.06]
+        pipe = points[:, [2, 1, 0]] * [1, 1, -1] + [x, 0.285, TAIL - 0.06]
         mesh.add(pipe, faces, part("chrome"))
 
 
@@ -283,7 +285,7 @@ def _add_bar(mesh, path, half_height, cell):
 def _add_inside(mesh):
     """Floor, engine bay and boot: seen through the windows, and where a part is missing."""
     hollow(mesh, (-0.46, 0.26, BONNET[1] - 0.02), (0.46, 0.62, NOSE - 0.04))
-    hollow(mesh, (-0.46, 0.30, TAIL + 0.04), (0.46, 0.62, BOOT[0]))
+    hollow(mesh, (-0.46, 0.34, TAIL + 0.04), (0.46, 0.62, BOOT[0]))
     hollow(mesh, (-0.74, 0.22, -0.84), (0.74, 0.30, BONNET[1] - 0.02))
     for side in (-1, 1):
         for back, front in ((BONNET[1] - 0.04, NOSE - 0.04), (TAIL + 0.04, BOOT[0] + 0.04)):
@@ -295,5 +297,6 @@ def _add_inside(mesh):
     shelf = [(x, 0.80, z) for z in (-1.30, -0.98) for x in (-0.70, 0.70)]
     mesh.add(shelf, [(0, 1, 3, 2)], part("seat"), inside=(0, 0, 0))
     # The car's underside, for when it lies on its roof.
-    under = [(x, SILL + 0.01, z) for z in (TAIL, NOSE) for x in (-0.74, 0.74)]
-    mesh.add(under, [(0, 1, 3, 2)], part("dark"), inside=(0, 1, 0))
+    for half, back, front in ((0.74, TAIL, NOSE), (0.795, -0.85, 0.85)):
+        under = [(x, 0.32 if z < -1 else 0.25, z) for z in (back, front) for x in (-half, half)]
+        mesh.add(under, [(0, 1, 3, 2)], part("dark"), inside=(0, 1, 0))
