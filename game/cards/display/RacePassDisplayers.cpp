@@ -39,7 +39,7 @@ void RacePassPointDisplayer::UpdateDisplays() {
             return Write(ToDisplayString(pass.Level));
         case ValueType::OwnedOverNeeded:
             return Write(fmt::format(
-                "<font=GameText-Bold SDF>{}</font=GameText-Bold SDF>/{} <size=20>{}", points,
+                "<font=GameText-Bold SDF>{}</font=GameText-Bold SDF>/{} <size=90%>{}", points,
                 needed, UI::TextIcons::Icon::WithColor(PointIcon(), IconColor)));
     }
 }

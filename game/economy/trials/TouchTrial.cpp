@@ -24,6 +24,7 @@
 #include "game/gamestate/GameState.h"
 #include "game/ui/buttons/TouchButton.h"
 #include "game/ui/pages/MainMenuCategoryChangedEvent.h"
+#include "game/ui/toggles/BetterToggle.h"
 
 namespace Orvane::Trials {
 namespace {
@@ -72,10 +73,18 @@ void AddTarget(std::vector<Target>& targets, const Object& object, int longestPr
         targets.push_back({middle, longestPress});
 }
 
+template <class T>
+void AddTargets(std::vector<Target>& targets) {
+    constexpr int LongestPress = 8;
+    for (const T* control : Scenes::FindAll<T>())
+        if (IsOnScreen(control->GetObject()))
+            AddTarget(targets, control->GetObject(), LongestPress);
+}
+
 std::vector<Target> Targets() {
     std::vector<Target> targets;
-    for (const TouchButton* button : Scenes::FindAll<TouchButton>())
-        if (IsOnScreen(button->GetObject())) AddTarget(targets, button->GetObject(), 8);
+    AddTargets<TouchButton>(targets);
+    AddTargets<BetterToggle>(targets);
     for (const auto* throttle : Scenes::FindAll<WheelSpin::WheelSpinThrottleHandleController>())
         AddTarget(targets, *throttle->GetObject().Find("Full"), 150);
     return targets;

@@ -2,6 +2,8 @@
 
 #include "engine/animation/Tweens.h"
 #include "engine/scene/Register.h"
+#include "game/cards/display/DrinkCardDisplayer.h"
+#include "game/core/utils/IntExtensions.h"
 
 namespace Orvane::WheelSpin {
 
@@ -15,9 +17,15 @@ void WheelSpinRewardView::Bind(std::shared_ptr<RewardSystem::Reward> reward) {
     if (_reward == reward) return;
     _reward = std::move(reward);
     _rewardContainer->DestroyChildren();
-    _rewardDisplayerHelper->GetRewardDisplayerInstance(*_reward, *_rewardContainer)
-        .Load(_reward)
-        .Forget("a card on the wheel");
+    auto& card = _rewardDisplayerHelper->GetRewardDisplayerInstance(*_reward, *_rewardContainer);
+    if (auto* const drink = dynamic_cast<DrinkCardDisplayer*>(&card))
+        drink->DontShowQuantity = true;  // that he has already
+    card.Load(_reward).Forget("a card on the wheel");
+    const std::uint32_t amount = _reward->GetAmount();
+    const bool isSeveral =
+        amount > 1 && RewardSystem::RewardHelper::ShouldShowQuantity(_reward.get());
+    _amount->GetObject().SetActive(isSeveral);
+    _amount->SetText(Utils::ToQuantity(amount));
 }
 
 void WheelSpinRewardView::SetLight(Light light) {
@@ -35,6 +43,13 @@ void WheelSpinRewardView::Present() {
     if (light) _glow->Color = light->At(0);
     _glow->GetObject().SetActive(true);
     GrowTo(_presentedScale, _presentedHeight, Seconds);
+}
+
+void WheelSpinRewardView::Withdraw() {
+    constexpr float Seconds = 0.3f;
+    constexpr float OutOfSight = 0.01f;
+    Engine::Tweens::Stop(*_rewardTransform);
+    ScaleTo(*_rewardTransform, OutOfSight, Seconds, {.Ease = Engine::Ease::OutCubic});
 }
 
 void WheelSpinRewardView::GrowTo(float scale, float height, float seconds) {

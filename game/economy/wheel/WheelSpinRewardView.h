@@ -4,6 +4,7 @@
 #include "engine/assets/Event.h"
 #include "engine/physics/Contact.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
 #include "game/cards/display/CardVisualHelper.h"
 #include "game/cards/display/RewardHelper.h"
 
@@ -22,6 +23,8 @@ public:
     void SetLight(Light light);
     /// What was won rises in the light of its rarity.
     void Present();
+    /// Makes room for the one that was won.
+    void Withdraw();
 
     void OnTriggerEntered(Engine::Collider& other) override;
     void OnTriggerLeft(Engine::Collider& other) override;
@@ -33,6 +36,7 @@ private:
     Engine::Ref<Engine::Object> _rewardContainer;
     Engine::Share<RewardSystem::RewardHelper> _rewardDisplayerHelper;
     Engine::Share<CardVisualHelper> _looks;
+    Engine::Ref<Engine::Label> _amount;
     Engine::Ref<Engine::Image> _glow;  // behind the card
     Engine::Ref<Engine::Object> _backgroundLocked;
     Engine::Ref<Engine::Object> _selectedState;
@@ -43,9 +47,9 @@ private:
     std::shared_ptr<RewardSystem::Reward> _reward;
 
     BOOST_DESCRIBE_CLASS(WheelSpinRewardView, (Component), (OnPassed), (),
-                         (_rewardTransform, _rewardContainer, _rewardDisplayerHelper, _looks, _glow,
-                          _backgroundLocked, _selectedState, _valueScale, _presentedScale,
-                          _presentedHeight))
+                         (_rewardTransform, _rewardContainer, _rewardDisplayerHelper, _looks,
+                          _amount, _glow, _backgroundLocked, _selectedState, _valueScale,
+                          _presentedScale, _presentedHeight))
 };
 
 }  // namespace Orvane::WheelSpin

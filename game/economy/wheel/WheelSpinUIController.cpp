@@ -91,6 +91,8 @@ Engine::Task<> WheelSpinUIController::ShowReward() {
     const auto run = _showing.Begin();
     _selector->SetActive(false);
     _rider->StandUpAnimation();
+    for (const Engine::Ref<WheelSpinRewardView>& slot : _slots)
+        if (slot.Get() != _spinResult.Get()) slot->Withdraw();
     _spinResult->Present();
     OnRewardShown.Raise();
     co_await Engine::GameDelay(UntilButton);
