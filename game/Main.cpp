@@ -3,9 +3,11 @@
 #include <cstdlib>
 #include <random>
 
+#include "engine/audio/SoundRecording.h"
 #include "engine/base/DataFolder.h"
 #include "engine/base/Error.h"
 #include "engine/device/Device.h"
+#include "engine/scene/Audience.h"
 #include "game/boot/CommandLine.h"
 
 namespace {
@@ -85,5 +87,7 @@ int main(int count, char** words) {
     ChooseLanguage(line);
     Engine::Device::Current().IsMobile = line.IsPhone;
     if (line.IsRide) PrepareRide(line);
+    Engine::Audience::IsThere = line.HasAudience();
+    Engine::SoundRecording::OfTheGame = line.Recording;
     return Run(line.Start, line.IsRide ? line.Rides : 1);
 }

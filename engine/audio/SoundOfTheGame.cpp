@@ -2,6 +2,7 @@
 
 #include "engine/audio/AudioStage.h"
 #include "engine/audio/OpenAlOutput.h"
+#include "engine/audio/SoundRecording.h"
 #include "engine/base/Time.h"
 #include "engine/scene/Application.h"
 #include "engine/scene/FrameLoop.h"
@@ -9,10 +10,29 @@
 namespace Engine {
 namespace {
 
+std::unique_ptr<SoundRecording>& TheRecording() {
+    static auto& recording = *new std::unique_ptr<SoundRecording>();
+    return recording;
+}
+
+Share<IAudioOutput> OpenOutput() {
+    if (SoundRecording::OfTheGame.empty())
+        return Application::Options().IsHeadless ? nullptr : OpenAlOutput::OpenSoundCard();
+    TheRecording() = std::make_unique<SoundRecording>(SoundRecording::OfTheGame);
+    return TheRecording()->Output();
+}
+
+void Present() {
+    AudioStage::Main().Present(Time::FrameTime());
+    if (TheRecording()) TheRecording()->GoOn(Time::UnscaledFrameTime());
+}
+
 const bool starts = Application::AddStartHook(0, "Sound", [] {
-    if (!Application::Options().IsHeadless)
-        AudioStage::Main() = AudioStage(OpenAlOutput::OpenSoundCard());
-    Application::AddEndHook([] { AudioStage::Main() = AudioStage(); });
+    AudioStage::Main() = AudioStage(OpenOutput());
+    Application::AddEndHook([] {
+        AudioStage::Main() = AudioStage();
+        TheRecording().reset();
+    });
 });
 
 // Before all else, so that what has ended reads as ended in this frame.
@@ -20,8 +40,7 @@ const bool advances = AddToFrame(
     FramePhase::SceneChanges,
     {"Sound clocks", [] { AudioStage::Main().Advance(Time::UnscaledFrameTime()); }}, -1000);
 
-const bool presents = AddToFrame(FramePhase::Drawing,
-                                 {"Sound", [] { AudioStage::Main().Present(Time::FrameTime()); }});
+const bool presents = AddToFrame(FramePhase::Drawing, {"Sound", &Present});
 
 }  // namespace
 }  // namespace Engine

@@ -10,6 +10,7 @@
 #include "engine/render/DrawnPart.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/Application.h"
+#include "engine/scene/Audience.h"
 #include "engine/scene/FrameLoop.h"
 #include "engine/scene/Script.h"
 
@@ -40,6 +41,7 @@ void Open() {
 }
 
 void ShowFrame() {
+    if (!Audience::IsThere) return;
     DrawnPart::PrepareAll();
     State& state = TheState();
     if (!state.Renderer) return;

@@ -12,12 +12,15 @@ namespace Orvane {
 struct CommandLine {
     Engine::StartOptions Start;
     Race::RideOptions Ride;
-    std::string Language;  // none: the desktop's
+    std::string Language;             // none: the desktop's
+    std::filesystem::path Recording;  // of what is heard; empty: there is a sound card
     bool IsRide = false;
     int Rides = 1;         // in one process
     bool IsPhone = false;  // what the device is to say of itself
     bool AsksForHelp = false;
 
+    /// Somebody sees, hears or measures what there is to see.
+    bool HasAudience() const { return !Start.IsHeadless || !Recording.empty() || Ride.AllFall; }
     /// Adds the words to what already stands. Throws with a line for whoever wrote them.
     void Read(std::span<const std::string> words);
     /// Every option, a line each.

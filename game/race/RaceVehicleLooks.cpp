@@ -2,6 +2,7 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/render/ModelInstance.h"
+#include "engine/scene/Audience.h"
 #include "engine/scene/Template.h"
 #include "game/driving/effects/CarSFX.h"
 #include "game/vehicle/riders/RiderAnimController.h"
@@ -42,9 +43,13 @@ Engine::Task<> DressVehicle(Engine::Ref<Vehicle::BikeControllerComponent> bike,
     figure.RightHandIk = body->FindDeep("RightHandIk");
     figure.LeftHandIk = body->FindDeep("LeftHandIk");
     figure.Initialize();
-    Engine::Assets::Get<Engine::Template>(BikeEffects)
-        ->Copy<Zelvic::CarSFX>(bike->GetObject())
-        .Initialize();
+    auto& effects =
+        Engine::Assets::Get<Engine::Template>(BikeEffects)->Copy<Zelvic::CarSFX>(bike->GetObject());
+    effects.Initialize();
+    if (Engine::Audience::IsThere) co_return;
+    effects.GetObject().SetActive(false);
+    figure.SetEnabled(false);
+    rider->Get<Engine::Animator>()->SetEnabled(false);
 }
 
 }  // namespace Orvane::Race

@@ -1,21 +1,27 @@
 #pragma once
 
-#include "engine/scene/Component.h"
+#include "engine/render/ParticleSystem.h"
+#include "engine/render/TrailRenderer.h"
 #include "game/race/PaceMode.h"
 
 namespace Orvane::Race {
 
-/// What a rider draws behind himself, in the colour of his pace. For now there is nothing to see.
+/// The ribbon that a rider draws behind himself, in the colour of his pace, and what blazes behind
+/// him while he attacks.
 class BikeTrail : public Engine::Component {
 public:
-    void EnableTrail(bool isEnabled) { _isShown = isEnabled; }
-    void AssignColor(PaceMode mode) { _mode = mode; }
+    static constexpr std::string_view Optional[] = {"TrailRenderer", "AttackParticleSystem"};
+
+    void OnCreated() override;
+    void EnableTrail(bool isEnabled);
+    /// The trail's own opacities stay.
+    void AssignColor(PaceMode mode);
 
 private:
-    bool _isShown = false;
-    PaceMode _mode = PaceMode::Fast;
+    Engine::Ref<Engine::TrailRenderer> _trailRenderer;
+    Engine::Ref<Engine::ParticleSystem> _attackParticleSystem;
 
-    BOOST_DESCRIBE_CLASS(BikeTrail, (Component), (), (), ())
+    BOOST_DESCRIBE_CLASS(BikeTrail, (Component), (), (), (_trailRenderer, _attackParticleSystem))
 };
 
 }  // namespace Orvane::Race

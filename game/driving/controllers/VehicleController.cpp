@@ -6,6 +6,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Time.h"
 #include "engine/render/MeshRenderer.h"
+#include "engine/scene/Audience.h"
 #include "engine/scene/Register.h"
 #include "game/driving/controllers/ICarComponent.h"
 #include "game/driving/controllers/Settings.h"
@@ -92,7 +93,8 @@ bool VehicleController::VehicleIsVisible() {
     const double now = Engine::Time::GameTime();
     if (now - _lastCheckVisibleTime > VisibilityInterval) {
         _lastCheckVisibleTime = now;
-        _vehicleIsVisible = std::any_of(BaseViews.begin(), BaseViews.end(),
+        _vehicleIsVisible = Engine::Audience::IsThere &&
+                            std::any_of(BaseViews.begin(), BaseViews.end(),
                                         [](const auto& view) { return view && view->IsSeen(); });
     }
     return _vehicleIsVisible;

@@ -4,6 +4,8 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/Reflection.h"
+#include "engine/base/Time.h"
+#include "engine/render/Camera.h"
 #include "engine/scene/Register.h"
 #include "game/competition/parties/IPartyService.h"
 #include "game/core/events/EventBus.h"
@@ -17,6 +19,8 @@ REGISTER_COMPONENT(RaceEnvManager);
 namespace {
 
 constexpr float LightTransitionDuration = 25;  // s
+constexpr float ExposureTime = 0.02f;          // s
+constexpr float FastestViewer = 120;           // m/s; more is a cut to another camera
 
 }  // namespace
 
@@ -94,7 +98,20 @@ void RaceEnvManager::MakeTrackMaterial() {
         _trackMaterial = Engine::MakeShare<Engine::Material>(Engine::Surface::Track);
 }
 
+// The race's camera rides along, and the ground rushes through its picture.
+void RaceEnvManager::SmearTrack() {
+    const Engine::Camera* const camera = Engine::Camera::Main();
+    const float time = Engine::Time::FrameTime();
+    if (!camera || time <= 0) return;
+    const Engine::Vector3 viewer = camera->GetObject().Position();
+    Engine::Vector3 movement = (viewer - std::exchange(_viewer, viewer)) / time;
+    if (movement.Length() > FastestViewer) movement = {};
+    _trackMaterial->Set("_Smear_X", -movement.X * ExposureTime);  // mirrored, as all that is drawn
+    _trackMaterial->Set("_Smear_Z", movement.Z * ExposureTime);
+}
+
 void RaceEnvManager::OnFrame() {
+    if (_trackMaterial) SmearTrack();
     const RaceManager* const race = RaceManager::Instance();
     if (_trackMaterial && race && race->WeatherController())
         _trackMaterial->Set("_Wetness", race->WeatherController()->TrackWetness01());

@@ -24,6 +24,7 @@ private:
     /// Of the sun, from the last weather's to the present one's.
     void ShowSun(float share);
     void MakeTrackMaterial();
+    void SmearTrack();
 
     Engine::Share<WeatherLightsAsset> _weatherLights;
     Engine::Ref<Engine::Light> _directionalLight;
@@ -34,6 +35,7 @@ private:
     std::optional<WeatherLight> _targetWeatherLight;
     Engine::Share<Engine::Material> _trackMaterial;  // this race's own
     Engine::Share<Timer::CountdownTimer> _lightTransitionTimer;
+    Engine::Vector3 _viewer;  // where the camera was
     Engine::Latest _showing{*this};
 
     BOOST_DESCRIBE_CLASS(RaceEnvManager, (BaseSceneManager), (), (),

@@ -2,6 +2,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/Reflection.h"
+#include "engine/scene/Audience.h"
 #include "engine/scene/Register.h"
 #include "game/competition/parties/IPartyService.h"
 #include "game/core/events/EventBus.h"
@@ -32,6 +33,7 @@ void RaceFXManager::OnCreated() {
 }
 
 void RaceFXManager::Show(WeatherType weather) {
+    if (!Engine::Audience::IsThere) return;
     const auto lights = _weatherLights->GetWeatherLightsDict();
     if (const WeatherLight* const light = lights.Find(weather)) {
         ApplyWeatherFX(*light).Forget("the effects of the weather");

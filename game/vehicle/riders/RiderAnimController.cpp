@@ -65,7 +65,7 @@ void RiderAnimController::Initialize() {
 }
 
 void RiderAnimController::HoldHandlebar() {
-    if (!_hands.empty() || !RightHandIk || !LeftHandIk) return;
+    if (!IsEnabled() || !_hands.empty() || !RightHandIk || !LeftHandIk) return;
     for (const char side : {'R', 'L'}) {
         auto& hand = GetObject().Add<Engine::HandReach>();
         hand.Bind(GetObject(), side);
@@ -128,7 +128,7 @@ void RiderAnimController::OnRecovered() {
     GetObject().SetParent(&_bike->GetObject());
     GetObject().SetLocalPosition(_seat.Position);
     GetObject().SetLocalRotation(_seat.Rotation);
-    if (_animator) _animator->SetEnabled(true);
+    if (_animator) _animator->SetEnabled(IsEnabled());
 }
 
 void RiderAnimController::OnFinished() {

@@ -1,11 +1,15 @@
 #include "engine/audio/OpenAlOutput.h"
 
+#include <fmt/format.h>
 #include <gtest/gtest.h>
+#include <unistd.h>
 
+#include <algorithm>
 #include <cmath>
 #include <numbers>
 
 #include "engine/audio/AudioStage.h"
+#include "engine/audio/SoundRecording.h"
 
 namespace Engine {
 namespace {
@@ -108,6 +112,24 @@ TEST(OpenAlOutput, ASoundIsHeardToItsEnd) {
     while (last > 0 && heard[last - 1] == 0)
         --last;
     EXPECT_NEAR(float(last) / 2 / Rate, 0.213f, 0.005f);
+}
+
+TEST(SoundRecording, TheFileIsAsLongAsTheGameWas) {
+    const std::filesystem::path file =
+        std::filesystem::temp_directory_path() / fmt::format("recording-{}.wav", getpid());
+    {
+        SoundRecording recording(file);
+        AudioStage stage(recording.Output());
+        stage.Play(Tone(1));
+        for (int i = 0; i < 30; ++i) {
+            stage.Present(1.0f / 60);
+            recording.GoOn(1.0 / 60);
+        }
+    }
+    const SoundFile written = SoundFile::Open(file);
+    EXPECT_NEAR(double(written.Length) / written.Rate, 0.5, 0.001);
+    EXPECT_GT(std::ranges::max(written.Decode()), 8000);
+    std::filesystem::remove(file);
 }
 
 }  // namespace

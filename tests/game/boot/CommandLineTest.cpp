@@ -16,6 +16,9 @@ TEST(CommandLineTest, ReadsWhatWasAskedFor) {
     EXPECT_EQ(line.Ride.Laps, 2);
     EXPECT_EQ(line.Start.Speed, 0.5);
     EXPECT_EQ(line.Start.Seed, 7);
+    EXPECT_FALSE(line.HasAudience());
+    line.Read(std::vector<std::string>{"--record", "race.wav"});
+    EXPECT_TRUE(line.HasAudience()) << "somebody will hear it";
 }
 
 TEST(CommandLineTest, RefusesWhatCanNotRun) {

@@ -32,8 +32,8 @@ private:
     } _listener;
 };
 
-TEST_F(RideTest, RidersFinishAndTheSameSeedGivesTheSameRace) {
-    const RideOptions options{.Circuit = "Harrowfell", .Bikes = 4, .Laps = 1};
+TEST_F(RideTest, RidersFinishAndTheSameSeedGivesTheSameRaceWhateverIsToBeSeen) {
+    RideOptions options{.Circuit = "Harrowfell", .Bikes = 4, .Laps = 1};
     const RideReport report = Run(options);
     ASSERT_EQ(report.Bikes.size(), 4u);
     for (const RideLine& bike : report.Bikes) {
@@ -49,6 +49,7 @@ TEST_F(RideTest, RidersFinishAndTheSameSeedGivesTheSameRace) {
     EXPECT_EQ(player.TeamScore + rival.TeamScore, 25 + 20 + 16 + 13);
     EXPECT_EQ(Summary.PlayerPosition, Summary.HasPlayerWon ? 0 : 1);
 
+    options.HasLooks = true;
     EXPECT_EQ(Engine::ToJson(Run(options)), Engine::ToJson(report));
 }
 
