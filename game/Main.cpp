@@ -9,6 +9,7 @@
 #include "engine/device/Device.h"
 #include "engine/scene/Audience.h"
 #include "game/boot/CommandLine.h"
+#include "game/race/RaceVehicleLooks.h"
 
 namespace {
 
@@ -89,5 +90,6 @@ int main(int count, char** words) {
     if (line.IsRide) PrepareRide(line);
     Engine::Audience::IsThere = line.HasAudience();
     Engine::SoundRecording::OfTheGame = line.Recording;
+    Orvane::Race::dressesUnseenVehicles = line.Ride.HasLooks;
     return Run(line.Start, line.IsRide ? line.Rides : 1);
 }

@@ -68,7 +68,10 @@ constexpr Option Options[] = {
          line.Start.Speed = Number(value, 0.01, 100.0);
      }},
     {"--record", "FILE", "what is heard, as a .wav, in place of the sound card",
-     [](CommandLine& line, const std::string& value) { line.Recording = value; }},
+     [](CommandLine& line, const std::string& value) {
+         line.Recording = value;
+         line.Ride.HasLooks = true;
+     }},
     {"--ride", "CIRCUIT", "a race by itself on one of content/circuits, then how it went",
      [](CommandLine& line, const std::string& value) {
          line.IsRide = true;
