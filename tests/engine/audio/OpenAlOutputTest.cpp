@@ -5,7 +5,9 @@
 #include <unistd.h>
 
 #include <algorithm>
+#include <array>
 #include <cmath>
+#include <fstream>
 #include <numbers>
 
 #include "engine/audio/AudioStage.h"
@@ -128,7 +130,11 @@ TEST(SoundRecording, TheFileIsAsLongAsTheGameWas) {
     }
     const SoundFile written = SoundFile::Open(file);
     EXPECT_NEAR(double(written.Length) / written.Rate, 0.5, 0.001);
-    EXPECT_GT(std::ranges::max(written.Decode()), 8000);
+    std::array<float, 1000> last{};
+    std::ifstream bytes(file, std::ios::binary);
+    bytes.seekg(-std::streamoff(sizeof(last)), std::ios::end);
+    bytes.read(reinterpret_cast<char*>(last.data()), sizeof(last));
+    EXPECT_NEAR(std::ranges::max(last), 0.5f, 0.01f);
     std::filesystem::remove(file);
 }
 
