@@ -16,7 +16,7 @@ constexpr Box Grown(const Box& box, float margin) {
     const Vector3 all{margin, margin, margin};
     return {box.Min - all, box.Max + all};
 }
-constexpr bool Touch(const Box& a, const Box& b) {
+constexpr bool AreTouching(const Box& a, const Box& b) {
     return a.Min.X <= b.Max.X && a.Max.X >= b.Min.X && a.Min.Y <= b.Max.Y && a.Max.Y >= b.Min.Y &&
            a.Min.Z <= b.Max.Z && a.Max.Z >= b.Min.Z;
 }

@@ -119,7 +119,7 @@ Box ColliderShape::BoundsAt(const Pose& pose) const {
 }
 
 bool ColliderShape::MayTouch(const Pose& pose, const Box& region) const {
-    if (Form != Kind::Mesh) return Touch(BoundsAt(pose), region);
+    if (Form != Kind::Mesh) return AreTouching(BoundsAt(pose), region);
     return Mesh->HasTrianglesNear(BoxAt(region, pose.Inverse()));
 }
 

@@ -82,7 +82,7 @@ Vector3 CollisionMesh::FaceNormalAt(Vector3 point, Vector3 normal, Vector3 from,
 
     const Box region = BoxAround(point, Vector3::One * FaceReach);
     Overlapping(region, [&](const Triangle& other, std::uint32_t) {
-        if (Touch(BoxOf(other), region)) compare(other);
+        if (AreTouching(BoxOf(other), region)) compare(other);
     });
     return nearest;
 }
@@ -90,7 +90,7 @@ Vector3 CollisionMesh::FaceNormalAt(Vector3 point, Vector3 normal, Vector3 from,
 bool CollisionMesh::HasTrianglesNear(const Box& region) const {
     bool isAny = false;
     Overlapping(region, [&](const Triangle& triangle, std::uint32_t) {
-        isAny = isAny || Touch(BoxOf(triangle), region);
+        isAny = isAny || AreTouching(BoxOf(triangle), region);
     });
     return isAny;
 }

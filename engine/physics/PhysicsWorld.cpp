@@ -260,7 +260,7 @@ void PhysicsWorld::FindCloseBodies() {
         PhysicsBody& body = *_bodies[i];
         for (std::size_t j = i + 1; j < _bodies.size(); ++j) {
             PhysicsBody& other = *_bodies[j];
-            if (!Touch(body.Reach, other.Reach)) continue;
+            if (!AreTouching(body.Reach, other.Reach)) continue;
             const bool isMeeting =
                 !(body.IsKinematic && other.IsKinematic) && !(body.IsAsleep && other.IsAsleep);
             if (isMeeting && !body.IsJointedTo(other)) _closeBodies.push_back({&body, &other});
@@ -286,7 +286,7 @@ void PhysicsWorld::FindNeighbours() {
             const Box reach = Grown(first->Bounds, ContactSolver::Reach);
             for (PhysicsCollider* second : pair.Second->Colliders) {
                 const bool isSolid = !first->IsTrigger && !second->IsTrigger;
-                if (isSolid && first->Meets(*second) && Touch(reach, second->Bounds))
+                if (isSolid && first->Meets(*second) && AreTouching(reach, second->Bounds))
                     _neighbours.push_back({first, second});
             }
         }

@@ -21,7 +21,7 @@ public:
     void Overlapping(const Box& region, Visit&& visit) const {
         Tree().Overlapping(region, [&](std::uint32_t i) {
             PhysicsCollider& collider = *_sorted[i];
-            if (Touch(collider.Bounds, region)) visit(collider);
+            if (AreTouching(collider.Bounds, region)) visit(collider);
         });
     }
     template <class Visit>

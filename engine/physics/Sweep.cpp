@@ -98,7 +98,7 @@ void EachTriangle(const PhysicsCollider& mesh, const Box& region, const Visit& v
 bool MayMeet(const Glide& a, const Glide& b) {
     Box way = a.Collider.Shape.BoundsAt(b.From.Inverse() * a.From);
     if (a.From != a.To || b.From != b.To) way.Add(a.Collider.Shape.BoundsAt(b.To.Inverse() * a.To));
-    return Touch(way, b.Collider.Shape.BoundsAt({}));
+    return AreTouching(way, b.Collider.Shape.BoundsAt({}));
 }
 
 // A quick no for what slides over a triangle: all the way it sinks no deeper than that through its
@@ -127,7 +127,7 @@ bool IsMesh(const PhysicsCollider& collider) {
 
 bool Overlap(const PhysicsCollider& a, const PhysicsCollider& b) {
     if (IsMesh(a)) return !IsMesh(b) && Overlap(b, a);
-    if (!Touch(a.Bounds, b.Bounds) || !MayMeet({a, a.World, a.World}, {b, b.World, b.World}))
+    if (!AreTouching(a.Bounds, b.Bounds) || !MayMeet({a, a.World, a.World}, {b, b.World, b.World}))
         return false;
     Workbench bench;
     const btTransform atA = ToBullet(a.World);

@@ -59,7 +59,7 @@ void TriggerWatch::Follow(PhysicsCollider& mover, std::vector<TriggerEvent>& eve
         _standingTriggers.Overlapping(
             way, [&](PhysicsCollider& trigger) { Test(trigger, mover, events); });
         for (PhysicsCollider* trigger : _carriedTriggers)
-            if (Touch(BoundsOfWay(*trigger), way)) Test(*trigger, mover, events);
+            if (AreTouching(BoundsOfWay(*trigger), way)) Test(*trigger, mover, events);
         return;
     }
     // What moves itself has been or will be looked at from its own side.
@@ -67,9 +67,9 @@ void TriggerWatch::Follow(PhysicsCollider& mover, std::vector<TriggerEvent>& eve
         if (!HasMoved(other)) Test(mover, other, events);
     });
     for (const PhysicsBody* body : _bodies) {
-        if (body->HasMoved || !Touch(body->Bounds, way)) continue;
+        if (body->HasMoved || !AreTouching(body->Bounds, way)) continue;
         for (PhysicsCollider* other : body->Colliders)
-            if (!other->IsTrigger && Touch(other->Bounds, way)) Test(mover, *other, events);
+            if (!other->IsTrigger && AreTouching(other->Bounds, way)) Test(mover, *other, events);
     }
 }
 

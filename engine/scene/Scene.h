@@ -10,10 +10,13 @@ namespace Engine {
 /// A set of objects that were opened together.
 class Scene final : public Referable {
 public:
-    explicit Scene(std::string name) : _name(std::move(name)) {}
+    explicit Scene(std::string name, std::string address = "")
+        : _name(std::move(name)), _address(std::move(address)) {}
 
     /// Unique among the open scenes.
     const std::string& Name() const { return _name; }
+    /// By which it can be loaded again; none for one that was put together by code.
+    const std::string& Address() const { return _address; }
     bool IsLoaded() const { return IsAlive(); }
     const std::vector<Share<Object>>& Roots() const { return _roots; }
     /// "Menu/Home", from a root on.
@@ -28,6 +31,7 @@ private:
     void Adopt(Share<Object> newcomer);
 
     std::string _name;
+    std::string _address;
     std::vector<Share<Object>> _roots;
 };
 

@@ -208,7 +208,7 @@ void Scenes::OpenRead(SceneLoad& load) {
     const std::string name =
         slash == std::string::npos ? load.Address() : load.Address().substr(slash + 1);
     if (Find(name)) Log::Warning(fmt::format("two open scenes are named {}", name));
-    const Share<Scene> scene = MakeShare<Scene>(name);
+    const Share<Scene> scene = MakeShare<Scene>(name, load.Address());
     state.Open.push_back(scene);
     if (load.Options().BecomesActive || state.Open.size() == 1) state.Active = scene;
     load._scene = scene.Get();

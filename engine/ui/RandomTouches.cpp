@@ -1,9 +1,11 @@
 // A step by which a script plays like a small child.
 
 #include <algorithm>
+#include <optional>
 
 #include "engine/base/Random.h"
 #include "engine/base/Waits.h"
+#include "engine/input/Keyboard.h"
 #include "engine/input/Screen.h"
 #include "engine/input/Touches.h"
 #include "engine/scene/Script.h"
@@ -65,29 +67,61 @@ private:
     bool _isDown = false;
 };
 
+/// Holds some key for a while, then another one.
+class RandomKey {
+public:
+    explicit RandomKey(Random& random) : _random(random) {}
+
+    void Move() {
+        if (--_framesLeft > 0) return;
+        Release();
+        _framesLeft = _random.Integer(2, LongestPress);
+        _held = static_cast<Key>(_random.Integer(0, static_cast<int>(Key::Z) + 1));
+        Keyboard::Pressed().Raise(*_held);
+        Keyboard::Press(*_held);
+    }
+    void Release() {
+        if (_held) Keyboard::Release(*_held);
+        _held = std::nullopt;
+    }
+
+private:
+    Random& _random;
+    std::optional<Key> _held;
+    int _framesLeft = 0;
+};
+
 Task<> Fumble(Script::Words words) {
     const double end = Time::RealTime() + std::stod(words.at(1));
-    const int count = words.size() > 2 ? std::clamp(std::stoi(words[2]), 1, MostFingers) : 1;
+    const int count = words.size() > 2 ? std::clamp(std::stoi(words[2]), 0, MostFingers) : 1;
     // Its own numbers: the game's are the same however it is touched.
     Random random(Random::Shared().Integer(0, 1 << 30));
     std::vector<Finger> fingers;
     for (int i = 0; i < count; ++i)
         fingers.emplace_back(FirstFinger + i, random);
+    const int keyCount = words.size() > 3 ? std::clamp(std::stoi(words[3]), 0, MostFingers) : 0;
+    std::vector<RandomKey> keys(static_cast<std::size_t>(keyCount), RandomKey(random));
     while (Time::RealTime() < end) {
         // What is touched may close and open the object at any moment.
         const Object* object = words[0] == Anything ? nullptr : co_await Script::Find(words[0]);
         for (Finger& finger : fingers)
             finger.Move(object);
+        for (RandomKey& key : keys)
+            key.Move();
         co_await NextFrame();
     }
     for (Finger& finger : fingers)
         finger.Release();
+    for (RandomKey& key : keys)
+        key.Release();
     co_await NextFrame();
     co_await NextFrame();
 }
 
 [[maybe_unused]] const bool isAdded = Script::AddStep(
-    "fumble", "fumble OBJECT|anything SECONDS [FINGERS] (touches it at random)", &Fumble);
+    "fumble",
+    "fumble OBJECT|anything SECONDS [FINGERS [KEYS]] (touches it at random, and presses keys)",
+    &Fumble);
 
 }  // namespace
 }  // namespace Engine

@@ -13,6 +13,7 @@
 #include "engine/base/Waits.h"
 #include "engine/input/Accelerometer.h"
 #include "engine/input/Keyboard.h"
+#include "engine/input/Mouse.h"
 #include "engine/input/Touches.h"
 #include "engine/scene/Script.h"
 #include "engine/ui/Aim.h"
@@ -146,6 +147,12 @@ Task<> HoldKeys(Script::Words words) {
     co_await NextFrame();
 }
 
+Task<> MoveMouse(Script::Words words) {
+    Mouse::Move({std::stof(words.at(0)), std::stof(words.at(1))});
+    co_await NextFrame();
+    co_await NextFrame();
+}
+
 Task<> Tilt(Script::Words words) {
     const float angle = std::stof(words.at(0)) * RadiansPerDegree;
     Accelerometer::Report({std::sin(angle), -std::cos(angle), 0});
@@ -168,6 +175,7 @@ Task<> Tilt(Script::Words words) {
     Script::AddStep("key", "key NAME (Enter, Backspace, ...; types it once)", &PressKey) &&
     Script::AddStep("keys", "keys [NAME ...] (holds these and no others: keys Up Left)",
                     &HoldKeys) &&
+    Script::AddStep("mouse", "mouse RIGHT UP (moves it, in pixels)", &MoveMouse) &&
     Script::AddStep("tilt", "tilt DEGREES (the phone, to the right)", &Tilt);
 
 }  // namespace

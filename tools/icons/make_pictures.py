@@ -247,6 +247,11 @@ def ring(x, y):
     return min(0.5 - outside * 32, 0.5 + (outside + width) * 32)
 
 
+def gauge(x, y):
+    """A plain ring, to be filled around."""
+    return 0.5 + (0.075 - abs(math.hypot(x, y) - 0.9)) * 128
+
+
 def main():
     folder = Path(__file__).resolve().parents[2] / "content" / "pictures"
     folder.mkdir(parents=True, exist_ok=True)
@@ -254,6 +259,7 @@ def main():
     draw_white(folder, "Spinner.png", 128, spinner)
     draw_white(folder, "Glow.png", 64, glow)
     draw_white(folder, "Ring.png", 64, ring)
+    draw_white(folder, "Gauge.png", 256, gauge)
     draw_white(folder, "White.png", 4, lambda x, y: 1)
 
 

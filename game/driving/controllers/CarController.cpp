@@ -4,6 +4,7 @@
 
 #include "engine/render/MeshRenderer.h"
 #include "engine/scene/Register.h"
+#include "game/driving/player/PlayerController.h"
 #include "game/driving/wheels/Wheel.h"
 
 namespace Zelvic {
@@ -47,7 +48,7 @@ void CarController::OnPhysics() {
 void CarController::ReadControl() {
     if (!CarControl) {
         _horizontalControl = 0;
-        _inHandBrake = false;
+        _inHandBrake = true;  // or it would roll away
         return;
     }
     _acceleration = CarControl->Acceleration();
@@ -58,6 +59,15 @@ void CarController::ReadControl() {
     _handBrake = CarControl->HandBrake();
     _horizontalControl = BlockControl ? 0 : _horizontal;
     _inHandBrake = !BlockControl && _handBrake;
+}
+
+void CarController::EnterInCar() {
+    if (PlayerController* player = PlayerController::GetOrCreatePlayerController())
+        player->EnterInCar(*this);
+}
+
+void CarController::ExitFromCar() {
+    if (PlayerController* player = PlayerController::Instance()) player->ExitFromCar();
 }
 
 void CarController::ResetVehicle() {

@@ -98,6 +98,10 @@ public:
     TrailerController* ConnectedTrailer() const { return _connectedTrailer.Get(); }
     virtual void TryConnectDisconnectTrailer();
 
+    /// The player takes the wheel, and may get out again.
+    void EnterInCar();
+    void ExitFromCar();
+
     void ResetVehicle() override;
     void RestoreVehicle() override;
 
@@ -171,7 +175,7 @@ private:
                          (BlockControl, StartEngineInAwake, StartEngineDelay, Engine,
                           EngineDamageableObject, Steer, Gearbox, SteerWheel, SteerWheelMaxAngle,
                           TrailerConnectorMask, TrailerConnectorPosition,
-                          TryConnectDisconnectTrailer),
+                          TryConnectDisconnectTrailer, EnterInCar, ExitFromCar),
                          (), ())
 };
 

@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/audio/AudioListener.h"
 #include "engine/base/Log.h"
 #include "engine/base/Time.h"
 #include "engine/physics/Collider.h"
@@ -239,6 +240,14 @@ void VehicleSFX::PlayGlassShards(ShardsType type, Engine::Vector3 position) {
     settings.SpatialBlend = 1;
     settings.Position = position;
     Engine::AudioStage::Main().Play(clip, settings);
+}
+
+void VehicleSFX::AddAudioListener() {
+    GetObject().GetOrAdd<Engine::AudioListener>().SetEnabled(true);
+}
+
+void VehicleSFX::RemoveAudioListener() {
+    if (auto* listener = GetObject().Get<Engine::AudioListener>()) listener->Destroy();
 }
 
 }  // namespace Zelvic

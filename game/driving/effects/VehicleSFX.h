@@ -69,6 +69,10 @@ public:
     virtual void Initialize();
     void PlayGlassShards(ShardsType type, Engine::Vector3 position);
 
+    /// Whoever drives hears what is heard here.
+    void AddAudioListener();
+    void RemoveAudioListener();
+
     void OnFrame() override;
     void OnPhysics() override;
 

@@ -1,0 +1,47 @@
+#include "game/driving/player/Menu.h"
+
+#include "engine/base/Time.h"
+#include "engine/device/Device.h"
+#include "engine/input/Keyboard.h"
+#include "engine/scene/Register.h"
+#include "engine/scene/Scenes.h"
+
+namespace Zelvic {
+
+REGISTER_COMPONENT(Menu);
+
+void Menu::OnCreated() {
+    Component::OnCreated();
+    // Another scene may have left it slower or faster.
+    Engine::Time::SetScale(1);
+    for (const ButtonScene& entry : ButtonScenes)
+        entry.Button->Clicked.Add(*this, [scene = entry.Scene] {
+            Engine::Scenes::Load(
+                scene, {.Opening = Engine::SceneOpening::ReplacesAll, .BecomesActive = true});
+        });
+    const bool isMobile = Engine::Device::Current().IsMobile;
+    if (HelpTextGO) HelpTextGO->SetActive(!isMobile);
+    OpenButton->SetActive(isMobile);
+    Show(!CanHideMainMenu);
+}
+
+void Menu::OnFrame() {
+    if (CanHideMainMenu && Engine::Keyboard::WentDown(Engine::Key::Escape)) Toggle();
+}
+
+void Menu::OnDestroyed() {
+    Engine::Mouse::SetLock(Engine::CursorLock::None);
+    Component::OnDestroyed();
+}
+
+void Menu::Toggle() {
+    if (CanHideMainMenu) Show(!MainParent->IsActive());
+}
+
+void Menu::Show(bool isShown) {
+    MainParent->SetActive(isShown);
+    if (!Engine::Device::Current().IsMobile)
+        Engine::Mouse::SetLock(isShown ? Engine::CursorLock::None : CursorMode);
+}
+
+}  // namespace Zelvic

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/scene/Object.h"
+
+namespace Zelvic {
+
+/// Keeps its object turned toward another one.
+class LookAtTransform : public Engine::Component {
+public:
+    Engine::Ref<Engine::Object> TargetTransform;
+    Engine::Vector3 LocalPositionOffset;  // of what it looks at, in the parent's space
+    Engine::Vector3 RotationOffset;       // degrees, after it has turned there
+
+    void OnLate() override;
+
+private:
+    BOOST_DESCRIBE_CLASS(LookAtTransform, (Component),
+                         (TargetTransform, LocalPositionOffset, RotationOffset), (), ())
+};
+
+}  // namespace Zelvic
