@@ -12,6 +12,7 @@
 #include "game/driving/wheels/Wheel.h"
 #include "game/race/ride/RideServices.h"
 #include "game/vehicle/BikeControllerComponent.h"
+#include "game/vehicle/TestRider.h"
 #include "support/EngineTest.h"
 
 namespace Zelvic {
@@ -32,6 +33,7 @@ protected:
             Build(R"({ "position": [0, 1.5, 10], "BoxCollider": { "Size": [40, 3, 1] } })");
         Wall = &wall;
         Car = &AddCar();
+        Car->CarControl = &Driver;  // or it would brake
     }
     ~VehicleDamageTest() override { Orvane::Service::ServiceLocator::Renew(); }
 
@@ -61,6 +63,7 @@ protected:
         return lost;
     }
 
+    TestRider Driver;
     Engine::Ref<Engine::Object> Wall;
     Engine::Ref<CarController> Car;
 };

@@ -69,14 +69,20 @@ void SimpleCharacterController::OnFrame() {
 
 CarController* SimpleCharacterController::CarAhead() const {
     if (!Camera) return nullptr;
+    // Who stands at a door looks over the roof, and still means this car.
     const Engine::Object& eye = Camera->GetObject();
-    Engine::RayHit hit;
-    const bool isMet = Engine::Physics::Raycast({.Origin = eye.Position(),
-                                                 .Direction = eye.Forward(),
-                                                 .Length = Reach,
-                                                 .Ignored = GetObject().Get<Engine::RigidBody>()},
-                                                hit);
-    return isMet ? hit.Collider->GetObject().GetAbove<CarController>() : nullptr;
+    const Engine::Pose reaches[] = {{eye.Position(), eye.Rotation()},
+                                    {GetObject().Position(), CameraParent->Rotation()}};
+    for (const Engine::Pose& from : reaches) {
+        Engine::RayHit hit;
+        const Engine::Ray ray{.Origin = from.Position,
+                              .Direction = from.Rotation * Vector3::Forward,
+                              .Length = Reach,
+                              .Ignored = GetObject().Get<Engine::RigidBody>()};
+        if (!Engine::Physics::Raycast(ray, hit)) continue;
+        if (auto* car = hit.Collider->GetObject().GetAbove<CarController>()) return car;
+    }
+    return nullptr;
 }
 
 void SimpleCharacterController::TryEnterCar() {
