@@ -11,9 +11,10 @@ from layout import PIT_DEPTH, PIT_RAMP, ease
 WAYPOINT_STEP = 4.5  # m
 GAME_TO_REAL = 2.35  # one metre of the game stands for so many real ones
 ROAD_MARGIN = 0.9  # m that a passing bike keeps from the road's edge
-PIT_SPEED = 80.0  # km/h
+PIT_SPEED = 50.0  # km/h: who comes along the lane can still stop behind a bike that leaves its box
 PIT_MERGE = 75.0  # m on the road between the racing line and the lane
 BIKES = 22
+BOX_ANGLE = 25  # degrees toward the pit lane, so that a bike leaves its box without touching the next one
 TYPE_CELL = 0.5  # m
 # The numbers of the game's ground types.
 GROUND_TYPES = {
@@ -120,7 +121,10 @@ class Record:
     def boxes(self):
         across = self.layout.pit_side * (self.course.half_width + PIT_DEPTH - 2.0)
         first, last = self.layout.pit_begin + PIT_RAMP, self.layout.pit_end - PIT_RAMP
-        return [self.spot(last - (place + 0.5) * (last - first) / BIKES, across) for place in range(BIKES)]
+        boxes = [self.spot(last - (place + 0.5) * (last - first) / BIKES, across) for place in range(BIKES)]
+        for box in boxes:
+            box["Heading"] = rounded((box["Heading"] - self.layout.pit_side * BOX_ANGLE) % 360, 1)
+        return boxes
 
     def gate(self, distance, beyond=3.0):
         """A plane across the whole track, run-off included."""

@@ -59,6 +59,19 @@ Teams::Team RivalOf(const Teams::Team& player, Teams::TeamConfig config, int lev
             Scaled(player.PilotB->GetRiderStats(), 1 / strength)};
 }
 
+std::uint32_t RiderScore(const Teams::Team& team) {
+    return team.PilotA->GetRawScore() + team.PilotB->GetRawScore();
+}
+
+/// Riders with strengths of their own, who add up to as much as the player's: he meets such teams.
+Teams::Team OpponentOf(const Teams::Team& player, Teams::TeamConfig config, int level) {
+    const Teams::Team plain(AtLevel(std::move(config), level));
+    const float factor =
+        static_cast<float>(RiderScore(player)) / static_cast<float>(RiderScore(plain));
+    return {plain.TeamConfig, Scaled(plain.PilotA->GetRiderStats(), factor),
+            Scaled(plain.PilotB->GetRiderStats(), factor)};
+}
+
 }  // namespace
 
 RideParty::RideParty(Setup setup) : SerieParty(setup.Serie, setup.Track), _laps(setup.Laps) {
@@ -79,9 +92,16 @@ RideParty::RideParty(Setup setup) : SerieParty(setup.Serie, setup.Track), _laps(
         participant->Data = Engine::MakeShare<GameStateSystem::PlayerData>();
         participant->Data->Name = Bikes::BikeDatabase::GetInstance()->GetDataByID(id)->LiveryName;
         const Teams::TeamConfig plain = Teams::TeamFactory::CreateSpecificTeamConfig(id);
-        participant->Team = participant->Type == ParticipantType::RIVAL
-                                ? RivalOf(participants[0]->Team, plain, level, setup.Strength)
-                                : Teams::Team(AtLevel(plain, level));
+        switch (participant->Type) {
+            case ParticipantType::PLAYER:
+                participant->Team = Teams::Team(AtLevel(plain, level));
+                break;
+            case ParticipantType::RIVAL:
+                participant->Team = RivalOf(participants[0]->Team, plain, level, setup.Strength);
+                break;
+            default:
+                participant->Team = OpponentOf(participants[0]->Team, plain, level);
+        }
         if (bike + 1 == setup.Bikes) participant->Team.PilotB = nullptr;
         participants.push_back(participant);
     }
