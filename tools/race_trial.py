@@ -21,13 +21,15 @@ ROOT = pathlib.Path(__file__).resolve().parents[1]
 GAME = ROOT / "build/release/game/gridvane"
 CIRCUITS = ("Harrowfell", "PortCorvane", "Qasira", "Montarelle", "Lindmere", "Altamarga", "Hanamori",
             "Marazul")
+SEEDS_APART = 1000  # from one circuit to the next
 LONGEST_RACE = 300  # seconds on a busy machine; alone it takes one or two
 
 # What is ridden: each setting of the options once for every seed.
 PLAIN = ("--series", "1")  # before riders can fall by chance
 FALLS = ("--series", "6")
 RAIN = (*FALLS, "--weather", "HEAVY_RAIN")
-WEAKEST_RIVAL = (*PLAIN, "--strength", "2")  # the limits leave less of it
+# In the first series nobody's parts are worse than the player's. The limits leave less of the strength.
+WEAKEST_RIVAL = ("--series", "3", "--strength", "2")
 IDLE = (*PLAIN, "--idle")
 SKILLED = (*PLAIN, "--skilled")
 THROWN = ("--all-fall",)
@@ -80,7 +82,9 @@ class Trial:
         self.unfinished = 0
 
     def ride(self, settings):
-        tasks = [(circuit, options, seed) for options in settings for circuit in self.circuits for seed in self.seeds]
+        # The same seed gives the same luck in every qualifying, so each circuit has seeds of its own.
+        tasks = [(circuit, options, seed + SEEDS_APART * CIRCUITS.index(circuit))
+                 for options in settings for circuit in self.circuits for seed in self.seeds]
         with concurrent.futures.ThreadPoolExecutor(self.jobs) as pool:
             for (circuit, options, _), race in zip(tasks, pool.map(lambda task: ride(*task), tasks)):
                 if race is None:
