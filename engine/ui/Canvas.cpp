@@ -62,6 +62,7 @@ void Canvas::FitToScreen() {
     rect.SetSize(screen * (1 / scale));
     if (Camera) return StandBefore(*Camera);
     GetObject().SetLocalScale(Vector3::One * scale);
+    GetObject().SetRotation({});  // it may belong to something that turns
     GetObject().SetPosition({screen.X / 2, screen.Y / 2, 0});
 }
 

@@ -96,6 +96,19 @@ TEST_F(CanvasTest, ACanvasBeforeACameraFillsItsView) {
     EXPECT_EQ(Canvas::HitTest({350, 480}), nullptr);
 }
 
+TEST_F(CanvasTest, ACanvasOfSomethingThatMovesStaysOnTheScreen) {
+    Object& bike =
+        Build(R"({ "name": "Bike", "children": [ { "name": "Dashboard", "Canvas": {} } ] })");
+    Frame();
+    const Matrix4 before = bike.Children()[0]->WorldMatrix();
+    bike.SetPosition({300, 2, 40});
+    bike.SetRotation(Quaternion::Euler(10, 170, 30));
+    Frame();
+    const Matrix4 after = bike.Children()[0]->WorldMatrix();
+    for (const Vector3 point : {Vector3{}, Vector3{540, 0, 0}, Vector3{0, 960, 0}})
+        EXPECT_LT(Distance(before.TransformPoint(point), after.TransformPoint(point)), 0.1f);
+}
+
 TEST_F(CanvasTest, ACanvasCanStandInTheWorld) {
     struct Painter : IPainter {
         void Draw(const DrawList&, const Matrix4&) override { ADD_FAILURE(); }
