@@ -9,6 +9,7 @@
 #include "engine/ui/ScrollView.h"
 #include "game/boot/scenes/Screens.h"
 #include "game/core/events/EventBus.h"
+#include "game/economy/wheel/WheelSpinUIController.h"
 #include "game/ui/pages/MainMenuCategoryChangedEvent.h"
 #include "support/OnlineGame.h"
 
@@ -85,6 +86,18 @@ void RacePassScrolls(benchmark::State& state) {
     }
 }
 BENCHMARK(RacePassScrolls)->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(200);
+
+/// The bike turns on its stage, at 50 frames a second.
+void WheelTurns(benchmark::State& state) {
+    const MenuOnScreen game;
+    ShowPage(MainMenuScene::WheelSpin);
+    Engine::Scenes::FindFirst<WheelSpin::WheelSpinUIController>()->OnSpinButtonDown();
+    for (int i = 0; i < 60; ++i)
+        ShowFrame();
+    for (auto _ : state)
+        ShowFrame();
+}
+BENCHMARK(WheelTurns)->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(200);
 
 /// At its first visit, a page's pictures also go to the driver.
 void PageChange(benchmark::State& state) {

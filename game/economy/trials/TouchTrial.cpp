@@ -40,29 +40,23 @@ constexpr MainMenuScene Pages[] = {MainMenuScene::Shop, MainMenuScene::Season,
                                    MainMenuScene::RacePass, MainMenuScene::WheelSpin,
                                    MainMenuScene::Home};
 // Elsewhere coins are spent on races and cards.
-constexpr std::string_view Screens[] = {"Shop/",
-                                        "Season/Screen/Page/Challenges/",
-                                        "Season/Screen/Page/RacePass/",
-                                        "Season/Screen/Page/Tabs/",
-                                        "RacePass/",
-                                        "Wheel/",
-                                        "EconomyPopups/",
-                                        "CompetitionPopups/",
-                                        "Home/Screen/Page/Gifts/",
-                                        "Home/Screen/Page/DailyGifts/",
-                                        "CardPopups/Screen/Drink/",
-                                        "CardPopups/Screen/Drops/"};
+constexpr std::string_view Screens[] = {"Shop/Screen",
+                                        "Season/Screen/Page/Challenges",
+                                        "Season/Screen/Page/RacePass",
+                                        "Season/Screen/Page/Tabs",
+                                        "RacePass/Screen",
+                                        "Wheel/Screen",
+                                        "EconomyPopups/Screen",
+                                        "CompetitionPopups/Screen",
+                                        "Home/Screen/Page/Gifts",
+                                        "Home/Screen/Page/DailyGifts",
+                                        "CardPopups/Screen/Drink",
+                                        "CardPopups/Screen/Drops"};
 
 struct Target {
     Vector2 Point;
     int LongestPress;  // frames
 };
-
-bool IsOnScreen(const Object& object) {
-    const std::string path = object.Path();
-    return std::ranges::any_of(Screens,
-                               [&](std::string_view screen) { return path.starts_with(screen); });
-}
 
 /// Unless something else lies there.
 void AddTarget(std::vector<Target>& targets, const Object& object, int longestPress) {
@@ -74,19 +68,24 @@ void AddTarget(std::vector<Target>& targets, const Object& object, int longestPr
 }
 
 template <class T>
-void AddTargets(std::vector<Target>& targets) {
+void AddTargets(std::vector<Target>& targets, const Object& screen) {
     constexpr int LongestPress = 8;
-    for (const T* control : Scenes::FindAll<T>())
-        if (IsOnScreen(control->GetObject()))
-            AddTarget(targets, control->GetObject(), LongestPress);
+    for (const T* control : screen.GetAllBelow<T>())
+        AddTarget(targets, control->GetObject(), LongestPress);
 }
 
 std::vector<Target> Targets() {
+    constexpr int LongestSpin = 150;
     std::vector<Target> targets;
-    AddTargets<TouchButton>(targets);
-    AddTargets<BetterToggle>(targets);
-    for (const auto* throttle : Scenes::FindAll<WheelSpin::WheelSpinThrottleHandleController>())
-        AddTarget(targets, *throttle->GetObject().Find("Full"), 150);
+    for (const std::string_view path : Screens) {
+        const Scene* const scene = Scenes::Find(path.substr(0, path.find('/')));
+        const Object* const screen = scene ? scene->Find(path) : nullptr;
+        if (!screen || !screen->IsActiveInScene()) continue;
+        AddTargets<TouchButton>(targets, *screen);
+        AddTargets<BetterToggle>(targets, *screen);
+        if (const auto* throttle = screen->GetBelow<WheelSpin::WheelSpinThrottleHandleController>())
+            AddTarget(targets, *throttle->GetObject().Find("Full"), LongestSpin);
+    }
     return targets;
 }
 
@@ -112,7 +111,7 @@ Task<> Tap(int finger, Random& random) {
                 co_await NextFrame();
             Touches::Release(finger);
         }
-        co_await GameDelay(random.Float(0, 0.4f));
+        co_await GameDelay(random.Float(0, 0.2f));
     }
 }
 
@@ -154,9 +153,10 @@ Task<> TouchEconomy(Script::Words words) {
         co_await VisitPage(random);
         if (const auto problems = ledger.Problems(); !problems.empty())
             throw Error(fmt::format("after {} touches: {}", done, fmt::join(problems, "\n")));
+        Log::Info(fmt::format("[LEDGER] {} touches, {} bookings, and the balances agree",
+                              done + 2 * TapsOnAPage, ledger.Bookings()));
     }
     packs.Set(false);
-    Log::Info(fmt::format("[LEDGER] {} bookings, and the balances agree", ledger.Bookings()));
 }
 
 [[maybe_unused]] const bool isAdded = Script::AddStep(
