@@ -27,8 +27,8 @@ bool HasControl() {
     return race && race->RaceState && race->RaceState->HasPassedControl();
 }
 
-void ShowFrame() {
-    Engine::FrameLoop::RunFrame(FrameTime);
+void ShowFrame(double seconds = FrameTime) {
+    Engine::FrameLoop::RunFrame(seconds);
     Engine::Display::Wait();
 }
 
@@ -49,7 +49,7 @@ void FrameOfAShownRace(benchmark::State& state, Shown shown) {
         return Engine::Application::End();
     }
     while (!HasControl())
-        ShowFrame();
+        ShowFrame(Engine::FrameLoop::LongestFrame);
     Engine::Device::Current().Quality.SetLevel(RaceMedium);
     if (!shown.HasHud)
         for (const auto& root : Engine::Scenes::Find("Hud")->Roots())

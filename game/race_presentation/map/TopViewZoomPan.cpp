@@ -85,8 +85,8 @@ void TopViewZoomPan::OnPointerUp(const PointerEvent& event) {
     _activePointers.erase(event.PointerId);
     _previousPinchDistance = PinchDistance();
     if (!_activePointers.empty()) return;
-    _autoFollowDelayTimer->Start();
-    _autoFollowDelayTimer->Reset();
+    _autoFollowDelayTimer->IsRunning() ? _autoFollowDelayTimer->Reset()
+                                       : _autoFollowDelayTimer->Start();
 }
 
 void TopViewZoomPan::Zoom(Vector2 point, float delta) {

@@ -16,7 +16,7 @@ void HoldingButton::OnCreated() {
 
 void HoldingButton::OnPointerDown(const Engine::PointerEvent& event) {
     Control::OnPointerDown(event);
-    if (IsInteractable) _holdTimer->Start();
+    if (IsInteractable && !_holdTimer->IsRunning()) _holdTimer->Start();
 }
 
 void HoldingButton::OnPointerUp(const Engine::PointerEvent& event) {
