@@ -21,10 +21,11 @@ using Engine::Vector3;
 constexpr float KilometresPerHour = 3.6f;  // in a m/s
 constexpr float LookAhead = 6;             // m, and so many seconds
 constexpr float LookAheadTime = 0.6f;
-constexpr float SteeringAngle = 4;  // degrees beside him, from which on he presses a key
-constexpr float RoadWidth = 13;     // m; further from the line he is lost
-constexpr float StuckSpeed = 1;     // m/s
-constexpr float LongestStop = 10;   // s
+constexpr float FullSteeringAngle = 20;  // degrees beside him, from which on he holds a key
+constexpr int TapFrames = 6;             // between two taps on it, for less
+constexpr float RoadWidth = 13;          // m; further from the line he is lost
+constexpr float StuckSpeed = 1;          // m/s
+constexpr float LongestStop = 10;        // s
 
 void Hold(Key key, bool isHeld) {
     if (isHeld == Keyboard::IsHeld(key)) return;
@@ -34,8 +35,10 @@ void Hold(Key key, bool isHeld) {
 void PressKeys(const Engine::RigidBody& body, Vector3 target, float speed) {
     const Vector3 local = body.Place().ToLocal(target);
     const float angle = std::atan2(local.X, local.Z) * Engine::DegreesPerRadian;
-    Hold(Key::Right, angle > SteeringAngle);
-    Hold(Key::Left, angle < -SteeringAngle);
+    const auto frame = static_cast<float>(Engine::Time::FrameNumber() % TapFrames);
+    const float needed = FullSteeringAngle * (frame + 0.5f) / TapFrames;
+    Hold(Key::Right, angle > needed);
+    Hold(Key::Left, angle < -needed);
     Hold(Key::Up, body.Velocity().Length() < speed);
 }
 
