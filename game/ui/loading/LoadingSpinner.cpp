@@ -37,7 +37,7 @@ void LoadingSpinner::HandleLoadingSpinnerEvent(const LoadingSpinnerEvent& event)
 
 void LoadingSpinner::Start() {
     constexpr float Turn = -360;  // degrees
-    if (_spinner) _spinner->SetEnabled(true);
+    if (_spinner && !IsSpinning()) Appear();
     _rotation.Stop();
     _rotation = Engine::Tweens::TurnBy(GetObject(), {0, 0, Turn}, _duration,
                                        {.Ease = Engine::Ease::Linear,
@@ -45,8 +45,21 @@ void LoadingSpinner::Start() {
                                         .IsUnscaled = true});
 }
 
+// So slowly that what is done in a moment, as most saves are, shows nothing over the game.
+void LoadingSpinner::Appear() {
+    constexpr float Seconds = 0.8f;
+    Engine::Color shown = _spinner->Color;
+    shown.A = 0;
+    _spinner->Color = shown;
+    shown.A = 1;
+    _spinner->SetEnabled(true);
+    _appearance = Engine::Tweens::TintTo(GetObject(), shown, Seconds,
+                                         {.Ease = Engine::Ease::InCubic, .IsUnscaled = true});
+}
+
 void LoadingSpinner::Stop() {
     _currentLoadingID.clear();
+    _appearance.Stop();
     _rotation.Stop();
     if (_spinner) _spinner->SetEnabled(false);
 }

@@ -17,11 +17,13 @@ public:
 private:
     void HandleLoadingSpinnerEvent(const LoadingSpinnerEvent& event);
     void Start();
+    void Appear();
     void Stop();
 
     float _duration = 1;  // seconds a turn
 
     Engine::Ref<Engine::Graphic> _spinner;
+    Engine::Tween _appearance;
     Engine::Tween _rotation;
     std::string _currentLoadingID;
     bool _canShow = false;
