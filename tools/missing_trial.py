@@ -1,8 +1,9 @@
 #!/usr/bin/env python3
-"""Starts the game again and again, each time without one of its pictures or tables.
+"""Starts the game again and again, each time without one of its pictures or tables, or without several.
 
-    tools/missing_trial.py                          # every table, and every picture of the interface
-    tools/missing_trial.py content/resources/SHOP*  # these alone
+    tools/missing_trial.py                                         # every table, and every picture of the interface
+    tools/missing_trial.py content/resources/SHOP*                 # these alone
+    tools/missing_trial.py --at-once 40 $(find content/pictures -type f ! -name '*.asset')
 
 Each time the menu must open and all its pages must come into view. The log names what is missing; what it doesn't
 name stands in the last line: nobody asked for it, or nobody said that it isn't there.
@@ -19,32 +20,35 @@ ROOT = pathlib.Path(__file__).resolve().parents[1]
 GAME = ROOT / "build/release/game/gridvane"
 CONTENT = ROOT / "content"
 SCRIPT = ROOT / "tests/play/all-pages.txt"
-LONGEST_PLAY = 120  # seconds
+LONGEST_PLAY = 600  # seconds, on a busy machine
 DESCRIPTION = ".asset"  # stands beside a picture
 
 
-def play_without(file):
-    """What is wrong without this file, if anything, and whether the log names it."""
+def play_without(files):
+    """What is wrong without these files, if anything, and which of them the log doesn't name."""
+    names = " ".join(map(str, files))
     with tempfile.TemporaryDirectory(dir=ROOT / "build") as folder:  # hard links stay on one disk
         content = pathlib.Path(folder) / "content"
         shutil.copytree(CONTENT, content, copy_function=lambda source, copy: pathlib.Path(copy).hardlink_to(source))
-        (content / file).unlink()
+        for file in files:
+            (content / file).unlink()
         command = [GAME, "--headless", "--content", content, "--data", folder + "/player", "--script", SCRIPT]
         try:
             play = subprocess.run(command, capture_output=True, text=True, errors="replace", timeout=LONGEST_PLAY)
         except subprocess.TimeoutExpired:
-            return f"{file}: the game hangs", True
+            return f"{names}: the game hangs", []
     log = play.stdout + play.stderr
     if play.returncode:
         failure = [line for line in log.splitlines() if str(SCRIPT) in line]
-        return f"{file}: {failure[-1] if failure else f'ended with {play.returncode}'}", True
+        return f"{names}: {failure[-1] if failure else f'ended with {play.returncode}'}", []
     problems = "\n".join(line for line in log.splitlines() if line.startswith(("error", "exception", "warning")))
-    return "", file.stem in problems
+    return "", [file.stem for file in files if file.stem not in problems]
 
 
 def main():
     parser = argparse.ArgumentParser(description=__doc__, formatter_class=argparse.RawDescriptionHelpFormatter)
     parser.add_argument("files", nargs="*", type=pathlib.Path, metavar="FILE")
+    parser.add_argument("--at-once", type=int, default=1, metavar="FILES", help="that are missing in one play")
     parser.add_argument("--side-by-side", type=int, default=4, metavar="GAMES")
     options = parser.parse_args()
     files = [file.resolve().relative_to(CONTENT) for file in options.files] or [
@@ -53,10 +57,11 @@ def main():
         for file in sorted((CONTENT / folder).rglob("*"))
         if file.is_file() and file.suffix != DESCRIPTION
     ]
+    plays = -(-len(files) // options.at_once)
     with concurrent.futures.ThreadPoolExecutor(options.side_by_side) as pool:
-        results = list(pool.map(play_without, files))
+        results = list(pool.map(play_without, [files[i::plays] for i in range(plays)]))
     problems = [problem for problem, _ in results if problem]
-    unnamed = [file.stem for file, (_, is_named) in zip(files, results) if not is_named]
+    unnamed = [name for _, names in results for name in names]
     print(*problems, f"{len(files)} files, {len(problems)} problems", "Not named: " + ", ".join(unnamed), sep="\n")
     return 1 if problems else 0
 
