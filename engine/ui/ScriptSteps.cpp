@@ -82,6 +82,7 @@ Task<> TapUntil(Script::Words words) {
     const double longest = Script::ReadSeconds(words.at(1));
     const std::vector<std::string> buttons(words.begin() + 2, words.end());
     while (!co_await CanBeTouched(words[0])) {
+        co_await NextFrame();
         if (Time::RealTime() - start > longest)
             throw Error(fmt::format("{} can't be touched", words[0]));
         for (const std::string& button : buttons)
