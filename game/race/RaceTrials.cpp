@@ -60,9 +60,10 @@ Task<> Leave(Share<SceneLoading::ISceneLoadingService> scenes) {
     co_await SceneLoading::Screens::Close(scenes);
     Service::ServiceLocator::Current().Need<Parties::IPartyService>()->Dispose();
     // What was still on its way comes and goes again.
-    for (int frame = 0; scenes->Loaded().size() > 1; ++frame) {
+    for (int frame = 0; scenes->Loaded().size() > 1 || !scenes->AllSceneIsSetup(); ++frame) {
         if (frame == LongestStart * FramesPerSecond) throw TimedOut("a scene of the race stays");
         co_await NextFrame();
+        co_await SceneLoading::Screens::Close(scenes);
     }
     if (RaceStateController::Instance() || RaceManager::Instance())
         throw Error("the race goes on without its scene");

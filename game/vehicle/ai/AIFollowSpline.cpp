@@ -180,6 +180,8 @@ float AIFollowSpline::SpeedBehind(float wanted) const {
     const float speedAhead = ahead->Velocity().Length() * YellowFlagSpeedLimiter;
     const float farness = Clamp(DistanceToAheadCollider / _config.RaceAIConfig.ObstacleHitDistance);
     const float patient = std::min(wanted, Between(speedAhead, wanted, farness));
+    // In the pits bikes pull out right ahead of him.
+    if (_racingVehicle.IsPitstop()) return patient;
     return Between(patient, wanted, Clamp(_config.AIProfile.Aggressiveness * YellowFlagModifier));
 }
 
