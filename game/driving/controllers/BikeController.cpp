@@ -33,6 +33,10 @@ void BikeController::OnCreated() {
 
 void BikeController::OnPhysics() {
     if (_isPaused || _inCrash) return;
+    if (RB().IsKinematic) {  // lifted by a repair, which is no fall
+        _knowsPrevVelocity = false;
+        return;
+    }
     if (_pendingCrash) return CrashOut();
 
     // A bike that was put to sleep has not hit anything.
@@ -194,6 +198,11 @@ void BikeController::Recover() {
 
 void BikeController::ResetVehicle() {
     CarController::ResetVehicle();
+    Recover();
+}
+
+void BikeController::RestoreVehicle() {
+    CarController::RestoreVehicle();
     Recover();
 }
 

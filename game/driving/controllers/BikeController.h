@@ -34,6 +34,7 @@ public:
     /// Fit to ride again where it stands, whatever befell it: for the grid, and after a reset.
     void Recover();
     void ResetVehicle() override;
+    void RestoreVehicle() override;
 
     // What is seen of it.
     Engine::Ref<Engine::Object> Handlebar;

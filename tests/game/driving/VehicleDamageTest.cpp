@@ -147,6 +147,28 @@ TEST_F(VehicleDamageTest, ItIsAsNewAfterEachOfAHundredRepairs) {
     EXPECT_GT(mostBodies, bodies);
 }
 
+TEST_F(VehicleDamageTest, AMotorcycleGetsUpFromItsCrashAsNew) {
+    Car->GetObject().Destroy();
+    auto& bike = *Engine::Assets::Get<Engine::Template>("vehicle/Motorcycle")
+                      ->Copy(Engine::Object::Create("Bikes"))
+                      .Get<BikeController>();
+    Drive(0.5f);
+    const Engine::Mesh& body =
+        *bike.GetObject().FindDeep("Body_LOD0")->Get<Engine::MeshRenderer>()->Mesh();
+    const std::vector<Vector3> whole = body.Positions;
+    bike.RB().SetPlace({{0, 0, 6}, {}});
+    bike.RB().SetVelocity({0, 0, 25});
+    Drive(0.5f);
+    bike.CrashOut();
+    Drive(1);
+    EXPECT_NE(body.Positions, whole);
+    bike.RestoreVehicle();
+    Drive(3);
+    EXPECT_EQ(body.Positions, whole);
+    EXPECT_FALSE(bike.InCrash());
+    EXPECT_GT((bike.Rotation() * Vector3::Up).Y, 0.9f);
+}
+
 // More of them, each time others: --gtest_repeat=100
 TEST_F(VehicleDamageTest, NothingSinksFliesOffOrIsLostInRandomCrashes) {
     static Engine::Random random(7);
