@@ -1,6 +1,7 @@
 #include "game/driving/damage/DamageableObject.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/render/MeshRenderer.h"
 #include "engine/scene/Register.h"
@@ -51,9 +52,9 @@ void DamageableObject::SetDamage(float damage) {
 
 void DamageableObject::Kill() {
     if (IsDead()) return;
-    OnChangeHealthAction.Raise(-Health);
-    Health = 0;
+    const float lost = std::exchange(Health, 0.0f);
     _healthPercent = 0;
+    OnChangeHealthAction.Raise(-lost);
     Death();
 }
 
