@@ -168,7 +168,7 @@ void CanvasPicture::WriteAll(const ElementTree& tree) {
 // A page that comes into view doesn't wait for all its pictures at once: they go ahead, one a
 // frame.
 void CanvasPicture::PrepareNext(const ElementTree& tree) {
-    constexpr std::size_t LookedAt = 100;  // in a frame
+    constexpr std::size_t LookedAt = 10;  // in a frame
     const std::vector<ElementTree::Item>& items = tree.Items();
     for (std::size_t i = 0; i < std::min(LookedAt, items.size()); ++i) {
         _lastPrepared = (_lastPrepared + 1) % items.size();

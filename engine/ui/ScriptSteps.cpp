@@ -67,13 +67,9 @@ Task<> TapIfThere(Script::Words words) {
 }
 
 /// It is there, and nothing lies over it.
-Task<bool> CanBeTouched(std::string path) {
-    try {
-        const Object* const object = co_await Script::Find(path, 0);
-        co_return Aim(*object).IsReached;
-    } catch (const Error&) {
-        co_return false;
-    }
+bool CanBeTouched(const std::string& path) {
+    const Object* const object = Script::FindNow(path);
+    return object && object->Get<RectTransform>() && Aim(*object).IsReached;
 }
 
 // For results, help and offers that come in any order, or not at all.
@@ -81,12 +77,12 @@ Task<> TapUntil(Script::Words words) {
     const double start = Time::RealTime();
     const double longest = Script::ReadSeconds(words.at(1));
     const std::vector<std::string> buttons(words.begin() + 2, words.end());
-    while (!co_await CanBeTouched(words[0])) {
+    while (!CanBeTouched(words[0])) {
         co_await NextFrame();
         if (Time::RealTime() - start > longest)
             throw Error(fmt::format("{} can't be touched", words[0]));
         for (const std::string& button : buttons)
-            if (co_await CanBeTouched(button)) co_await FailureOf(Tap({button}));  // or it closes
+            if (CanBeTouched(button)) co_await FailureOf(Tap({button}));  // or it closes
     }
 }
 

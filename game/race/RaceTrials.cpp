@@ -51,6 +51,14 @@ void HostShortDuel() {
     party->Wake();
 }
 
+/// Leads the races by itself, from one to the next.
+Object& MakeDriver() {
+    Object& driver = Object::Create("RaceDriver");
+    driver.SurviveSceneLoads();
+    driver.Add<RaceDriver>();
+    return driver;
+}
+
 Task<> Frames(int count) {
     for (; count > 0; --count)
         co_await NextFrame();
@@ -134,10 +142,7 @@ Task<> LeaveRaces(Script::Words words) {
     Random random(words.size() > 1 ? std::stoi(words[1]) : 1);
     const auto scenes = co_await SceneLoading::Screens::EndOfStart();
     co_await SceneLoading::Screens::Close(scenes);
-    Object& driver = Object::Create("RaceDriver");
-    driver.SurviveSceneLoads();
-    driver.Add<RaceDriver>();
-
+    Object& driver = MakeDriver();
     const std::vector<float> first = co_await Judge(scenes);
     std::map<std::string, int> moments;
     float farthest = 0;
@@ -195,9 +200,7 @@ Task<> RaceBySpoiltTables(Script::Words words) {
     Random random(words.size() > 1 ? std::stoi(words[1]) : 1);
     const auto scenes = co_await SceneLoading::Screens::EndOfStart();
     co_await SceneLoading::Screens::Close(scenes);
-    Object& driver = Object::Create("RaceDriver");
-    driver.SurviveSceneLoads();
-    driver.Add<RaceDriver>();
+    Object& driver = MakeDriver();
     // The tables of the cloud lie elsewhere.
     Service::ServiceLocator::Current().RegisterOrReplace<IRemoteDataService>(
         MakeShare<OfflineRemoteDataService>());

@@ -6,6 +6,7 @@
 #include <string>
 
 #include "engine/base/Vector2.h"
+#include "engine/base/Vector3.h"
 
 namespace Orvane::Utils {
 
@@ -52,6 +53,11 @@ inline float ShareOf(float value, float maxValue) {
 /// Nearer to the goal by one step, and never beyond it.
 inline float MoveTowards(float value, float goal, float step) {
     return std::abs(goal - value) <= step ? goal : value + std::copysign(step, goal - value);
+}
+
+inline Engine::Vector3 MoveTowards(Engine::Vector3 place, Engine::Vector3 goal, float step) {
+    const Engine::Vector3 way = goal - place;
+    return way.Length() <= step ? goal : place + way.Normalized() * step;
 }
 
 /// The nearest whole number, halves to the even one.

@@ -2,6 +2,7 @@
 
 #include "engine/base/Time.h"
 #include "engine/scene/Register.h"
+#include "game/core/utils/MathExtensions.h"
 
 using Engine::Vector3;
 
@@ -26,9 +27,8 @@ void MoveRB::OnStarted() {
 void MoveRB::OnPhysics() {
     const Vector3 place = _body->Position();
     if (Distance(place, _goesToEnd ? _end : _start) < ThereDistance) _goesToEnd = !_goesToEnd;
-    const Vector3 way = (_goesToEnd ? _end : _start) - place;
-    const float step = Speed * Engine::Time::PhysicsStep;
-    const Vector3 next = place + (way.Length() <= step ? way : way.Normalized() * step);
+    const Vector3 next = Orvane::Utils::MoveTowards(place, _goesToEnd ? _end : _start,
+                                                    Speed * Engine::Time::PhysicsStep);
     if (UseRBMovePosition) {
         _body->MoveTo({next, _body->Rotation()});
     } else {

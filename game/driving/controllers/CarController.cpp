@@ -77,7 +77,7 @@ void CarController::ResetVehicle() {
 
 void CarController::RestoreVehicle() {
     VehicleController::RestoreVehicle();
-    _boostAmount = Engine.BoostAmount;
+    FillBoost();
 }
 
 }  // namespace Zelvic

@@ -4,6 +4,7 @@
 #include "engine/physics/Joint.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/scene/Register.h"
+#include "game/core/utils/MathExtensions.h"
 #include "game/driving/effects/CarLighting.h"
 #include "game/driving/wheels/Wheel.h"
 
@@ -46,10 +47,10 @@ void TrailerController::ConnectVehicle(CarController* car) {
 void TrailerController::OnPhysics() {
     VehicleController::OnPhysics();
     const Vector3 place = Support->LocalPosition();
-    const Vector3 way = (_car ? ConnectedSupportPosition : DisconnectedSupportPosition) - place;
-    if (way == Vector3::Zero) return;
-    const float step = SupportSpeed * Engine::Time::PhysicsStep;
-    Support->SetLocalPosition(place + (way.Length() <= step ? way : way.Normalized() * step));
+    const Vector3 goal = _car ? ConnectedSupportPosition : DisconnectedSupportPosition;
+    if (place == goal) return;
+    Support->SetLocalPosition(
+        Orvane::Utils::MoveTowards(place, goal, SupportSpeed * Engine::Time::PhysicsStep));
 }
 
 }  // namespace Zelvic

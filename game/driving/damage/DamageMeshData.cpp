@@ -1,6 +1,7 @@
 #include "game/driving/damage/DamageMeshData.h"
 
 #include "engine/base/Noise.h"
+#include "engine/physics/Boxes.h"
 #include "engine/physics/MeshCollider.h"
 #include "engine/scene/Object.h"
 
@@ -11,12 +12,6 @@ namespace {
 
 // What is pressed together more would turn the vehicle inside out.
 constexpr float DeepestDent = 0.7f;  // m
-
-bool IsWithin(const Engine::Box& box, Vector3 point, float margin) {
-    return point.X >= box.Min.X - margin && point.X <= box.Max.X + margin &&
-           point.Y >= box.Min.Y - margin && point.Y <= box.Max.Y + margin &&
-           point.Z >= box.Min.Z - margin && point.Z <= box.Max.Z + margin;
-}
 
 }  // namespace
 
@@ -31,7 +26,7 @@ DamageMeshData::DamageMeshData(Engine::Object& node, const Engine::Mesh& mesh,
 void DamageMeshData::Dent(const DentForm& form) {
     if (!_node) return;
     const Vector3 point = _node->ToLocal(form.Point);
-    if (!IsWithin(_mesh->Bounds(), point, form.Radius / 2)) return;
+    if (!AreTouching(Grown(_mesh->Bounds(), form.Radius / 2), {point, point})) return;
     const Vector3 push = _node->Rotation().Inverse() * form.Push;
     const float squaredRadius = form.Radius * form.Radius;
     const auto size = static_cast<float>(form.NoiseSize);

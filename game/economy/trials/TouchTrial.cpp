@@ -13,6 +13,7 @@
 #include "engine/input/Touches.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Script.h"
+#include "engine/ui/Aim.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/ScrollView.h"
 #include "game/cards/DeliveryHold.h"
@@ -60,11 +61,8 @@ struct Target {
 
 /// Unless something else lies there.
 void AddTarget(std::vector<Target>& targets, const Object& object, int longestPress) {
-    const auto& rect = *object.Get<RectTransform>();
-    const Vector2 middle = Canvas::ToScreen(rect, rect.Rect().Center());
-    const Graphic* const met = Canvas::HitTest(middle);
-    if (met && (&met->GetObject() == &object || met->GetObject().IsBelow(object)))
-        targets.push_back({middle, longestPress});
+    const Aim aim(object);
+    if (aim.IsReached) targets.push_back({aim.Place, longestPress});
 }
 
 template <class T>

@@ -293,9 +293,7 @@ void CameraController::UpdateShake(const CameraPreset& preset) {
             _targetShake = {_random.Float(-radius.X, radius.X), _random.Float(-radius.Y, radius.Y),
                             0};
     }
-    const Vector3 way = _targetShake - _shake;
-    const float step = strength * preset.ShakeSpeed * Time::FrameTime();
-    _shake = way.Length() <= step ? _targetShake : _shake + way.Normalized() * step;
+    _shake = MoveTowards(_shake, _targetShake, strength * preset.ShakeSpeed * Time::FrameTime());
 }
 
 void CameraController::PlaceCamera(const CameraPreset& preset) {
