@@ -3,11 +3,10 @@
 #include "engine/assets/Assets.h"
 #include "engine/base/Log.h"
 #include "engine/base/Time.h"
-#include "engine/physics/MeshCollider.h"
 #include "engine/scene/FrameLoop.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Template.h"
-#include "game/core/constants/Layers.h"
+#include "game/driving/Plain.h"
 #include "game/race/ride/RideServices.h"
 #include "game/vehicle/BikeControllerComponent.h"
 
@@ -28,19 +27,6 @@ struct CirclingRider final : ICarControl {
     bool Boost() const override { return false; }
 };
 
-void AddGround() {
-    constexpr float half = 1000;  // m
-    constexpr float cell = 8;     // m
-    const auto plain = Engine::MakeShare<Engine::Mesh>();
-    for (float x = -half; x < half; x += cell)
-        for (float z = -half; z < half; z += cell)
-            plain->AddQuad({x, 0, z}, {x, 0, z + cell}, {x + cell, 0, z + cell}, {x + cell, 0, z},
-                           {});
-    Engine::Object& ground = Engine::Object::Create("Ground");
-    ground.SetLayer(Layers::GROUND);
-    ground.Add<Engine::MeshCollider>().SetMesh(plain);
-}
-
 // A frame of one physics step, with the bikes' whole set-up but without a line to follow.
 void FrameOfTwentyTwoRaceBikes(benchmark::State& state) {
     Engine::Log::SetConsole(false);
@@ -48,7 +34,7 @@ void FrameOfTwentyTwoRaceBikes(benchmark::State& state) {
     Engine::Assets::Open(Engine::AssetIndex::Scan(CONTENT_FOLDER, problems));
     Orvane::Race::RegisterRideServices();
     Engine::Scenes::Reset();
-    AddGround();
+    AddPlain();
     Engine::Object& race = Engine::Object::Create("Race");
     const auto original = Engine::Assets::Get<Engine::Template>("vehicle/RaceBike");
     std::vector<CirclingRider> riders(BikeCount);

@@ -6,7 +6,7 @@
 
 namespace Zelvic {
 
-/// Endless level ground, for vehicles to be tried out on.
+/// Endless level ground, for vehicles to be tried out and measured on.
 inline void AddPlain() {
     constexpr float half = 1000;  // m
     constexpr float cell = 20;    // m
