@@ -140,6 +140,12 @@ TEST_F(PhysicsTest, WalkerStaysUprightAndStopsAtWalls) {
     EXPECT_NEAR(walker.Position().Z, 3 - 0.1f - 0.3f, 0.03f);
     EXPECT_NEAR(walker.Position().Y, 0, 0.05f) << "it neither climbs nor sinks";
     EXPECT_EQ(walker.Rotation(), Quaternion{});
+
+    const Object& load = Build(R"({ "name": "load", "position": [6, 0.5, 0],
+        "RigidBody": { "Mass": 1000 }, "BoxCollider": { "Size": [1, 1, 9] } })");
+    body.Walk({5, 0, 0});
+    Frames(100);
+    EXPECT_NEAR(load.Position().X, 6, 0.2f) << "he is no bulldozer";
 }
 
 TEST_F(PhysicsTest, AuthoredBikeRides) {
