@@ -3,7 +3,7 @@
 import numpy as np
 
 from car.finishes import part
-from car.measures import DRIVER_X
+from car.measures import DIAL_RADIUS, DIAL_X, DIAL_Y, DIAL_Z, DRIVER_X
 from shapes.mesh import Mesh
 from shapes.solids import box, plate, tube
 
@@ -24,12 +24,27 @@ def build_dashboard():
     mesh = Mesh()
     shelf = [(0.74, 0.835), (0.50, 0.845), (0.44, 0.80), (0.46, 0.66), (0.72, 0.60)]
     mesh.add(*plate(shelf, -0.72, 0.72), part("trim"))
-    hood = [(0.52, 0.835), (0.50, 0.905), (0.42, 0.895), (0.43, 0.80)]
+    hood = [(0.54, 0.835), (0.50, 0.940), (0.40, 0.938), (0.418, 0.930), (0.418, 0.80)]
     mesh.add(*plate(hood, DRIVER_X - 0.17, DRIVER_X + 0.17), part("trim"))
-    for x in (-0.075, 0.075):
-        dial = [(DRIVER_X + x + 0.055 * np.sin(a), 0.852 + 0.040 * np.cos(a), 0.4235) for a in np.arange(12) * np.pi / 6]
-        mesh.add(dial, [tuple(range(12))], part("plate"), inside=(DRIVER_X, 0.85, 1))
+    for x in (-DIAL_X, DIAL_X):
+        add_dial(mesh, np.array((DRIVER_X + x, DIAL_Y, DIAL_Z)))
     return mesh
+
+
+def add_dial(mesh, middle):
+    """Seen by the driver. The game adds the needle, which turns clockwise from the lower left to the lower right."""
+
+    def at(turn, radius, before=0.0):
+        return middle + (-radius * np.sin(turn), -radius * np.cos(turn), -before)
+
+    def add(points, finish):
+        mesh.add(points, [tuple(range(len(points)))], part(finish), inside=middle + (0, 0, 1))
+
+    add([at(turn, DIAL_RADIUS) for turn in np.arange(24) * np.pi / 12], "dark")
+    for number, turn in enumerate(np.radians(np.linspace(45, 315, 11))):
+        inner, half = (0.70, 0.05) if number % 2 else (0.62, 0.08)
+        corners = [(turn - half, inner), (turn + half, inner), (turn + half * 0.8, 0.94), (turn - half * 0.8, 0.94)]
+        add([at(a, radius * DIAL_RADIUS, 0.0008) for a, radius in corners], "paint" if number > 8 else "plate")
 
 
 def build_steering_wheel():

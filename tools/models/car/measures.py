@@ -19,3 +19,5 @@ LID_HALF_WIDTH = 0.66  # of bonnet and boot
 DRIVER_X = -0.36
 STEERING_WHEEL = (DRIVER_X, 0.83, 0.36)
 STEERING_WHEEL_PITCH_DEG = 62.0
+DIAL_X, DIAL_Y, DIAL_Z = 0.066, 0.870, 0.416  # from the driver's middle to that of a dial
+DIAL_RADIUS = 0.058
