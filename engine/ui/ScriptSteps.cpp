@@ -98,7 +98,11 @@ Task<> Release(Script::Words) {
 }
 
 Task<> Hold(Script::Words words) {
-    co_await Press(words);
+    const Vector2 place = co_await Reach(words.at(0));
+    Touches::Press(Finger, place);
+    co_await NextFrame();
+    if (words.size() > 3)
+        Touches::Move(Finger, place + Vector2{std::stof(words[2]), std::stof(words[3])});
     co_await GameDelay(std::stof(words.at(1)));
     co_await Release({});
 }
@@ -164,7 +168,8 @@ Task<> Tilt(Script::Words words) {
                     "tap-until OBJECT TIME BUTTON ... (those that are there, until it can be "
                     "touched)",
                     &TapUntil) &&
-    Script::AddStep("hold", "hold OBJECT SECONDS", &Hold) &&
+    Script::AddStep("hold", "hold OBJECT SECONDS [RIGHT UP] (drawn so many pixels, as a stick is)",
+                    &Hold) &&
     Script::AddStep("press", "press OBJECT (until release)", &Press) &&
     Script::AddStep("release", "release", &Release) &&
     Script::AddStep("drag", "drag OBJECT RIGHT UP (in pixels)", &Drag) &&

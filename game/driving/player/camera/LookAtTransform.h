@@ -7,9 +7,11 @@ namespace Zelvic {
 /// Keeps its object turned toward another one.
 class LookAtTransform : public Engine::Component {
 public:
-    Engine::Ref<Engine::Object> TargetTransform;
-    Engine::Vector3 LocalPositionOffset;  // of what it looks at, in the parent's space
-    Engine::Vector3 RotationOffset;       // degrees, after it has turned there
+    static constexpr std::string_view Optional[] = {"TargetTransform"};
+
+    Engine::Ref<Engine::Object> TargetTransform;  // none: it stays as it is
+    Engine::Vector3 LocalPositionOffset;          // of what it looks at, in the parent's space
+    Engine::Vector3 RotationOffset;               // degrees, after it has turned there
 
     void OnLate() override;
 

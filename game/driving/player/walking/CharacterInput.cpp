@@ -18,7 +18,9 @@ void CharacterInput::OnEnabled() {
 }
 
 void CharacterInput::OnStarted() {
-    if (ParentForUI) ParentForUI->SetActive(Engine::Device::Current().IsMobile);
+    const bool isMobile = Engine::Device::Current().IsMobile;
+    if (ParentForUI) ParentForUI->SetActive(isMobile);
+    if (ParentForKeys) ParentForKeys->SetActive(!isMobile);
 }
 
 void CharacterInput::OnFrame() {

@@ -11,7 +11,8 @@ namespace Zelvic {
 /// Where somebody on foot wants to go and look: by keys and mouse, or by two sticks on a phone.
 class CharacterInput : public Engine::Component {
 public:
-    static constexpr std::string_view Optional[] = {"ParentForUI", "MoveStick", "ViewStick"};
+    static constexpr std::string_view Optional[] = {"ParentForUI", "ParentForKeys", "MoveStick",
+                                                    "ViewStick"};
 
     std::string HorizontalMoveAxis = "Horizontal";
     std::string VerticalMoveAxis = "Vertical";
@@ -19,7 +20,8 @@ public:
     std::string VerticalViewAxis = "Mouse Y";
     Engine::Key EnterExitKeyboardKey = Engine::Key::F;
 
-    Engine::Ref<Engine::Object> ParentForUI;  // seen on phones alone
+    Engine::Ref<Engine::Object> ParentForUI;    // seen on phones alone
+    Engine::Ref<Engine::Object> ParentForKeys;  // seen elsewhere
     Engine::Ref<MobileStickUI> MoveStick;
     Engine::Ref<MobileStickUI> ViewStick;
     float MobileViewMultiplier = 10;
@@ -41,8 +43,8 @@ private:
 
     BOOST_DESCRIBE_CLASS(CharacterInput, (Component),
                          (HorizontalMoveAxis, VerticalMoveAxis, HorizontalViewAxis,
-                          VerticalViewAxis, EnterExitKeyboardKey, ParentForUI, MoveStick, ViewStick,
-                          MobileViewMultiplier, EnterInCar),
+                          VerticalViewAxis, EnterExitKeyboardKey, ParentForUI, ParentForKeys,
+                          MoveStick, ViewStick, MobileViewMultiplier, EnterInCar),
                          (), ())
 };
 

@@ -65,6 +65,9 @@ void SimpleCharacterController::OnFrame() {
 
     const Engine::Vector2 move = Input->MoveInput();
     Body().Walk((CameraParent->Forward() * move.Y + CameraParent->Right() * move.X) * MaxSpeed);
+    const bool canGetIn = CarAhead();
+    for (const Engine::Ref<Engine::Object>& offer : GetInOffers)
+        offer->SetActive(canGetIn);
 }
 
 CarController* SimpleCharacterController::CarAhead() const {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "engine/physics/WalkingBody.h"
 #include "engine/render/Camera.h"
 #include "game/driving/player/walking/CharacterInput.h"
@@ -18,7 +20,8 @@ public:
     Engine::Ref<Engine::Camera> Camera;        // none: the scene's, or a new one
     Engine::Ref<Engine::Object> CameraParent;  // his head, which turns for all of him
     Engine::Ref<CharacterInput> Input;
-    float MaxSpeed = 5;  // m/s
+    float MaxSpeed = 5;                                    // m/s
+    std::vector<Engine::Ref<Engine::Object>> GetInOffers;  // seen while a car is within his reach
 
     void TryEnterCar();
 
@@ -38,7 +41,7 @@ private:
     Engine::Subscription _driving;
 
     BOOST_DESCRIBE_CLASS(SimpleCharacterController, (Component),
-                         (Camera, CameraParent, Input, MaxSpeed, TryEnterCar), (), ())
+                         (Camera, CameraParent, Input, MaxSpeed, GetInOffers, TryEnterCar), (), ())
 };
 
 }  // namespace Zelvic
