@@ -5,7 +5,8 @@
     tools/crash_trial.py tests/play/buy.txt tests/play/paid-or-not.txt --player DIR
 
 The step `say "may crash"` in the first script tells from where on. The second fails by its own steps; a file that
-the game can't read fails it too. With --player, every kill begins with a fresh copy of that player's folder.
+the game can't read fails it too. With --player, every kill begins with a fresh copy of that player's folder; with
+--go-on he lives on after each kill, until there is a problem, whose folder is kept beside his own.
 """
 
 import argparse
@@ -75,7 +76,7 @@ def kill_again_and_again(options, data, longest_life, lives, problems):
     for _ in range(options.kills // options.side_by_side):
         if time.monotonic() > end:
             break
-        if options.player:
+        if options.player and not (options.go_on and data.exists()):
             shutil.rmtree(data, ignore_errors=True)
             shutil.copytree(options.player, data)
         game = start(options.script, data)
@@ -87,7 +88,10 @@ def kill_again_and_again(options, data, longest_life, lives, problems):
         game.kill()
         game.stdout.close()
         game.wait()
-        problems += [f"after {life * 1000:.0f} ms: {problem}" for problem in judge(options.check, data)]
+        found = [f"after {life * 1000:.0f} ms: {problem}" for problem in judge(options.check, data)]
+        if found and options.go_on:
+            shutil.move(data, f"{options.player}-{data.name}-{len(lives)}")
+        problems += found
 
 
 def main():
@@ -95,6 +99,7 @@ def main():
     parser.add_argument("script", nargs="?", default=SCRIPTS / "saves.txt", metavar="SCRIPT")
     parser.add_argument("check", nargs="?", default=SCRIPTS / "starts.txt", metavar="CHECK")
     parser.add_argument("--player", type=pathlib.Path, metavar="DIR")
+    parser.add_argument("--go-on", action="store_true")
     parser.add_argument("--kills", type=int, default=1000)
     parser.add_argument("--minutes", type=float, default=600, help="at most")
     parser.add_argument("--side-by-side", type=int, default=4, metavar="GAMES")

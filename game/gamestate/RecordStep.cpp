@@ -44,13 +44,22 @@ Task<> SetRecord(Script::Words words) {
     co_await profile->SaveData(key, std::move(*record), isPublic, true);
 }
 
+Task<> SetSetting(Script::Words words) {
+    LocalSave::LocalData& settings = *GameState::Current().LocalData;
+    Engine::JsonReader reader;
+    Engine::ReadJson(settings, boost::json::object{{words.at(0), ReadValue(words.at(1))}}, reader);
+    settings.SetDirty();
+    co_return;
+}
+
 Task<> Save(Script::Words) {
     return Service::ServiceLocator::Current().Need<IGameStateService>()->GlobalSave();
 }
 
 [[maybe_unused]] const bool areAdded =
     Script::AddStep("save", "save (all records of the player, as they are)", &Save) &&
-    Script::AddStep("record", "record KEY MEMBER VALUE (from the next start on)", &SetRecord);
+    Script::AddStep("record", "record KEY MEMBER VALUE (from the next start on)", &SetRecord) &&
+    Script::AddStep("setting", "setting MEMBER VALUE (of this installation)", &SetSetting);
 
 }  // namespace
 }  // namespace Orvane::GameStateSystem

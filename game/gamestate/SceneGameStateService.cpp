@@ -43,6 +43,7 @@ Task<> SceneGameStateService::OnRegistered() {
         if (record.Take) loads.push_back(Load(record));
     co_await AllOf(std::move(loads));
     if (_hasUnreadable || !GameStateUtils::IsValid(_state)) co_await Recover();
+    Log::Info(RecordsAreLoaded);
     SaveNewRecords();
     GoOnWithRecords();
 }

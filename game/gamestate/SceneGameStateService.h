@@ -11,6 +11,10 @@ struct StoredRecord;
 /// Loads the records when it is registered, and destroys itself when it is unregistered.
 class SceneGameStateService : public Engine::Component, public IGameStateService {
 public:
+    /// What the log says when they are there, as they were saved.
+    static constexpr std::string_view RecordsAreLoaded =
+        "[SCENEGAMESTATESERVICE] The player's records are loaded.";
+
     GameState& State() override { return _state; }
     Engine::Task<> GlobalSave() override;
     Engine::Task<> Save(std::string_view key) override;
