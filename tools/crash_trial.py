@@ -6,13 +6,17 @@
 
 The step `say "may crash"` in the first script tells from where on. The second fails by its own steps; a file that
 the game can't read fails it too. With --player, every kill begins with a fresh copy of that player's folder; with
---go-on he lives on after each kill, until there is a problem, whose folder is kept beside his own.
+--go-on he lives on after each kill, until there is a problem, whose folder is kept beside his own. Where the way to the
+mark is long, --moments 10 stops each game ten times and judges copies of its files, which are those that a kill would
+have left.
 """
 
 import argparse
+import os
 import pathlib
 import random
 import shutil
+import signal
 import subprocess
 import sys
 import tempfile
@@ -33,8 +37,12 @@ def start(script, data):
 
 
 def wait_for_mark(game):
-    """False when the game ends before it."""
-    return any(MARK in line for line in game.stdout)
+    """The last thing that the game said, if it ended before."""
+    line = "nothing"
+    for line in game.stdout:
+        if MARK in line:
+            return None
+    return line.strip()
 
 
 def length_of(script, player, folder, longest):
@@ -43,8 +51,8 @@ def length_of(script, player, folder, longest):
     if player:
         shutil.copytree(player, data)
     game = start(script, data)
-    if not wait_for_mark(game):
-        sys.exit(f'{script} ends without the step: say "{MARK}"')
+    if end := wait_for_mark(game):
+        sys.exit(f'{script} ends without the step: say "{MARK}", but with: {end}')
     drain = threading.Thread(target=game.stdout.read)
     drain.start()
     begin = time.monotonic()
@@ -71,27 +79,52 @@ def judge(script, data):
     return problems
 
 
-def kill_again_and_again(options, data, longest_life, lives, problems):
+def copy_of_stopped(game, data, copy):
+    """What a kill would leave now."""
+    os.kill(game.pid, signal.SIGSTOP)
+    os.waitid(os.P_PID, game.pid, os.WSTOPPED | os.WEXITED | os.WNOWAIT)
+    shutil.copytree(data, copy)
+    os.kill(game.pid, signal.SIGCONT)
+
+
+def kill_once(options, data, longest_life, problems):
+    """The folders that the game left at random moments, each with the seconds since the mark. Only the last one is
+    that of a real kill."""
+    if options.player and not (options.go_on and data.exists()):
+        shutil.rmtree(data, ignore_errors=True)
+        shutil.copytree(options.player, data)
+    game = start(options.script, data)
+    if end := wait_for_mark(game):
+        problems.append(f"the game ended by itself: {end}")
+    lives = sorted(random.random() * longest_life for _ in range(options.moments))
+    before, left = 0, []
+    for i, life in enumerate(lives, 1):
+        time.sleep(life - before)
+        before = life
+        if i == options.moments or game.poll() is not None:
+            left.append((life, data))
+            break
+        left.append((life, data.with_name(f"{data.name}-{i}")))
+        copy_of_stopped(game, data, left[-1][1])
+    game.kill()
+    game.stdout.close()
+    game.wait()
+    return left
+
+
+def kill_again_and_again(options, data, longest_life, all_lives, problems):
     end = time.monotonic() + options.minutes * 60
-    for _ in range(options.kills // options.side_by_side):
+    for _ in range(options.kills // options.side_by_side // options.moments):
         if time.monotonic() > end:
             break
-        if options.player and not (options.go_on and data.exists()):
-            shutil.rmtree(data, ignore_errors=True)
-            shutil.copytree(options.player, data)
-        game = start(options.script, data)
-        if not wait_for_mark(game):
-            problems.append("the game ended by itself")
-        life = random.random() * longest_life
-        lives.append(life)
-        time.sleep(life)
-        game.kill()
-        game.stdout.close()
-        game.wait()
-        found = [f"after {life * 1000:.0f} ms: {problem}" for problem in judge(options.check, data)]
-        if found and options.go_on:
-            shutil.move(data, f"{options.player}-{data.name}-{len(lives)}")
-        problems += found
+        for life, folder in kill_once(options, data, longest_life, problems):
+            all_lives.append(life)
+            found = [f"after {life * 1000:.0f} ms: {problem}" for problem in judge(options.check, folder)]
+            problems += found
+            if found and options.go_on:
+                shutil.move(folder, f"{options.player}-{data.name}-{len(all_lives)}")
+            elif folder != data:
+                shutil.rmtree(folder)
 
 
 def main():
@@ -101,6 +134,7 @@ def main():
     parser.add_argument("--player", type=pathlib.Path, metavar="DIR")
     parser.add_argument("--go-on", action="store_true")
     parser.add_argument("--kills", type=int, default=1000)
+    parser.add_argument("--moments", type=int, default=1, help="of each play, at which its files are judged")
     parser.add_argument("--minutes", type=float, default=600, help="at most")
     parser.add_argument("--side-by-side", type=int, default=4, metavar="GAMES")
     parser.add_argument("--longest", type=float, default=0.06, metavar="SECONDS", help="from the mark to the kill")

@@ -4,8 +4,10 @@
     tools/missing_trial.py                                         # every table, and every picture of the interface
     tools/missing_trial.py content/resources/SHOP*                 # these alone
     tools/missing_trial.py --at-once 40 $(find content/pictures -type f ! -name '*.asset')
+    tools/missing_trial.py --script tests/play/road/duels.txt --heard $(find content/sounds content/models -type f)
 
-Each time the menu must open and all its pages must come into view. The log names what is missing; what it doesn't
+Each time the script must reach its end; without one, the menu must open and all its pages must come into view. --heard
+also plays the sounds and shows the riders, which nobody misses otherwise. The log names what is missing; what it doesn't
 name stands in the last line: nobody asked for it, or nobody said that it isn't there.
 """
 
@@ -19,12 +21,12 @@ import tempfile
 ROOT = pathlib.Path(__file__).resolve().parents[1]
 GAME = ROOT / "build/release/game/gridvane"
 CONTENT = ROOT / "content"
-SCRIPT = ROOT / "tests/play/all-pages.txt"
+ALL_PAGES = ROOT / "tests/play/all-pages.txt"
 LONGEST_PLAY = 600  # seconds, on a busy machine
 DESCRIPTION = ".asset"  # stands beside a picture
 
 
-def play_without(files):
+def play_without(files, options):
     """What is wrong without these files, if anything, and which of them the log doesn't name."""
     names = " ".join(map(str, files))
     with tempfile.TemporaryDirectory(dir=ROOT / "build") as folder:  # hard links stay on one disk
@@ -32,14 +34,15 @@ def play_without(files):
         shutil.copytree(CONTENT, content, copy_function=lambda source, copy: pathlib.Path(copy).hardlink_to(source))
         for file in files:
             (content / file).unlink()
-        command = [GAME, "--headless", "--content", content, "--data", folder + "/player", "--script", SCRIPT]
+        command = [GAME, "--headless", "--content", content, "--data", folder + "/player", "--script", options.script]
+        command += ["--record", folder + "/heard.wav"] if options.heard else []
         try:
             play = subprocess.run(command, capture_output=True, text=True, errors="replace", timeout=LONGEST_PLAY)
         except subprocess.TimeoutExpired:
             return f"{names}: the game hangs", []
     log = play.stdout + play.stderr
     if play.returncode:
-        failure = [line for line in log.splitlines() if str(SCRIPT) in line]
+        failure = [line for line in log.splitlines() if str(options.script) in line]
         return f"{names}: {failure[-1] if failure else f'ended with {play.returncode}'}", []
     problems = "\n".join(line for line in log.splitlines() if line.startswith(("error", "exception", "warning")))
     return "", [file.stem for file in files if file.stem not in problems]
@@ -48,6 +51,8 @@ def play_without(files):
 def main():
     parser = argparse.ArgumentParser(description=__doc__, formatter_class=argparse.RawDescriptionHelpFormatter)
     parser.add_argument("files", nargs="*", type=pathlib.Path, metavar="FILE")
+    parser.add_argument("--script", type=pathlib.Path, default=ALL_PAGES, metavar="FILE")
+    parser.add_argument("--heard", action="store_true")
     parser.add_argument("--at-once", type=int, default=1, metavar="FILES", help="that are missing in one play")
     parser.add_argument("--side-by-side", type=int, default=4, metavar="GAMES")
     options = parser.parse_args()
@@ -59,7 +64,7 @@ def main():
     ]
     plays = -(-len(files) // options.at_once)
     with concurrent.futures.ThreadPoolExecutor(options.side_by_side) as pool:
-        results = list(pool.map(play_without, [files[i::plays] for i in range(plays)]))
+        results = list(pool.map(lambda part: play_without(part, options), [files[i::plays] for i in range(plays)]))
     problems = [problem for problem, _ in results if problem]
     unnamed = [name for _, names in results for name in names]
     print(*problems, f"{len(files)} files, {len(problems)} problems", "Not named: " + ", ".join(unnamed), sep="\n")

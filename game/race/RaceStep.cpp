@@ -22,6 +22,7 @@
 #include "game/gamestate/GameState.h"
 #include "game/gamestate/onboarding/OnboardingUtils.h"
 #include "game/race/RaceDriver.h"
+#include "game/race/RaceManager.h"
 #include "game/race/events/RaceCategoryChangedEvent.h"
 #include "game/race/ride/RideParty.h"
 #include "game/vehicle/BikeControllerComponent.h"
@@ -34,6 +35,7 @@ using GameStateSystem::GameState;
 using Parties::Participant;
 
 constexpr double LongestRace = 1800;  // s of game time
+constexpr float LastBend = 0.98f;     // of the leader's way to the finish
 
 std::shared_ptr<Participant> PlayerHimself() {
     const GameState& state = GameState::Current();
@@ -114,6 +116,22 @@ Task<> WaitForResults(RaceDriver& driver) {
     }
 }
 
+Task<> WaitForLastBend() {
+    const double start = Time::GameTime();
+    const auto isThere = [] {
+        const RaceStateController* const race = RaceStateController::Instance();
+        if (!race || !race->RaceState) return false;
+        // It ends early when both riders of a team have fallen.
+        if (race->RaceState->IsFinished()) return true;
+        return race->RaceState->IsCurrent() &&
+               RaceManager::Instance()->GetMostAdvancedBikeProgress01() > LastBend;
+    };
+    while (!isThere()) {
+        if (Time::GameTime() - start > LongestRace) throw TimedOut("the race doesn't end");
+        co_await NextFrame();
+    }
+}
+
 /// In place of what is open now.
 Task<> OpenRace(std::string session) {
     const auto scenes = co_await SceneLoading::Screens::EndOfStart();
@@ -170,12 +188,13 @@ Task<> PlayRace(Script::Words words) {
     SceneLoading::SceneList screens;
     for (std::size_t i = 1; i < scenes->Loaded().size(); ++i)
         screens.push_back({scenes->Loaded()[i]->Address()});
-    const bool leavesResults = !words.empty() && words[0] == "results";
+    const bool onlyToLastBend = !words.empty() && words[0] == "last-bend";
+    const bool leavesResults = onlyToLastBend || (!words.empty() && words[0] == "results");
     Object& object = AddDriver();
     auto& driver = *object.Get<RaceDriver>();
     driver.LeavesResults = leavesResults;
     co_await OpenRace(words.empty() || leavesResults ? std::string() : words[0]);
-    co_await WaitForResults(driver);
+    co_await (onlyToLastBend ? WaitForLastBend() : WaitForResults(driver));
     object.Destroy();
     if (leavesResults) co_return;
 
@@ -188,8 +207,8 @@ Task<> PlayRace(Script::Words words) {
 
 [[maybe_unused]] const bool areAdded =
     Script::AddStep("race",
-                    "race [qualifying|sprint|main|results] (a duel or part of a weekend, then "
-                    "back, or up to a duel's results)",
+                    "race [qualifying|sprint|main|last-bend|results] (a duel or part of a weekend, "
+                    "then back, or up to a duel's last bend or results)",
                     &PlayRace) &&
     Script::AddStep("enter-race",
                     "enter-race [qualifying|sprint|main] (a duel or part of a weekend, up to the "

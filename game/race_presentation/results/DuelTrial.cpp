@@ -2,6 +2,8 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+
 #include "engine/base/Error.h"
 #include "engine/scene/Script.h"
 #include "game/competition/SerieDatabase.h"
@@ -12,17 +14,19 @@ namespace {
 
 using GameStateSystem::GameState;
 
-/// Of a player who has ridden at most one duel: all his records know of it, or none does.
+/// Of a player with one duel, whose loss was booked before it: all his records know of its result,
+/// or none does.
 Engine::Task<> CheckDuel(Engine::Script::Words words) {
     const GameState& state = GameState::Current();
     const SerieData& serie = *SerieDatabase::GetInstance()->GetDataByID(1);
     const std::uint64_t played = state.Stats->SprintsDuelPlayed;
     const std::uint64_t wins = state.Stats->SprintsDuelWins;
-    const auto trophies = std::uint64_t(state.SeriesPlayerData->GetTotalTrophies());
+    const int trophies = state.SeriesPlayerData->GetTotalTrophies();
     const std::uint64_t coins = std::stoull(words.at(0)) + wins * 2 * serie.EntryCost;
+    const int change = wins > 0 ? static_cast<int>(serie.WinTrophy) : serie.LoseTrophy;
     const bool isWhole = played <= 1 && wins <= played && state.SeasonData->RacePlayed == played &&
                          state.SeasonData->RaceVictories == wins &&
-                         trophies == wins * std::uint64_t(serie.WinTrophy) &&
+                         trophies == std::max(std::stoi(words.at(1)) + change, 0) &&
                          state.CurrencyData->Soft == coins;
     const std::string found =
         fmt::format("{} duels, {} won; in the season {} and {}; {} trophies, {} coins", played,
@@ -34,7 +38,7 @@ Engine::Task<> CheckDuel(Engine::Script::Words words) {
 }
 
 [[maybe_unused]] const bool isAdded = Engine::Script::AddStep(
-    "check-duel", "check-duel COINS (before it; a new player's first one is booked whole or not)",
+    "check-duel", "check-duel COINS TROPHIES (before it; its loss stands, or its result)",
     &CheckDuel);
 
 }  // namespace
