@@ -63,9 +63,10 @@ struct CircuitCamera {
     Engine::Vector3 Position;
     float From = 0;  // m after the finishing line
     float To = 0;
-    CircuitGate Gate;  // at the stretch's begin
+    CircuitGate Gate;     // at the stretch's begin
+    float LeastLens = 8;  // degrees; a wide one keeps the whole pack in the picture
 
-    BOOST_DESCRIBE_CLASS(CircuitCamera, (), (Position, From, To, Gate), (), ())
+    BOOST_DESCRIBE_CLASS(CircuitCamera, (), (Position, From, To, Gate, LeastLens), (), ())
 };
 
 /// What the circuits' tool writes besides the model: content/circuits/NAME/Circuit.json.

@@ -1,4 +1,4 @@
-"""Places beside the track from which a camera sees the bikes come, pass and go."""
+"""Places from which a camera sees the bikes come, pass and go."""
 
 import numpy as np
 
@@ -6,6 +6,21 @@ HEIGHT = 7.0  # m above the ground
 BEHIND_BARRIER = 1.2  # m
 FARTHEST = 150.0  # m at which a bike is still worth showing
 STEP = 10.0  # m between the tried places
+
+FIRST_ROW = 3  # riders
+BEFORE_GRID = 11.5  # m from the first row's middle
+ASIDE = 1.9  # m, between two files
+OVER_RIDERS = 3.7  # m above the ground
+GRID_LENS = 48  # degrees
+
+
+def start_shot(grid):
+    """The riders on the grid stand face to face with the eye, and pass on both sides when they start."""
+    row = np.array([place["Position"] for place in grid[:FIRST_ROW]])
+    heading = np.radians(grid[0]["Heading"])
+    ahead, right = np.array([np.sin(heading), np.cos(heading)]), np.array([np.cos(heading), -np.sin(heading)])
+    x, z = row[:, [0, 2]].mean(axis=0) + BEFORE_GRID * ahead + ASIDE * right
+    return {"Position": np.round([x, row[0, 1] + OVER_RIDERS, z], 2).tolist(), "LeastLens": GRID_LENS}
 
 
 def trackside_cameras(course, layout, terrain, longest=260.0):

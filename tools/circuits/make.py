@@ -22,7 +22,7 @@ sys.path.insert(0, str(HERE))
 
 import ground  # noqa: E402
 import paint  # noqa: E402
-from cameras import trackside_cameras  # noqa: E402
+from cameras import start_shot, trackside_cameras  # noqa: E402
 from chart import draw_map  # noqa: E402
 from course import Course  # noqa: E402
 from field import Field  # noqa: E402
@@ -225,6 +225,16 @@ def make(name, has_model, is_stylized):
     racing_line = record.racing_line()
     cameras = trackside_cameras(course, layout, terrain)
     grid = record.grid()
+    shots = [
+        {
+            "Position": rounded(eye),
+            "From": rounded(begin, 1),
+            "To": rounded(end, 1),
+            "Gate": record.gate(begin, 0.0),
+        }
+        for eye, begin, end in cameras
+    ]
+    shots[0] |= start_shot(grid)
     marks = paint.finishing_line(course.half_width)
     spots = np.array([[spot["Position"][0], spot["Position"][2]] for spot in grid])
     for s, u in zip(*course.locate(spots)):
@@ -259,15 +269,7 @@ def make(name, has_model, is_stylized):
             "PitBoxes": record.boxes(),
             "Checkpoints": record.checkpoints(),
             "LineGates": record.line_gates(),
-            "Cameras": [
-                {
-                    "Position": rounded(eye),
-                    "From": rounded(begin, 1),
-                    "To": rounded(end, 1),
-                    "Gate": record.gate(begin, 0.0),
-                }
-                for eye, begin, end in cameras
-            ],
+            "Cameras": shots,
             "Outline": record.outline(),
             "GroundTypes": record.ground_map(ridden.places, ridden.faces, ridden.kinds),
         },

@@ -39,7 +39,7 @@ void TracksideCameras::AddCamera(const Vehicle::CircuitCamera& place) {
     camera.SetRotation(Engine::Quaternion::LookRotation(place.Gate.Position - place.Position));
     camera.Add<Engine::VirtualCamera>().Rig = GetObject().Get<Engine::BestShotGroup>()->Rig;
     camera.Add<Engine::CameraAim>();
-    camera.Add<TracksideLens>();
+    camera.Add<TracksideLens>().Narrowest = place.LeastLens;
     camera.Add<BestShotCameraCollider>();
 
     Object& gate = Object::Create("Gate", camera);
