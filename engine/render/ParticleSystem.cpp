@@ -17,6 +17,8 @@ namespace {
 
 REGISTER_COMPONENT(ParticleSystem);
 
+constexpr float FastestMove = 150;  // m/s; more is a jump to another place
+
 }  // namespace
 
 void ParticleSystem::Play() {
@@ -34,6 +36,7 @@ void ParticleSystem::Stop() {
 }
 
 void ParticleSystem::Emit(const Particle& particle) {
+    if (!IsWorking()) return;
     if (_flying.size() >= std::size_t(std::max(MostParticles, 0)) || particle.Lifetime <= 0) return;
     Flying flying{particle};
     flying.Angle = Spin == Vector2() ? 0 : _random.Float(0, 360);
@@ -52,25 +55,29 @@ void ParticleSystem::OnEnabled() {
 void ParticleSystem::OnDisabled() {
     Leave();
     _flying.clear();
+    _place = std::nullopt;
     _isOnCanvas = false;
 }
 
 void ParticleSystem::OnLate() {
     const float seconds = Time::FrameTime();
-    if (_isPlaying) {
-        _time += seconds;
-        _owed += Rate * seconds * Detail::Current().ParticleShare;
-        for (; _owed >= 1; --_owed)
-            Throw();
-        if (_time >= Duration) {
-            _isPlaying = false;
-            if (IsLooping) Play();
-        }
-    }
     Advance(seconds);
+    const Vector3 place = GetObject().Position();
+    const Vector3 way = place - std::exchange(_place, place).value_or(place);
+    _velocity = seconds > 0 ? way / seconds : Vector3();
+    if (_velocity.Length() > FastestMove) _velocity = {};
+    if (!_isPlaying) return;
+    _time += seconds;
+    _owed += Rate * seconds * Detail::Current().ParticleShare;
+    // All along the way of this frame, or a fast system would leave heaps with gaps between them.
+    for (const float all = _owed; _owed >= 1; --_owed)
+        Throw(seconds * _owed / all);
+    if (_time < Duration) return;
+    _isPlaying = false;
+    if (IsLooping) Play();
 }
 
-void ParticleSystem::Throw() {
+void ParticleSystem::Throw(float secondsAgo) {
     const Object& object = GetObject();
     const float angle = _random.Float(0, 360) * RadiansPerDegree;
     const float away = std::sqrt(_random.Float(0, 1));  // even over the disc
@@ -79,8 +86,11 @@ void ParticleSystem::Throw() {
     const Vector3 way = aside * std::sin(off) + Vector3::Forward * std::cos(off);
     const Matrix4& world = object.WorldMatrix();
     const float scale = world.Column(0).Length();
-    Emit({.Position = world.TransformPoint(aside * (Radius * away)),
-          .Velocity = object.Rotation() * way * (Between(StartSpeed) * scale),
+    const Vector3 velocity =
+        object.Rotation() * way * (Between(StartSpeed) * scale) + _velocity * Carried;
+    const Vector3 begin = world.TransformPoint(aside * (Radius * away));
+    Emit({.Position = begin + (velocity - _velocity) * secondsAgo,
+          .Velocity = velocity,
           .Size = Between(StartSize) * scale,
           .Lifetime = Between(StartLifetime)});
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <vector>
 
 #include "engine/base/Gradient.h"
@@ -29,6 +30,7 @@ public:
     float EndSize = 1;   // times the first size
     float Spread = 20;   // degrees off the direction
     float Radius = 0;    // around the object, where they begin
+    float Carried = 0;   // share of the system's own speed that they take along
     float Fall = 0;      // metres per second and second
     float Drag = 0;      // share of the speed that is lost in a second
     Vector2 Spin{0, 0};  // degrees a second
@@ -65,7 +67,8 @@ private:
         float Angle = 0;  // degrees
         float Turn = 0;
     };
-    void Throw();
+    /// From where the system was then.
+    void Throw(float secondsAgo);
     void Advance(float seconds);
     Color ColorOf(const Flying& particle) const;
     float SizeOf(const Flying& particle) const;
@@ -73,15 +76,17 @@ private:
 
     std::vector<Flying> _flying;
     Random _random{1};  // its own, so that a race draws the same numbers with and without effects
-    float _time = 0;    // since it began to throw
-    float _owed = 0;    // particles
+    std::optional<Vector3> _place;  // in the last frame
+    Vector3 _velocity;              // of the system, m/s
+    float _time = 0;                // since it began to throw
+    float _owed = 0;                // particles
     bool _isPlaying = false;
     mutable bool _isOnCanvas = false;
 
     BOOST_DESCRIBE_CLASS(ParticleSystem, (Component),
                          (Material, Duration, IsLooping, PlaysAtStart, Rate, Burst, StartLifetime,
-                          StartSpeed, StartSize, EndSize, Spread, Radius, Fall, Drag, Spin, Stretch,
-                          Colors, MostParticles, Play, Stop),
+                          StartSpeed, StartSize, EndSize, Spread, Radius, Carried, Fall, Drag, Spin,
+                          Stretch, Colors, MostParticles, Play, Stop),
                          (), ())
 };
 

@@ -147,7 +147,10 @@ BikeControllerComponent& RaceManager::AddBike(const Parties::Participant& partic
     vehicle.VisibilitySwitch = [bike = Engine::Ref(bike)](bool isVisible) {
         if (bike) bike->VehicleVisibility().UpdateVehicleVisibility(isVisible);
     };
-    vehicle.OnDNFRace.Add(*this, [this](RacingVehicle& out) { OnRacingFinished.Raise(out); });
+    vehicle.OnDNFRace.Add(*this, [this](RacingVehicle& out) {
+        if (BikeTrail* const trail = BikeOf(out).BikeTrail()) trail->EnableTrail(false);
+        OnRacingFinished.Raise(out);
+    });
     _competingVehicles->emplace_back(&vehicle);
     return *bike;
 }

@@ -3,12 +3,14 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <cmath>
 #include <numbers>
 
 #include "engine/base/Log.h"
 #include "engine/base/Time.h"
 #include "engine/physics/Collider.h"
 #include "engine/scene/Register.h"
+#include "game/driving/ground/GroundDetection.h"
 #include "game/driving/wheels/Wheel.h"
 
 using Engine::Vector3;
@@ -23,6 +25,9 @@ constexpr float OffsetHitHeightForTrail = 0.05f;  // m above the ground
 constexpr float FullSpeed = 30;                   // m/s, at which as much flies as can
 constexpr float SlowestScrape = 1;                // m/s
 constexpr float SlowestRub = 5;                   // m/s, between two vehicles
+constexpr float WreckSize = 2;                    // times what a wheel raises
+constexpr float CarriedDust = 0.4f;               // share of the speed
+constexpr float RisingDust = 1.5f;                // m/s
 
 /// One for all vehicles: marks stay when who drew them is gone.
 Engine::Object& EffectsHolder(const Engine::Object& vehicle) {
@@ -145,10 +150,9 @@ void VehicleVFX::CollisionStay(VehicleController& vehicle, const Engine::Contact
 
 void VehicleVFX::PlayCollisionParticles(VehicleController& vehicle,
                                         const Engine::Contact& contact) {
+    if (contact.Points.empty() || !vehicle.VehicleIsVisible() || RaiseDust(contact)) return;
     const double now = Engine::Time::GameTime();
-    if (now - _lastCollisionTime < MinTimeBetweenCollisions || contact.Points.empty() ||
-        !vehicle.VehicleIsVisible())
-        return;
+    if (now - _lastCollisionTime < MinTimeBetweenCollisions) return;
     _lastCollisionTime = now;
     const float strength = std::abs(Dot(contact.RelativeVelocity, contact.Points[0].Normal));
     Engine::ParticleSystem* particles =
@@ -158,6 +162,22 @@ void VehicleVFX::PlayCollisionParticles(VehicleController& vehicle,
         particles->GetObject().SetPosition(point.Point);
         particles->Play();
     }
+}
+
+bool VehicleVFX::RaiseDust(const Engine::Contact& contact) {
+    const IGroundEntity* entity = GroundDetection::GetGroundEntity(contact.Other.GetObject());
+    const auto ground = entity ? entity->GetGroundConfig(contact.Points[0].Point) : nullptr;
+    Engine::ParticleSystem* const dust = ground ? ground->IdleEffect.Get() : nullptr;
+    if (!dust) return false;
+    const Vector3 velocity = _vehicle->RB().Velocity();
+    const float share = std::min(velocity.Length() / FullSpeed, 1.0f);
+    for (const Engine::ContactPoint& point : contact.Points)
+        dust->Emit({.Position = point.Point,
+                    .Velocity = velocity * _random.Float(0.2f, 0.6f) + point.Normal * RisingDust,
+                    .Size = dust->StartSize.X * std::lerp(1.0f, WreckSize, share),
+                    .Lifetime = dust->StartLifetime.X * _random.Float(0.5f, 1.5f),
+                    .Color = ground->GroundColor});
+    return true;
 }
 
 Engine::ParticleSystem* VehicleVFX::GetParticlesForCollision(int layer, float magnitude) const {

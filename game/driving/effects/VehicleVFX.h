@@ -58,6 +58,8 @@ private:
     void ResetAllTrails();
     void CollisionStay(VehicleController& vehicle, const Engine::Contact& contact);
     void PlayCollisionParticles(VehicleController& vehicle, const Engine::Contact& contact);
+    /// False on a hard ground, which has none.
+    bool RaiseDust(const Engine::Contact& contact);
 
     Engine::Ref<VehicleController> _vehicle;
     std::vector<Engine::Ref<Engine::TrailRenderer>> _activeTrails;  // one a wheel, or none

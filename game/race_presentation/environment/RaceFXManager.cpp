@@ -9,6 +9,7 @@
 #include "game/race/events/OnWeatherChangedEvent.h"
 #include "game/race/events/RacePresentationStartedEvent.h"
 #include "game/vehicle/RacingVehicle.h"
+#include "game/vehicle/ground/GroundDetection.h"
 
 namespace Orvane::Race {
 
@@ -51,6 +52,7 @@ Engine::Task<> RaceFXManager::ApplyWeatherFX(WeatherLight weather) {
     const Engine::Share<Template> air = co_await LoadEffect(weather.CameraFX);
     const Engine::Share<Parties::Party> party = Parties::CurrentParty();
     if (run.IsOutdated() || !party) co_return;
+    GroundDetectionSystem::GroundDetection::SetWet(wheel != nullptr);
     if (wheel)
         party->ForEachVehicle([&](Vehicle::RacingVehicle& vehicle) {
             _wheelFX.emplace_back(&wheel->Copy(vehicle.Controller().GetObject()));

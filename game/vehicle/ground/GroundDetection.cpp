@@ -71,4 +71,11 @@ bool GroundDetection::IsOnTrack(Zelvic::GroundType type) {
     return std::find(offTrack.begin(), offTrack.end(), type) == offTrack.end();
 }
 
+void GroundDetection::SetWet(bool isWet) {
+    if (!Instance()) return;
+    for (const auto& [type, config] : Current()->_configs)
+        for (const auto& effect : {config->IdleEffect, config->SlipEffect})
+            if (effect) effect->SetEnabled(!isWet);
+}
+
 }  // namespace Orvane::GroundDetectionSystem

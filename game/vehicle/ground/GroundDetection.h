@@ -16,6 +16,8 @@ public:
     static Engine::Share<Zelvic::GroundConfig> GetGroundConfig(Zelvic::GroundType type);
     static const Zelvic::IGroundEntity* GetGroundEntity(const Engine::Object& object);
     static bool IsOnTrack(Zelvic::GroundType type);
+    /// A wet ground raises neither dust nor smoke.
+    static void SetWet(bool isWet);
 
 private:
     static GroundDetection* Current() { return static_cast<GroundDetection*>(Instance()); }

@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 #include "engine/render/Camera.h"
 #include "engine/render/LodGroup.h"
 #include "engine/render/ModelInstance.h"
@@ -79,6 +81,24 @@ TEST_F(RenderComponentsTest, ParticlesStayWhereTheyWereEmitted) {
     EXPECT_EQ(World::Main().Effects.Vertices[0].Position, Vector3(1, 0, 0));
     FrameLoop::RunFor(0.5);
     EXPECT_EQ(smoke.CountFlying(), 0u);
+}
+
+TEST_F(RenderComponentsTest, AFastEffectLeavesNoGaps) {
+    ParticleSystem& spray = Object::Create("Spray").Add<ParticleSystem>();
+    spray.StartSpeed = {};
+    spray.Rate = 500;  // at least five a frame
+    for (const float x : {0.0f, 1.0f, 2.0f, 3.0f}) {
+        spray.GetObject().SetPosition({x, 0, 0});
+        Frame();
+    }
+    std::vector<float> places;
+    for (const EffectVertex& corner : World::Main().Effects.Vertices)
+        places.push_back(corner.Position.X);
+    std::ranges::sort(places);
+    ASSERT_GT(places.size(), 4u);
+    EXPECT_GT(places.back(), 2.7f);
+    for (std::size_t i = 1; i < places.size(); ++i)
+        EXPECT_LT(places[i] - places[i - 1], 0.25f);
 }
 
 TEST_F(RenderComponentsTest, AStoppedEffectEndsWithAllBelowIt) {
