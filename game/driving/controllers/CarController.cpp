@@ -61,6 +61,11 @@ void CarController::ReadControl() {
     _inHandBrake = !BlockControl && _handBrake;
 }
 
+bool CarController::IsWrecked() const {
+    const auto isDead = [](const Engine::Ref<Wheel>& wheel) { return !wheel || wheel->IsDead(); };
+    return EngineHealth() <= 0 || std::ranges::any_of(Wheels, isDead);
+}
+
 void CarController::EnterInCar() {
     if (PlayerController* player = PlayerController::GetOrCreatePlayerController())
         player->EnterInCar(*this);

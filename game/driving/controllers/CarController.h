@@ -62,6 +62,8 @@ public:
     float MaxRPM() const { return Engine.MaxRPM; }
     float MinRPM() const { return Engine.MinRPM; }
     float EngineHealth() const;
+    /// Only a repair gets it going again.
+    bool IsWrecked() const;
     float CurrentTurbo() const { return _currentTurbo; }
     float BoostAmount() const { return _boostAmount; }  // s
     bool InBoost() const { return _inBoost; }

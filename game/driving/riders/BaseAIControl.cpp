@@ -129,7 +129,8 @@ bool BaseAIControl::BeginsToBackOff() {
     } else {
         _horizontal = 0;
         SetVertical(0);
-        _car->ResetVehicle();
+        // A wreck would stand there for ever.
+        _car->IsWrecked() ? _car->RestoreVehicle() : _car->ResetVehicle();
     }
     return _isReversing;
 }

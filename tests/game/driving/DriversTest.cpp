@@ -6,6 +6,7 @@
 #include "game/driving/riders/DriftAIControl.h"
 #include "game/driving/riders/PursuitAIControl.h"
 #include "game/driving/riders/RaceAIControl.h"
+#include "game/driving/wheels/Wheel.h"
 #include "game/race/track/Circuit.h"
 #include "game/vehicle/TestRider.h"
 #include "support/EngineTest.h"
@@ -99,6 +100,14 @@ TEST_F(DriversTest, ThePursuerFreesHimselfFromACorner) {
     const CarController& prey = Add("vehicle/Car", {-90, 0, 0}, 90);
     const CarController& car = AddPursuer(corner, -45, prey);
     EXPECT_TRUE(DriveUntil(20, [&] { return Distance(car.Position(), prey.Position()) < 5; }));
+}
+
+TEST_F(DriversTest, AWreckIsRepairedAndDrivesOn) {
+    const CarController& car = Add("driving/RaceDriver", {0, 0, -114}, 270);
+    car.EngineDamageableObject->Kill();
+    car.Wheels[0]->Kill();
+    EXPECT_TRUE(DriveUntil(30, [&] { return car.CurrentSpeed() > 10; }));
+    EXPECT_FALSE(car.IsWrecked());
 }
 
 TEST_F(DriversTest, WhoHasNowhereToGoPressesNoPedal) {
