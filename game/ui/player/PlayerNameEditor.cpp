@@ -3,7 +3,6 @@
 #include "engine/base/Utf8.h"
 #include "engine/base/Waits.h"
 #include "engine/scene/Register.h"
-#include "game/core/constants/K.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/gamestate/IGameStateService.h"
 
@@ -49,7 +48,7 @@ Engine::Task<> PlayerNameEditor::SelectInput() {
 }
 
 void PlayerNameEditor::FinishEditingPlayerName(std::string newName) {
-    const std::string name(Engine::CutToUnits(WithoutOuterBlanks(newName), K::PLAYER_NAME_LENGTH));
+    const std::string name(Engine::CutToUnits(WithoutOuterBlanks(newName), _longestName));
     if (!name.empty()) {
         const auto service =
             Service::ServiceLocator::Current().Need<GameStateSystem::IGameStateService>();

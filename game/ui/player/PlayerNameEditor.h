@@ -2,6 +2,7 @@
 
 #include "engine/ui/Button.h"
 #include "engine/ui/InputField.h"
+#include "game/core/constants/K.h"
 
 namespace Orvane {
 
@@ -26,10 +27,12 @@ private:
     Engine::Ref<Engine::Label> _playerNameText;
     Engine::Ref<Engine::Button> _editButton;
     Engine::Ref<Engine::Button> _validateButton;  // optional
+    std::int32_t _longestName = K::PLAYER_NAME_LENGTH;
 
     BOOST_DESCRIBE_CLASS(PlayerNameEditor, (Component),
                          (StartEditingPlayerName, CancelEditingPlayerName), (),
-                         (_playerNameInput, _playerNameText, _editButton, _validateButton))
+                         (_playerNameInput, _playerNameText, _editButton, _validateButton,
+                          _longestName))
 };
 
 }  // namespace Orvane
