@@ -1,6 +1,7 @@
 #include "game/cards/popups/BikePartCardPopup.h"
 
 #include "engine/scene/Register.h"
+#include "game/cards/BikePartDatabase.h"
 #include "game/cards/popups/CardPopupRequestEvent.h"
 
 namespace Orvane {
@@ -24,6 +25,11 @@ bool BikePartCardPopup::IsEquipped() const {
 std::shared_ptr<BikePartData> BikePartCardPopup::Rival() const {
     if (CurrentState() != PopupState::DEFAULT || !ItemData() || IsEquipped()) return nullptr;
     return GameState::Current().AllTeamsData->GetPartDataOfType(LoadedData()->BikePartType);
+}
+
+std::shared_ptr<BikePartData> BikePartCardPopup::CardOf(const RewardSystem::Reward& reward) const {
+    return reward.DataType() == DataType::PART ? BikePartDatabase::GetInstance()->Find(reward.ID())
+                                               : nullptr;
 }
 
 PopupState BikePartCardPopup::FirstState() const {

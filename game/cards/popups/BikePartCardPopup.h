@@ -14,6 +14,7 @@ public:
     void ReplacePart();
 
 protected:
+    std::shared_ptr<BikePartData> CardOf(const RewardSystem::Reward& reward) const override;
     PopupState FirstState() const override;
     void Prepare() override;
     void UpdateUI() override;

@@ -29,6 +29,7 @@ protected:
     /// Writes all that may have changed; whenever the card changes, too.
     virtual void UpdateUI() {}
 
+    bool IsOpen() const { return _isOpen; }
     TCardDisplayer& CardDisplayer() const { return *_cardDisplayer; }
     /// It stays when the popup closes.
     const Row& LoadedData() const { return _loadedData; }

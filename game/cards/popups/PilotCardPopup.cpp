@@ -1,6 +1,7 @@
 #include "game/cards/popups/PilotCardPopup.h"
 
 #include "engine/scene/Register.h"
+#include "game/cards/PilotDatabase.h"
 #include "game/cards/popups/CardPopupRequestEvent.h"
 #include "game/ui/pages/MainPilotChangedEvent.h"
 
@@ -15,6 +16,11 @@ void PilotCardPopup::OnCreated() {
     EventBus<PilotPopupRequestEvent>::Register(*this, [this](const PilotPopupRequestEvent& event) {
         Show(event.CardData).Forget("a rider's popup");
     });
+}
+
+std::shared_ptr<PilotData> PilotCardPopup::CardOf(const RewardSystem::Reward& reward) const {
+    return reward.DataType() == DataType::PILOT ? PilotDatabase::GetInstance()->Find(reward.ID())
+                                                : nullptr;
 }
 
 PopupState PilotCardPopup::FirstState() const {

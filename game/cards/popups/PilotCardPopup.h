@@ -16,6 +16,7 @@ public:
     void ReplacePilotB() { Replace(Teams::TeamSlot::PILOT_B); }
 
 protected:
+    std::shared_ptr<PilotData> CardOf(const RewardSystem::Reward& reward) const override;
     PopupState FirstState() const override;
     void Prepare() override;
     void UpdateUI() override;

@@ -9,6 +9,8 @@
 #include "game/core/constants/Keys.h"
 #include "game/core/text/Icon.h"
 #include "game/core/utils/IntExtensions.h"
+#include "game/economy/CurrencyUtils.h"
+#include "game/economy/shop/PurchaseEvent.h"
 #include "game/gamestate/GameState.h"
 #include "game/ui/buttons/TouchButton.h"
 #include "game/ui/toggles/BetterToggle.h"
@@ -31,14 +33,19 @@ class UpgradableCardPopup : public CardPopup<TCardDisplayer, UCardData> {
 public:
     static constexpr std::string_view Optional[] = {"RarityBackground"};
 
+    void OnCreated() override;
     void SwitchToUpgradeMode();
     void PreviousState();
     /// Coins are counted at each tap: the player may have bought some meanwhile.
     void UpgradeItem();
     /// The stats as they will be at the highest level.
     void ToggleMaxStats(bool isOn);
+    /// Of what the shop sells.
+    void Purchase();
 
 protected:
+    /// None for a reward of another kind.
+    virtual std::shared_ptr<UCardData> CardOf(const RewardSystem::Reward& reward) const = 0;
     virtual PopupState FirstState() const = 0;
     virtual void DisplayStats() = 0;
     void Prepare() override;
@@ -57,11 +64,15 @@ protected:
     StatsSystem::UI::StatsDisplayerAdvancedController& Stats() const { return *_statsDisplayer; }
 
 private:
+    Engine::Task<> ShowAsPurchase(Shop::PurchaseEvent event, std::shared_ptr<UCardData> card);
+
     Engine::Ref<StatsSystem::UI::StatsDisplayerAdvancedController> _statsDisplayer;
     Engine::Ref<Engine::Object> _notOwnedGroup;
     Engine::Ref<Engine::Object> _toUpdateButton;
     Engine::Ref<TouchButton> _upgradeButton;
     Engine::Ref<Engine::LocalizedText> _upgradeButtonText;
+    Engine::Ref<TouchButton> _purchaseButton;
+    Engine::Ref<Engine::LocalizedText> _purchaseButtonText;
     Engine::Ref<Engine::Object> _previousButton;
     Engine::Ref<Engine::Image> _rarityBackground;
     Engine::Ref<Engine::LocalizedText> _rarityText;
@@ -70,13 +81,47 @@ private:
     PopupState _currentState = PopupState::NOT_OWNED;
     PopupState _previousState = PopupState::NOT_OWNED;
     bool _showsMaxStats = false;
+    std::function<void()> _onPurchase;
 
     BOOST_DESCRIBE_CLASS(UpgradableCardPopup, (Base),
-                         (SwitchToUpgradeMode, PreviousState, UpgradeItem, ToggleMaxStats), (),
+                         (SwitchToUpgradeMode, PreviousState, UpgradeItem, ToggleMaxStats,
+                          Purchase),
+                         (),
                          (_statsDisplayer, _notOwnedGroup, _toUpdateButton, _upgradeButton,
-                          _upgradeButtonText, _previousButton, _rarityBackground, _rarityText,
-                          _serieText, _maxStatsToggle))
+                          _upgradeButtonText, _purchaseButton, _purchaseButtonText, _previousButton,
+                          _rarityBackground, _rarityText, _serieText, _maxStatsToggle))
 };
+
+template <class TCardDisplayer, class UCardData>
+void UpgradableCardPopup<TCardDisplayer, UCardData>::OnCreated() {
+    Base::OnCreated();
+    EventBus<Shop::PurchaseEvent>::Register(*this, [this](const Shop::PurchaseEvent& event) {
+        if (const auto card = CardOf(*event.ShopElementData->Reward))
+            ShowAsPurchase(event, card).Forget("a card that the shop sells");
+    });
+}
+
+template <class TCardDisplayer, class UCardData>
+Engine::Task<> UpgradableCardPopup<TCardDisplayer, UCardData>::ShowAsPurchase(
+    Shop::PurchaseEvent event, std::shared_ptr<UCardData> card) {
+    this->Hide();  // or another card would be shown than is sold
+    co_await this->Show(card);
+    if (!this->IsOpen() || this->LoadedData() != card) co_return;
+    const Shop::Utils::Cost& cost = event.ShopElementData->Cost;
+    _purchaseButtonText->AddOrUpdateVariable(
+        "cost", fmt::format("{} {}", CurrencyUtils::GetCurrencyIconKey(cost.CurrencyType),
+                            Utils::ToDisplayString(cost.Amount)));
+    _onPurchase = event.OnPurchaseCompleted;
+    SetState(PopupState::PURCHASE);
+    UpdateUI();
+}
+
+template <class TCardDisplayer, class UCardData>
+void UpgradableCardPopup<TCardDisplayer, UCardData>::Purchase() {
+    if (!this->IsOpen() || _currentState != PopupState::PURCHASE) return;
+    this->Hide();
+    if (const auto purchase = std::exchange(_onPurchase, nullptr)) purchase();
+}
 
 template <class TCardDisplayer, class UCardData>
 void UpgradableCardPopup<TCardDisplayer, UCardData>::Prepare() {
@@ -94,7 +139,10 @@ void UpgradableCardPopup<TCardDisplayer, UCardData>::UpdateUI() {
     const UCardData& card = *this->LoadedData();
     const bool isUpgradable = IsUpgradable();
     _notOwnedGroup->SetActive(_currentState == PopupState::NOT_OWNED);
-    _toUpdateButton->SetActive(isUpgradable && _currentState != PopupState::UPGRADE);
+    const bool isSold = _currentState == PopupState::PURCHASE;
+    _purchaseButton->GetObject().SetActive(isSold);
+    if (isSold) this->CardDisplayer().SetVisualHidden(false);
+    _toUpdateButton->SetActive(isUpgradable && !isSold && _currentState != PopupState::UPGRADE);
     _upgradeButton->GetObject().SetActive(isUpgradable && _currentState == PopupState::UPGRADE);
     _upgradeButtonText->AddOrUpdateVariable(
         "cost", fmt::format("{} {}", UI::TextIcons::Icon::Soft,

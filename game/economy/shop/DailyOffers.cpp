@@ -53,14 +53,25 @@ std::shared_ptr<Reward> SampleCard(Rarity rarity) {
                                                        : SampleFrom<PartDropBundleDatabase>(rarity);
 }
 
-void DrawCards(Codes& codes, const Weights& weights) {
+/// One that isn't there yet.
+bool DrawCard(Codes& codes, const Weights& weights) {
     constexpr int Attempts = 20;
+    for (int attempt = 0; attempt < Attempts; ++attempt) {
+        const auto card =
+            SampleCard(weights.IsEmpty() ? Rarity::COMMON : Orvane::Utils::GetRandom(weights));
+        if (card && Orvane::Utils::AddUnique(codes, CodeOf(*card))) return true;
+    }
+    return false;
+}
+
+void DrawCards(Codes& codes, const Weights& weights) {
+    using namespace Drop::Bundles;
     for (int slot = 0; slot < OfEachKind; ++slot) {
-        for (int attempt = 0; attempt < Attempts; ++attempt) {
-            const auto card =
-                SampleCard(weights.IsEmpty() ? Rarity::COMMON : Orvane::Utils::GetRandom(weights));
-            if (card && Orvane::Utils::AddUnique(codes, CodeOf(*card))) break;
-        }
+        if (DrawCard(codes, weights)) continue;
+        // Better a common one twice than an empty place.
+        auto card = SampleFrom<PilotDropBundleDatabase>(Rarity::COMMON);
+        if (!card) card = SampleFrom<PartDropBundleDatabase>(Rarity::COMMON);
+        if (card) codes.push_back(CodeOf(*card));
     }
 }
 

@@ -28,7 +28,7 @@ private:
     Engine::RectTransform* AnchorOf(Utils::ShopAnchors anchor) const;
     void ScrollToAnchorSmooth(const Engine::RectTransform& target);
 
-    float _scrollDuration = 0.6f;  // s
+    float _scrollDuration = 1;  // s
     Engine::Ref<Engine::ScrollView> _scrollRect;
     Engine::Tween _scroll;
 

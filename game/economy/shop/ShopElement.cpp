@@ -12,6 +12,7 @@
 #include "game/economy/shop/ConfirmPurchaseEvent.h"
 #include "game/economy/shop/PriceText.h"
 #include "game/economy/shop/Purchase.h"
+#include "game/economy/shop/PurchaseEvent.h"
 #include "game/gamestate/GameState.h"
 
 namespace Orvane::Shop {
@@ -68,6 +69,12 @@ bool ShopElement::LeadsToDrink() const {
            (_shopType == ShopType::Daily || _shopType == ShopType::Drinks);
 }
 
+bool ShopElement::IsShownLarge() const {
+    const DataType kind = _shopElementData->Reward->DataType();
+    return (kind == DataType::PILOT || kind == DataType::PART) && _shopType != ShopType::Daily &&
+           _shopType != ShopType::Season;
+}
+
 void ShopElement::SetPrice() {
     const Utils::Cost& cost = _shopElementData->Cost;
     const bool canPay = LeadsToDrink() || IsPurchasable(cost);
@@ -99,6 +106,13 @@ void ShopElement::OpenPurchasePopup() {
     }
     if (!IsPurchasable(_shopElementData->Cost))
         return EventBus<NotEnoughCurrencyEvent>::Raise({.Cost = _shopElementData->Cost});
+    if (IsShownLarge()) {
+        return EventBus<PurchaseEvent>::Raise(
+            {.ShopElementData = _shopElementData,
+             .OnPurchaseCompleted = [offer = _shopElementData, shopType = _shopType] {
+                 Purchase(offer, shopType);
+             }});
+    }
     EventBus<ConfirmPurchaseEvent>::Raise(
         {.ShopElementData = _shopElementData, .ShopType = _shopType});
 }

@@ -26,6 +26,8 @@ private:
     bool IsPresent() const;
     /// A drink is sold in its own popup, in several amounts.
     bool LeadsToDrink() const;
+    /// With all its stats: a rider or part that neither the day nor the season offers.
+    bool IsShownLarge() const;
 
     Engine::Share<RewardSystem::RewardHelper> _rewardHelper;
     Engine::Ref<TouchButton> _button;

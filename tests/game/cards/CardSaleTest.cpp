@@ -1,0 +1,41 @@
+#include "engine/ui/Label.h"
+#include "game/cards/PilotDatabase.h"
+#include "game/cards/popups/CardPopupRequestEvent.h"
+#include "game/cards/popups/PilotCardPopup.h"
+#include "game/cards/rewards/PilotReward.h"
+#include "game/core/events/EventBus.h"
+#include "game/economy/shop/PurchaseEvent.h"
+#include "support/GameTest.h"
+
+namespace Orvane {
+namespace {
+
+using CardSaleTest = GameTest;
+
+TEST_F(CardSaleTest, AnOpenCardGivesWayToTheOneThatIsSold) {
+    auto* const popup = Engine::Scenes::FindFirst<PilotCardPopup>();
+    Engine::Object& card = *popup->GetObject().Find("Card");
+    const auto shows = [&](const std::string& name) {
+        return card.Find("Buttons/Purchase")->IsActiveInScene() &&
+               card.Find("Content/Top/Card")->Get<PilotCardDisplayer>()->Item()->LastName == name;
+    };
+    const auto riders = PilotDatabase::GetInstance();
+    EventBus<PilotPopupRequestEvent>::Raise({{riders->Find(1)}});
+    for (int i = 0; i < 30; ++i)
+        Frame();
+    EXPECT_FALSE(card.Find("Buttons/Purchase")->IsActive());
+
+    int sold = 0;
+    EventBus<Shop::PurchaseEvent>::Raise(
+        {.ShopElementData = std::make_shared<Shop::ShopElementData>(Shop::ShopElementData{
+             .Cost = {CurrencyType::HARD, 30},
+             .Reward = std::make_shared<RewardSystem::PilotReward>(std::uint16_t{7})}),
+         .OnPurchaseCompleted = [&] { ++sold; }});
+    ASSERT_TRUE(RunUntil([&] { return shows(riders->Find(7)->LastName); }));
+    popup->Purchase();
+    popup->Purchase();
+    EXPECT_EQ(sold, 1);
+}
+
+}  // namespace
+}  // namespace Orvane
