@@ -383,7 +383,10 @@ void ContactSolver::Bullet::MoveBodies() {
         if (body->IsAsleep || body->InverseMass == 0) continue;
         const btRigidBody& solved = *body->Double;
         body->Velocity = FromBullet(solved.getLinearVelocity());
+        const float fastest = std::max(body->AngularVelocity.Length(), body->FastestPushedTurn);
         body->AngularVelocity = FromBullet(solved.getAngularVelocity());
+        const float speed = body->AngularVelocity.Length();
+        if (speed > fastest) body->AngularVelocity *= fastest / speed;
         // It may also have been lifted out of what it was stuck in.
         const btTransform& pose = solved.getWorldTransform();
         if (pose == ToBullet(Pose{body->Center(), body->Now.Rotation})) continue;

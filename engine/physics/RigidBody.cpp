@@ -85,6 +85,7 @@ void RigidBody::CopySettings() {
     body.CenterOfMass = CenterOfMass;
     body.LinearDamping = LinearDamping;
     body.AngularDamping = AngularDamping;
+    body.FastestPushedTurn = FastestPushedTurn;
     body.Frozen = Frozen;
     body.UsesGravity = UsesGravity;
     body.IsKinematic = IsKinematic;

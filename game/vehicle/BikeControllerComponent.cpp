@@ -24,6 +24,7 @@ constexpr float AirDensity = 1.225f;  // kg/m³
 constexpr int SpeedSearchSteps = 50;
 constexpr float MostSidewaysAcceleration = 35;  // m/s²
 constexpr float SlowestHeldSpeed = 10;          // m/s
+constexpr float MostTurnByTouch = 1.5f;         // rad/s
 constexpr float SlowestRide = 1;                // m/s
 constexpr float LongestStop = 4;                // s
 constexpr float FarthestAstray = 40;            // m from the line; every barrier stands nearer
@@ -172,7 +173,7 @@ void BikeControllerComponent::MeasureBounds() {
 void BikeControllerComponent::OnPhysics() {
     if (!_isInitialized) return;
     BikeController::OnPhysics();
-    if (!InCrash()) HoldHeading();
+    HoldHeading();
     _raceCrashVehicle->Update();
     if (_sensor) _sensor->UpdateSensor();
     FeelGround();
@@ -193,9 +194,11 @@ void BikeControllerComponent::OnPhysics() {
                     [](const Engine::Ref<Zelvic::Wheel>& wheel) { return wheel->HasSideSlip(); });
 }
 
-// Handlebars touch in every race. A rider does not let that turn his bike faster than its tyres
-// could.
+// Handlebars touch in every race. A rider does not let that turn his bike toward a wall, nor faster
+// than its tyres could.
 void BikeControllerComponent::HoldHeading() {
+    RB().FastestPushedTurn = InCrash() ? Engine::Far : MostTurnByTouch;
+    if (InCrash()) return;
     const float fastest = MostSidewaysAcceleration / std::max(CurrentSpeed(), SlowestHeldSpeed);
     Vector3 turn = RB().AngularVelocity();
     if (std::abs(turn.Y) <= fastest) return;

@@ -384,6 +384,35 @@ TEST(PhysicsWorld, ForcesMoveAndFrozenAxesHold) {
     }
 }
 
+TEST(PhysicsWorld, NothingTurnsABodyFasterThanItAllows) {
+    const struct {
+        const char* Name;
+        float Fastest;  // rad/s
+        float Before;
+        float Least;  // after the hit
+        float Most;
+    } cases[] = {{"held", 1.5f, 0, 1.4f, 1.5f},
+                 {"held, turning", 1.5f, 2, 1.9f, 2},
+                 {"free", Far, 0, 1.6f, Far}};
+    for (const auto& c : cases) {
+        SCOPED_TRACE(c.Name);
+        PhysicsWorld world;
+        world.Gravity = {};
+        PhysicsBody& box = AddBox(world, {});
+        box.FastestPushedTurn = c.Fastest;
+        box.SetAngularVelocity({0, c.Before, 0});
+        AddBox(world, {0.6f, 0, -1.01f}).SetVelocity({0, 0, 8});  // against its corner
+        float fastest = 0;
+        for (int step = 0; step < 10; ++step) {
+            world.Step();
+            fastest = std::max(fastest, box.AngularVelocity.Length());
+        }
+        EXPECT_GE(fastest, c.Least);
+        EXPECT_LE(fastest, c.Most * 1.001f);
+        EXPECT_GT(box.Velocity.Z, 1);
+    }
+}
+
 TEST(PhysicsWorld, CentreOfMassMovesNeitherNodeNorVelocity) {
     PhysicsWorld world;
     world.Gravity = {};
