@@ -12,10 +12,9 @@ import tables
 from make_riders import add_bike, dress, save
 from paint.teams import TEAMS
 
-# Address, camera, target, focal length in mm, roll in degrees. The card's edge cuts the front wheel:
-# the bike comes towards one.
+# Address, camera, target, focal length in mm, roll in degrees.
 SHOTS = (
-    ("IMG_BIKES", (1.25, 0.34, 2.25), (0.05, 0.56, 0.05), 53, 9),
+    ("IMG_BIKES", (1.25, 0.34, 2.25), (-0.04, 0.49, 0.13), 48, 9),
     ("IMG_SIDE_BIKES", (6.0, 0.75, 0.9), (0, 0.575, 0.0), 97, 0),
 )
 

@@ -60,7 +60,10 @@ void TireSelectionBoostDisplayer::OnDrinkClicked(const std::shared_ptr<IInventor
     if (!card) return;
     if (drink != SelectedDrink()) return _scrollScaler->StartMagnetisationTo(*card, true);
     if (!_inventoryDisplayer->HaveItemInInventory(*drink))
-        EventBus<DrinkPopupRequestEvent>::Raise({{.CardData = drink}});
+        return EventBus<DrinkPopupRequestEvent>::Raise({{.CardData = drink}});
+    // Whoever taps the drink itself means the next rider without one.
+    for (const bool left : {true, false})
+        if (!_slots.Get(left)) return Equip(left);
 }
 
 void TireSelectionBoostDisplayer::Equip(bool left) {
