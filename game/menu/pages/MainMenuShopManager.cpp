@@ -1,6 +1,9 @@
 #include "game/menu/pages/MainMenuShopManager.h"
 
 #include "engine/scene/Register.h"
+#include "game/competition/OnSeasonStartEvent.h"
+#include "game/competition/SeasonUtils.h"
+#include "game/competition/SeasonsDatabase.h"
 #include "game/core/events/EventBus.h"
 #include "game/gamestate/onboarding/OnboardingUtils.h"
 #include "game/menu/onboarding/CompleteOnboarding.h"
@@ -22,6 +25,16 @@ void MainMenuShopManager::Initialize() {
     EventBus<OnboardingCompletedEvent>::Unregister(*this, &MainMenuShopManager::Initialize);
     for (const Engine::Ref<Shop::ShopCategory>& shelf : _shopCategories)
         if (shelf) shelf->Initialize();
+    ShowSeason();
+    EventBus<OnSeasonStartEvent>::Register(*this, &MainMenuShopManager::ShowSeason);
+}
+
+void MainMenuShopManager::ShowSeason() {
+    if (!_seasonSponsorDisplayer) return;
+    _seasonSponsorDisplayer
+        ->Initialize(Season::SeasonsDatabase::GetInstance()->GetCurrentSeason(),
+                     Season::SeasonUtils::GetSeasonNumber())
+        .Forget("the season's sponsor in the shop");
 }
 
 }  // namespace Orvane
