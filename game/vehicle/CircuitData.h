@@ -1,6 +1,7 @@
 #pragma once
 
 #include <filesystem>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -63,10 +64,12 @@ struct CircuitCamera {
     Engine::Vector3 Position;
     float From = 0;  // m after the finishing line
     float To = 0;
-    CircuitGate Gate;     // at the stretch's begin
-    float LeastLens = 8;  // degrees; a wide one keeps the whole pack in the picture
+    CircuitGate Gate;  // at the stretch's begin; the first camera needs none
+    // Without a view of its own, it follows a rider and zooms.
+    std::optional<Engine::Vector3> View;
+    float Lens = 60;  // degrees, of its own view
 
-    BOOST_DESCRIBE_CLASS(CircuitCamera, (), (Position, From, To, Gate, LeastLens), (), ())
+    BOOST_DESCRIBE_CLASS(CircuitCamera, (), (Position, From, To, Gate, View, Lens), (), ())
 };
 
 /// What the circuits' tool writes besides the model: content/circuits/NAME/Circuit.json.

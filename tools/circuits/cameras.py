@@ -15,12 +15,17 @@ GRID_LENS = 48  # degrees
 
 
 def start_shot(grid):
-    """The riders on the grid stand face to face with the eye, and pass on both sides when they start."""
-    row = np.array([place["Position"] for place in grid[:FIRST_ROW]])
+    """The whole grid, face to face, until the followed rider passes the line. The others pass on both sides."""
+    places = np.array([place["Position"] for place in grid])
     heading = np.radians(grid[0]["Heading"])
-    ahead, right = np.array([np.sin(heading), np.cos(heading)]), np.array([np.cos(heading), -np.sin(heading)])
-    x, z = row[:, [0, 2]].mean(axis=0) + BEFORE_GRID * ahead + ASIDE * right
-    return {"Position": np.round([x, row[0, 1] + OVER_RIDERS, z], 2).tolist(), "LeastLens": GRID_LENS}
+    ahead = np.array([np.sin(heading), 0, np.cos(heading)])
+    right = np.array([np.cos(heading), 0, -np.sin(heading)])
+    eye = places[:FIRST_ROW].mean(axis=0) + BEFORE_GRID * ahead + ASIDE * right + [0, OVER_RIDERS, 0]
+    return {
+        "Position": np.round(eye, 2).tolist(),
+        "View": np.round(places.mean(axis=0), 2).tolist(),
+        "Lens": GRID_LENS,
+    }
 
 
 def trackside_cameras(course, layout, terrain, longest=260.0):

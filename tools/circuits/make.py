@@ -225,7 +225,8 @@ def make(name, has_model, is_stylized):
     racing_line = record.racing_line()
     cameras = trackside_cameras(course, layout, terrain)
     grid = record.grid()
-    shots = [
+    shots = [start_shot(grid)]
+    shots += [
         {
             "Position": rounded(eye),
             "From": rounded(begin, 1),
@@ -234,7 +235,6 @@ def make(name, has_model, is_stylized):
         }
         for eye, begin, end in cameras
     ]
-    shots[0] |= start_shot(grid)
     marks = paint.finishing_line(course.half_width)
     spots = np.array([[spot["Position"][0], spot["Position"][2]] for spot in grid])
     for s, u in zip(*course.locate(spots)):

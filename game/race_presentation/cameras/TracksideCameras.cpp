@@ -36,22 +36,31 @@ void TracksideCameras::AddCamera(const Vehicle::CircuitCamera& place) {
     Object& camera = Object::Create("Camera", GetObject());
     camera.SetActive(false);
     camera.SetPosition(place.Position);
-    camera.SetRotation(Engine::Quaternion::LookRotation(place.Gate.Position - place.Position));
-    camera.Add<Engine::VirtualCamera>().Rig = GetObject().Get<Engine::BestShotGroup>()->Rig;
-    camera.Add<Engine::CameraAim>();
-    camera.Add<TracksideLens>().Narrowest = place.LeastLens;
+    const Engine::Vector3 view = place.View.value_or(place.Gate.Position);
+    camera.SetRotation(Engine::Quaternion::LookRotation(view - place.Position));
+    auto& shot = camera.Add<Engine::VirtualCamera>();
+    shot.Rig = GetObject().Get<Engine::BestShotGroup>()->Rig;
+    if (place.View) {
+        shot.FieldOfView = place.Lens;
+    } else {
+        camera.Add<Engine::CameraAim>();
+        camera.Add<TracksideLens>();
+    }
     camera.Add<BestShotCameraCollider>();
+    if (place.Gate.Width > 0) AddGate(place.Gate, camera);
+    camera.SetActive(true);
+}
 
+void TracksideCameras::AddGate(const Vehicle::CircuitGate& place, Object& camera) {
     Object& gate = Object::Create("Gate", camera);
     gate.SetLayer(Layers::SHOTS);
-    gate.SetPosition(place.Gate.Position);
-    gate.SetRotation(Engine::Quaternion::Euler(0, place.Gate.Heading, 0));
+    gate.SetPosition(place.Position);
+    gate.SetRotation(Engine::Quaternion::Euler(0, place.Heading, 0));
     auto& collider = gate.Add<Engine::BoxCollider>();
     collider.SetTrigger(true);
-    collider.SetSize({place.Gate.Width, GateHeight, GateDepth});
+    collider.SetSize({place.Width, GateHeight, GateDepth});
     collider.SetExcludedLayers(~Layers::Mask(Layers::SHOTS));
     gate.Add<BestShotChildCollider>();
-    camera.SetActive(true);
 }
 
 }  // namespace Orvane::CustomCamera

@@ -12,6 +12,7 @@ public:
 
 private:
     void AddCamera(const Vehicle::CircuitCamera& place);
+    static void AddGate(const Vehicle::CircuitGate& place, Engine::Object& camera);
 
     BOOST_DESCRIBE_CLASS(TracksideCameras, (Component), (), (), ())
 };

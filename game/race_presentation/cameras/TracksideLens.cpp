@@ -16,7 +16,7 @@ void TracksideLens::Adjust(const Engine::VirtualCamera& camera, Engine::CameraSt
     if (stage != Engine::CameraStage::Final || !bike) return;
     const float distance = std::max(Distance(bike->Position(), shot.Position), 1.0f);
     const float angle = 2 * std::atan(_height / 2 / distance) / Engine::RadiansPerDegree;
-    shot.FieldOfView = std::clamp(angle, Narrowest, _widest);
+    shot.FieldOfView = std::clamp(angle, _narrowest, _widest);
 }
 
 }  // namespace Orvane::CustomCamera

@@ -8,16 +8,15 @@ namespace Orvane::CustomCamera {
 /// far away it is.
 class TracksideLens : public Engine::Component, public Engine::ICameraExtension {
 public:
-    float Narrowest = 8;  // degrees
-
     void Adjust(const Engine::VirtualCamera& camera, Engine::CameraStage stage,
                 Engine::CameraShot& shot) override;
 
 private:
-    float _height = 18;  // m of the world, from the picture's top to its bottom
-    float _widest = 60;  // degrees
+    float _height = 18;    // m of the world, from the picture's top to its bottom
+    float _narrowest = 8;  // degrees
+    float _widest = 60;
 
-    BOOST_DESCRIBE_CLASS(TracksideLens, (Component), (Narrowest), (), (_height, _widest))
+    BOOST_DESCRIBE_CLASS(TracksideLens, (Component), (), (), (_height, _narrowest, _widest))
 };
 
 }  // namespace Orvane::CustomCamera
