@@ -1,6 +1,7 @@
 #!/usr/bin/env python3
 """Several games share one store and play duels at the same time, while one more is killed and started again without
-pause. Each duel that was reported as saved must be there at the end, and no call may have failed.
+pause. Each duel that was reported as saved must be there at the end, and no call may have failed. Every other life of
+the killed game is long enough to save a duel; it also tells how many of its races nobody finished.
 
     tools/many_games_trial.py --games 8 --duels 50
     tools/many_games_trial.py --minutes 20    # then those that still play are killed, too
@@ -8,6 +9,7 @@ pause. Each duel that was reported as saved must be there at the end, and no cal
 
 import argparse
 import contextlib
+import hashlib
 import json
 import pathlib
 import random
@@ -20,9 +22,10 @@ import time
 
 ROOT = pathlib.Path(__file__).resolve().parents[1]
 GAME = ROOT / "build/release/game/gridvane"
-LONGEST_LIFE = 60  # seconds, of the game that is killed
+LONGEST_LIFE = 15  # seconds, of the game that is killed; of a long life, after it has saved a duel
 LONGEST_START = 600  # seconds, on a busy machine
 SAVED = "a duel is saved"
+RACE_BEGINS = "[RaceState] state started"
 SIGNS_OF_FAILURE = ("exception:", "error:")
 EXPECTED = ("already have 6 parts equipped", "No game state backup")  # of a new player
 
@@ -42,8 +45,10 @@ BETWEEN = " ".join((
     "Rating/Card/Content/Later",
     "EconomyPopups/Screen/Reward",
     "Packs/Screen/Page/Touch",
+    "Series/Popups/Welcome/Card/Buttons/Continue",
 ))
-DUEL = f"""tap-until RaceResults/Screen/Continue 30m Home/Screen/Page/Race Enter {BETWEEN}
+ENTER = " ".join(f"Serie{number}/Card/Open/Enter" for number in range(1, 13))  # the one in view
+DUEL = f"""tap-until RaceResults/Screen/Continue 30m Home/Screen/Page/Race {ENTER} {BETWEEN}
 tap-until Home/Screen/Page/Race 5m RaceResults/Screen/Continue DuelResults/Screen/Continue LeagueBoard/Screen/Continue {BETWEEN}
 save
 say "{SAVED}"
@@ -82,6 +87,18 @@ class Game:
     def lines(self):
         return self.log.read_text(errors="replace").splitlines()
 
+    def count(self, sign):
+        return sum(sign in line for line in self.lines())
+
+    def duels_in(self, database):
+        """-1 for a player whom it doesn't know."""
+        token = (self.data / "CloudCredentials").read_text().strip()
+        rows = database.execute(
+            "SELECT json FROM items JOIN devices USING (account)"
+            " WHERE key = 'GAME_STATE_STATS' AND is_public AND token_hash = ?",
+            [hashlib.sha256(token.encode()).hexdigest()]).fetchall()
+        return json.loads(rows[0][0]).get("SprintsDuelPlayed", 0) if rows else -1
+
 
 def is_failure(line):
     return any(sign in line for sign in SIGNS_OF_FAILURE) and not any(sign in line for sign in EXPECTED)
@@ -89,20 +106,13 @@ def is_failure(line):
 
 def kill_without_pause(game, duels, is_over, kills):
     while not is_over.is_set():
+        saved = game.count(SAVED) if kills else 0
         game.start(BEGIN + DUEL * duels + END)
+        while len(kills) % 2 and game.count(SAVED) == saved and game.process.poll() is None:
+            if is_over.wait(1):
+                break
         is_over.wait(random.random() * LONGEST_LIFE)
         kills.append(game.wait(0))
-
-
-def duels_in(store):
-    """Of each real player, the most first."""
-    with contextlib.closing(sqlite3.connect(store)) as database:
-        [[health]] = database.execute("PRAGMA integrity_check")
-        if health != "ok":
-            sys.exit(f"The store is damaged: {health}")
-        rows = database.execute(
-            "SELECT json FROM items JOIN devices USING (account) WHERE key = 'GAME_STATE_STATS' AND is_public")
-        return sorted((json.loads(text).get("SprintsDuelPlayed", 0) for [text] in rows), reverse=True)
 
 
 def play(folder, options):
@@ -127,12 +137,16 @@ def play(folder, options):
     problems = [f"{game.log} ends without the menu" for game in everybody if not game.wait(LONGEST_START)]
     for game in everybody:
         problems += [f"{game.log}: {line}" for line in game.lines() if is_failure(line)]
-    reported = sorted((sum(SAVED in line for line in game.lines()) for game in everybody), reverse=True)
-    stored = duels_in(folder / "shared/Store.db")
-    if len(stored) < len(reported) or any(there < told for there, told in zip(stored, reported)):
-        problems.append("duels are missing")
     print(f"{options.games} games, {len(kills)} kills, {time.monotonic() - begin:.0f} s")
-    print(f"duels reported as saved: {reported}\nduels in the store:       {stored}")
+    with contextlib.closing(sqlite3.connect(folder / "shared/Store.db")) as database:
+        [[health]] = database.execute("PRAGMA integrity_check")
+        if health != "ok":
+            problems.append(f"the store is damaged: {health}")
+        for game in everybody:
+            reported, stored = game.count(SAVED), game.duels_in(database)
+            print(f"{game.data.name}: {game.count(RACE_BEGINS)} races begun, {reported} duels reported as saved, {stored} stored")
+            if stored < reported:
+                problems.append(f"{game.data.name} has lost duels")
     return problems
 
 

@@ -30,7 +30,7 @@ void GrandPrixSessionDisplayer::Load(const GrandPrixData& grandPrix) {
     if (!best) return;
     const GrandPrixTeamResult& team = best->PlayerTeamResult;
     _placesText->SetText(
-        fmt::format("{}. · {}.", team.PilotAResult.Position, team.PilotBResult.Position));
+        fmt::format("P{} · P{}", team.PilotAResult.Position, team.PilotBResult.Position));
     _pointsText->SetText(fmt::format("+{}", GrandPrixPoints::GetPlayerPoints(_session, best)));
 }
 
