@@ -83,10 +83,11 @@ std::optional<double> WeekendPoints(const BoardNote& board, const PlayerNote& pl
     const double passed = static_cast<double>(at.Ticks() - board.Opens) /
                           std::max<double>(static_cast<double>(board.Closes - board.Opens), 1);
     const double late = Chance(player.Number, board.Weekend);
+    // The first one on the first day: whoever rides early doesn't stand on the board alone.
     const int ridden =
         player.HasFinished && passed > 0
             ? Sessions
-            : std::clamp(static_cast<int>((passed * 1.3 - 0.3 * late) * Sessions), 0, Sessions);
+            : std::clamp(static_cast<int>(passed * Sessions + 1 - late), 0, Sessions);
     if (ridden == 0) return {};
     const double place = Place(seat, count, board.Weekend);
     return std::floor(Most * std::pow(1 - place, Steepness) * player.Strength * ridden / Sessions);

@@ -117,6 +117,24 @@ TEST_F(CrowdTest, ScoresFollowTheSeasonAndTheLeague) {
     EXPECT_EQ(std::ranges::count(wins[0], 0u), 6);
 }
 
+TEST_F(CrowdTest, AWeekendsBoardFillsFromItsFirstDayOn) {
+    const DateTime opens = K::FIRST_SEASON_START_DATE;
+    const auto riddenAfter = [&](double days) {
+        const BoardNote board{.Weekend = 1,
+                              .Opens = opens.Ticks(),
+                              .Closes = (opens + Engine::TimeSpan::FromDays(3)).Ticks()};
+        int ridden = 0;
+        for (int number = 0; number < 600; ++number)
+            ridden += CrowdProgress::Score(board, {.Number = number, .Players = 600, .Seats = 60},
+                                           opens + Engine::TimeSpan::FromDays(days))
+                          .has_value();
+        return ridden;
+    };
+    EXPECT_EQ(riddenAfter(-0.1), 0);
+    EXPECT_NEAR(riddenAfter(0.5), 40, 15);
+    EXPECT_EQ(riddenAfter(3), 80);
+}
+
 TEST_F(CrowdTest, ASpoiltRecordStaysWhatItIs) {
     const Engine::Cloud::CrowdPlayer player = CrowdFactory::Make({.Players = 1}).front();
     const auto present = [&](const std::string& json) {
