@@ -20,7 +20,8 @@ void Menu::OnCreated() {
                 scene, {.Opening = Engine::SceneOpening::ReplacesAll, .BecomesActive = true});
         });
     const bool isMobile = Engine::Device::Current().IsMobile;
-    if (HelpTextGO) HelpTextGO->SetActive(!isMobile);
+    for (const Engine::Ref<Engine::Object>& help : {HelpTextGO, MoreHelpTextGO})
+        if (help && isMobile) help->SetActive(false);
     OpenButton->SetActive(isMobile);
     Show(!CanHideMainMenu);
 }

@@ -17,13 +17,15 @@ public:
         BOOST_DESCRIBE_CLASS(ButtonScene, (), (Button, Scene), (), ())
     };
 
-    static constexpr std::string_view Optional[] = {"HelpTextGO"};
+    static constexpr std::string_view Optional[] = {"HelpTextGO", "MoreHelpTextGO"};
 
     std::vector<ButtonScene> ButtonScenes;
     bool CanHideMainMenu = false;
     Engine::Ref<Engine::Object> MainParent;
-    Engine::Ref<Engine::Object> HelpTextGO;  // about the keys, which a phone doesn't have
-    Engine::Ref<Engine::Object> OpenButton;  // in place of that key
+    // About the keys, which a phone doesn't have: what is always seen, and the rest in the menu.
+    Engine::Ref<Engine::Object> HelpTextGO;
+    Engine::Ref<Engine::Object> MoreHelpTextGO;
+    Engine::Ref<Engine::Object> OpenButton;                    // in place of the key
     Engine::CursorLock CursorMode = Engine::CursorLock::None;  // while it is hidden
 
     void Toggle();
@@ -36,8 +38,8 @@ private:
     void Show(bool isShown);
 
     BOOST_DESCRIBE_CLASS(Menu, (Component),
-                         (ButtonScenes, CanHideMainMenu, MainParent, HelpTextGO, OpenButton,
-                          CursorMode, Toggle),
+                         (ButtonScenes, CanHideMainMenu, MainParent, HelpTextGO, MoreHelpTextGO,
+                          OpenButton, CursorMode, Toggle),
                          (), ())
 };
 
