@@ -10,9 +10,11 @@ Prints a table with a row for each rule, and fails when one of them doesn't hold
 
 import argparse
 import concurrent.futures
+import functools
 import json
 import os
 import pathlib
+import shutil
 import subprocess
 import sys
 import tempfile
@@ -23,6 +25,9 @@ CIRCUITS = ("Harrowfell", "PortCorvane", "Qasira", "Montarelle", "Lindmere", "Al
             "Marazul")
 SEEDS_APART = 1000  # from one circuit to the next
 LONGEST_RACE = 300  # seconds on a busy machine; alone it takes one or two
+PLAYERS = ("Teo Varrick", "Milan Oskarby")  # his riders
+MOST_OF_RIDER = 75  # points in a stat
+TEMPORARY = tempfile.TemporaryDirectory()
 
 # What is ridden: each setting of the options once for every seed.
 PLAIN = ("--series", "1")  # before riders can fall by chance
@@ -33,6 +38,9 @@ WEAKEST_RIVAL = ("--series", "3", "--strength", "2")
 IDLE = (*PLAIN, "--idle")
 SKILLED = (*PLAIN, "--skilled")
 THROWN = ("--all-fall",)
+WET = (*PLAIN, "--weather", "HEAVY_RAIN")
+ALL_STATS = ("SPEED", "CORNERING", "BRAKING", "STABILITY", "TIRE_DEGRADATION", "QUALIFICATION", "RACE_START",
+             "OVERTAKING", "DEFENDING", "STAMINA")
 
 
 def with_tyres(name, *options):
@@ -44,8 +52,65 @@ def at_pace(name):
     return ("--bikes", "2", "--pace", name)
 
 
+def with_stats(share, *names):
+    """All bikes, or the player's riders, with so much of what there is of these stats."""
+    return ("--stats", f"{share}," + ",".join(names))
+
+
+def on_worn_tyres(*options):
+    return ("--worn", "", *options)
+
+
+@functools.cache
+def content_with(change, value):
+    """A folder like content/, with one change in its tables."""
+    folder = pathlib.Path(TEMPORARY.name) / f"{change}{value}"
+    shutil.copytree(ROOT / "content", folder, copy_function=os.symlink)
+
+    def edit(name, change_rows):
+        file = folder / name
+        lines = file.read_text().splitlines()
+        table = json.loads("".join(line for line in lines if not line.lstrip().startswith("//")))
+        change_rows(table)
+        file.unlink()
+        file.write_text(json.dumps(table))
+
+    if change == "--worn":
+        edit("data/vehicle/RaceTires.json", wear_out)
+        return folder
+    share, *names = value.split(",")
+
+    def change_bikes(table):
+        for row in table["StatModifiers"]:
+            if row["Type"] not in names:
+                continue
+            least, most = row["Range"]["Min"], row["Range"]["Max"]
+            row["Range"] = dict.fromkeys(("Min", "Max"), least + (most - least) * float(share))
+
+    def change_riders(table):
+        for row in table:
+            for name in set(names) & set(row["Stats"]) if full_name(row) in PLAYERS else ():
+                row["Stats"][name] = round(MOST_OF_RIDER * float(share))
+                row["StatsWeight"][name] = 1  # the same at every level
+
+    edit("resources/VEHICLESTATSCONFIG.json", change_bikes)
+    edit("resources/PILOTS.json", change_riders)
+    return folder
+
+
+def wear_out(tyres):
+    for tyre in tyres["RaceTireDatas"]:
+        tyre["DurabilityMax"] = 1  # m
+
+
+def full_name(rider):
+    return f"{rider['FirstName']} {rider['LastName']}"
+
+
 def ride(circuit, options, seed):
     """The report of one race; None when it didn't end."""
+    if options[0] in ("--stats", "--worn"):
+        options = ("--content", content_with(*options[:2]), *options[2:])
     with tempfile.TemporaryDirectory() as data:
         command = [GAME, "--headless", "--data", data, "--ride", circuit, "--seed", str(seed), *options]
         try:
@@ -96,6 +161,31 @@ class Trial:
         return self.races.get((circuit, options), [])
 
 
+def slower(races, others):
+    return 100 * (lap(races) / lap(others) - 1)
+
+
+def lap(races):
+    return mean(bike["BestLap"] for race in races for bike in race["Bikes"] if bike["BestLap"] > 0)
+
+
+def both_ends(options, *names):
+    return (*with_stats(0.9, *names), *options), (*with_stats(0.1, *names), *options)
+
+
+def gain(name, value=float):
+    """How much more of it the player's riders have in the first races than in the others."""
+
+    def of(races):
+        return mean(value(bike[name]) for race in races for bike in race["Bikes"] if bike["Rider"] in PLAYERS)
+
+    return lambda races, others: of(races) - of(others)
+
+
+def faster_paces(shares):
+    return shares[2] + shares[3]  # push and attack
+
+
 # Name, group, the settings whose races it needs, the least and the most, and how it is measured from these.
 RULES = [
     ("falls in a race, before they are drawn", "falls", (PLAIN,), 0, 0.3, lambda a: mean(map(total("Falls"), a))),
@@ -114,13 +204,28 @@ RULES = [
     ("won on soft tyres, %", "tyres", (with_tyres("SOFT", *PLAIN),), 20, 80, wins),
     ("won on medium tyres, %", "tyres", (with_tyres("MEDIUM", *PLAIN),), 20, 80, wins),
     ("won on hard tyres, %", "tyres", (with_tyres("HARD", *PLAIN),), 20, 80, wins),
+    ("in heavy rain, on soft tyres, %", "tyres", (with_tyres("SOFT_RAIN", *WET),), 20, 80, wins),
+    ("in heavy rain, on medium tyres, %", "tyres", (with_tyres("MEDIUM_RAIN", *WET),), 20, 80, wins),
     ("a lap in heavy rain, % slower", "laps", (FALLS, RAIN), 1, 3,
      lambda dry, wet: slower(wet, dry)),
-    ("a lap in eco, % slower than in push", "paces", (at_pace("Eco"), at_pace("Push")), 4, 6,
-     lambda eco, push: slower(eco, push)),
-    ("in fast", "paces", (at_pace("Fast"), at_pace("Push")), 3, 5, lambda fast, push: slower(fast, push)),
-    ("in attack", "paces", (at_pace("Attack"), at_pace("Push")), -3.5, -1.5,
-     lambda attack, push: slower(attack, push)),
+    ("a lap in eco, % slower than in push", "paces", (at_pace("Eco"), at_pace("Push")), 4, 6, slower),
+    ("in fast", "paces", (at_pace("Fast"), at_pace("Push")), 3, 5, slower),
+    ("in attack", "paces", (at_pace("Attack"), at_pace("Push")), -3.5, -1.5, slower),
+    ("a lap on worn tyres, % slower", "worn", (on_worn_tyres(*at_pace("Push")), at_pace("Push")), 1, 3, slower),
+    ("the same in heavy rain", "worn", (on_worn_tyres(*WET, *at_pace("Push")), (*WET, *at_pace("Push"))), 1, 3, slower),
+    # Nine tenths of what there is against one tenth.
+    ("all stats: a lap, % slower", "stats", both_ends(at_pace("Push"), *ALL_STATS), -7, -4, slower),
+    ("SPEED: a lap, %", "stats", both_ends(at_pace("Push"), "SPEED"), -9, -0.05, slower),
+    ("CORNERING: a lap, %", "stats", both_ends(at_pace("Push"), "CORNERING"), -9, -0.05, slower),
+    ("BRAKING: a lap, %", "stats", both_ends(at_pace("Push"), "BRAKING"), -9, -0.05, slower),
+    ("OVERTAKING: a lap, %", "stats", both_ends(at_pace("Push"), "OVERTAKING"), -9, -0.05, slower),
+    ("DEFENDING: a lap, %", "stats", both_ends(at_pace("Push"), "DEFENDING"), -9, -0.05, slower),
+    ("STABILITY: falls", "stats", both_ends(FALLS, "STABILITY"), -9, -0.05,
+     lambda most, least: mean(map(total("Falls"), most)) - mean(map(total("Falls"), least))),
+    ("TIRE_DEGRADATION: wear", "stats", both_ends(at_pace("Push"), "TIRE_DEGRADATION"), -1, -0.01, gain("Wear")),
+    ("STAMINA: time in push or attack", "stats", both_ends(PLAIN, "STAMINA"), 0.01, 1, gain("Paces", faster_paces)),
+    ("QUALIFICATION: places on the grid", "stats", both_ends(PLAIN, "QUALIFICATION"), -21, -0.5, gain("Grid")),
+    ("RACE_START: m in the first seconds", "stats", both_ends(PLAIN, "RACE_START"), 1, 99, gain("StartWay")),
     ("riders thrown who come to rest, %", "thrown", (THROWN,), 100, 100,
      lambda a: 100 * mean(fall["Rests"] for fall in thrown(a))),
     ("their lowest limb above the ground, m", "thrown", (THROWN,), 0.02, 1, lambda a: least("Lowest", a)),
@@ -128,14 +233,6 @@ RULES = [
     ("widest gap between two limbs, m", "thrown", (THROWN,), 0, 0.6, lambda a: most("Gap", a)),
     ("the farthest throw, m", "thrown", (THROWN,), 10, 400, lambda a: most("Way", a)),
 ]
-
-
-def lap(races):
-    return mean(bike["BestLap"] for race in races for bike in race["Bikes"] if bike["BestLap"] > 0)
-
-
-def slower(races, others):
-    return 100 * (lap(races) / lap(others) - 1)
 
 
 def thrown(races):
@@ -167,11 +264,13 @@ def main():
     print(f"{len(ridden) + trial.unfinished} races, {open_races} of them without an end\n")
 
     failures = int(open_races > 0)
-    print(f"{'':<42}{'must be':>12}" + "".join(f"{circuit:>14}" for circuit in circuits))
+    columns = [*circuits, "all"]
+    print(f"{'':<42}{'must be':>12}" + "".join(f"{column:>14}" for column in columns))
     for name, _, settings, least, most, measure in rules:
         line = f"{name:<42}{f'{least} to {most}':>12}"
-        for circuit in circuits:
-            races = [trial.of(circuit, options) for options in settings]
+        for column in columns:
+            ridden = circuits if column == "all" else [column]
+            races = [[race for circuit in ridden for race in trial.of(circuit, options)] for options in settings]
             value = measure(*races) if all(races) else float("nan")
             holds = least <= value <= most
             failures += not holds

@@ -10,6 +10,8 @@ namespace Orvane::Race {
 struct RideLine {
     int Position = 0;
     std::string Rider;
+    int Grid = 0;        // his place at the start
+    float StartWay = 0;  // m, in the first seconds
     int Laps = 0;
     float BestLap = 0;        // s
     float TopSpeed = 0;       // km/h
@@ -25,8 +27,9 @@ struct RideLine {
     std::string End;  // "finished", "out" or "riding"
 
     BOOST_DESCRIBE_CLASS(RideLine, (),
-                         (Position, Rider, Laps, BestLap, TopSpeed, PeakLean, PeakSidewaysG,
-                          OffTrackShare, Overtakes, Falls, Stamina, Wear, Paces, Points, End),
+                         (Position, Rider, Grid, StartWay, Laps, BestLap, TopSpeed, PeakLean,
+                          PeakSidewaysG, OffTrackShare, Overtakes, Falls, Stamina, Wear, Paces,
+                          Points, End),
                          (), ())
 };
 

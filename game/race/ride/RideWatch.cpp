@@ -14,7 +14,8 @@ REGISTER_COMPONENT(RideWatch);
 namespace {
 
 constexpr float KmhPerMeterPerSecond = 3.6f;
-constexpr float StandardGravity = 9.81f;     // m/s²
+constexpr float StandardGravity = 9.81f;  // m/s²
+constexpr double StartSeconds = 8;
 constexpr int StepsBetweenLooks = 5;         // at who is ahead
 constexpr int LooksForAnOvertake = 30;       // 3 s
 constexpr float SidewaysGSmoothing = 0.08f;  // a step, so that a bump is no bend
@@ -32,6 +33,8 @@ void RideWatch::Begin(const std::vector<Engine::Ref<Vehicle::BikeControllerCompo
         _watched[i].Bike = bikes[i];
         Vehicle::RacingVehicle& race = bikes[i]->RacingVehicle();
         _watched[i].Line.Rider = race.Pilot->Data->GetDisplayName();
+        _watched[i].Line.Grid = race.CurrentPosition();
+        _watched[i].GridDistance = race.ProgressDistance();
         race.OnLapCompleted.Add(
             *this, [this, i](Vehicle::RacingVehicle&) { OnLapCompleted(_watched[i]); });
         bikes[i]->OnCrashAction.Add(*this, [this, i] { ++_watched[i].Line.Falls; });
@@ -61,6 +64,8 @@ void RideWatch::Look(Watched& watched) {
     if (pace < watched.TimeAtPace.size()) watched.TimeAtPace[pace] += Engine::Time::PhysicsStep;
 
     RideLine& line = watched.Line;
+    if (_seconds <= StartSeconds)
+        line.StartWay = RaceOf(watched.Bike).ProgressDistance() - watched.GridDistance;
     line.TopSpeed = std::max(line.TopSpeed, bike.CurrentSpeed() * KmhPerMeterPerSecond);
     const float upright = (bike.Rotation() * Engine::Vector3::Up).Y;
     const float lean = std::acos(std::clamp(upright, -1.0f, 1.0f)) * Engine::DegreesPerRadian;

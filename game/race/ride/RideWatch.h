@@ -30,7 +30,8 @@ private:
     struct Watched {
         Engine::Ref<Vehicle::BikeControllerComponent> Bike;
         RideLine Line;
-        double LapStart = 0;  // s
+        float GridDistance = 0;  // m along the line
+        double LapStart = 0;     // s
         double OffTrackTime = 0;
         double RaceTime = 0;
         std::array<double, 4> TimeAtPace{};  // in eco, fast, push and attack
