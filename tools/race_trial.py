@@ -10,7 +10,6 @@ Prints a table with a row for each rule, and fails when one of them doesn't hold
 
 import argparse
 import concurrent.futures
-import functools
 import json
 import os
 import pathlib
@@ -61,7 +60,6 @@ def on_worn_tyres(*options):
     return ("--worn", "", *options)
 
 
-@functools.cache
 def content_with(change, value):
     """A folder like content/, with one change in its tables."""
     folder = pathlib.Path(TEMPORARY.name) / f"{change}{value}"
@@ -107,10 +105,15 @@ def full_name(rider):
     return f"{rider['FirstName']} {rider['LastName']}"
 
 
+def command_of(options):
+    """As the game takes them."""
+    if options[0] not in ("--stats", "--worn"):
+        return options
+    return ("--content", content_with(*options[:2]), *options[2:])
+
+
 def ride(circuit, options, seed):
     """The report of one race; None when it didn't end."""
-    if options[0] in ("--stats", "--worn"):
-        options = ("--content", content_with(*options[:2]), *options[2:])
     with tempfile.TemporaryDirectory() as data:
         command = [GAME, "--headless", "--data", data, "--ride", circuit, "--seed", str(seed), *options]
         try:
@@ -148,10 +151,16 @@ class Trial:
 
     def ride(self, settings):
         # The same seed gives the same luck in every qualifying, so each circuit has seeds of its own.
+        commands = {options: command_of(options) for options in settings}
+
+        def run(task):
+            circuit, options, seed = task
+            return ride(circuit, commands[options], seed)
+
         tasks = [(circuit, options, seed + SEEDS_APART * CIRCUITS.index(circuit))
                  for options in settings for circuit in self.circuits for seed in self.seeds]
         with concurrent.futures.ThreadPoolExecutor(self.jobs) as pool:
-            for (circuit, options, _), race in zip(tasks, pool.map(lambda task: ride(*task), tasks)):
+            for (circuit, options, _), race in zip(tasks, pool.map(run, tasks)):
                 if race is None:
                     self.unfinished += 1
                 else:

@@ -20,23 +20,6 @@ const bool tells = AddToFrame(FramePhase::AfterPhysics, {"Contacts", &Physics::T
 const bool interpolates =
     AddToFrame(FramePhase::Interpolation, {"Interpolation", &Physics::Interpolate});
 
-struct State {
-    PhysicsWorld World;
-    std::vector<RigidBody*> Bodies;
-    std::vector<Collider*> Colliders;
-    std::vector<WheelCollider*> Wheels;
-    std::vector<Joint*> Joints;
-    // New or changed since the last step.
-    std::vector<Collider*> OutdatedColliders;
-    std::vector<WheelCollider*> OutdatedWheels;
-    bool ShowsExactPoses = false;
-};
-
-State& TheState() {
-    static auto& state = *new State();
-    return state;
-}
-
 // Listeners may destroy what the notices are about, so these hold on to it by Ref.
 struct ContactNotice {
     TouchPhase Phase;
@@ -53,10 +36,32 @@ struct TriggerNotice {
     Ref<Collider> Other;
 };
 
+struct State {
+    PhysicsWorld World;
+    std::vector<RigidBody*> Bodies;
+    std::vector<Collider*> Colliders;
+    std::vector<WheelCollider*> Wheels;
+    std::vector<Joint*> Joints;
+    // New or changed since the last step.
+    std::vector<Collider*> OutdatedColliders;
+    std::vector<WheelCollider*> OutdatedWheels;
+    // Of the present step. They keep their room for the next one.
+    std::vector<ContactNotice> Contacts;
+    std::vector<TriggerNotice> Triggers;
+    std::vector<Ref<Component>> Listeners;
+    bool ShowsExactPoses = false;
+};
+
+State& TheState() {
+    static auto& state = *new State();
+    return state;
+}
+
 template <class Listener, class Call>
 void TellObject(Object& object, const Call& call) {
     // A listener may change the list.
-    std::vector<Ref<Component>> components;
+    std::vector<Ref<Component>>& components = TheState().Listeners;
+    components.clear();
     for (const Share<Component>& component : object.Components())
         if (dynamic_cast<Listener*>(component.Get())) components.emplace_back(component.Get());
     for (const Ref<Component>& component : components) {
@@ -116,8 +121,8 @@ RayHit OnObject(const PhysicsHit& hit) {
     return {hit.Collider->Owner, body ? body->Owner : nullptr, hit.Distance, hit.Point, hit.Normal};
 }
 
-std::vector<ContactNotice> CopyContacts(const PhysicsWorld& world) {
-    std::vector<ContactNotice> notices;
+void CopyContacts(const PhysicsWorld& world, std::vector<ContactNotice>& notices) {
+    notices.clear();
     for (const ContactEvent& event : world.Contacts()) {
         ContactNotice notice{.Phase = event.Phase,
                              .Own = event.First->Owner,
@@ -136,14 +141,12 @@ std::vector<ContactNotice> CopyContacts(const PhysicsWorld& world) {
             point.Normal = -point.Normal;
         notices.push_back(notice);
     }
-    return notices;
 }
 
-std::vector<TriggerNotice> CopyTriggers(const PhysicsWorld& world) {
-    std::vector<TriggerNotice> notices;
+void CopyTriggers(const PhysicsWorld& world, std::vector<TriggerNotice>& notices) {
+    notices.clear();
     for (const TriggerEvent& event : world.Triggers())
         notices.push_back({event.Phase, event.Trigger->Owner, event.Other->Owner});
-    return notices;
 }
 
 }  // namespace
@@ -258,11 +261,12 @@ void Physics::Simulate() {
 
 void Physics::TellListeners() {
     if (World().Contacts().empty() && World().Triggers().empty()) return;
-    const std::vector<ContactNotice> contacts = CopyContacts(World());
-    const std::vector<TriggerNotice> triggers = CopyTriggers(World());
-    for (const ContactNotice& notice : contacts)
+    State& state = TheState();
+    CopyContacts(state.World, state.Contacts);
+    CopyTriggers(state.World, state.Triggers);
+    for (const ContactNotice& notice : state.Contacts)
         Tell(notice);
-    for (const TriggerNotice& notice : triggers)
+    for (const TriggerNotice& notice : state.Triggers)
         Tell(notice);
 }
 

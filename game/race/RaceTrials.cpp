@@ -68,7 +68,7 @@ Task<> Leave(Share<SceneLoading::ISceneLoadingService> scenes) {
     co_await SceneLoading::Screens::Close(scenes);
     Service::ServiceLocator::Current().Need<Parties::IPartyService>()->Dispose();
     // What was still on its way comes and goes again.
-    for (int frame = 0; scenes->Loaded().size() > 1 || !scenes->AllSceneIsSetup(); ++frame) {
+    for (int frame = 0; scenes->Loaded().size() > 1 || scenes->PercentLoadedScenes() < 1; ++frame) {
         if (frame == LongestStart * FramesPerSecond) throw TimedOut("a scene of the race stays");
         co_await NextFrame();
         co_await SceneLoading::Screens::Close(scenes);
