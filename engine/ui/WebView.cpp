@@ -9,9 +9,10 @@ namespace Engine {
 
 REGISTER_COMPONENT(WebView);
 
-void WebView::Open(std::string link) {
+void WebView::Open(std::string link, const std::string& title) {
     Object& holder = Object::Create("WebView");
     auto& view = Assets::Get<Template>("screens/WebView")->Copy<WebView>(holder);
+    view._title->SetText(title);
     view._address->SetText(link);
     view._link = std::move(link);
 }

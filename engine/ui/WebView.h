@@ -10,16 +10,17 @@ namespace Engine {
 /// lend: the page's address stands there, with a way to the browser.
 class WebView final : public Component {
 public:
-    static void Open(std::string link);
+    static void Open(std::string link, const std::string& title);
 
     void OpenInBrowser();
     void Close();
 
 private:
+    Ref<Label> _title;
     Ref<Label> _address;
     std::string _link;
 
-    BOOST_DESCRIBE_CLASS(WebView, (Component), (OpenInBrowser, Close), (), (_address))
+    BOOST_DESCRIBE_CLASS(WebView, (Component), (OpenInBrowser, Close), (), (_title, _address))
 };
 
 }  // namespace Engine

@@ -10,6 +10,7 @@ void ClaimableRewardDisplayer::SetState(ClaimState state) {
     ClaimButton->SetInteractable(state == ClaimState::Claimable);
     if (NextGO) NextGO->SetActive(state == ClaimState::Next);
     if (ClaimableGO) ClaimableGO->SetActive(state == ClaimState::Claimable);
+    if (CollectGO) CollectGO->SetActive(state == ClaimState::Claimable);
     if (ClaimedGO) ClaimedGO->SetActive(state == ClaimState::Claimed);
 }
 

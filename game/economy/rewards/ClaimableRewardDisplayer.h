@@ -17,13 +17,15 @@ enum class ClaimState {
 /// decided by the record that its owner keeps.
 class ClaimableRewardDisplayer final : public Engine::Component {
 public:
-    static constexpr std::string_view Optional[] = {"NextGO", "ClaimableGO", "ClaimedGO"};
+    static constexpr std::string_view Optional[] = {"NextGO", "ClaimableGO", "CollectGO",
+                                                    "ClaimedGO"};
 
     Engine::Ref<UI::RewardDisplayer> RewardDisplayer;
     Engine::Ref<TouchButton> ClaimButton;
     // Each is there in its own state alone.
     Engine::Ref<Engine::Object> NextGO;
     Engine::Ref<Engine::Object> ClaimableGO;
+    Engine::Ref<Engine::Object> CollectGO;  // also while it can be claimed, with what it says
     Engine::Ref<Engine::Object> ClaimedGO;
 
     Engine::Signal<> OnRewardClicked;
@@ -33,7 +35,7 @@ public:
 
 private:
     BOOST_DESCRIBE_CLASS(ClaimableRewardDisplayer, (Component),
-                         (RewardDisplayer, ClaimButton, NextGO, ClaimableGO, ClaimedGO,
+                         (RewardDisplayer, ClaimButton, NextGO, ClaimableGO, CollectGO, ClaimedGO,
                           OnClaimButtonClicked),
                          (), ())
 };

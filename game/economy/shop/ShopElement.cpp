@@ -13,6 +13,7 @@
 #include "game/economy/shop/PriceText.h"
 #include "game/economy/shop/Purchase.h"
 #include "game/economy/shop/PurchaseEvent.h"
+#include "game/economy/shop/ShopDatabases.h"
 #include "game/gamestate/GameState.h"
 
 namespace Orvane::Shop {
@@ -76,12 +77,19 @@ bool ShopElement::IsShownLarge() const {
 }
 
 void ShopElement::SetPrice() {
-    const Utils::Cost& cost = _shopElementData->Cost;
-    const bool canPay = LeadsToDrink() || IsPurchasable(cost);
     constexpr float Dimmed = 0.45f;
+    const Utils::Cost cost = ShownPrice();
+    const bool canPay = IsPurchasable(cost);
     _priceText->Color.A = canPay ? 1 : Dimmed;
-    _priceText->SetText(LeadsToDrink() ? Engine::Localisation::TextOf("Generic.Buy")
-                                       : PriceText(cost, canPay));
+    _priceText->SetText(PriceText(cost, canPay));
+}
+
+// A drink is sold in its popup, for coins: that is what a single bottle costs there.
+Utils::Cost ShopElement::ShownPrice() const {
+    const std::uint16_t id = _shopElementData->Reward->ID();
+    const auto single =
+        LeadsToDrink() ? ShopDrinksDatabase::GetInstance()->GetOfferOfDrink(id) : nullptr;
+    return single ? single->Cost : _shopElementData->Cost;
 }
 
 void ShopElement::SetQuantity() {

@@ -21,6 +21,7 @@ public:
 private:
     void UpdateVisual();
     void SetPrice();
+    Utils::Cost ShownPrice() const;
     void SetQuantity();
     bool IsLeft() const;
     bool IsPresent() const;

@@ -9,6 +9,8 @@
 #include "engine/base/DataFolder.h"
 #include "engine/base/Error.h"
 #include "engine/base/Files.h"
+#include "engine/base/Log.h"
+#include "engine/base/Owner.h"
 #include "engine/base/Random.h"
 #include "engine/base/Waits.h"
 #include "engine/scene/Script.h"
@@ -38,6 +40,23 @@ constexpr std::string_view Saved = "saved";
 std::filesystem::path ReportFile() {
     return DataFolder::Path() / "trades.txt";
 }
+
+/// Notes what each booking leaves the player with, before it can be stored: also those that the
+/// menu makes by itself, as with a prize that was left on the wheel.
+class Report : Owner {
+public:
+    /// A kill finds all of these or none.
+    explicit Report(const std::vector<std::string>& first) {
+        std::string text;
+        for (const std::string& belongings : first)
+            text += belongings + '\n';
+        Files::Write(ReportFile(), text);
+        Log::Written().Add(*this, [](const LogLine& line) {
+            if (line.Text.starts_with("[BOOKING] "))
+                Files::Append(ReportFile(), Belongings() + '\n');
+        });
+    }
+};
 
 template <class T>
 const T& AnyOf(const std::vector<T>& all) {
@@ -91,11 +110,11 @@ void ClaimAnything() {
 Task<> TradeForEver(Script::Words) {
     const auto service =
         Service::ServiceLocator::Current().Need<GameStateSystem::IGameStateService>();
-    Files::Delete(ReportFile());  // it told of an earlier life
+    const std::string poor = Belongings();
     GameStateSystem::CurrencyData& balances = *service->State().CurrencyData;
     balances.Soft = balances.Hard = balances.Season = balances.PremiumWheelSpin = 1'000'000'000;
+    const Report report({poor, Belongings()});
     co_await service->GlobalSave();
-    Files::Append(ReportFile(), Belongings() + '\n');
     for (int number = 0;; ++number) {
         if (number % 4 == 0) {
             TakeAnything();
@@ -106,7 +125,6 @@ Task<> TradeForEver(Script::Words) {
         } else {
             BuyAnything();
         }
-        Files::Append(ReportFile(), Belongings() + '\n');
         if (number % 3 != 0) {
             co_await NextFrame();
             continue;

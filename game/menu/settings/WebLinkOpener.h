@@ -14,8 +14,10 @@ public:
 private:
     std::string _webLink;
     bool _openInWebView = false;
+    std::string _titleKey;  // of what is shown over the game
 
-    BOOST_DESCRIBE_CLASS(WebLinkOpener, (Component), (OpenWebLink), (), (_webLink, _openInWebView))
+    BOOST_DESCRIBE_CLASS(WebLinkOpener, (Component), (OpenWebLink), (),
+                         (_webLink, _openInWebView, _titleKey))
 };
 
 }  // namespace Orvane
