@@ -21,7 +21,8 @@ constexpr SurfaceProperty Track[] = {BaseColor,
                                      {"_Puddles_Wetness", false, {1}},
                                      {"_Skidmarks_Wetness", false, {1}},
                                      {"_Smear_X", false, {0}},
-                                     {"_Smear_Z", false, {0}}};
+                                     {"_Smear_Z", false, {0}},
+                                     {"_Way", false, {0}}};
 constexpr SurfaceProperty Screen[] = {{"_Color1", true, {0.10f, 0.11f, 0.14f, 1}},
                                       {"_Color2", true, {0.20f, 0.22f, 0.27f, 1}},
                                       {"_Color3", true, {0.36f, 0.39f, 0.46f, 1}},

@@ -21,6 +21,7 @@ namespace {
 constexpr float LightTransitionDuration = 25;  // s
 constexpr float ExposureTime = 0.02f;          // s
 constexpr float FastestViewer = 120;           // m/s; more is a cut to another camera
+constexpr float LongestWay = 4000;             // m, which a shader can still tell apart finely
 
 }  // namespace
 
@@ -106,8 +107,10 @@ void RaceEnvManager::SmearTrack() {
     const Engine::Vector3 viewer = camera->GetObject().Position();
     Engine::Vector3 movement = (viewer - std::exchange(_viewer, viewer)) / time;
     if (movement.Length() > FastestViewer) movement = {};
+    _way = std::fmod(_way + movement.Length() * time, LongestWay);
     _trackMaterial->Set("_Smear_X", -movement.X * ExposureTime);  // mirrored, as all that is drawn
     _trackMaterial->Set("_Smear_Z", movement.Z * ExposureTime);
+    _trackMaterial->Set("_Way", _way);
 }
 
 void RaceEnvManager::OnFrame() {

@@ -36,6 +36,7 @@ private:
     Engine::Share<Engine::Material> _trackMaterial;  // this race's own
     Engine::Share<Timer::CountdownTimer> _lightTransitionTimer;
     Engine::Vector3 _viewer;  // where the camera was
+    float _way = 0;           // m that it has gone
     Engine::Latest _showing{*this};
 
     BOOST_DESCRIBE_CLASS(RaceEnvManager, (BaseSceneManager), (), (),
