@@ -24,8 +24,8 @@ Engine::Task<> GrandPrixTileDisplayer::Load(std::shared_ptr<GrandPrixData> grand
     _grandPrixData = std::move(grandPrix);
     _onClick = std::move(onClick);
     _datesText->SetText(DatesOf(*_grandPrixData));
-    _nextCountdownTimer = Engine::MakeShare<Timer::LoopingTimer>(*this, TimerRefreshInterval, -1);
-    _nextCountdownTimer->OnCycleCompleted.Add(*this, &GrandPrixTileDisplayer::Tick);
+    _timer = Engine::MakeShare<Timer::LoopingTimer>(*this, TimerRefreshInterval, -1);
+    _timer->OnCycleCompleted.Add(*this, &GrandPrixTileDisplayer::CheckState);
     CheckState();
     co_await _trackDisplayer->Load(_grandPrixData->Track, WeatherType::SUNNY);
     const Engine::Share<Engine::Picture> background =
@@ -37,19 +37,16 @@ Engine::Task<> GrandPrixTileDisplayer::Load(std::shared_ptr<GrandPrixData> grand
 
 void GrandPrixTileDisplayer::CheckState() {
     const bool isNext = _grandPrixData->IsNextGP();
-    _finished->SetActive(_grandPrixData->IsOver());
+    const bool isOver = _grandPrixData->IsOver();
+    _finished->SetActive(isOver);
     _inProgress->SetActive(_grandPrixData->IsInProgress());
     _next->SetActive(isNext);
     ShowScore();
-    if (!isNext) return _nextCountdownTimer->Stop();
-    _nextCountdownTimer->Start();
-    Tick();
-}
-
-void GrandPrixTileDisplayer::Tick() {
-    const Engine::TimeSpan left = _grandPrixData->StartTime - DateTime::UtcNow();
-    if (left <= Engine::TimeSpan()) return CheckState();
-    _nextTimer->SetText(TimeExtensions::ToReadableString(left));
+    if (isNext)
+        _nextTimer->SetText(
+            TimeExtensions::ToReadableString(_grandPrixData->StartTime - DateTime::UtcNow()));
+    if (isOver) return _timer->Stop();
+    if (!_timer->IsRunning()) _timer->Start();
 }
 
 void GrandPrixTileDisplayer::ShowScore() {

@@ -23,7 +23,6 @@ private:
     static constexpr float TimerRefreshInterval = 1;  // s
 
     void CheckState();
-    void Tick();
     void ShowScore();
 
     Engine::Ref<Engine::Label> _datesText;
@@ -38,7 +37,7 @@ private:
 
     std::shared_ptr<GrandPrixData> _grandPrixData;
     OnClick _onClick;
-    Engine::Share<Timer::LoopingTimer> _nextCountdownTimer;  // up to the weekend's start
+    Engine::Share<Timer::LoopingTimer> _timer;  // up to the weekend's end
 
     BOOST_DESCRIBE_CLASS(GrandPrixTileDisplayer, (Component), (OnEntryClicked), (),
                          (_datesText, _scoreParent, _pointsScore, _finished, _inProgress, _next,
