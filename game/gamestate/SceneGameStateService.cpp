@@ -7,12 +7,16 @@
 #include "engine/scene/Object.h"
 #include "engine/scene/Register.h"
 #include "game/cards/IBoosterDeliveryService.h"
+#include "game/cards/TeamImageDatabase.h"
+#include "game/core/service/Reboot.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/gamestate/GameStateBackup.h"
 #include "game/gamestate/GameStateUtils.h"
 #include "game/gamestate/IProfileService.h"
 #include "game/gamestate/StoredRecord.h"
+#include "game/gamestate/onboarding/OnboardingUtils.h"
 #include "game/services/analytics/IAnalyticsService.h"
+#include "game/services/connectivity/ConnectivityRetryRequestEvent.h"
 
 namespace Orvane::GameStateSystem {
 
@@ -49,11 +53,20 @@ Task<> SceneGameStateService::OnRegistered() {
 }
 
 void SceneGameStateService::GoOnWithRecords() {
+    OwnProfilePicture();
     _state.DailyData->ResetDataIfNeeded();
     _state.DailyData->LoadDailyRewards();
     _state.TemporaryModifiersData->Load();
     if (ServiceLocator::Current().Has<Boosters::IBoosterDeliveryService>())
         ServiceLocator::Current().Get<Boosters::IBoosterDeliveryService>()->EnqueueSavedBoosters();
+}
+
+// Or his own face would be missing among those that he can choose from.
+void SceneGameStateService::OwnProfilePicture() {
+    if (OnboardingUtils::UsingOffline()) return;
+    const auto picture = TeamImageDatabase::GetInstance()->Find(_state.Player->TeamImageID);
+    if (picture && !_state.Inventory->HasItem(*picture))
+        _state.Inventory->Data->AddItem(*picture, 1);
 }
 
 void SceneGameStateService::LoadLocal() {
@@ -105,6 +118,21 @@ Task<> SceneGameStateService::Recover() {
         "[SCENEGAMESTATESERVICE] Loaded game state is still invalid after attempting to load "
         "backup.");
     LogEvent("GameStateLoadInvalidAfterBackup");
+    // Who never opened a pack has lost no cards.
+    if (_state.Stats->BoosterOpened > 0) co_await HandleGameStateLoadError();
+}
+
+Task<> SceneGameStateService::HandleGameStateLoadError() {
+    Log::Error("[GAMESTATE SERVICE] Load Error");
+    const bool triesAgain = co_await RetryRequest::Ask(
+        {.TitleKey = std::string(Keys::LOCA_ERROR_GAMESTATE_LOAD_FAILED_TITLE),
+         .MessageKey = std::string(Keys::LOCA_ERROR_GAMESTATE_LOAD_FAILED_MESSAGE),
+         .SupportEmailSubject = "GameState Load Failure"});
+    if (!triesAgain) co_return;
+    Log::Info("[GAMESTATE SERVICE] User chose to retry game state load. Reloading boot scene.");
+    // It ends this very service, so nobody here may wait for it.
+    Service::Reboot(Service::PendingSaves::Drop).Forget("starting again after a failed load");
+    throw Cancelled();
 }
 
 Task<bool> SceneGameStateService::LoadBackup() {

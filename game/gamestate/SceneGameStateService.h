@@ -30,9 +30,12 @@ private:
     /// The device's settings stay. False without a backup.
     Engine::Task<bool> LoadBackup();
     Engine::Task<> Recover();
+    /// The player decides: another start, or a game without what is missing.
+    Engine::Task<> HandleGameStateLoadError();
     void SaveNewRecords();
     /// What begins anew each day, and what was under way.
     void GoOnWithRecords();
+    void OwnProfilePicture();
 
     GameState _state;
     bool _hasUnreadable = false;

@@ -33,7 +33,10 @@ void AddYearOfRacing(GameState& state) {
         DataType Type;
         std::uint16_t First;
         std::uint16_t Last;
-    } cards[] = {{DataType::PILOT, 1, 96}, {DataType::PART, 100, 177}, {DataType::DRINK, 1, 12}};
+    } cards[] = {{DataType::PILOT, 1, 96},
+                 {DataType::PART, 100, 177},
+                 {DataType::DRINK, 1, 12},
+                 {DataType::PROFILE_PICTURE, 0, 12}};
     state.Inventory->Data->Clear();
     for (const auto& [type, first, last] : cards)
         for (std::uint16_t id = first; id <= last; ++id)

@@ -8,6 +8,7 @@
 #include "game/gamestate/YearOfRacing.h"
 #include "game/gamestate/local/AESEncrypter.h"
 #include "game/gamestate/onboarding/OnboardingUtils.h"
+#include "game/services/connectivity/ConnectivityRetryPopupDisplayer.h"
 #include "support/GameTest.h"
 
 namespace Orvane::GameStateSystem {
@@ -68,6 +69,7 @@ protected:
         ReachMenu();
         AddYearOfRacing(GameState::Current());
         GameState::Current().CurrencyData->Soft = 77;
+        GameState::Current().Stats->BoosterOpened = 50;
         Wait(Get<IGameStateService>()->GlobalSave());
         TakeProblems();
     }
@@ -87,6 +89,25 @@ TEST_F(BackupTest, StepsInForRecordsThatTheCloudGivesBroken) {
         EXPECT_EQ(GameState::Current().CurrencyData->Soft, 77u);
         EXPECT_EQ(GameState::Current().Inventory->Data->Items.size(), cards);
     }
+    TakeProblems();
+}
+
+TEST_F(BackupTest, WithoutOneThePlayerMayTryAgainToFindHisCards) {
+    const Share<InventoryData> cards = GameState::Current().Inventory->Data;
+    const std::string saved = ToJson(*cards);
+    const auto setCards = [](std::string json) {
+        Engine::TaskLoop::Main().RunUntilDone(Cloud::Backend::Current().PlayerData->Save(
+            {.Private = {{std::string(Keys::GAME_STATE_INVENTORY), std::move(json)}}}));
+    };
+    setCards(R"({"Items":[]})");
+    Files::Delete(Application::Options().DataFolder / "b.json");
+    StartAgain();
+    const auto popup = [] { return Scenes::FindFirst<ConnectivityRetryPopupDisplayer>(); };
+    ASSERT_TRUE(RunUntil([&] { return popup() != nullptr; }));
+    setCards(saved);
+    popup()->Retry();
+    ReachMenu();
+    EXPECT_EQ(GameState::Current().Inventory->Data->Items.size(), cards->Items.size());
     TakeProblems();
 }
 
