@@ -45,7 +45,7 @@ void DrinkCardDisplayer::UpdateUI() {
 std::string DrinkCardDisplayer::Quantity() const {
     if (ShowOnlyQuantity) return std::to_string(_rewardInfo.Amount);
     if (Owned()) return std::to_string(Duplicates());
-    if (!_showBuyIfNoDuplicates || !Shop::IsDrinkOnSale(Item()->ID)) return "0";
+    if (!_showBuyIfNoDuplicates || !Shop::IsDrinkOnSale(Item()->ID)) return "NONE";
     return Engine::Localisation::TextOf("Generic.Buy");
 }
 

@@ -23,6 +23,8 @@ void SerieWelcomePopup::Open(const OnSerieWelcomePopupRequested& request) {
     if (!serie->GradientColor.empty())
         _serieTextBackgroundGradient->Fill = {serie->GradientColor.front(),
                                               serie->GradientColor.back()};
+    Engine::ShapeFill& background = _popupBackgroundGradient->Fill;
+    background.Lower = Lerp(background.Upper, serie->LightColor, 0.45f);
     _serieDesc->SetKey(serie->DescKey);
     SerieAdditions::Show(serie, _additionsParent, _trackAddition).Forget("what a series brings");
     _popupAnimator->Play("Open");

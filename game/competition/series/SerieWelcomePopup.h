@@ -25,13 +25,14 @@ private:
     Engine::Share<Engine::Template> _trackAddition;
     Engine::Ref<Engine::Label> _serieText;
     Engine::Ref<Engine::Shape> _serieTextBackgroundGradient;
+    Engine::Ref<Engine::Shape> _popupBackgroundGradient;  // runs into the series' light colour
     Engine::Ref<Engine::LocalizedText> _serieDesc;
 
     std::uint16_t _serieID = 0;  // 0 while it is closed
 
     BOOST_DESCRIBE_CLASS(SerieWelcomePopup, (Component), (CloseWelcomePopup), (),
                          (_popupAnimator, _additionsParent, _trackAddition, _serieText,
-                          _serieTextBackgroundGradient, _serieDesc))
+                          _serieTextBackgroundGradient, _popupBackgroundGradient, _serieDesc))
 };
 
 }  // namespace Orvane

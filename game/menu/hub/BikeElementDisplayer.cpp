@@ -1,6 +1,7 @@
 #include "game/menu/hub/BikeElementDisplayer.h"
 
 #include "engine/scene/Register.h"
+#include "game/core/utils/ColorExtensions.h"
 #include "game/gamestate/onboarding/OnboardingUtils.h"
 
 namespace Orvane {
@@ -9,6 +10,7 @@ REGISTER_COMPONENT(BikeElementDisplayer);
 
 void BikeElementDisplayer::UpdateUI() {
     DataDisplayer::UpdateUI();
+    _gradient->SetSecondColor(Utils::HexToColor(Item()->Color));
     _locked->SetActive(!Owned() && !OnboardingUtils::UsingOffline());
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/ui/GradientEffect.h"
 #include "game/cards/BikeData.h"
 #include "game/cards/display/DataDisplayer.h"
 
@@ -15,12 +16,13 @@ protected:
     void UpdateUI() override;
 
 private:
+    Engine::Ref<Engine::GradientEffect> _gradient;  // to the bike's colour
     Engine::Ref<Engine::Object> _equipped;
     Engine::Ref<Engine::Object> _selected;
     Engine::Ref<Engine::Object> _locked;  // the shop sells it
 
     BOOST_DESCRIBE_CLASS(BikeElementDisplayer, (DataDisplayer<Bikes::BikeData>), (), (),
-                         (_equipped, _selected, _locked))
+                         (_gradient, _equipped, _selected, _locked))
 };
 
 }  // namespace Orvane

@@ -5,15 +5,10 @@
 
 namespace Orvane {
 
-/// All bikes. The player's own come first.
+/// All bikes.
 class BikeInventoryDisplayer final
     : public InventoryDisplayer<Bikes::BikeData, Bikes::BikeDatabase> {
     using List = InventoryDisplayer<Bikes::BikeData, Bikes::BikeDatabase>;
-
-protected:
-    void Sort() override;
-
-private:
     BOOST_DESCRIBE_CLASS(BikeInventoryDisplayer, (List), (), (), ())
 };
 

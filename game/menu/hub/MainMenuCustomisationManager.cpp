@@ -35,7 +35,7 @@ Engine::Task<> MainMenuCustomisationManager::RefreshDisplay() {
 
 void MainMenuCustomisationManager::Show(MainMenuSceneOffset direction) {
     MainMenu3DSceneManager::Show(direction);
-    // A bought bike stands among his own, and the team may have got another one.
+    // The player may have bought one, or the team got another.
     [](MainMenuCustomisationManager& page) -> Engine::Task<> {
         co_await page.RefreshDisplay();
         if (page.HasFocus()) page.DisplaySelectedBike(page._equippedBike);
