@@ -8,6 +8,7 @@
 #include "engine/ui/Canvas.h"
 #include "game/driving/player/GameController.h"
 #include "game/driving/player/camera/CameraController.h"
+#include "game/driving/player/controls/HeldKey.h"
 #include "game/driving/player/controls/MobileStickUI.h"
 #include "game/driving/player/display/CarStateUI.h"
 #include "game/driving/player/walking/SimpleCharacterController.h"
@@ -160,6 +161,20 @@ TEST_F(PlayerTest, GetsInAndOutByOnePressEach) {
     const Engine::Vector3 place = car.GetObject().ToLocal(walker.GetObject().Position());
     EXPECT_NEAR(place.Z, 0, 0.3f);
     EXPECT_GT(std::abs(place.X), car.Bounds.Size().X / 2);
+}
+
+TEST_F(PlayerTest, AThumbHoldsAKeyUntilItsButtonIsGone) {
+    Open("Motorcycle", true);
+    const auto keys = Scenes::FindAll<HeldKey>();
+    const auto gas = std::ranges::find(keys, Key::W, &HeldKey::Key);
+    ASSERT_NE(gas, keys.end());
+    Engine::Touches::Press(1, PlaceOf((*gas)->GetObject()));
+    Play(0.1f);
+    EXPECT_TRUE(Engine::Keyboard::IsHeld(Key::W));
+    (*gas)->GetObject().Destroy();
+    Play(0.1f);
+    EXPECT_FALSE(Engine::Keyboard::IsHeld(Key::W));
+    Engine::Touches::Release(1);
 }
 
 TEST_F(PlayerTest, ThumbsSlideFromOneButtonToTheNext) {
