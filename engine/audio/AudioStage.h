@@ -24,6 +24,7 @@ public:
     /// The moment to put sounds and ear in their places, when all else in the frame stands.
     Signal<> Placing;
 
+    std::size_t CountVoices() const { return _voices.size(); }
     bool HasOutput() const { return bool(_output); }
     void Load(const AudioClip& clip, const AudioSamples& samples);
 

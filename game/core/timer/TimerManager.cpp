@@ -38,6 +38,10 @@ void TimerManager::ClearAllTimers() {
     TheTimers().Clear();
 }
 
+std::size_t TimerManager::Count() {
+    return TheTimers().Count();
+}
+
 void TimerManager::Update() {
     const float deltaTime = Engine::Time::FrameTime();
     TheTimers().Walk("a timer", [deltaTime](Timer& timer) { timer.Update(deltaTime); });

@@ -12,6 +12,7 @@ public:
     static void DeregisterTimer(const Timer& timer);
     /// Tells nobody.
     static void ClearAllTimers();
+    static std::size_t Count();
 
     /// Those that start in this walk wait for the next one. What a listener throws is logged, and
     /// the other timers go on.

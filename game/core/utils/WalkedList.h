@@ -30,6 +30,8 @@ public:
         if (!_isWalked) _items.clear();
     }
 
+    std::size_t Count() const { return _items.size() - std::ranges::count(_items, Pointer()); }
+
     /// What a call throws is logged under this name, and the others have their turn.
     template <class Call>
     void Walk(const char* name, const Call& call) {
