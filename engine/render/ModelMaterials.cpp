@@ -22,10 +22,11 @@ Surface SurfaceOf(const ModelMaterial& material) {
     return material.Picture >= 0 ? Surface::Paint : Surface::World;
 }
 
-std::vector<Share<Material>> MakeMaterials(const Model& model) {
+/// They take the model's pictures, which nobody else needs.
+std::vector<Share<Material>> MakeMaterials(Model& model) {
     std::vector<Share<Picture>> pictures;
-    for (const PictureFile& picture : model.Pictures)
-        pictures.push_back(MakeShare<Picture>(picture));
+    for (PictureFile& picture : std::exchange(model.Pictures, {}))
+        pictures.push_back(MakeShare<Picture>(std::move(picture)));
     std::vector<Share<Material>> materials;
     for (const ModelMaterial& material : model.Materials) {
         Share<Material> made = MakeShare<Material>(SurfaceOf(material), material.Name);

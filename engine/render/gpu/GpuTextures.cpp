@@ -15,6 +15,9 @@ namespace {
 using filament::Texture;
 using filament::TextureSampler;
 
+// The driver has them. But flags and other small pictures outlive a game, and so its display.
+constexpr std::size_t MostPixelsKept = 200'000;  // bytes
+
 // The driver reads the pixels later, so it gets a copy that ends with the reading.
 Texture::PixelBufferDescriptor CopyOf(std::span<const std::byte> pixels, PixelFormat format) {
     auto* copy = new std::byte[pixels.size()];
@@ -53,7 +56,7 @@ GpuTextures::GpuTextures(filament::Engine& engine) : _engine(engine) {
 GpuTextures::~GpuTextures() {
     DestroyFreed();
     for (const Entry& entry : _entries)
-        if (entry.Texture) _engine.destroy(entry.Texture);
+        if (entry.Texture && !entry.IsBorrowed) _engine.destroy(entry.Texture);
 }
 
 TextureId GpuTextures::Create(TextureSize size, std::span<const std::byte> pixels,
@@ -102,7 +105,7 @@ void GpuTextures::Upload(const Entry& entry, int x, int y, TextureSize size,
 void GpuTextures::Free(TextureId texture) {
     if (!EntryOf(texture)) return;
     Entry& entry = _entries[std::size_t(texture)];
-    _freed.push_back(entry.Texture);
+    if (!entry.IsBorrowed) _freed.push_back(entry.Texture);
     entry = {};
     ++_generation;
 }
@@ -151,8 +154,16 @@ TextureId GpuTextures::Of(const Share<Picture>& picture, bool repeats) {
     Kept& kept = _pictures[picture.Get()];
     kept.Picture = picture;
     TextureId& texture = kept.Textures[repeats];
-    if (texture == TextureId::None)
-        texture = Create({picture->Width, picture->Height}, picture->Pixels, {.Repeats = repeats});
+    if (texture != TextureId::None) return texture;
+    if (const Entry* other = EntryOf(kept.Textures[!repeats])) {
+        Entry entry = *other;
+        entry.Options.Repeats = repeats;
+        entry.IsBorrowed = true;
+        _entries.push_back(entry);
+        return texture = TextureId(_entries.size() - 1);
+    }
+    texture = Create({picture->Width, picture->Height}, picture->Pixels, {.Repeats = repeats});
+    if (picture->Pixels.size() > MostPixelsKept) picture->Pixels = std::vector<std::byte>();
     return texture;
 }
 

@@ -51,6 +51,7 @@ private:
         filament::Texture* Texture = nullptr;
         TextureSize Size;
         TextureOptions Options;
+        bool IsBorrowed = false;  // another entry's texture
     };
     struct Kept {
         Share<Engine::Picture> Picture;

@@ -2,13 +2,16 @@
 
 #include <fmt/format.h>
 #include <fmt/ranges.h>
+#include <malloc.h>
 
 #include <algorithm>
 
+#include "engine/base/Background.h"
 #include "engine/base/Error.h"
 #include "engine/base/Join.h"
 #include "engine/base/Log.h"
 #include "engine/base/Reflection.h"
+#include "engine/base/Waits.h"
 #include "engine/scene/Scenes.h"
 #include "game/boot/scenes/Screens.h"
 #include "game/core/debugger/OrvaneLogger.h"
@@ -26,6 +29,14 @@ std::string Addresses(const SceneList& scenes) {
     for (const SceneReference& scene : scenes)
         addresses.push_back(scene.Address);
     return fmt::format("{}", fmt::join(addresses, " - "));
+}
+
+/// Of what was needed only for loading. By itself it would stay with the process: more than 100 MB
+/// in a race.
+Task<> ReturnMemory() {
+    constexpr auto UntilPicturesAreShown = std::chrono::seconds(3);
+    co_await Delay(UntilPicturesAreShown);
+    co_await Background::Run([] { malloc_trim(0); });
 }
 
 }  // namespace
@@ -63,6 +74,7 @@ void SceneLoadingService::TriggerOnSetupComplete(const Object& object) {
         "<color=cyan>[SCENE LOADING SERVICE] All loaded scenes have completed setup. Triggering "
         "OnSetupComplete event.</color>");
     OnSetupComplete.Raise();
+    ReturnMemory().Forget("returning memory");
 }
 
 void SceneLoadingService::TriggerOnLoadingComplete() {
