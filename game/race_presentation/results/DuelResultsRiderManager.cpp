@@ -3,6 +3,7 @@
 #include "engine/base/Join.h"
 #include "engine/scene/Register.h"
 #include "game/cards/PilotDatabase.h"
+#include "game/cards/display/CardStatsDisplayer.h"
 #include "game/core/utils/MathExtensions.h"
 #include "game/vehicle/BikeControllerComponent.h"
 
@@ -32,6 +33,7 @@ Engine::Task<> DuelResultsRiderManager::Load(const DuelPilots& pilots) {
             ShowDurability(*_frontDurability[i], bike->RaceTires().FrontTire);
             ShowDurability(*_rearDurability[i], bike->RaceTires().RearTire);
         }
+        _cards[i]->GetObject().Get<PilotBonusDisplayer>()->Initialize(pilots[i]->StatsManager);
         cards.push_back(ShowCard(*_cards[i], *pilots[i]));
     }
     return Engine::AllOf(std::move(cards));
