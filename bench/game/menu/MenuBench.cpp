@@ -11,6 +11,7 @@
 #include "game/core/events/EventBus.h"
 #include "game/economy/wheel/WheelSpinUIController.h"
 #include "game/ui/pages/MainMenuCategoryChangedEvent.h"
+#include "game/ui/pages/MainMenuFadeCategoryChangedEvent.h"
 #include "support/OnlineGame.h"
 
 // At 540 × 960 on the software driver; run it under xvfb-run where there is no screen. Home is to
@@ -59,7 +60,11 @@ double ShowPage(MainMenuScene page) {
     using Clock = std::chrono::steady_clock;
     constexpr int FramesOfAWay = 20;
     double slowest = 0;
-    EventBus<MainMenuCategoryChangedEvent>::Raise({page});
+    if (page == MainMenuScene::Series || page == MainMenuScene::GrandPrix) {
+        EventBus<MainMenuFadeCategoryChangedEvent>::Raise({page});
+    } else {
+        EventBus<MainMenuCategoryChangedEvent>::Raise({page});
+    }
     for (int i = 0; i < FramesOfAWay; ++i) {
         const auto start = Clock::now();
         ShowFrame();
@@ -69,23 +74,36 @@ double ShowPage(MainMenuScene page) {
     return slowest;
 }
 
-/// All forty levels pass by. To open within 100 ms, and to scroll at 60 frames a second.
-void RacePassScrolls(benchmark::State& state) {
+/// A whole list passes by. Its page is to open within 100 ms, and to scroll at 60 frames a second.
+void ListScrolls(benchmark::State& state, std::string_view list, MainMenuScene page) {
     const MenuOnScreen game;
-    state.counters["first_visit_ms"] = ShowPage(MainMenuScene::RacePass);
+    state.counters["first_visit_ms"] = ShowPage(page);
     const auto lists = Engine::Scenes::FindAll<Engine::ScrollView>();
-    const auto ladder = std::ranges::find_if(lists, [](const Engine::ScrollView* list) {
-        return list->GetObject().Path().starts_with("RacePass/");
+    const auto found = std::ranges::find_if(lists, [&](const Engine::ScrollView* candidate) {
+        return candidate->GetObject().Path().starts_with(list);
     });
+    if (found == lists.end()) return state.SkipWithError("the list isn't there");
     float position = 1;
     for (auto _ : state) {
         constexpr float Step = 0.005f;
         position = position < Step ? 1 : position - Step;
-        (*ladder)->SetVerticalPosition(position);
+        if ((*found)->IsVertical) {
+            (*found)->SetVerticalPosition(position);
+        } else {
+            (*found)->SetHorizontalPosition(position);
+        }
         ShowFrame();
     }
 }
-BENCHMARK(RacePassScrolls)->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(200);
+void ScrollsAt60(benchmark::internal::Benchmark* list) {
+    list->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(200);
+}
+BENCHMARK_CAPTURE(ListScrolls, RacePass, "RacePass/", MainMenuScene::RacePass)->Apply(ScrollsAt60);
+BENCHMARK_CAPTURE(ListScrolls, League, "Season/Screen/Page/League", MainMenuScene::Season)
+    ->Apply(ScrollsAt60);
+BENCHMARK_CAPTURE(ListScrolls, Series, "Series/", MainMenuScene::Series)->Apply(ScrollsAt60);
+BENCHMARK_CAPTURE(ListScrolls, Weekends, "GrandPrix/Screen/Page/Weekends", MainMenuScene::GrandPrix)
+    ->Apply(ScrollsAt60);
 
 /// The bike turns on its stage, at 50 frames a second.
 void WheelTurns(benchmark::State& state) {
