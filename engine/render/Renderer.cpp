@@ -112,7 +112,8 @@ PictureFile Renderer::ShowAndRead(World& world) {
 
 void Renderer::Show(World& world, PictureFile* read) {
     Parts& parts = *_parts;
-    parts.World.Follow(world, parts.Size, parts.IsWatched && parts.Screen);
+    parts.World.Follow(world, parts.Size, parts.IsWatched && parts.Screen,
+                       parts.Canvases.HidesWorld());
     parts.Canvases.Finish(parts.World.Pictures(), parts.Size);
     parts.Lists.EndFrame();
     if (parts.Screen)

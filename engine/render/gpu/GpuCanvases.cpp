@@ -10,6 +10,7 @@
 #include <filament/Viewport.h>
 #include <utils/EntityManager.h>
 
+#include "engine/render/Covering.h"
 #include "engine/render/Detail.h"
 #include "engine/render/gpu/GpuTextures.h"
 
@@ -42,6 +43,7 @@ GpuCanvases::~GpuCanvases() {
 
 void GpuCanvases::Add(const DrawList& list, const Matrix4& toClip) {
     _lists.Add(list, toClip, GpuDrawLists::Depth::Ignored, _primitives);
+    _hidesWorld = _hidesWorld || HidesAllBehind(list, toClip);
 }
 
 void GpuCanvases::Finish(const std::vector<GpuWorld::Shown>& pictures, TextureSize screen) {
@@ -76,6 +78,7 @@ void GpuCanvases::Finish(const std::vector<GpuWorld::Shown>& pictures, TextureSi
     _primitives.insert(_primitives.end(), canvases.begin(), canvases.end());
     _shown->Show(_primitives);
     _primitives.clear();
+    _hidesWorld = false;
 }
 
 void GpuCanvases::Draw(filament::Renderer& renderer) {

@@ -23,6 +23,8 @@ public:
     ~GpuCanvases();
 
     void Add(const DrawList& list, const Matrix4& toClip);
+    /// Whether a canvas that was added since the last call of Finish hides all of the world.
+    bool HidesWorld() const { return _hidesWorld; }
     /// Puts together what was added since the last call.
     void Finish(const std::vector<GpuWorld::Shown>& pictures, TextureSize screen);
     void Draw(filament::Renderer& renderer);
@@ -39,6 +41,7 @@ private:
 
     std::vector<Primitive> _primitives;  // of this frame
     DrawList _pictureQuads;
+    bool _hidesWorld = false;
 };
 
 }  // namespace Engine::Gpu

@@ -102,9 +102,10 @@ GpuWorld::~GpuWorld() {
     _engine.destroy(_scene);
 }
 
-void GpuWorld::Follow(World& world, TextureSize screen, bool isWatched) {
+void GpuWorld::Follow(World& world, TextureSize screen, bool isWatched, bool isHidden) {
+    constexpr std::uint64_t FramesUntilReady = 10;
     ++_frame;
-    FollowViews(world, screen);
+    FollowViews(world, screen, isHidden && _frame - _lastNews > FramesUntilReady);
     FollowFigures(world, isWatched);
     const auto seenBy = [this](int layer) { return ViewsOf(layer); };
     _effects->Follow(world.Effects, seenBy);
@@ -116,8 +117,9 @@ void GpuWorld::Follow(World& world, TextureSize screen, bool isWatched) {
     _textures.FreeUnusedPictures();
 }
 
-void GpuWorld::FollowViews(World& world, TextureSize screen) {
+void GpuWorld::FollowViews(World& world, TextureSize screen, bool isHidden) {
     _shownViews.clear();
+    _drawnViews.clear();
     _pictures.clear();
     for (View* view = world.Views.First(); view; view = world.Views.After(*view))
         if (view->SeesLayers != 0)
@@ -125,8 +127,10 @@ void GpuWorld::FollowViews(World& world, TextureSize screen) {
                                view);
     if (_shownViews.size() > MostViews) _shownViews.resize(MostViews);
 
-    while (_views.size() < _shownViews.size())
+    while (_views.size() < _shownViews.size()) {
         _views.push_back(std::make_unique<GpuView>(_engine, _textures, *_scene));
+        _lastNews = _frame;
+    }
     _views.resize(_shownViews.size());
     // Later views lie over earlier ones, and only a texture keeps what is below a small one.
     const bool goThroughTextures = Detail::Current().SmoothsEdges || _shownViews.size() > 1;
@@ -134,6 +138,8 @@ void GpuWorld::FollowViews(World& world, TextureSize screen) {
         const View& view = *_shownViews[i];
         _views[i]->Follow(view, screen, std::uint8_t(1u << i), goThroughTextures);
         const bool isOnScreen = _textures.SizeOf(view.Target) == TextureSize();
+        if (isOnScreen && isHidden) continue;
+        _drawnViews.push_back(_views[i].get());
         if (isOnScreen && goThroughTextures)
             _pictures.push_back({_views[i]->Picture(), view.ViewportMin, view.ViewportMax});
     }
@@ -166,7 +172,10 @@ void GpuWorld::FollowFigures(World& world, bool isWatched) {
         const bool isInShadowMap =
             !_shownViews.empty() && DistanceTo(bounds, viewer) < ShadowReach(viewer);
         std::unique_ptr<GpuFigure>& shown = _figures[figure->Id()];
-        if (!shown) shown = std::make_unique<GpuFigure>(_engine, *_scene);
+        if (!shown) {
+            shown = std::make_unique<GpuFigure>(_engine, *_scene);
+            _lastNews = _frame;
+        }
         shown->LastFrame = _frame;
         // What nobody sees may stay as it was, which saves sending its bones.
         if (isSeen || isInShadowMap || !isWatched)
@@ -202,7 +211,7 @@ void GpuWorld::FollowSky(const World& world) {
 }
 
 void GpuWorld::Draw(filament::Renderer& renderer) {
-    for (const auto& view : _views)
+    for (const GpuView* view : _drawnViews)
         renderer.render(&view->Drawn());
 }
 

@@ -29,8 +29,9 @@ public:
     /// A canvas that stands in the world, for the next call of Follow.
     void Add(const DrawList& canvas, int layer) { _canvases->Add(canvas, layer); }
     /// With nobody to watch, every figure counts as seen: what moves only for the eye would stop
-    /// for good.
-    void Follow(World& world, TextureSize screen, bool isWatched);
+    /// for good. What is hidden by a canvas isn't drawn, but for what is new: the driver then has
+    /// it ready when the canvas goes.
+    void Follow(World& world, TextureSize screen, bool isWatched, bool isHidden);
     void Draw(filament::Renderer& renderer);
 
     /// What goes to the screen by way of a texture, in drawing order.
@@ -41,7 +42,7 @@ public:
     const std::vector<Shown>& Pictures() const { return _pictures; }
 
 private:
-    void FollowViews(World& world, TextureSize screen);
+    void FollowViews(World& world, TextureSize screen, bool isHidden);
     void FollowFigures(World& world, bool isWatched);
     void FollowSky(const World& world);
     /// A bit for each view that shows the layer.
@@ -56,10 +57,12 @@ private:
     std::unique_ptr<GpuEffects> _effects;
     std::unique_ptr<GpuStandingCanvases> _canvases;
     std::vector<std::unique_ptr<GpuView>> _views;
-    std::vector<const View*> _shownViews;  // of this frame, in drawing order
+    std::vector<const View*> _shownViews;     // of this frame, in drawing order
+    std::vector<const GpuView*> _drawnViews;  // those of them that somebody can see
     std::vector<Shown> _pictures;
     std::unordered_map<std::uint64_t, std::unique_ptr<GpuFigure>> _figures;
     std::uint64_t _frame = 0;
+    std::uint64_t _lastNews = 0;  // the frame with the newest figure or view
 
     utils::Entity _sky;
     filament::VertexBuffer* _skyVertices;

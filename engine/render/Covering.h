@@ -1,0 +1,10 @@
+#pragma once
+
+#include "engine/render/DrawList.h"
+
+namespace Engine {
+
+/// Whether the lowest thing on a canvas fills the whole screen, so that nothing behind it is seen.
+bool HidesAllBehind(const DrawList& canvas, const Matrix4& toClip);
+
+}  // namespace Engine
