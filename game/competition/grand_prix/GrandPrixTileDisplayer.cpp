@@ -40,6 +40,7 @@ void GrandPrixTileDisplayer::CheckState() {
     const bool isOver = _grandPrixData->IsOver();
     _finished->SetActive(isOver);
     _inProgress->SetActive(_grandPrixData->IsInProgress());
+    _highlight->SetActive(_grandPrixData->IsInProgress());
     _next->SetActive(isNext);
     ShowScore();
     if (isNext)

@@ -30,6 +30,7 @@ private:
     Engine::Ref<Engine::Label> _pointsScore;
     Engine::Ref<Engine::Object> _finished;
     Engine::Ref<Engine::Object> _inProgress;
+    Engine::Ref<Engine::Object> _highlight;  // of the way to what can be raced
     Engine::Ref<Engine::Object> _next;
     Engine::Ref<Engine::Label> _nextTimer;
     Engine::Ref<TrackDisplayer> _trackDisplayer;
@@ -40,8 +41,8 @@ private:
     Engine::Share<Timer::LoopingTimer> _timer;  // up to the weekend's end
 
     BOOST_DESCRIBE_CLASS(GrandPrixTileDisplayer, (Component), (OnEntryClicked), (),
-                         (_datesText, _scoreParent, _pointsScore, _finished, _inProgress, _next,
-                          _nextTimer, _trackDisplayer, _trackBackground))
+                         (_datesText, _scoreParent, _pointsScore, _finished, _inProgress,
+                          _highlight, _next, _nextTimer, _trackDisplayer, _trackBackground))
 };
 
 /// "3 JUL - 5 JUL".
