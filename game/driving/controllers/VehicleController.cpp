@@ -81,7 +81,8 @@ void VehicleController::OnPhysics() {
 float VehicleController::SpeedInHour() const {
     const bool isMetric =
         Settings::Shared().GameSettings.EnumMeasurementSystem == MeasurementSystem::KM;
-    return _currentSpeed * (isMetric ? KilometresPerHour : MilesPerHour);
+    // Also of what slides along after a crash, when nobody drives it any more.
+    return RB().Velocity().Length() * (isMetric ? KilometresPerHour : MilesPerHour);
 }
 
 int VehicleController::VehicleDirection() const {
