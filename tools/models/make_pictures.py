@@ -1,4 +1,4 @@
-"""Paints liveries, leathers, helmets, race numbers and tyres. Run by `make`; needs no Blender."""
+"""Paints liveries, leathers, helmets, race numbers, tyres and the cars' coats. Run by `make`; needs no Blender."""
 
 import sys
 from pathlib import Path
@@ -6,7 +6,7 @@ from pathlib import Path
 TOOLS = Path(__file__).resolve().parent
 sys.path.insert(0, str(TOOLS))
 
-from paint import helmets, liveries, numbers, suits, tyres
+from paint import coats, helmets, liveries, numbers, suits, tyres
 
 CONTENT = TOOLS.parents[1] / "content/models"
 
@@ -18,3 +18,5 @@ numbers.paint(bike / "Numbers.png")
 rider = CONTENT / "rider"
 suits.paint_all(rider / "suits")
 helmets.paint_all(rider / "helmets")
+
+coats.paint_all(CONTENT / "car/coats")
