@@ -1,5 +1,7 @@
 #include <benchmark/benchmark.h>
 
+#include <deque>
+
 #include "engine/base/Random.h"
 #include "game/cards/IBoosterDeliveryService.h"
 #include "game/cards/LineUpPlan.h"
@@ -21,7 +23,7 @@
 #include "support/OnlineGame.h"
 
 // How fast a player gets on who rides eight duels a day, wins 55 % of them, takes every reward and
-// spends all on his line-up. The tables are balanced when
+// spends all on his line-up. The tables are balanced when, for nearly every seed,
 //
 //   - series 2 opens on day 2 or 3, series 6 in the third week, series 12 in weeks 11 to 14;
 //   - less than one duel in a hundred finds him without its entry fee;
@@ -37,7 +39,8 @@ using Shop::Utils::ShopType;
 
 constexpr int Days = 98;
 constexpr int DuelsPerDay = 8;
-constexpr int WinsOf100 = 55;
+constexpr int DuelsOfARound = 20;
+constexpr int WinsOfARound = 11;
 constexpr std::uint32_t FeesKept = 3;  // the duels that he could lose in a row and still ride on
 constexpr double SecondsBetweenDuels = 900;
 constexpr double Day = 24 * 3600;
@@ -79,6 +82,21 @@ public:
     bool IsInLineUp(Rarity rarity) const { return _plan.Has(rarity); }
 
 private:
+    /// Luck is in their order alone: who wins more often than others is another player.
+    bool IsNextDuelWon() {
+        if (_results.empty()) {
+            _results.assign(DuelsOfARound, false);
+            std::fill_n(_results.begin(), WinsOfARound, true);
+            for (std::size_t i = _results.size(); i > 1; --i) {
+                const auto other = _dice.Integer(0, static_cast<int>(i));
+                std::swap(_results[i - 1], _results[static_cast<std::size_t>(other)]);
+            }
+        }
+        const bool isWon = _results.back();
+        _results.pop_back();
+        return isWon;
+    }
+
     void Ride() {
         using namespace Parties;
         GameStateSystem::SeriesPlayerData& series = *_state.SeriesPlayerData;
@@ -100,7 +118,7 @@ private:
         party->TakeLossInAdvance();
         party->SetParticipants({player, rival});
         party->StartRace();
-        const bool isWon = _dice.Integer(0, 100) < WinsOf100;
+        const bool isWon = IsNextDuelWon();
         for (const auto& team : {player, rival}) {
             const bool isAhead = (team == player) == isWon;
             party->RaceResults->AddTeamResult(
@@ -219,6 +237,7 @@ private:
         Service::ServiceLocator::Current().Need<Boosters::IBoosterDeliveryService>();
     LineUpPlan _plan;
     Engine::Random _dice;
+    std::deque<bool> _results;  // of the next duels
 };
 
 void PlayFourteenWeeks(benchmark::State& state) {
@@ -248,7 +267,7 @@ void PlayFourteenWeeks(benchmark::State& state) {
     }
 }
 // By the seed of all that is drawn.
-BENCHMARK(PlayFourteenWeeks)->DenseRange(1, 5)->Iterations(1)->Unit(benchmark::kSecond);
+BENCHMARK(PlayFourteenWeeks)->DenseRange(1, 12)->Iterations(1)->Unit(benchmark::kSecond);
 
 }  // namespace
 }  // namespace Orvane
