@@ -337,7 +337,8 @@ void ContactSolver::Bullet::CopyToDouble(const PhysicsBody& body) {
     // What sleeps holds still like a wall.
     const bool isHeld = body.IsAsleep || body.InverseMass == 0;
     copy.setMassProps(isHeld ? 0 : 1 / body.InverseMass, btVector3(0, 0, 0));
-    copy.setInvInertiaDiagLocal(isHeld ? btVector3(0, 0, 0) : ToBullet(body.InverseInertia));
+    const bool canTurn = !isHeld && body.TurnsByTouch;
+    copy.setInvInertiaDiagLocal(canTurn ? ToBullet(body.InverseInertia) : btVector3(0, 0, 0));
     copy.updateInertiaTensor();
     copy.setLinearVelocity(ToBullet(body.Velocity));
     copy.setAngularVelocity(ToBullet(body.AngularVelocity));
@@ -383,10 +384,7 @@ void ContactSolver::Bullet::MoveBodies() {
         if (body->IsAsleep || body->InverseMass == 0) continue;
         const btRigidBody& solved = *body->Double;
         body->Velocity = FromBullet(solved.getLinearVelocity());
-        const float fastest = std::max(body->AngularVelocity.Length(), body->FastestPushedTurn);
         body->AngularVelocity = FromBullet(solved.getAngularVelocity());
-        const float speed = body->AngularVelocity.Length();
-        if (speed > fastest) body->AngularVelocity *= fastest / speed;
         // It may also have been lifted out of what it was stuck in.
         const btTransform& pose = solved.getWorldTransform();
         if (pose == ToBullet(Pose{body->Center(), body->Now.Rotation})) continue;

@@ -85,11 +85,11 @@ void RigidBody::CopySettings() {
     body.CenterOfMass = CenterOfMass;
     body.LinearDamping = LinearDamping;
     body.AngularDamping = AngularDamping;
-    body.FastestPushedTurn = FastestPushedTurn;
     body.Frozen = Frozen;
     body.UsesGravity = UsesGravity;
     body.IsKinematic = IsKinematic;
     body.IsContinuous = IsContinuous;
+    body.TurnsByTouch = TurnsByTouch;
 }
 
 Pose RigidBody::Place() const {

@@ -22,11 +22,11 @@ public:
     std::optional<Vector3> CenterOfMass;  // in its own space; none: from its colliders
     float LinearDamping = 0.05f;          // a velocity is divided by 1 + damping × step
     float AngularDamping = 0.05f;
-    float FastestPushedTurn = Far;  // rad/s; nothing that it touches turns it faster
     FrozenAxes Frozen = FrozenAxes::None;
     bool UsesGravity = true;
     bool IsKinematic = false;   // moved by the game alone
     bool IsContinuous = false;  // never jumps through something thin
+    bool TurnsByTouch = true;   // or else what it touches pushes it, but never turns it
     /// Between physics steps its object shows a pose between the last two. This class always tells
     /// the exact one.
     bool Interpolates = false;

@@ -24,7 +24,6 @@ constexpr float AirDensity = 1.225f;  // kg/m³
 constexpr int SpeedSearchSteps = 50;
 constexpr float MostSidewaysAcceleration = 35;  // m/s²
 constexpr float SlowestHeldSpeed = 10;          // m/s
-constexpr float MostTurnByTouch = 1.5f;         // rad/s
 constexpr float SlowestRide = 1;                // m/s
 constexpr float LongestStop = 4;                // s
 constexpr float FarthestAstray = 40;            // m from the line; every barrier stands nearer
@@ -194,10 +193,10 @@ void BikeControllerComponent::OnPhysics() {
                     [](const Engine::Ref<Zelvic::Wheel>& wheel) { return wheel->HasSideSlip(); });
 }
 
-// Handlebars touch in every race. A rider does not let that turn his bike toward a wall, nor faster
-// than its tyres could.
+// Handlebars touch in every race. That pushes a rider aside but never turns him toward a wall, and
+// he turns no faster than his tyres could.
 void BikeControllerComponent::HoldHeading() {
-    RB().FastestPushedTurn = InCrash() ? Engine::Far : MostTurnByTouch;
+    RB().TurnsByTouch = InCrash();
     if (InCrash()) return;
     const float fastest = MostSidewaysAcceleration / std::max(CurrentSpeed(), SlowestHeldSpeed);
     Vector3 turn = RB().AngularVelocity();

@@ -384,32 +384,17 @@ TEST(PhysicsWorld, ForcesMoveAndFrozenAxesHold) {
     }
 }
 
-TEST(PhysicsWorld, NothingTurnsABodyFasterThanItAllows) {
-    const struct {
-        const char* Name;
-        float Fastest;  // rad/s
-        float Before;
-        float Least;  // after the hit
-        float Most;
-    } cases[] = {{"held", 1.5f, 0, 1.4f, 1.5f},
-                 {"held, turning", 1.5f, 2, 1.9f, 2},
-                 {"free", Far, 0, 1.6f, Far}};
-    for (const auto& c : cases) {
-        SCOPED_TRACE(c.Name);
+TEST(PhysicsWorld, ATouchAlwaysPushesABodyButTurnsItOnlyIfItMay) {
+    for (const bool turns : {true, false}) {
+        SCOPED_TRACE(turns);
         PhysicsWorld world;
         world.Gravity = {};
         PhysicsBody& box = AddBox(world, {});
-        box.FastestPushedTurn = c.Fastest;
-        box.SetAngularVelocity({0, c.Before, 0});
+        box.TurnsByTouch = turns;
         AddBox(world, {0.6f, 0, -1.01f}).SetVelocity({0, 0, 8});  // against its corner
-        float fastest = 0;
-        for (int step = 0; step < 10; ++step) {
-            world.Step();
-            fastest = std::max(fastest, box.AngularVelocity.Length());
-        }
-        EXPECT_GE(fastest, c.Least);
-        EXPECT_LE(fastest, c.Most * 1.001f);
+        Simulate(world, 0.2f);
         EXPECT_GT(box.Velocity.Z, 1);
+        EXPECT_EQ(box.AngularVelocity.Length() > 1, turns);
     }
 }
 
