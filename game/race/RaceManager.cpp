@@ -7,14 +7,17 @@
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/base/Reflection.h"
+#include "engine/device/Device.h"
 #include "engine/scene/Application.h"
 #include "engine/scene/Register.h"
 #include "game/boot/scenes/Screens.h"
 #include "game/competition/parties/IPartyService.h"
 #include "game/competition/parties/SerieParty.h"
+#include "game/core/debug_menu/DebugSettingsHandler.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/core/timer/CountdownTimer.h"
 #include "game/gamestate/GameState.h"
+#include "game/race/RaceQuality.h"
 #include "game/race/RaceVehicleLooks.h"
 #include "game/race/positioning/LapTimePositioningService.h"
 #include "game/race/positioning/ProgressPositioningService.h"
@@ -37,6 +40,34 @@ constexpr float LongestReaction = 0.25f;  // s
 constexpr float LeastForcedGap = 5;
 constexpr float MostForcedGap = 20;
 
+template <class Action>
+void ForEachBike(const Action& action) {
+    if (const RaceManager* const race = RaceManager::Instance())
+        for (const Engine::Ref<RacingVehicle>& vehicle : race->AllVehicles())
+            action(RaceManager::BikeOf(*vehicle));
+}
+
+void RegisterDebugMenu() {
+    DebugSettingsHandler::RegisterSetting(
+        DebugSettingToggleData{.Id = "RIDERS_STATS",
+                               .Category = DebugSettingCategory::Pilot,
+                               .Label = "Disable Pilot stats",
+                               .OnToggleChanged = [](bool isOn) {
+                                   ForEachBike([isOn](BikeControllerComponent& bike) {
+                                       bike.PilotRaceProperties().DisablePilotStats(isOn);
+                                   });
+                               }});
+    DebugSettingsHandler::RegisterSetting(
+        DebugSettingToggleData{.Id = "BIKE_STATS",
+                               .Category = DebugSettingCategory::Bike,
+                               .Label = "Disable Bike stats",
+                               .OnToggleChanged = [](bool isOn) {
+                                   ForEachBike([isOn](BikeControllerComponent& bike) {
+                                       bike.VehicleRaceProperties().DisableVehicleStats(isOn);
+                                   });
+                               }});
+}
+
 }  // namespace
 
 void RaceManager::AwakeSingleton() {
@@ -44,6 +75,11 @@ void RaceManager::AwakeSingleton() {
     _vehicleSpawner = &GetObject().GetOrAdd<RaceVehicleSpawner>();
     CheckpointController::OnVehicleFinishedRace.Add(
         *this, [this](RacingVehicle& vehicle) { OnRacingFinished.Raise(vehicle); });
+}
+
+void RaceManager::OnStarted() {
+    Engine::Quality& quality = Engine::Device::Current().Quality;
+    quality.SetLevel(RaceQuality::RaceLevelOf(quality.Level()));
 }
 
 void RaceManager::OnFrame() {
@@ -57,6 +93,8 @@ void RaceManager::OnFrame() {
 
 void RaceManager::OnDestroyed() {
     if (_hasGrounds) _groundDetectionModule->Release();
+    Engine::Quality& quality = Engine::Device::Current().Quality;
+    quality.SetLevel(RaceQuality::BaseLevelOf(quality.Level()));
     CloseTrackScenes();
 }
 
@@ -70,6 +108,7 @@ const Engine::Task<>& RaceManager::Setup() {
 
 Engine::Task<> RaceManager::SetupScene() {
     if (!_party) throw Engine::InvalidOperation("There is no party to race in.");
+    RegisterDebugMenu();
     Engine::Log::Info("Loading track scenes...");
     co_await LoadTrackScenes();
     Engine::Log::Info("Track scenes loaded.");
@@ -103,7 +142,6 @@ Engine::Task<> RaceManager::SetupRace() {
     _groundDetectionModule->Initialize(GetObject());
     _hasGrounds = true;
 
-    StatsConfigs::Load();
     _vehicleSpawner->Init();
     StatsConfigs::Load();
     _transferStatsService = std::make_unique<TransferStatsService>(_party);
@@ -211,6 +249,8 @@ void RaceManager::StartRace() {
     _raceTimerController->StartTimer(static_cast<float>(_party->GetTrack()->LengthMeters));
     OnRaceStarted.Raise();
     _weatherController->Start();
+    if (const auto* const duel = dynamic_cast<const Parties::SerieParty*>(_party.Get()))
+        duel->Report("DuelStarted");
 }
 
 void RaceManager::SetRankedBy(Engine::Share<IRacePositioningService> service) {

@@ -76,6 +76,7 @@ public:
     /// He is over the line for the last time, or out.
     Engine::Signal<Vehicle::RacingVehicle&> OnRacingFinished;
 
+    void OnStarted() override;
     void OnFrame() override;
     void OnDestroyed() override;
 

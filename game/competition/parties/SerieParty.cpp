@@ -6,9 +6,11 @@
 #include "game/cards/stats/MultiplicativeModifier.h"
 #include "game/competition/SerieDatabase.h"
 #include "game/core/debugger/OrvaneLogger.h"
+#include "game/core/service/ServiceLocator.h"
 #include "game/gamestate/GameState.h"
 #include "game/gamestate/onboarding/OnboardingUtils.h"
 #include "game/race/results/SerieRaceResults.h"
+#include "game/services/analytics/IAnalyticsService.h"
 #include "game/vehicle/RacingVehicle.h"
 
 namespace Orvane::Parties {
@@ -153,6 +155,16 @@ bool SerieParty::IsPlayerLeader() const {
                                   .PositionB = places[first + 1]};
     };
     return team(0).Beats(team(2));
+}
+
+void SerieParty::Report(const std::string& eventName) const {
+    const Service::ServiceLocator& services = Service::ServiceLocator::Current();
+    if (!services.Has<IAnalyticsService>()) return;
+    const std::uint16_t league = GameState::Current().LeagueGameStateData->CurrentPlayerLeagueID;
+    IAnalyticsService::Parameters parameters;
+    parameters.Set("Series", std::int64_t(Serie->ID));
+    parameters.Set("League", std::int64_t(league));
+    services.Get<IAnalyticsService>()->LogEvent(eventName, parameters);
 }
 
 std::uint64_t SerieParty::GetPrice() const {

@@ -39,6 +39,9 @@ public:
     /// The largest number before anybody has been there.
     float GetBestTimeAtMicroSector(int microSectorIndex) const;
 
+    /// Tells the analytics of it, with its series and the player's league.
+    void Report(const std::string& eventName) const;
+
     /// Every duel counts as lost from its beginning, so that nobody leaves one to save his
     /// trophies.
     void TakeLossInAdvance();

@@ -11,6 +11,8 @@
 #include "game/core/service/ServiceLocator.h"
 #include "game/gamestate/IGameStateService.h"
 #include "game/menu/settings/InitialSettings.h"
+#include "game/race/RaceManager.h"
+#include "game/race/RaceQuality.h"
 #include "game/services/connectivity/EmailHelper.h"
 
 namespace Orvane {
@@ -123,7 +125,8 @@ void SettingsManager::ChooseFrameRate(int index) {
 Engine::Task<> SettingsManager::ChooseQuality(int index) {
     co_await Engine::NextFrame(DestructionToken());
     _localData->Quality = static_cast<GraphicQuality>(index);
-    Device::Current().Quality.SetLevel(index);
+    Device::Current().Quality.SetLevel(
+        Race::RaceManager::Instance() ? Race::RaceQuality::RaceLevelOf(index) : index);
     Info(fmt::format("Quality : {} (current level: {})", Engine::EnumName(_localData->Quality),
                      Device::Current().Quality.Level()));
     if (_localData->Quality < GraphicQuality::High && _localData->IsPictureInPictureEnabled())

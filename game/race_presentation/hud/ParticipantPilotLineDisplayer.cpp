@@ -48,7 +48,8 @@ void ParticipantPilotLineDisplayer::ShowLap(const Entry& entry) {
     if (!entry.BestLap) return;
     const Vehicle::BikeControllerComponent* const bike = entry.Pilot.Rider->BikeController();
     const float lap = bike ? bike->RacingVehicle().BestLapTime() : 0;
-    _bestLap->Text = lap <= 0                ? "–"
+    const bool isInPits = bike && bike->RacingVehicle().IsPitstop();
+    _bestLap->Text = lap <= 0                ? isInPits ? "PIT" : "–"
                      : lap <= *entry.BestLap ? TimeExtensions::ToRaceTimeString(lap)
                                              : TimeExtensions::ToGapString(lap - *entry.BestLap);
 }

@@ -20,7 +20,8 @@ constexpr float RefreshSeconds = 0.75f;
 void RaceLeaderboardDisplayer::Load() {
     _entries->DestroyChildren();
     _lines.clear();
-    const std::size_t riders = Parties::CurrentParty()->GetAllParticipantsInOrder().size();
+    const Engine::Share<Parties::Party> party = Parties::CurrentParty();
+    const std::size_t riders = party->GetAllParticipantsInOrder().size();
     for (std::size_t i = 0; i < riders; ++i)
         _lines.emplace_back(&_line->Copy<ParticipantPilotLineDisplayer>(*_entries));
     _refresh = Engine::MakeShare<Timer::LoopingTimer>(*this, RefreshSeconds, 0);
@@ -31,6 +32,7 @@ void RaceLeaderboardDisplayer::Load() {
     });
     RaceYellowFlagManager::OnSectorYellowFlag.Add(
         *this, [this](int, bool isYellow) { _yellowFlag->SetActive(isYellow); });
+    _track->Load(party->GetTrack(), party->WeatherType).Forget("the country of a race");
     ShowDetails();
 }
 
@@ -64,6 +66,7 @@ void RaceLeaderboardDisplayer::ShowDetails() {
         .SetWidth((_hasDetails ? _wideWidth : _narrowWidth) + lapWidth);
     for (const Engine::Ref<ParticipantPilotLineDisplayer>& line : _lines)
         line->ShowDetails(_hasDetails);
+    _track->GetObject().SetActive(_hasDetails);
     Refresh();
 }
 

@@ -6,6 +6,7 @@
 #include "engine/scene/Template.h"
 #include "game/core/timer/LoopingTimer.h"
 #include "game/race_presentation/hud/ParticipantPilotLineDisplayer.h"
+#include "game/race_presentation/track/TrackDisplayer.h"
 #include "game/vehicle/RacingVehicle.h"
 
 namespace Orvane::Race::UI {
@@ -28,6 +29,7 @@ private:
     float _lapWidth = 170;                    // more where laps count
     Engine::Ref<Engine::Object> _yellowFlag;  // beside all lines
 
+    Engine::Ref<TrackDisplayer> _track;  // below them, with details
     std::vector<Engine::Ref<ParticipantPilotLineDisplayer>> _lines;
     Engine::Share<Timer::LoopingTimer> _refresh;
     bool _hasDetails = false;
@@ -35,7 +37,8 @@ private:
     std::set<const Vehicle::RacingVehicle*> _crashesShown;  // only compared
 
     BOOST_DESCRIBE_CLASS(RaceLeaderboardDisplayer, (Component), (ToggleDetails), (),
-                         (_line, _entries, _narrowWidth, _wideWidth, _lapWidth, _yellowFlag))
+                         (_line, _entries, _narrowWidth, _wideWidth, _lapWidth, _yellowFlag,
+                          _track))
 };
 
 }  // namespace Orvane::Race::UI

@@ -34,8 +34,11 @@ Engine::Task<> RaceUIManager::LoadScreen() {
     if (!controller || !controller->RaceTireSelectionState->IsFinished()) return {};
     _header->Load();
     _leaderboard->Load();
-    for (const Engine::Ref<RacePilotView>& view : _pilotViews)
+    for (const Engine::Ref<RacePilotView>& view : _pilotViews) {
         view->Load();
+        view->OnRiderFinished.Add(*this, &RaceUIManager::OnRiderFinished);
+        ++_ridersToFinish;
+    }
     // It makes the bikes known to the small map.
     _topView->Load();
     _minimap->Initialize();
@@ -71,6 +74,12 @@ void RaceUIManager::ShowControls(bool areShown) {
     if (OnboardingUtils::UsingOffline())
         for (const Engine::Ref<Engine::Object>& element : _elementsToDisableDuringOnboarding)
             element->SetActive(false);
+}
+
+void RaceUIManager::OnRiderFinished() {
+    if (--_ridersToFinish > 0) return;
+    _middleButtons->Opacity = 0;
+    _middleButtons->BlocksTouches = false;
 }
 
 // The points are counted by now. A race of the testers has no player to book anything for.

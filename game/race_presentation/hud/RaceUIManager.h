@@ -24,6 +24,7 @@ protected:
 private:
     void ShowControls(bool areShown);
     void TagRiders();
+    void OnRiderFinished();
     void OnRaceCompleted();
     void ShowResults();
 
@@ -35,14 +36,16 @@ private:
     std::vector<Engine::Ref<RacePilotView>> _pilotViews;
     std::vector<Engine::Ref<Engine::Object>> _elementsToDisableBeforeStart;
     std::vector<Engine::Ref<Engine::Object>> _elementsToDisableDuringOnboarding;
+    Engine::Ref<Engine::CanvasGroup> _middleButtons;  // of no use once both riders are home
     Engine::Ref<CommandSequencer> _resultSequencer;
     Engine::Ref<CommandSequencer> _onboardingResultSequencer;  // only the duel's own
+    int _ridersToFinish = 0;
     Engine::Share<Timer::CountdownTimer> _resultsTimer;
 
     BOOST_DESCRIBE_CLASS(RaceUIManager, (RaceSceneManager), (ShowControls), (),
                          (_header, _leaderboard, _tags, _topView, _minimap, _pilotViews,
                           _elementsToDisableBeforeStart, _elementsToDisableDuringOnboarding,
-                          _resultSequencer, _onboardingResultSequencer))
+                          _middleButtons, _resultSequencer, _onboardingResultSequencer))
 };
 
 }  // namespace Orvane::Race::UI

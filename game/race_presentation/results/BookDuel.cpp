@@ -6,7 +6,6 @@
 #include "game/economy/IChallengesService.h"
 #include "game/gamestate/GameState.h"
 #include "game/gamestate/onboarding/OnboardingUtils.h"
-#include "game/services/analytics/IAnalyticsService.h"
 
 namespace Orvane::Race::DuelResults {
 
@@ -33,7 +32,7 @@ void BookChallenges(bool isWon) {
 }
 
 void BookInSerie(const GameState& state, const SerieData& serie, DuelOutcome& outcome) {
-    state.SeasonRacePassPlayerData->AddRacePoints(outcome.RacePoints);
+    outcome.PassPoints = state.SeasonRacePassPlayerData->AddRacePoints(outcome.RacePoints);
     if (outcome.IsWon) {
         outcome.Trophies =
             state.SeriesPlayerData->AddSerieTrophies(serie.ID, serie.WinTrophy, true);
@@ -50,15 +49,6 @@ void AskForRating(const GameState& state) {
     if (state.Stats->SprintsDuelPlayed < DuelsBeforeRating) return;
     settings.AskForRating();
     settings.SetDirty();
-}
-
-void Report(const GameState& state, const SerieData& serie) {
-    const auto analytics = ServiceLocator::Current().Get<IAnalyticsService>();
-    if (!analytics) return;
-    IAnalyticsService::Parameters parameters;
-    parameters.Set("Series", std::int64_t(serie.ID));
-    parameters.Set("League", std::int64_t(state.LeagueGameStateData->CurrentPlayerLeagueID));
-    analytics->LogEvent("DuelResults", parameters);
 }
 
 }  // namespace
@@ -97,7 +87,7 @@ const DuelOutcome& BookDuel(SerieParty& party) {
         state.DailyData->IncrementRaceWins();
         AskForRating(state);
     }
-    if (outcome.CountsForSerie) Report(state, serie);
+    if (outcome.CountsForSerie) party.Report("DuelResults");
     if (OnboardingUtils::UsingOffline()) OnboardingUtils::CompleteFirstRace();
     return outcome;
 }

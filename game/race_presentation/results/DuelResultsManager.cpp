@@ -53,7 +53,10 @@ float BestLapOf(const SerieRaceResults& results) {
 void DuelResultsManager::Show(const SerieParty& party) {
     const Parties::DuelOutcome& outcome = *party.Outcome;
     _resultText->SetKey(outcome.IsWon ? "Generic.Winner" : "Generic.Defeat");
-    _circuit->SetKey(party.GetTrack()->NameKey);
+    _track->Load(party.GetTrack(), party.WeatherType).Forget("the circuit of a duel");
+    const bool isTutorial = OnboardingUtils::UsingOffline();
+    _serie->GetObject().SetActive(!isTutorial);
+    if (!isTutorial) _serie->Load(*party.Serie);
     _wonBackground->SetActive(outcome.IsWon);
     _lostBackground->SetActive(!outcome.IsWon);
 
@@ -69,6 +72,9 @@ void DuelResultsManager::Show(const SerieParty& party) {
     _trophies->SetActive(outcome.CountsForSerie);
     _trophiesText->Text =
         fmt::format("{} {}", Icon::Trophy, Utils::ToSignedString(outcome.Trophies));
+    _passPoints->SetActive(outcome.PassPoints > 0);
+    _passPointsText->Text =
+        fmt::format("{} {}", Icon::RacePoint, Utils::ToSignedString(outcome.PassPoints));
 }
 
 Engine::Task<> DuelResultsManager::Explain(const SerieParty& party) {

@@ -3,12 +3,14 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/LocalizedText.h"
 #include "game/boot/managers/BaseSceneManager.h"
+#include "game/competition/series/SerieInfoDisplayer.h"
 #include "game/core/commands/CommandSequencer.h"
 #include "game/race_presentation/results/DuelResultsBestLapTimeDisplayer.h"
 #include "game/race_presentation/results/DuelResultsPartsManager.h"
 #include "game/race_presentation/results/DuelResultsPositionGraph.h"
 #include "game/race_presentation/results/DuelResultsRiderManager.h"
 #include "game/race_presentation/results/DuelTeamDisplayer.h"
+#include "game/race_presentation/track/TrackDisplayer.h"
 
 namespace Orvane::Parties {
 class SerieParty;
@@ -30,7 +32,8 @@ private:
     Engine::Task<> Explain(const Parties::SerieParty& party);
 
     Engine::Ref<Engine::LocalizedText> _resultText;
-    Engine::Ref<Engine::LocalizedText> _circuit;
+    Engine::Ref<TrackDisplayer> _track;
+    Engine::Ref<SerieInfoDisplayer> _serie;
     Engine::Ref<Engine::Object> _wonBackground;
     Engine::Ref<Engine::Object> _lostBackground;
     Engine::Ref<DuelTeamDisplayer> _player;
@@ -39,6 +42,8 @@ private:
     Engine::Ref<Engine::Label> _prizeText;
     Engine::Ref<Engine::Object> _trophies;  // only where the duel counts for its series
     Engine::Ref<Engine::Label> _trophiesText;
+    Engine::Ref<Engine::Object> _passPoints;  // only where there are any
+    Engine::Ref<Engine::Label> _passPointsText;
     Engine::Ref<DuelResultsPositionGraph> _positionGraph;
     Engine::Ref<DuelResultsBestLapTimeDisplayer> _bestLaps;
     Engine::Ref<DuelResultsRiderManager> _riders;
@@ -48,9 +53,10 @@ private:
     Engine::Ref<CommandSequencer> _leaderboardSequencer;  // after a win that his league counts
 
     BOOST_DESCRIBE_CLASS(DuelResultsManager, (BaseSceneManager), (ContinueButtonInvoke), (),
-                         (_resultText, _circuit, _wonBackground, _lostBackground, _player, _rival,
-                          _prize, _prizeText, _trophies, _trophiesText, _positionGraph, _bestLaps,
-                          _riders, _parts, _continueButton, _hubSequencer, _leaderboardSequencer))
+                         (_resultText, _track, _serie, _wonBackground, _lostBackground, _player,
+                          _rival, _prize, _prizeText, _trophies, _trophiesText, _passPoints,
+                          _passPointsText, _positionGraph, _bestLaps, _riders, _parts,
+                          _continueButton, _hubSequencer, _leaderboardSequencer))
 };
 
 }  // namespace Orvane::Race::DuelResults

@@ -1,10 +1,12 @@
 #include <gmock/gmock.h>
 
+#include "engine/device/Device.h"
 #include "game/boot/scenes/Screens.h"
 #include "game/competition/SerieDatabase.h"
 #include "game/competition/parties/IPartyService.h"
 #include "game/core/constants/Keys.h"
 #include "game/race/RaceDriver.h"
+#include "game/race/RaceQuality.h"
 #include "game/race/ride/RideParty.h"
 #include "support/GameTest.h"
 
@@ -31,6 +33,8 @@ protected:
 TEST_F(RaceLeavingTest, AfterARaceThatIsLeftAtAnyMomentTheNextOneBeginsAnew) {
     Wait(SceneLoading::Screens::Close(Get<SceneLoading::ISceneLoadingService>()));
     Engine::Object::Create("Driver").Add<RaceDriver>();
+    const Engine::Quality& quality = Engine::Device::Current().Quality;
+    const int level = quality.Level();
     // In frames: while loading, on the grid, at the start, in the race and at its end.
     for (const int moment : {0, 1, 2, 3, 4, 5, 6, 8, 10, 50, 105, 110, 200, 320, 900, 3200, 3500}) {
         SCOPED_TRACE(moment);
@@ -40,11 +44,13 @@ TEST_F(RaceLeavingTest, AfterARaceThatIsLeftAtAnyMomentTheNextOneBeginsAnew) {
             {}));
         for (int frame = 0; frame < moment; ++frame)
             Frame();
+        EXPECT_EQ(quality.Level(), RaceQuality::RaceLevelOf(level));
         LeaveRace();
         // What was still on its way comes and goes again.
         EXPECT_TRUE(RunUntil(
             [] { return Get<SceneLoading::ISceneLoadingService>()->Loaded().size() == 1; }));
         EXPECT_FALSE(RaceStateController::Instance());
+        EXPECT_EQ(quality.Level(), level);
         EXPECT_THAT(TakeProblems(), testing::IsEmpty());
     }
 }
