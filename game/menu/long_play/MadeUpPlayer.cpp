@@ -3,7 +3,6 @@
 #include <fmt/format.h>
 
 #include <algorithm>
-#include <array>
 
 #include "engine/base/Error.h"
 #include "engine/base/Reflection.h"
@@ -40,10 +39,11 @@ constexpr auto Glance = std::chrono::milliseconds(600);
 constexpr auto LazyGlance = std::chrono::seconds(3);
 constexpr double LongWait = 60;  // s
 
-/// Something that comes by itself. He taps it, after what has to be chosen first.
+constexpr std::string_view TyresAreChosen = "Tires/Panel/Next";
+
+/// Something that comes by itself. He taps it.
 struct Event {
     std::string_view Sight;
-    std::array<std::string_view, 4> Choices{};
     std::string_view Unless{};  // this is there: then it is done
 };
 constexpr Event Events[] = {
@@ -61,8 +61,7 @@ constexpr Event Events[] = {
     {.Sight = "Series/Popups/Welcome/Card/Buttons/Continue"},
     {.Sight = "Welcome/Screen/Content/Touch"},
     {.Sight = "QualifyingResults/Screen/Continue"},
-    {.Sight = "Tires/Panel/Next",
-     .Choices = {"Front/Medium", "Front/SoftRain", "Rear/Medium", "Rear/SoftRain"}},
+    {.Sight = TyresAreChosen},
     {.Sight = "Drinks/Panel/Start"},
     {.Sight = "RiderA/Pitstop/Button"},
     {.Sight = "RiderB/Pitstop/Button"},
@@ -77,12 +76,31 @@ constexpr Event Events[] = {
 constexpr std::string_view WaysBack[] = {"Card/Buttons/Close", "Header/Close", "Header/Back",
                                          "Footer/Home"};
 
+/// The more bars say that the circuit wears it, the harder.
+Task<> ChooseTyre(std::string_view wheel) {
+    constexpr std::string_view Tyres[][2] = {// dry, wet
+                                             {"Soft", "SoftRain"},
+                                             {"Medium", "SoftRain"},
+                                             {"Hard", "MediumRain"},
+                                             {"Hard", "MediumRain"}};
+    const Engine::Object* const panel = Script::FindNow(fmt::format("{}Wear/Bars", wheel));
+    if (!panel) co_return;
+    const auto& bars = panel->Children();
+    const auto colorOf = [](const auto& bar) {
+        return bar->template Get<Engine::Graphic>()->Color;
+    };
+    const auto lit = std::ranges::count(bars, colorOf(bars.front()), colorOf);
+    for (const std::string_view tyre : Tyres[lit - 1])
+        co_await Hand::TapIfSeen(fmt::format("{}/{}", wheel, tyre));
+}
+
 Task<bool> AnswerEvents() {
     for (const Event& event : Events) {
         if (!event.Unless.empty() && Script::FindNow(event.Unless)) continue;
         if (!Sees(event.Sight)) continue;
-        for (const std::string_view choice : event.Choices)
-            if (!choice.empty()) co_await Hand::TapIfSeen(std::string(choice));
+        if (event.Sight == TyresAreChosen)
+            for (const std::string_view wheel : {"Front", "Rear"})
+                co_await ChooseTyre(wheel);
         if (co_await Hand::TapIfSeen(std::string(event.Sight))) co_return true;
     }
     co_return false;
