@@ -111,7 +111,7 @@ def kill_without_pause(game, duels, is_over, kills):
         while len(kills) % 2 and game.count(SAVED) == saved and game.process.poll() is None:
             if is_over.wait(1):
                 break
-        is_over.wait(random.random() * random.choice(LONGEST_LIVES))
+        is_over.wait(random.random() * LONGEST_LIFE)
         kills.append(game.wait(0))
 
 
