@@ -1,10 +1,13 @@
 #include "game/race/RaceVehicleLooks.h"
 
 #include "engine/assets/Assets.h"
+#include "engine/physics/SphereCollider.h"
 #include "engine/render/ModelInstance.h"
 #include "engine/scene/Audience.h"
 #include "engine/scene/Template.h"
+#include "game/core/constants/Layers.h"
 #include "game/driving/effects/CarSFX.h"
+#include "game/vehicle/riders/AnimatorLayerSelector.h"
 #include "game/vehicle/riders/RiderAnimController.h"
 #include "game/vehicle/visuals/VisualLoaderManager.h"
 
@@ -14,6 +17,19 @@ namespace {
 
 constexpr std::string_view RiderModel = "models/rider/Rider";
 constexpr std::string_view BikeEffects = "vehicle/BikeEffects";
+
+/// The bike gets what the track's stance zones notice. It meets nothing else.
+void HeedStanceZones(Engine::Object& bike, Vehicle::RiderAnimController& rider) {
+    bike.Add<Vehicle::AnimatorLayerSelector>().SetRider(rider);
+    Engine::Object& object = Engine::Object::Create("SeenByStanceZones", bike);
+    object.SetActive(false);
+    object.SetLayer(Layers::STANCES);
+    object.SetLocalPosition({0, 0.3f, 0});
+    auto& collider = object.Add<Engine::SphereCollider>();
+    collider.SetRadius(0.3f);
+    collider.SetExcludedLayers(~Layers::Mask(Layers::STANCES));
+    object.SetActive(true);
+}
 
 }  // namespace
 
@@ -43,6 +59,7 @@ Engine::Task<> DressVehicle(Engine::Ref<Vehicle::BikeControllerComponent> bike,
     figure.RightHandIk = body->FindDeep("RightHandIk");
     figure.LeftHandIk = body->FindDeep("LeftHandIk");
     figure.Initialize();
+    if (Engine::Audience::IsThere) HeedStanceZones(bike->GetObject(), figure);
     auto& effects =
         Engine::Assets::Get<Engine::Template>(BikeEffects)->Copy<Zelvic::CarSFX>(bike->GetObject());
     effects.Initialize();

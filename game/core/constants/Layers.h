@@ -13,6 +13,7 @@ inline constexpr int GATES = 3;    // what notices those who ride through
 inline constexpr int SHOTS = 4;    // trackside cameras' gates, and the one bike that they notice
 inline constexpr int THROWN = 5;   // riders off their bikes; they meet ground and barriers
 inline constexpr int LOOSE = 6;    // what comes off cars, and who walks: no wheel stands on them
+inline constexpr int STANCES = 7;  // where riders sit in another way, and what tells it to them
 
 constexpr std::uint32_t Mask(int layer) {
     return 1u << layer;

@@ -5,6 +5,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/MeshCollider.h"
+#include "engine/scene/Audience.h"
 #include "engine/scene/Register.h"
 #include "game/core/constants/Layers.h"
 #include "game/driving/ground/TerrainGroundEntity.h"
@@ -13,6 +14,7 @@
 #include "game/race/track/CheckpointController.h"
 #include "game/race/track/ChildColliderForwarder.h"
 #include "game/race/track/RacePitstopTrigger.h"
+#include "game/vehicle/riders/AnimatorLayerTrigger.h"
 
 using Engine::Object;
 using Engine::Vector3;
@@ -25,6 +27,7 @@ namespace {
 
 constexpr float GateHeight = 10;  // m, half of it below the road
 constexpr float GateDepth = 0.5f;
+constexpr float PitBoxWidth = 2;
 
 Object& CreateSleeping(std::string name, Object& parent) {
     Object& object = Object::Create(std::move(name), parent);
@@ -34,15 +37,23 @@ Object& CreateSleeping(std::string name, Object& parent) {
 
 /// Below `parent`, an upright trigger across the way. It wakes once its owner is complete.
 template <class Gate>
-Object& AddGate(const Gate& gate, Object& parent) {
+Object& AddGate(const Gate& gate, Object& parent, int layer = Layers::GATES) {
     Object& object = CreateSleeping("Gate", parent);
-    object.SetLayer(Layers::GATES);
+    object.SetLayer(layer);
     object.SetPosition(gate.Position);
     object.SetRotation(Engine::Quaternion::Euler(0, gate.Heading, 0));
     auto& collider = object.Add<Engine::BoxCollider>();
     collider.SetTrigger(true);
     collider.SetSize({gate.Width, GateHeight, GateDepth});
     return object;
+}
+
+template <class Gate>
+void AddStanceZone(const Gate& gate, Vehicle::RiderStance stance, Object& parent) {
+    Object& zone = AddGate(gate, parent, Layers::STANCES);
+    zone.Get<Engine::BoxCollider>()->SetExcludedLayers(~Layers::Mask(Layers::STANCES));
+    zone.Add<Vehicle::AnimatorLayerTrigger>().SetRiderStance(stance);
+    zone.SetActive(true);
 }
 
 }  // namespace
@@ -64,6 +75,7 @@ void Circuit::Build(std::string name) {
     AddLineGates();
     AddPlaces<RaceSpawnPoint>(_data.Grid, "GridPlace");
     AddPlaces<QualifyingSpawnPoint>(_data.PitBoxes, "PitBox");
+    if (Engine::Audience::IsThere) AddStanceZones();
 }
 
 std::string Circuit::CollisionAddress() const {
@@ -120,6 +132,18 @@ void Circuit::AddLineGates() {
         trigger.Add<RacePitstopTrigger>().SetPathName(gate.Line);
         trigger.SetActive(true);
     }
+}
+
+// Riders sit up in the pit lane, and lean once they are on the track.
+void Circuit::AddStanceZones() {
+    using Vehicle::RiderStance;
+    for (const Vehicle::CircuitSpot& box : _data.PitBoxes)
+        AddStanceZone(Vehicle::CircuitGate{box.Position, box.Heading, PitBoxWidth},
+                      RiderStance::Balance, GetObject());
+    for (const Vehicle::CircuitLineGate& gate : _data.LineGates)
+        AddStanceZone(gate, RiderStance::Lean, GetObject());
+    if (!_data.Checkpoints.empty())
+        AddStanceZone(_data.Checkpoints.back(), RiderStance::Lean, GetObject());
 }
 
 template <class Point>

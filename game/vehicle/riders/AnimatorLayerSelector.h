@@ -7,6 +7,7 @@ namespace Orvane::Vehicle {
 /// Above the collider that comes into stance zones: hands their wish to the rider.
 class AnimatorLayerSelector : public Engine::Component {
 public:
+    void SetRider(RiderAnimController& rider) { _riderAnimController = &rider; }
     void SwitchCurrentLayer(RiderStance stance) {
         if (_riderAnimController) _riderAnimController->SwitchRiderStance(stance);
     }

@@ -9,6 +9,7 @@ namespace Orvane::Vehicle {
 /// A zone of the track in which riders keep their balance in another way.
 class AnimatorLayerTrigger : public Engine::Component, public Engine::ITriggerListener {
 public:
+    void SetRiderStance(RiderStance stance) { _riderStance = stance; }
     void OnCreated() override;
     void OnTriggerEntered(Engine::Collider& other) override;
 
