@@ -202,30 +202,40 @@ Task<> Witness::Save() {
     }
 }
 
-/// What may happen to a player, and what keeps him going.
-constexpr std::string_view Mishaps[] = {
+/// What may happen to a player, and what he may do meanwhile.
+constexpr std::string_view Events[] = {
     "advance 20m",
     "advance 5h",
     "advance 1d",
     "fail SaveData 2",
     "fail Any 3",
-    "delay Any 2",
+    "delay Any 1",
     "delay Any 0",
     "network off",
     "network on",
     "network on",
-    "restart",
+    "network on",
+    "network on",
     "grant CURRENCY Currency=SOFT BaseAmount=5000",
     "grant CURRENCY Currency=HARD BaseAmount=100",
+    "grant CURRENCY Currency=SEASON BaseAmount=100",
     "grant BOOSTER BoosterID=1 Amount=1",
+    "grant DRINK DrinkID=1 Amount=1",
+    "grant PILOT PilotID=1 Amount=9",
+    "grant BIKEPART BikePartID=100 Amount=9",
+    "open-pack",
+    "upgrade rider 1",
+    "upgrade part 100",
+    "equip rider 1 A",
+    "equip rider 28 A",
 };
 
 Task<> Chaos(Script::Words) {
     while (true) {
-        const int place = Random::Shared().Integer(0, std::size(Mishaps));
+        const int place = Random::Shared().Integer(0, std::size(Events));
         // Not everything can happen at every moment.
-        co_await FailureOf(Script::PlayLine(std::string(Mishaps[place])));
-        co_await Script::PlayLine("fumble anything 10 2");
+        co_await FailureOf(Script::PlayLine(std::string(Events[place])));
+        co_await Script::PlayLine("fumble anything 2 3");
     }
 }
 
