@@ -15,6 +15,7 @@ float MaterialShine::ShineAt(double time, float every, float seconds) {
 }
 
 void MaterialShine::OnFrame() {
+    if (!_material) return;  // its file is missing
     const float shine = ShineAt(Engine::Time::RealTime(), _every, _seconds);
     if (shine != _material->Number("_Shine")) _material->Set("_Shine", shine);
 }
