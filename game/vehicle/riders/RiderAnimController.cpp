@@ -116,14 +116,15 @@ void RiderAnimController::OnCrash() {
     _hands.clear();
     if (_animator) _animator->SetEnabled(false);
     _seat = {GetObject().LocalPosition(), GetObject().LocalRotation()};
-    GetObject().SetParent(nullptr);
+    // Beside the bike, so that he goes with the race.
+    GetObject().SetParent(_bike->GetObject().Parent());
     _ragdoll->SetRagdoll(true);
     _ragdoll->AssignForce(_bike->RB().Velocity() * RagdollPower,
                           _bike->RB().AngularVelocity() * RagdollPower);
 }
 
 void RiderAnimController::OnRecovered() {
-    if (GetObject().Parent()) return;
+    if (GetObject().Parent() == &_bike->GetObject()) return;
     _ragdoll->SetRagdoll(false);
     GetObject().SetParent(&_bike->GetObject());
     GetObject().SetLocalPosition(_seat.Position);
