@@ -23,6 +23,7 @@ TEAMS = [
     "#d6458c",
     "#8cc63e",
 ]
+SKINS = ["#d9a47e", "#b07a55", "#e3b995", "#7a5138", "#2f2a2a"]
 CROWD = [
     linear(code)
     for code in (
@@ -256,16 +257,7 @@ class Trackside:
             for x in seats[self.random.random(len(seats)) < 0.8]:
                 tall, lean = self.random.uniform(0.85, 1.15), self.random.uniform(-0.08, 0.08)
                 shirt = CROWD[self.random.integers(len(CROWD))]
-                back = z - 0.55
-                face(
-                    put(
-                        [x + 0.24, y, back],
-                        [x + 0.13 + lean, y + tall, back],
-                        [x - 0.13 + lean, y + tall, back],
-                        [x - 0.24, y, back],
-                    ),
-                    shirt,
-                )
+                self.spectator(frame, [x, y, z - 0.55], tall, lean, shirt)
         high, deep = base + rows * riser, rows * tread
         face(
             put([-half, -3, -deep], [-half, high + 1, -deep], [half, high + 1, -deep], [half, -3, -deep]),
@@ -289,6 +281,29 @@ class Trackside:
             edge = np.array([0, 0.45, 0])
             face([top[3] - edge, top[3] + edge * 0.3, top[0] + edge * 0.3, top[0] - edge], ACCENT)
         return True
+
+    def spectator(self, frame, seat, tall, lean, shirt):
+        """Chest and head are folded along their middle, so that both have a width from every side."""
+
+        def part(low, high, low_half, high_half, middle, colour):
+            for side in (-1, 1):
+                corners = [
+                    [middle, low, 0.14],
+                    [middle + side * low_half, low, 0],
+                    [middle + side * high_half, high, 0],
+                    [middle, high, 0.14],
+                ]
+                places = frame(np.array(corners) + seat)
+                self.scenery.face(places if side > 0 else places[::-1], colour)
+
+        part(0.0, 0.66 * tall, 0.17, 0.25, lean * 0.5, shirt)
+        part(0.7 * tall, 0.7 * tall + 0.27, 0.1, 0.12, lean, SKINS[int(tall * 1000) % len(SKINS)])
+        if abs(lean) < 0.055:
+            return
+        for side in (-1, 1):  # he cheers
+            arm = [[0.25, 0.5], [0.25, 0.64], [0.36, 1.08], [0.44, 1.04]]
+            places = frame(np.array([[lean + side * x, y * tall, 0.05] for x, y in arm]) + seat)
+            self.scenery.face(places if side < 0 else places[::-1], shirt)
 
     def stands(self):
         """One long row beside the start, and one outside of each great braking zone."""
