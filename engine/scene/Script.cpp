@@ -70,10 +70,9 @@ Task<> WaitFor(Script::Words words) {
 }
 
 Task<> Gone(Script::Words words) {
-    const double start = Time::RealTime();
+    const Patience patience(Script::LongestSearch);
     while (Script::FindNow(words.at(0))) {
-        if (Time::RealTime() - start > Script::LongestSearch)
-            throw Error(fmt::format("{} is still there", words[0]));
+        if (patience.HasEnded()) throw Error(fmt::format("{} is still there", words[0]));
         co_await NextFrame();
     }
 }
@@ -216,11 +215,10 @@ Object* Script::FindNow(std::string_view path, const std::function<bool(const Ob
 }
 
 Task<Object*> Script::Find(std::string path, double longestSearch) {
-    const double start = Time::RealTime();
+    const Patience patience(longestSearch);
     while (true) {
         if (Object* found = FindNow(path)) co_return found;
-        if (Time::RealTime() - start > longestSearch)
-            throw Error(fmt::format("there is no active {}", path));
+        if (patience.HasEnded()) throw Error(fmt::format("there is no active {}", path));
         co_await NextFrame();
     }
 }

@@ -6,10 +6,25 @@
 #include <vector>
 
 #include "engine/base/Task.h"
+#include "engine/base/Time.h"
 
 namespace Engine {
 
 class Object;
+
+/// How long a step waits for something: on a busy machine also until it has seen some frames.
+class Patience {
+public:
+    explicit Patience(double seconds) : _end(Time::RealTime() + seconds) {}
+    bool HasEnded() const {
+        constexpr int FewestFrames = 200;
+        return Time::RealTime() > _end && Time::FrameNumber() > _firstFrame + FewestFrames;
+    }
+
+private:
+    double _end;
+    std::int64_t _firstFrame = Time::FrameNumber();
+};
 
 /// Plays the game by itself, one step a line:
 ///

@@ -28,16 +28,16 @@ constexpr double LongestWait = 20;  // seconds for what covers it to go away
 
 // The middle of an object, once it stands still and a finger reaches it there.
 Task<Vector2> Reach(std::string path) {
-    std::optional<double> start;  // since when it is there
+    std::optional<Patience> patience;  // since it is there
     std::optional<Vector2> before;
     while (true) {
         Object* object = co_await Script::Find(path);
-        if (!start) start = Time::RealTime();
+        if (!patience) patience.emplace(LongestWait);
         const Aim aim(*object);
         const bool isStill = before && (*before - aim.Place).Length() < 1;
         if (aim.IsReached && isStill) co_return aim.Place;
         before = aim.Place;
-        if (Time::RealTime() - *start > LongestWait) {
+        if (patience->HasEnded()) {
             throw Error(fmt::format(
                 "{} at {:.0f}, {:.0f} can't be touched: there is {}", object->Path(), aim.Place.X,
                 aim.Place.Y, aim.Met ? aim.Met->GetObject().Path() : "nothing that takes touches"));
