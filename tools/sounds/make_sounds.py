@@ -61,6 +61,8 @@ SOUNDS = [
     ("ui/Fanfare", interface.fanfare, INTERFACE + 1, 4),
     ("ambience/Paddock", world.paddock, AMBIENCE, 4),
     ("ambience/TracksideWind", world.trackside_wind, AMBIENCE - 3, 2),
+    ("ambience/Spectators", world.spectators, AMBIENCE + 4, 4),
+    ("ambience/Rain", world.rain, AMBIENCE, 3),
     ("track/SpeedWind", world.speed_wind, WHEELS, 3),
     ("track/TyreRoll", world.tyre_roll, WHEELS, 3),
     ("track/TyreScrub", world.tyre_scrub, WHEELS, 3),

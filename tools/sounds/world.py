@@ -46,6 +46,42 @@ def paddock():
     return dry + 0.7 * room(dry, 2.4, 2500) + 0.25 * air / np.std(air)
 
 
+def spectators():
+    """A full stand: a roar of open throats that swells and sinks, and hands that clap in it."""
+    length = 16
+    throats = [resonances(((first, 5, 1.0), (second, 7, 0.7), (2900, 7, 0.25)))
+               for first, second in ((760, 1250), (520, 950), (640, 1700))]
+    stand = Track(length * RATE)
+    generator = np.random.default_rng(120)
+    for voice in range(48):
+        seed = 1000 + 10 * voice
+        hertz = generator.uniform(170, 420) * 2 ** (0.25 * wander(length, 0.9, seed))
+        turn = np.cumsum(hertz) / RATE
+        turn *= np.round(turn[-1]) / turn[-1]
+        shout = (turn % 1) - 0.5 + 0.12 * noise(length, seed + 1)
+        breath = np.clip(wander(length, 0.8, seed + 2) + 0.1, 0, None)
+        stand.lay(shape(shout, throats[voice % len(throats)]) * breath, 0, generator.uniform(0.4, 1.0),
+                  generator.uniform(-0.9, 0.9))
+    people = shape(stand.samples, band(200, 3400))
+    people /= np.std(people)
+    hands = np.stack([grains(length, 5200, 900, 3200, 0.004, 121 + side) for side in range(2)])
+    hands = hands / np.std(hands) * swelling(length, 0.5, 0.5, 123)
+    roar = shape(np.stack([noise(length, 124), noise(length, 125)]), band(300, 1500, 1))
+    dry = people + 0.3 * hands + 0.5 * roar / np.std(roar)
+    return (dry + 0.5 * room(dry, 1.6, 3000)) * swelling(length, 0.3, 0.3, 126)
+
+
+def rain():
+    """On asphalt all around, and on the helmet."""
+    length = 8
+    channels = []
+    for side in range(2):
+        falling = shape(noise(length, 130 + side), band(700, 9000, 1)) * swelling(length, 1.2, 0.12, 132 + side)
+        drops = grains(length, 3400, 1400, 6500, 0.0016, 134 + side)
+        channels.append(falling / np.std(falling) + 0.45 * drops / np.std(drops))
+    return np.stack(channels)
+
+
 def trackside_wind():
     length = 20
     channels = []
