@@ -165,9 +165,11 @@ public:
 
 private:
     void Hear(const LogLine& line);
+    void Look();
     bool Sees() const { return _areLoaded && ServiceLocator::Current().Has<IGameStateService>(); }
 
     Diary _diary;
+    int _loads = 0;
     bool _areLoaded = false;
     std::string _doubts;
 };
@@ -178,7 +180,33 @@ void Witness::Hear(const LogLine& line) {
     if (!_diary.IsEmpty()) _doubts = _diary.Doubts(records);
     if (!_doubts.empty()) return;
     _diary.Begin(std::move(records));
+    ++_loads;
     _areLoaded = true;
+    const GameState& state = GameState::Current();
+    const std::initializer_list<GameStateSystem::IGameStateData*> all = {
+        state.Player.Get(),
+        state.Stats.Get(),
+        state.Inventory->Data.Get(),
+        state.CurrencyData.Get(),
+        state.AllTeamsData.Get(),
+        state.SeriesPlayerData.Get(),
+        state.GrandPrixPlayerDatas.Get(),
+        state.LeagueGameStateData.Get(),
+        state.ChallengesGameStateData.Get(),
+        state.DailyData.Get(),
+        state.SeasonData.Get(),
+        state.SeasonRacePassPlayerData.Get(),
+        state.TemporaryModifiersData.Get(),
+        state.Buddies.Get(),
+        state.RecentOpponentsData.Get(),
+    };
+    // Some saves don't wait for the end of the frame.
+    for (GameStateSystem::IGameStateData* record : all)
+        record->OnBecomeDirty.Add(*this, &Witness::Look);
+}
+
+void Witness::Look() {
+    if (Sees()) _diary.AddFrame(PresentRecords());
 }
 
 /// Before those who save what has changed in the frame: they began to wait for its end later.
@@ -188,7 +216,7 @@ Task<> Witness::WriteFrames() {
         co_await EndOfFrame();
         if (!_doubts.empty()) throw Error(_doubts);
         if (!ServiceLocator::Current().Has<IGameStateService>()) _areLoaded = false;
-        if (Sees()) _diary.AddFrame(PresentRecords());
+        Look();
     }
 }
 
@@ -196,9 +224,10 @@ Task<> Witness::Save() {
     while (!Application::IsQuitting()) {
         co_await Delay(std::chrono::milliseconds(500));
         if (!Sees()) continue;
+        const int loads = _loads;
         const std::size_t frames = _diary.Frames();
         const Task<> save = ServiceLocator::Current().Get<IGameStateService>()->StatsSave();
-        if (!co_await FailureOf(save) && Sees()) _diary.AddSave(frames);
+        if (!co_await FailureOf(save) && Sees() && loads == _loads) _diary.AddSave(frames);
     }
 }
 
