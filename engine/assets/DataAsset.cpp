@@ -58,13 +58,16 @@ void DataAsset::OnLoaded() {
     reader.RejectsUnknownMembers = true;
     for (const auto& [key, value] : content->get_object()) {
         if (key == "Type") continue;
+        // Whatever can't be read costs only itself.
+        reader.Report = [&](const std::string& problem) {
+            Log::Error(fmt::format("{}: \"{}\": {}", Address(), std::string_view(key), problem));
+        };
         try {
             const AuthoredType::Field* field = _type->FindField(key);
             if (!field) throw Error("there is no such member");
             field->Read(*this, value, reader);
         } catch (const std::exception& problem) {
-            Log::Error(
-                fmt::format("{}: \"{}\": {}", Address(), std::string_view(key), problem.what()));
+            reader.Report(problem.what());
         }
     }
     OnRead();

@@ -43,6 +43,7 @@ void ModelInstance::OnStarted() {
 }
 
 void ModelInstance::Build(Share<Model> model) {
+    if (!model) return;
     _model = std::move(model);
     _isBuilt = true;
     std::vector<Object*> objects;

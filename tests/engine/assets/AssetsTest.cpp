@@ -28,10 +28,11 @@ public:
     void OnRead() override { ++TimesRead; }
     std::string Name;
     Ref<Crew> Rival;
+    std::vector<AssetRef<Word>> Cries;
     int TimesRead = 0;
 
 private:
-    BOOST_DESCRIBE_CLASS(Crew, (DataAsset), (Name, Rival), (), ())
+    BOOST_DESCRIBE_CLASS(Crew, (DataAsset), (Name, Rival, Cries), (), ())
 };
 REGISTER_DATA(Crew);
 
@@ -48,6 +49,8 @@ protected:
             {"resources/Bad/en.txt", "darn"},
             {"data/Red.json", R"({ "Type": "Crew", "Name": "Red", "Rival": "Blue" })"},
             {"data/Blue.json", R"({ "Type": "Crew", "Name": "Blue", "Rival": "Red" })"},
+            {"data/Torn.json",
+             R"({ "Type": "Crew", "Cries": ["words/One", "words/Gone", "words/Two"] })"},
         };
         const std::filesystem::path content = Application::Options().ContentFolder;
         for (const auto& [name, text] : files) {
@@ -112,6 +115,15 @@ TEST_F(AssetsTest, DataAssetsExistOnceAndMayReferInARing) {
     EXPECT_EQ(crew.Rival->Rival, &crew);
     EXPECT_EQ(crew.TimesRead, 1);
     EXPECT_EQ(Assets::Get<DataAsset>("Blue").Get(), crew.Rival.Get());
+}
+
+TEST_F(AssetsTest, AMissingPictureCostsADataAssetNothingElse) {
+    const Share<DataAsset> torn = Assets::Get<DataAsset>("Torn");
+    const auto& cries = dynamic_cast<const Crew&>(*torn).Cries;
+    ASSERT_EQ(cries.size(), 3u);
+    EXPECT_FALSE(cries[1].IsSet());
+    EXPECT_EQ(cries[2].Address(), "words/Two");
+    EXPECT_EQ(TakeProblems().size(), 1u);
 }
 
 TEST_F(AssetsTest, TheNextGameReadsItsOwnDataAssets) {
