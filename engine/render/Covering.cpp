@@ -20,7 +20,8 @@ float ShareInside(float halfSize, float fromCenter) {
 }  // namespace
 
 bool HidesAllBehind(const DrawList& canvas, const Matrix4& toClip) {
-    if (canvas.Batches.empty() || canvas.Vertices.size() < 4) return false;
+    const bool hasDepth = toClip.M[3] != 0 || toClip.M[7] != 0 || toClip.M[11] != 0;
+    if (hasDepth || canvas.Batches.empty() || canvas.Vertices.size() < 4) return false;
     const DrawBatch& lowest = canvas.Batches.front();
     const bool isPlain = lowest.Kind == DrawKind::Picture && lowest.Texture == TextureId::None;
     if (!isPlain || lowest.Clip >= 0) return false;

@@ -38,7 +38,10 @@ TEST(Covering, OnlyAFullPlainAreaHidesAllBehindACanvas) {
         };
         DrawList canvas;
         canvas.AddQuad({corner(-1, -1), corner(1, -1), corner(1, 1), corner(-1, 1)}, c.Look);
-        EXPECT_EQ(HidesAllBehind(canvas, PixelsToClip(Width, Height)), c.HidesAll);
+        Matrix4 toClip = PixelsToClip(Width, Height);
+        EXPECT_EQ(HidesAllBehind(canvas, toClip), c.HidesAll);
+        toClip.M[11] = 0.1f;  // before a camera: what is further away is smaller
+        EXPECT_FALSE(HidesAllBehind(canvas, toClip));
     }
 }
 
