@@ -102,13 +102,18 @@ def drinks():
     } for i in range(len(DRINKS))]
 
 
+def in_round_figures(price):
+    """Two of them, as on a price tag."""
+    return int(float(f"{price:.2g}"))
+
+
 def progression():
     copies = (2, 4, 6, 10, 15, 22, 32, 46, 66)  # of a common card
     costs = (300, 600, 1200, 2400, 4500, 8000, 14000, 24000, 40000)
     factors = (1, 1.4, 1.85, 2.1)
     return [{"Level": level, "ProgressionByRarity": {
         kind: {"Duplicates": max(1, round(count * (2 / 3) ** rarity)),
-               "Cost": round(cost * factors[rarity])}
+               "Cost": in_round_figures(cost * factors[rarity])}
         for rarity, kind in enumerate(RARITIES)}}
         for level, (count, cost) in enumerate(zip(copies, costs), 2)]
 
