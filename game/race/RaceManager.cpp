@@ -2,6 +2,8 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+
 #include "engine/base/Error.h"
 #include "engine/base/Join.h"
 #include "engine/base/Log.h"
@@ -135,7 +137,19 @@ void RaceManager::CloseTrackScenes() const {
     SceneLoading::Screens::CloseOne(track->EnvSceneAddressableKey);
 }
 
+// Why one could not be read stands in the log.
+void RaceManager::NeedAssets() const {
+    const std::pair<bool, std::string_view> assets[] = {
+        {_vehicleTemplate != nullptr, "bikes"},
+        {_groundDetectionModule != nullptr, "grounds"},
+        {_stratConfig != nullptr, "teams' strategy"},
+        {_simulationConfig != nullptr, "qualifying"}};
+    for (const auto& [isThere, name] : assets)
+        if (!isThere) throw Engine::Error(fmt::format("The race lacks its {}.", name));
+}
+
 Engine::Task<> RaceManager::SetupRace() {
+    NeedAssets();
     Engine::Log::Info("Setting the qualif laps...");
     TotalLaps = _party->GetTrack()->QualifLaps;
     Engine::Log::Info("Initialize the ground detection module...");
@@ -171,6 +185,13 @@ BikeControllerComponent& RaceManager::AddBike(const Parties::Participant& partic
     Engine::Object& object = _vehicleSpawner->SpawnVehicle(*_vehicleTemplate);
     auto* const bike = object.Get<BikeControllerComponent>();
     if (!bike) throw Engine::InvalidOperation("The template of the bikes has no bike.");
+    const auto isThere = [](const auto& part) { return bool(part); };
+    if (!bike->TiresData || !bike->COM || bike->Wheels.size() != 2 ||
+        !std::ranges::all_of(bike->Wheels, isThere))
+        throw Engine::Error("The template of the bikes lacks its tyres or another part.");
+    // One that is missing fails here, and not in the middle of the race.
+    for (const TireType tire : Engine::EnumValues<TireType>())
+        bike->TiresData->GetRaceTireData(tire);
     const char letter = pilot == participant.Team.PilotA ? 'A' : 'B';
     object.SetName(fmt::format("{}- Team_{} - Pilot_{} - {}", Engine::EnumName(participant.Type),
                                pilot->Bike->Data->NameKey, letter, pilot->Data->GetDisplayName()));

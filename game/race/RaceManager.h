@@ -87,6 +87,7 @@ private:
     Engine::Task<> SetupScene();
     Engine::Task<> LoadTrackScenes();
     void CloseTrackScenes() const;
+    void NeedAssets() const;
     Engine::Task<> SetupRace();
     Vehicle::BikeControllerComponent& AddBike(const Parties::Participant& participant,
                                               const Engine::Share<Pilot>& pilot);
