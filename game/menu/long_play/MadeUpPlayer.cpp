@@ -13,6 +13,7 @@
 #include "game/cards/LineUpPlan.h"
 #include "game/competition/GrandPrixDatabase.h"
 #include "game/competition/SerieDatabase.h"
+#include "game/competition/series/SerieEntry.h"
 #include "game/economy/shop/Purchase.h"
 #include "game/economy/shop/ShopDatabases.h"
 #include "game/gamestate/GameState.h"
@@ -312,6 +313,8 @@ Task<> MadeUpPlayer::RideDuel() {
     ++Duels;
     if (!state.CurrencyData->HasEnough(CurrencyType::SOFT, serie->EntryCost)) {
         ++DuelsWithoutFee;
+        // Tomorrow there are free coins again.
+        if (!SerieEntry::MayWatchAds()) co_return co_await GoHome();
         co_await Hand::Tap(enter);
         co_await WatchNext("AdCoins/Card/Content/Gifts");
         co_await WaitFor(enter);
