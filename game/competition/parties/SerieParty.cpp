@@ -19,8 +19,6 @@ using Debugger::OrvaneLogger;
 using GameStateSystem::GameState;
 using Vehicle::RacingVehicle;
 
-namespace {}  // namespace
-
 SerieParty::SerieParty(std::shared_ptr<SerieData> serie, std::shared_ptr<TrackData> track)
     : Serie(std::move(serie)), _track(track ? std::move(track) : Serie->GetTrack()) {}
 

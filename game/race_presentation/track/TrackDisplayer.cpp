@@ -1,5 +1,7 @@
 #include "game/race_presentation/track/TrackDisplayer.h"
 
+#include <string>
+
 #include "engine/scene/Register.h"
 #include "game/core/utils/IntExtensions.h"
 #include "game/ui/CountryHelper.h"
@@ -26,7 +28,11 @@ void TrackDisplayer::ShowTexts(const TrackData& track) {
     const std::string country = CountryHelper::GetLocalizedName(track.Country);
     if (_trackNameText) _trackNameText->SetKey(track.NameKey);
     if (_trackCountryText) _trackCountryText->SetText(country);
-    if (_trackNameTagText) _trackNameTagText->SetText("#" + country + "GP");
+    if (_trackNameTagText) {
+        std::string tag = "#" + country + "GP";
+        std::erase(tag, ' ');
+        _trackNameTagText->SetText(tag);
+    }
     if (_trackLengthText)
         _trackLengthText->SetText(Utils::ToKilometersString(float(track.LengthMeters)));
 }
