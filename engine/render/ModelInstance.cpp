@@ -34,6 +34,10 @@ bool IsGround(const Mesh& mesh) {
 }  // namespace
 
 void ModelInstance::OnCreated() {
+    BuildEarly();
+}
+
+void ModelInstance::BuildEarly() {
     if (_model && !_isBuilt) Build(_model);
 }
 

@@ -15,6 +15,8 @@ public:
     const Share<Model>& ShownModel() const { return _model; }
     /// For one that is put together by code; once.
     void Build(Share<Model> model);
+    /// At once, if it hasn't been active yet: until then there is nothing to dress.
+    void BuildEarly();
 
     void OnCreated() override;
     void OnStarted() override;

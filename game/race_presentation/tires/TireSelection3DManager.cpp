@@ -52,11 +52,25 @@ Engine::Task<> TireSelection3DManager::LoadVisuals() {
     if (!party || Engine::Application::Options().IsHeadless) co_return;
     const Engine::Share<Pilot> pilot(party->GetPlayerParticipantPilot(0).Rider);
     if (!pilot) co_return;
-    const Bikes::BikeData& bike = *pilot->Bike->Data;
-    _motorBike = co_await _visualLoaderManager->LoadVisual(_visualLoader, bike.VehiculeDataName,
-                                                           bike.LiveryName, pilot->Data->NumberID);
+    co_await LoadBike(_visualLoader, pilot);
     for (std::size_t rider = 0; IsAlive() && rider < _pilots.size(); ++rider)
         co_await LoadPilot(_pilots[rider]);
+}
+
+Engine::Task<> TireSelection3DManager::LoadBike(Engine::Ref<Vehicle::VisualLoader> place,
+                                                Engine::Share<Pilot> pilot) {
+    const Bikes::BikeData& bike = *pilot->Bike->Data;
+    co_await _visualLoaderManager->LoadVisual(place, bike.VehiculeDataName, bike.LiveryName,
+                                              pilot->Data->NumberID);
+    // They may have been chosen meanwhile.
+    co_await FitTire(place, TirePosition::FRONT, pilot->Bike->FrontTire);
+    co_await FitTire(place, TirePosition::REAR, pilot->Bike->RearTire);
+}
+
+Engine::Task<> TireSelection3DManager::FitTire(Engine::Ref<Vehicle::VisualLoader> place,
+                                               TirePosition position, TireType type) {
+    if (place && place->Body())
+        co_await _visualLoaderManager->SetBikeTiresMaterials(place->Body(), position, type);
 }
 
 Engine::Task<> TireSelection3DManager::LoadPilot(PilotObject place) {
@@ -67,8 +81,7 @@ Engine::Task<> TireSelection3DManager::LoadPilot(PilotObject place) {
     if (!pilot) co_return;
     const Bikes::BikeData& bike = *pilot->Bike->Data;
     const Engine::Ref<Vehicle::VisualLoaderManager> looks = _visualLoaderManager;
-    co_await looks->LoadVisual(place.Bike, bike.VehiculeDataName, bike.LiveryName,
-                               pilot->Data->NumberID);
+    co_await LoadBike(place.Bike, pilot);
     if (looks) co_await looks->LoadPilotHelmetVisual(place.Transform, pilot->Data->NumberID);
     if (looks)
         co_await looks->LoadPilotSuitVisual(place.Transform, bike.VehiculeDataName,
@@ -77,10 +90,10 @@ Engine::Task<> TireSelection3DManager::LoadPilot(PilotObject place) {
 
 Engine::Task<> TireSelection3DManager::OnTireCameraEvent(Race::TireSelectionCameraEvent event) {
     _cameraManager->OnTireCameraEvent(event);
+    for (std::size_t rider = 0; IsAlive() && rider < _pilots.size(); ++rider)
+        co_await FitTire(_pilots[rider].Bike, event.Position, event.Type);
     co_await Engine::Delay(WayToTheWheel, DestructionToken());
-    if (_motorBike)
-        co_await _visualLoaderManager->SetBikeTiresMaterials(_motorBike, event.Position,
-                                                             event.Type);
+    co_await FitTire(_visualLoader, event.Position, event.Type);
 }
 
 void TireSelection3DManager::OnTireShowRiderEvent() {

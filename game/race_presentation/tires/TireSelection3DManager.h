@@ -3,6 +3,7 @@
 #include "engine/assets/Event.h"
 #include "engine/render/Camera.h"
 #include "game/boot/managers/BaseSceneManager.h"
+#include "game/cards/Pilot.h"
 #include "game/cards/TeamSlot.h"
 #include "game/race/events/TireSelectionCameraEvent.h"
 #include "game/race_presentation/tires/TireSelection3DCameraManager.h"
@@ -19,7 +20,8 @@ struct PilotObject {
     BOOST_DESCRIBE_CLASS(PilotObject, (), (Transform, Bike, Slot), (), ())
 };
 
-/// The player's bike while he chooses tyres and drinks. It wears what he chooses.
+/// The player's bike while he chooses tyres, and his riders on theirs while he chooses drinks. They
+/// wear what he chooses.
 class TireSelection3DManager : public BaseSceneManager {
 public:
     void OnDestroyed() override;
@@ -30,6 +32,9 @@ protected:
 private:
     Engine::Task<> LoadVisuals();
     Engine::Task<> LoadPilot(PilotObject pilot);
+    Engine::Task<> LoadBike(Engine::Ref<Vehicle::VisualLoader> place, Engine::Share<Pilot> pilot);
+    Engine::Task<> FitTire(Engine::Ref<Vehicle::VisualLoader> place, TirePosition position,
+                           TireType type);
     Engine::Task<> OnTireCameraEvent(Race::TireSelectionCameraEvent event);
     void OnTireShowRiderEvent();
     void SetRaceCameraWorking(bool isWorking) const;
@@ -42,7 +47,6 @@ private:
     Engine::Ref<Engine::Object> _riderParent;
     Engine::Event<> _onFinishedLoad;  // the choice is made
 
-    Engine::Ref<Engine::Object> _motorBike;
     Engine::Ref<Engine::Camera> _raceCamera;  // sleeps meanwhile
 
     BOOST_DESCRIBE_CLASS(TireSelection3DManager, (BaseSceneManager), (), (),

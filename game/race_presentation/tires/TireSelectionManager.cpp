@@ -1,8 +1,11 @@
 #include "game/race_presentation/tires/TireSelectionManager.h"
 
+#include <fmt/format.h>
+
 #include "engine/scene/Register.h"
 #include "game/competition/parties/IPartyService.h"
 #include "game/competition/parties/Party.h"
+#include "game/core/constants/Keys.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/text/PlainName.h"
 #include "game/gamestate/onboarding/OnboardingUtils.h"
@@ -42,6 +45,7 @@ Engine::Task<> TireSelectionManager::OnLoadingComplete() {
     if (_rightPilot) ShowRider(_pilotB, *_rightPilot);
     _tireSelectionText->SetKey(IsRain() ? "TireSelection.WetTiresChoice"
                                         : "TireSelection.TiresChoice");
+    ShowLapCount();
     _trackStress->Load(*_party->GetTrack());
     _tireSelectionTransform->SetActive(true);
     StartCountdown(*_onboardingStepDataTire, _tireSeconds, &TireSelectionManager::NextButtonInvoke);
@@ -61,6 +65,13 @@ void TireSelectionManager::BindToggles() {
                                            SetupBikesTires(position, type);
                                        });
     }
+}
+
+// As the race will count them. A timed qualifying has as many as fit into it.
+void TireSelectionManager::ShowLapCount() const {
+    _lapCountText->GetObject().SetActive(!_party->IsTimedQualifying());
+    _lapCountText->Text = fmt::format("· {} 1/{}", Engine::Localisation::TextOf(Keys::LOCA_LAP),
+                                      std::max(1, _party->GetLapCount()));
 }
 
 void TireSelectionManager::ShowRider(const RiderPlace& place, const Pilot& pilot) {

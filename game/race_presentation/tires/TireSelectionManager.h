@@ -53,6 +53,7 @@ private:
 
     bool IsRain() const;
     void BindToggles();
+    void ShowLapCount() const;
     static void ShowRider(const RiderPlace& place, const Pilot& pilot);
     void SetupBikesTires(TirePosition position, TireType type);
     void StartCountdown(const OnboardingStepAsset& step, float seconds,
@@ -61,6 +62,7 @@ private:
     Engine::Ref<OnboardingStepAsset> _onboardingStepDataTire;  // from here on the clock runs
     Engine::Ref<OnboardingStepAsset> _onboardingStepDataDrink;
     Engine::Ref<TrackDisplayer> _trackDisplayer;
+    Engine::Ref<Engine::Label> _lapCountText;
     Engine::Ref<TrackStressInfosDisplayer> _trackStress;
     Engine::Ref<Engine::Object> _tireSelectionTransform;
     Engine::Ref<Engine::Object> _drinkSelectionTransform;
@@ -86,10 +88,10 @@ private:
     BOOST_DESCRIBE_CLASS(TireSelectionManager, (BaseSceneManager),
                          (NextButtonInvoke, StartButtonInvoke), (),
                          (_onboardingStepDataTire, _onboardingStepDataDrink, _trackDisplayer,
-                          _trackStress, _tireSelectionTransform, _drinkSelectionTransform, _pilotA,
-                          _pilotB, _tireSelectionText, _toggles, _nextButton, _startButton,
-                          _countdownText, _pilotBoostSelection, _tireSeconds, _drinkSeconds,
-                          _onDrinkSelectionVisible))
+                          _lapCountText, _trackStress, _tireSelectionTransform,
+                          _drinkSelectionTransform, _pilotA, _pilotB, _tireSelectionText, _toggles,
+                          _nextButton, _startButton, _countdownText, _pilotBoostSelection,
+                          _tireSeconds, _drinkSeconds, _onDrinkSelectionVisible))
 };
 
 }  // namespace Orvane::Tires::Selection

@@ -56,6 +56,8 @@ const T& Choose(const std::vector<T>& rows, std::string T::* key, const std::str
 /// `owner`.
 template <class Change>
 void Dress(Object& root, std::string_view owner, std::string_view slot, const Change& change) {
+    for (Engine::ModelInstance* model : root.GetAllBelow<Engine::ModelInstance>(true))
+        model->BuildEarly();
     for (Engine::MeshRenderer* renderer : root.GetAllBelow<Engine::MeshRenderer>(true)) {
         if (renderer->GetObject().Name().find(owner) == std::string::npos) continue;
         std::vector<Share<Material>> materials = renderer->SharedMaterials();

@@ -76,9 +76,9 @@ TEST_F(VisualLoaderTest, ABikeWearsItsLiveryAndTyresOnAllLevels) {
 }
 
 TEST_F(VisualLoaderTest, ARiderWearsHisTeamsSuitAndHisOwnHelmet) {
-    Object& rider = Object::Create("Rider");
-    rider.Add<Engine::ModelInstance>().Build(
-        Engine::Assets::Get<Engine::Model>("models/rider/Rider"));
+    // Also before he is shown.
+    Object& rider = Build(R"({ "name": "Rider", "active": false, "ModelInstance": {
+                                  "Model": "models/rider/Rider" } })");
     WaitFor(Looks->LoadPilotSuitVisual(&rider, "Racer", "Oskfell"));
     WaitFor(Looks->LoadPilotHelmetVisual(&rider, 7));
     EXPECT_EQ(Worn(rider, "", "Suit"), Names{"models/rider/suits/Oskfell"});
