@@ -73,15 +73,6 @@ def slide():
     return air * rise(time, 0.07) * (1 - rise(time - 0.08, 0.19))
 
 
-def card_flip():
-    time = seconds(0.3)
-    swish = moving_noise(0.3, 1800 * 2 ** (1.6 * rise(time, 0.12)), 0.7, seed=23)
-    swish *= rise(time, 0.05) * (1 - rise(time - 0.05, 0.07))
-    snap = shape(noise(0.3, 24), band(700, 7000)) * np.where(time > 0.12, fall(np.abs(time - 0.12), 0.006), 0)
-    paper = np.sin(2 * np.pi * 240 * time) * np.where(time > 0.12, fall(np.abs(time - 0.12), 0.012), 0)
-    return (0.35 * swish + 1.1 * snap + 0.8 * paper) * gate(time, 0.24, release=0.05)
-
-
 def reward():
     """A rising ninth chord, with glitter above it."""
     parts = [(0.07 * index, chime(1.2, note, 0.2), 0.7 + 0.06 * index, (-0.5, 0.5)[index % 2])

@@ -3,7 +3,7 @@
 import numpy as np
 
 from engine import engine_loop
-from interface import flat, moving_noise, sequence
+from interface import flat, sequence
 from synth import (RATE, Track, band, fall, gate, low, noise, resonances, rise, room, seconds, shape, wander)
 
 
@@ -79,18 +79,6 @@ def rain():
         falling = shape(noise(length, 130 + side), band(700, 9000, 1)) * swelling(length, 1.2, 0.12, 132 + side)
         drops = grains(length, 3400, 1400, 6500, 0.0016, 134 + side)
         channels.append(falling / np.std(falling) + 0.45 * drops / np.std(drops))
-    return np.stack(channels)
-
-
-def trackside_wind():
-    length = 20
-    channels = []
-    for side in range(2):
-        gusts = swelling(length, 0.25, 0.5, 70) * swelling(length, 0.9, 0.18, 71 + side)
-        hertz = 260 * 2 ** (0.7 * wander(length, 0.3, 70))
-        howl = moving_noise(length, hertz, 0.8, seed=73 + side)
-        leaves = shape(noise(length, 75 + side), band(2500, 7000)) * swelling(length, 5, 0.4, 77 + side)
-        channels.append(howl * gusts + 0.16 * leaves * gusts ** 1.5)
     return np.stack(channels)
 
 
