@@ -1,8 +1,11 @@
 #include "game/race_presentation/hud/RaceAttackButton.h"
 
+#include <algorithm>
+
 #include "engine/input/Haptics.h"
 #include "engine/scene/Register.h"
 #include "game/race/track/RaceYellowFlagManager.h"
+#include "game/services/balancing/BalancingData.h"
 
 namespace Orvane::Race::UI {
 
@@ -40,6 +43,13 @@ void RaceAttackButton::Show() {
     _attacking->SetActive(_isInAttack);
     _ready->SetActive(isReady && !_isInAttack);
     _locked->SetActive(!isReady && !_isInAttack);
+}
+
+void RaceAttackButton::OnLate() {
+    Control::OnLate();
+    if (!_bike || !_bike->RacePaceVehicle().IsActive()) return;
+    const float needed = std::max(BalancingData::Get().staminaUpperThreshold / 100, 0.01f);
+    _charge->SetSilently(std::min(_bike->RacePaceVehicle().StaminaNormalized() / needed, 1.0f));
 }
 
 // It is felt in any case: who presses in vain knows that he has met it.

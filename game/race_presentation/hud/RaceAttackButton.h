@@ -1,17 +1,20 @@
 #pragma once
 
 #include "engine/ui/Control.h"
+#include "engine/ui/Slider.h"
 #include "game/vehicle/BikeControllerComponent.h"
 
 namespace Orvane::Race::UI {
 
-/// Sends a rider into an attack. It glows while he could, and burns while he does.
+/// Sends a rider into an attack. It fills with his strength until he could, and burns while he
+/// does.
 class RaceAttackButton final : public Engine::Control, public Engine::IPointerClick {
 public:
     void Load(Vehicle::BikeControllerComponent& bike);
     void HandleClick();
 
     void OnPointerClick(const Engine::PointerEvent&) override { HandleClick(); }
+    void OnLate() override;
 
 private:
     void OnPaceModeChanged(PaceMode mode);
@@ -21,13 +24,14 @@ private:
     Engine::Ref<Engine::Object> _ready;
     Engine::Ref<Engine::Object> _attacking;
     Engine::Ref<Engine::Object> _locked;
+    Engine::Ref<Engine::Slider> _charge;  // on the way to where attacks begin
     Engine::Ref<Vehicle::BikeControllerComponent> _bike;
     bool _isAvailable = false;
     bool _isInYellowFlag = false;  // of any sector
     bool _isInAttack = false;
 
     BOOST_DESCRIBE_CLASS(RaceAttackButton, (Control), (HandleClick), (),
-                         (_ready, _attacking, _locked))
+                         (_ready, _attacking, _locked, _charge))
 };
 
 }  // namespace Orvane::Race::UI
