@@ -63,12 +63,14 @@ void TireSelectionBoostDisplayer::OnDrinkClicked(const std::shared_ptr<IInventor
         return EventBus<DrinkPopupRequestEvent>::Raise({{.CardData = drink}});
     // Whoever taps the drink itself means the next rider without one.
     for (const bool left : {true, false})
-        if (!_slots.Get(left)) return Equip(left);
+        if (!_slots.Get(left)) return Give(left, drink);
 }
 
 void TireSelectionBoostDisplayer::Equip(bool left) {
-    const std::shared_ptr<DrinkData> drink = SelectedDrink();
-    if (!drink) return;
+    if (const std::shared_ptr<DrinkData> drink = SelectedDrink()) Give(left, drink);
+}
+
+void TireSelectionBoostDisplayer::Give(bool left, const std::shared_ptr<DrinkData>& drink) {
     if (!_slots.Equip(left, drink)) EventBus<DrinkPopupRequestEvent>::Raise({{.CardData = drink}});
     ShowSlot(left);
 }
@@ -84,6 +86,7 @@ void TireSelectionBoostDisplayer::ShowSlot(bool left) {
     slot.Empty->SetActive(!drink);
     slot.Card->GetObject().SetActive(drink != nullptr);
     if (drink) slot.Card->Display(drink).Forget("a rider's drink");
+    _rightIsNext->SetActive(_slots.Get(true) != nullptr);
 }
 
 }  // namespace Orvane::Tires

@@ -26,8 +26,10 @@ public:
     /// The riders have taken them.
     void HandDrinks() { _slots.Hand(); }
 
-    /// Puts in the drink in the middle. One that the player lacks is offered to him.
+    /// Puts in the drink in the middle.
     void Equip(bool left);
+    /// One that the player lacks is offered to him.
+    void Give(bool left, const std::shared_ptr<DrinkData>& drink);
     void Unequip(bool left);
 
     void OnCreated() override;
@@ -44,12 +46,13 @@ private:
     Engine::Ref<MagneticScrollScaler> _scrollScaler;
     EquippedDrinkSlot _leftSlot;
     EquippedDrinkSlot _rightSlot;
+    Engine::Ref<Engine::Object> _rightIsNext;  // seen when a tap on a drink means him
 
     DrinkSlots _slots;
     Engine::Latest _refresh{*this};
 
     BOOST_DESCRIBE_CLASS(TireSelectionBoostDisplayer, (Component), (Equip, Unequip), (),
-                         (_inventoryDisplayer, _scrollScaler, _leftSlot, _rightSlot))
+                         (_inventoryDisplayer, _scrollScaler, _leftSlot, _rightSlot, _rightIsNext))
 };
 
 }  // namespace Orvane::Tires
