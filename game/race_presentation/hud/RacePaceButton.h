@@ -21,12 +21,13 @@ private:
     PaceMode _paceMode = PaceMode::Fast;
     Engine::Ref<Engine::Graphic> _active;  // lies behind the icon while he rides at this pace
     Engine::Ref<Engine::Graphic> _icon;
-    Engine::Color _idleColor{1, 1, 1, 1};  // of the icon
+    Engine::Ref<Engine::Graphic> _name;
+    Engine::Color _idleColor{1, 1, 1, 1};  // of icon and name
     Engine::Color _activeColor{0, 0, 0, 1};
     Engine::Ref<Vehicle::BikeControllerComponent> _bike;
 
     BOOST_DESCRIBE_CLASS(RacePaceButton, (Control), (Tap), (),
-                         (_paceMode, _active, _icon, _idleColor, _activeColor))
+                         (_paceMode, _active, _icon, _name, _idleColor, _activeColor))
 };
 
 }  // namespace Orvane::Race::UI
