@@ -349,6 +349,9 @@ void RaceManager::InitAIEntities() {
         .Difficulty = _stratConfig->EvaluateDifficulty(SerieOfDifficulty())};
     for (const std::shared_ptr<Parties::Participant>& participant : _party->Participants())
         _aiEntities.push_back(std::make_unique<AIEntity>(setup, *participant));
+    // All have chosen theirs now.
+    for (const Engine::Ref<RacingVehicle>& vehicle : *_competingVehicles)
+        ShowTires(&BikeOf(*vehicle), GetObject()).Forget("the tyres of a race");
     if (!_party->IsTimedQualifying()) return;
     for (const std::unique_ptr<AIEntity>& entity : _aiEntities)
         entity->AddTimedSession([this](RacingVehicle& vehicle) { StartBike(vehicle); });

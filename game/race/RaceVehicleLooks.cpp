@@ -69,4 +69,15 @@ Engine::Task<> DressVehicle(Engine::Ref<Vehicle::BikeControllerComponent> bike,
     rider->Get<Engine::Animator>()->SetEnabled(false);
 }
 
+Engine::Task<> ShowTires(Engine::Ref<Vehicle::BikeControllerComponent> bike, Engine::Object& race) {
+    if (!bike->GetObject().Get<Vehicle::VisualLoader>()) co_return;  // it has no looks
+    const Engine::Share<Vehicle::VisualLoaderManager> looks(
+        race.Get<Vehicle::VisualLoaderManager>());
+    const TireType rear = bike->RaceTires().RearTire.Type();
+    const Engine::Ref wheels = &bike->GetObject();
+    co_await looks->SetBikeTiresMaterials(wheels, TirePosition::FRONT,
+                                          bike->RaceTires().FrontTire.Type());
+    if (wheels) co_await looks->SetBikeTiresMaterials(wheels, TirePosition::REAR, rear);
+}
+
 }  // namespace Orvane::Race

@@ -12,4 +12,7 @@ inline bool dressesUnseenVehicles = false;
 Engine::Task<> DressVehicle(Engine::Ref<Vehicle::BikeControllerComponent> bike,
                             Engine::Object& race);
 
+/// The wheels show what the bike rides on.
+Engine::Task<> ShowTires(Engine::Ref<Vehicle::BikeControllerComponent> bike, Engine::Object& race);
+
 }  // namespace Orvane::Race
