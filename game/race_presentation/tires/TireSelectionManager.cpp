@@ -70,7 +70,7 @@ void TireSelectionManager::BindToggles() {
 // As the race will count them. A timed qualifying has as many as fit into it.
 void TireSelectionManager::ShowLapCount() const {
     _lapCountText->GetObject().SetActive(!_party->IsTimedQualifying());
-    _lapCountText->Text = fmt::format("· {} 1/{}", Engine::Localisation::TextOf(Keys::LOCA_LAP),
+    _lapCountText->Text = fmt::format("{} 1/{}", Engine::Localisation::TextOf(Keys::LOCA_LAP),
                                       std::max(1, _party->GetLapCount()));
 }
 
