@@ -15,6 +15,7 @@
 #include "game/boot/scenes/Screens.h"
 #include "game/competition/parties/IPartyService.h"
 #include "game/competition/parties/SerieParty.h"
+#include "game/core/assets/IAssetLoadingService.h"
 #include "game/core/debug_menu/DebugSettingsHandler.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/core/timer/CountdownTimer.h"
@@ -111,6 +112,10 @@ const Engine::Task<>& RaceManager::Setup() {
 Engine::Task<> RaceManager::SetupScene() {
     if (!_party) throw Engine::InvalidOperation("There is no party to race in.");
     RegisterDebugMenu();
+    // The menu is closed by now. Its pictures would take a hundred megabytes through the race.
+    if (const auto assets =
+            Service::ServiceLocator::Current().Get<AssetLoading::IAssetLoadingService>())
+        assets->UnloadAllAssets();
     Engine::Log::Info("Loading track scenes...");
     co_await LoadTrackScenes();
     Engine::Log::Info("Track scenes loaded.");

@@ -1,5 +1,6 @@
 #include "game/cards/stats/StatsCalculator.h"
 
+#include <algorithm>
 #include <cmath>
 #include <numbers>
 
@@ -17,6 +18,7 @@ StatValues GetCalculatedStats(const StatValues& baseStats, const StatWeights& st
 
 std::uint32_t GetStatAtLevel(std::uint32_t targetLevel, float baseStat, float weight) {
     constexpr float WaveHeight = 0.2f;
+    constexpr float Highest = 1e9f;  // a faulty weight grows beyond all numbers
     float stat = baseStat;
     for (std::uint32_t level = 2; level <= targetLevel; ++level) {
         // All but flat at whole levels, but it can move the last digit before rounding.
@@ -25,7 +27,7 @@ std::uint32_t GetStatAtLevel(std::uint32_t targetLevel, float baseStat, float we
         const float grown = stat * weight * wave;
         if (grown >= stat) stat = grown;
     }
-    return static_cast<std::uint32_t>(std::nearbyint(stat));
+    return static_cast<std::uint32_t>(std::nearbyint(std::min(stat, Highest)));
 }
 
 }  // namespace Orvane::StatsSystem::StatsCalculator

@@ -24,8 +24,8 @@ TEST(StatsCalculatorTest, AWeightAboveOneCountsOnceForEachLevel) {
         std::uint32_t Level;
         std::uint32_t Result;
     } Cases[] = {
-        {50, 1.1f, 2, 55}, {50, 1.1f, 5, 73},  {50, 1.1f, 10, 118},
-        {10, 1.1f, 3, 12}, {7, 1.25f, 10, 52}, {30, 0.9f, 10, 30},
+        {50, 1.1f, 2, 55},  {50, 1.1f, 5, 73},  {50, 1.1f, 10, 118},           {10, 1.1f, 3, 12},
+        {7, 1.25f, 10, 52}, {30, 0.9f, 10, 30}, {50, 1e9f, 10, 1'000'000'000},
     };
     for (const auto& c : Cases)
         EXPECT_EQ(StatsCalculator::GetStatAtLevel(c.Level, c.Base, c.Weight), c.Result)
