@@ -113,12 +113,12 @@ void AISensor::UpdateSensor() {
 Engine::RigidBody* AISensor::Look(Sensor& sensor, Vector3 origin, Vector3 direction, float length,
                                   float& distance) const {
     Engine::RayHit hit;
-    sensor.IsHit = Engine::Physics::Raycast({.Origin = origin,
-                                             .Direction = direction,
-                                             .Length = length,
-                                             .Layers = _detectionMask,
-                                             .Ignored = &_vehicle.RB()},
-                                            hit);
+    sensor.Ray = {.Origin = origin,
+                  .Direction = direction,
+                  .Length = length,
+                  .Layers = _detectionMask,
+                  .Ignored = &_vehicle.RB()};
+    sensor.IsHit = Engine::Physics::Raycast(sensor.Ray, hit);
     if (!sensor.IsHit) return nullptr;
     distance = hit.Distance;
     return hit.Body;

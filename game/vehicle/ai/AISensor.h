@@ -13,6 +13,7 @@ namespace Orvane::Vehicle::AI {
 struct Sensor {
     Engine::Vector3 StartPosition;  // in the bike's space
     bool IsHit = false;
+    Engine::Ray Ray;  // along which he looked then
 };
 
 /// Somebody whom a rider sees.
