@@ -2,21 +2,22 @@
 
 #include <string>
 
-#include "engine/physics/Contact.h"
-#include "engine/scene/Component.h"
+#include "game/race/track/BikeTrigger.h"
 
 namespace Orvane::Race {
 
-/// Beside a trigger across the way: whoever rides through it follows another line from there.
-class RacePitstopTrigger : public Engine::Component, public Engine::ITriggerListener {
+/// Whoever rides through it follows another line from there: into the pits, or out of them.
+class RacePitstopTrigger : public BikeTrigger {
 public:
     void SetPathName(std::string name) { _pathName = std::move(name); }
-    void OnTriggerEntered(Engine::Collider& other) override;
+
+protected:
+    void OnBikeEntered(Vehicle::BikeControllerComponent& bike) override;
 
 private:
     std::string _pathName;
 
-    BOOST_DESCRIBE_CLASS(RacePitstopTrigger, (Component), (), (), (_pathName))
+    BOOST_DESCRIBE_CLASS(RacePitstopTrigger, (BikeTrigger), (), (), (_pathName))
 };
 
 }  // namespace Orvane::Race

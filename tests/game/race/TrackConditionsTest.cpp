@@ -87,5 +87,24 @@ TEST_F(DuelTest, NobodyOvertakesUnderAYellowFlag) {
     EXPECT_THAT(paces(), ElementsAre(Eco, Eco, Eco));
 }
 
+TEST_F(DuelTest, APortalLeadsOnAndABikeBelowTheTrackComesBack) {
+    Build(
+        R"({ "name": "Entry", "position": [0, 1, 60], "BoxCollider": { "Size": [4, 4, 4], "IsTrigger": true },
+               "AIPathPortal": { "PortalType": "Entry" } })");
+    Build(
+        R"({ "name": "Exit", "position": [0, 1, 200], "AIPathPortal": { "PortalType": "Exit" } })");
+    Build(
+        R"({ "name": "Depth", "position": [0, 1, 90], "BoxCollider": { "Size": [4, 4, 4], "IsTrigger": true },
+               "DeadZoneReset": { "ResetY": 7 } })");
+    Frame();
+    const auto placeAfter = [&](Engine::Vector3 place) {
+        Bikes[0]->RB().SetPosition(place);
+        Ride(0.1f);
+        return Bikes[0]->Position();
+    };
+    EXPECT_NEAR(placeAfter({0, 1, 60}).Z, 200, 2);
+    EXPECT_NEAR(placeAfter({0, 1, 90}).Y, 7, 0.5f);
+}
+
 }  // namespace
 }  // namespace Orvane::Race
