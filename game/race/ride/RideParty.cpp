@@ -1,4 +1,5 @@
 #include "game/race/ride/RideParty.h"
+#include "engine/base/Error.h"
 
 #include <algorithm>
 #include <cmath>
@@ -76,6 +77,7 @@ Teams::Team OpponentOf(const Teams::Team& player, Teams::TeamConfig config, int 
 
 RideParty::RideParty(Setup setup) : SerieParty(setup.Serie, setup.Track), _laps(setup.Laps) {
     const std::vector<std::uint16_t> teamIDs = Bikes::BikeDatabase::GetInstance()->IDs();
+    if (teamIDs.empty()) throw Engine::Error("BIKES has no bike to ride");
     std::vector<std::shared_ptr<Participant>> participants;
     const int level =
         UsualLevel(Teams::TeamFactory::CreateSpecificTeamConfig(teamIDs.front()), *setup.Serie);
