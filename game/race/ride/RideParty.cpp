@@ -1,9 +1,9 @@
 #include "game/race/ride/RideParty.h"
-#include "engine/base/Error.h"
 
 #include <algorithm>
 #include <cmath>
 
+#include "engine/base/Error.h"
 #include "game/cards/BikeDatabase.h"
 #include "game/cards/TeamFactory.h"
 #include "game/core/constants/K.h"
