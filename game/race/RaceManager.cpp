@@ -43,32 +43,29 @@ constexpr float LongestReaction = 0.25f;  // s
 constexpr float LeastForcedGap = 5;
 constexpr float MostForcedGap = 20;
 
-template <class Action>
-void ForEachBike(const Action& action) {
-    if (const RaceManager* const race = RaceManager::Instance())
-        for (const Engine::Ref<RacingVehicle>& vehicle : race->AllVehicles())
-            action(RaceManager::BikeOf(*vehicle));
+/// In the testers' menu, for all bikes of the race.
+void AddSwitch(std::string id, DebugSettingCategory category, std::string label,
+               void (*change)(BikeControllerComponent& bike, bool isOn)) {
+    const auto changeAll = [change](bool isOn) {
+        if (const RaceManager* const race = RaceManager::Instance())
+            for (const Engine::Ref<RacingVehicle>& vehicle : race->AllVehicles())
+                change(RaceManager::BikeOf(*vehicle), isOn);
+    };
+    DebugSettingsHandler::RegisterSetting(DebugSettingToggleData{.Id = std::move(id),
+                                                                 .Category = category,
+                                                                 .Label = std::move(label),
+                                                                 .OnToggleChanged = changeAll});
 }
 
 void RegisterDebugMenu() {
-    DebugSettingsHandler::RegisterSetting(
-        DebugSettingToggleData{.Id = "RIDERS_STATS",
-                               .Category = DebugSettingCategory::Pilot,
-                               .Label = "Disable Pilot stats",
-                               .OnToggleChanged = [](bool isOn) {
-                                   ForEachBike([isOn](BikeControllerComponent& bike) {
-                                       bike.PilotRaceProperties().DisablePilotStats(isOn);
-                                   });
-                               }});
-    DebugSettingsHandler::RegisterSetting(
-        DebugSettingToggleData{.Id = "BIKE_STATS",
-                               .Category = DebugSettingCategory::Bike,
-                               .Label = "Disable Bike stats",
-                               .OnToggleChanged = [](bool isOn) {
-                                   ForEachBike([isOn](BikeControllerComponent& bike) {
-                                       bike.VehicleRaceProperties().DisableVehicleStats(isOn);
-                                   });
-                               }});
+    AddSwitch("RIDERS_STATS", DebugSettingCategory::Pilot, "Disable Pilot stats",
+              [](BikeControllerComponent& bike, bool isOn) {
+                  bike.PilotRaceProperties().DisablePilotStats(isOn);
+              });
+    AddSwitch("BIKE_STATS", DebugSettingCategory::Bike, "Disable Bike stats",
+              [](BikeControllerComponent& bike, bool isOn) {
+                  bike.VehicleRaceProperties().DisableVehicleStats(isOn);
+              });
 }
 
 }  // namespace
@@ -113,9 +110,7 @@ Engine::Task<> RaceManager::SetupScene() {
     if (!_party) throw Engine::InvalidOperation("There is no party to race in.");
     RegisterDebugMenu();
     // The menu is closed by now. Its pictures would take a hundred megabytes through the race.
-    if (const auto assets =
-            Service::ServiceLocator::Current().Get<AssetLoading::IAssetLoadingService>())
-        assets->UnloadAllAssets();
+    ServiceLocator::Current().Need<AssetLoading::IAssetLoadingService>()->UnloadAllAssets();
     Engine::Log::Info("Loading track scenes...");
     co_await LoadTrackScenes();
     Engine::Log::Info("Track scenes loaded.");

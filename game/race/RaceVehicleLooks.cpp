@@ -74,10 +74,10 @@ Engine::Task<> ShowTires(Engine::Ref<Vehicle::BikeControllerComponent> bike, Eng
     const Engine::Share<Vehicle::VisualLoaderManager> looks(
         race.Get<Vehicle::VisualLoaderManager>());
     const TireType rear = bike->RaceTires().RearTire.Type();
-    const Engine::Ref wheels = &bike->GetObject();
-    co_await looks->SetBikeTiresMaterials(wheels, TirePosition::FRONT,
+    const Engine::Ref body = &bike->GetObject();
+    co_await looks->SetBikeTiresMaterials(body, TirePosition::FRONT,
                                           bike->RaceTires().FrontTire.Type());
-    if (wheels) co_await looks->SetBikeTiresMaterials(wheels, TirePosition::REAR, rear);
+    if (body) co_await looks->SetBikeTiresMaterials(body, TirePosition::REAR, rear);
 }
 
 }  // namespace Orvane::Race

@@ -12,6 +12,14 @@ def swelling(length, speed, depth, seed):
     return np.exp(depth * wander(length, speed, seed))
 
 
+def throat(length, hertz, breath, seed):
+    """An open one, before the mouth forms what it says."""
+    turn = np.cumsum(hertz) / RATE
+    # Whole turns, so that the voice meets its own start.
+    turn *= np.round(turn[-1]) / turn[-1]
+    return (turn % 1) - 0.5 + breath * noise(length, seed)
+
+
 def paddock():
     """People talk, too many to understand; now and then an engine is warmed up behind the trucks."""
     length = 24
@@ -22,12 +30,9 @@ def paddock():
     for voice in range(34):
         seed = 100 + 10 * voice
         hertz = generator.uniform(95, 230) * 2 ** (0.12 * wander(length, 2.5, seed))
-        turn = np.cumsum(hertz) / RATE
-        # Whole turns, so that the voice meets its own start.
-        turn *= np.round(turn[-1]) / turn[-1]
-        throat = (turn % 1) - 0.5 + 0.05 * noise(length, seed + 1)
+        tone = throat(length, hertz, 0.05, seed + 1)
         weights = [np.exp(1.6 * wander(length, 3.5, seed + 2 + index)) for index in range(len(vowels))]
-        speech = sum(weight * shape(throat, vowel) for weight, vowel in zip(weights, vowels)) / sum(weights)
+        speech = sum(weight * shape(tone, vowel) for weight, vowel in zip(weights, vowels)) / sum(weights)
         syllables = np.clip(wander(length, 4.5, seed + 7) + 0.15, 0, None)
         sentences = np.clip(wander(length, 0.35, seed + 8) + 0.25, 0, 1)
         crowd.lay(speech * syllables * sentences, 0, generator.uniform(0.4, 1.0), generator.uniform(-0.9, 0.9))
@@ -56,9 +61,7 @@ def spectators():
     for voice in range(48):
         seed = 1000 + 10 * voice
         hertz = generator.uniform(170, 420) * 2 ** (0.25 * wander(length, 0.9, seed))
-        turn = np.cumsum(hertz) / RATE
-        turn *= np.round(turn[-1]) / turn[-1]
-        shout = (turn % 1) - 0.5 + 0.12 * noise(length, seed + 1)
+        shout = throat(length, hertz, 0.12, seed + 1)
         breath = np.clip(wander(length, 0.8, seed + 2) + 0.1, 0, None)
         stand.lay(shape(shout, throats[voice % len(throats)]) * breath, 0, generator.uniform(0.4, 1.0),
                   generator.uniform(-0.9, 0.9))

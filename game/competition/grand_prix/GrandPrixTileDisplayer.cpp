@@ -37,10 +37,11 @@ Engine::Task<> GrandPrixTileDisplayer::Load(std::shared_ptr<GrandPrixData> grand
 
 void GrandPrixTileDisplayer::CheckState() {
     const bool isNext = _grandPrixData->IsNextGP();
+    const bool isInProgress = _grandPrixData->IsInProgress();
     const bool isOver = _grandPrixData->IsOver();
     _finished->SetActive(isOver);
-    _inProgress->SetActive(_grandPrixData->IsInProgress());
-    _highlight->SetActive(_grandPrixData->IsInProgress());
+    _inProgress->SetActive(isInProgress);
+    _highlight->SetActive(isInProgress);
     _next->SetActive(isNext);
     ShowScore();
     if (isNext)

@@ -3,6 +3,7 @@
 #include <cmath>
 #include <set>
 #include <string_view>
+#include <utility>
 
 #include "engine/base/Time.h"
 #include "engine/scene/Register.h"

@@ -47,7 +47,7 @@ void RaceAttackButton::Show() {
 
 void RaceAttackButton::OnLate() {
     Control::OnLate();
-    if (!_bike || !_bike->RacePaceVehicle().IsActive()) return;
+    if (!_locked->IsActive() || !_bike || !_bike->RacePaceVehicle().IsActive()) return;
     const float needed = std::max(BalancingData::Get().staminaUpperThreshold / 100, 0.01f);
     _charge->SetSilently(std::min(_bike->RacePaceVehicle().StaminaNormalized() / needed, 1.0f));
 }
