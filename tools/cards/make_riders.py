@@ -113,8 +113,8 @@ def dress(view, team, number, rarity):
     tyres = picture(MODELS / "bike/tyres/SOFT.png")
     paint("Tyres", lambda extra: raster.sampled(tyres, *extra[:, 3:].T), 0, 0.15, 0)
     numbers = picture(MODELS / "bike/Numbers.png")
-    tile = np.array([number % 10, -(number // 10)]) / 10
-    paint("Pilot_Numbers_MAT", lambda extra: raster.sampled(numbers, *(extra[:, 3:] + tile).T), 0, 0.4, 0.2)
+    tile = np.array([number % 10, 9 - number // 10])
+    paint("Pilot_Numbers_MAT", lambda extra: raster.sampled(numbers, *(extra[:, 3:] + tile).T / 10), 0, 0.4, 0.2)
     cells = list(PALETTE.values())
     parts = view.is_kind("Parts")
     cell = np.clip((view.Extra[parts, 3] * len(cells)).astype(int), 0, len(cells) - 1)

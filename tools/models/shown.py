@@ -63,6 +63,7 @@ def show_number(material, image, number):
     nodes, links = material.node_tree.nodes, material.node_tree.links
     tile = nodes.get("Tile") or nodes.new("ShaderNodeMapping")
     tile.name = "Tile"
-    tile.inputs["Location"].default_value = (number % 10 / 10, -(number // 10) / 10, 0)
+    tile.inputs["Location"].default_value = (number % 10 / 10, (9 - number // 10) / 10, 0)
+    tile.inputs["Scale"].default_value = (0.1, 0.1, 1)
     links.new(nodes.new("ShaderNodeUVMap").outputs[0], tile.inputs[0])
     links.new(tile.outputs[0], image.inputs[0])

@@ -49,6 +49,20 @@ protected:
     Engine::Ref<VisualLoader> Stage;
 };
 
+TEST_F(VisualLoaderTest, APlateHasRoomForItsWholeNumber) {
+    const auto bike = Engine::Assets::Get<Engine::Model>("models/bike/Bike");
+    for (const Share<Engine::Mesh>& mesh : bike->Meshes)
+        for (const Engine::MeshPart& part : mesh->Parts) {
+            if (part.Material != "Pilot_Numbers_MAT") continue;
+            float reach = 0;
+            for (std::uint32_t i = 0; i < part.IndexCount; ++i) {
+                const Engine::Vector2 place = mesh->TexCoords[mesh->Indices[part.FirstIndex + i]];
+                reach = std::max({reach, place.X, place.Y});
+            }
+            EXPECT_EQ(reach, 1) << mesh->Name;
+        }
+}
+
 TEST_F(VisualLoaderTest, ABikeWearsItsLiveryAndTyresOnAllLevels) {
     const auto load = Looks->LoadVisual(Stage, "Racer", "Emberline", 12);
     WaitFor(load);

@@ -228,8 +228,8 @@ def _add_plate(mesh, sheet, rows, columns, inside, upright):
     down = np.tile(np.linspace(0, 1, len(column_steps)), len(row_steps))
     # From the front the bike's right is on the left, and its rear end is up.
     uvs = np.column_stack([1 - across, down] if upright else [across, 1 - down])
-    # The sheet's first tile, number 0: the game's material moves on from there.
-    mesh.add(points, faces, NUMBERS, uvs / 10 + [0, 0.9], inside=inside)
+    # The game's material finds the number's tile in the sheet.
+    mesh.add(points, faces, NUMBERS, uvs, inside=inside)
 
 
 def _outwards(sheet, rows, columns, inside):
