@@ -9,6 +9,9 @@ namespace Orvane {
 /// A page's place in the footer: lit while its page is there, whoever asked for it.
 class MainMenuCategoryTile : public Engine::Component {
 public:
+    /// After its toggle, whose first state it shows.
+    static constexpr int Order = BetterToggle::Order + 1;
+
     void OnCreated() override;
 
 private:
