@@ -29,6 +29,7 @@ void MarkTokens() {
 
 Engine::Task<> WheelSpinSceneManager::LoadPage() {
     GameState::Current().CurrencyData->OnBecomeDirty.Add(*this, &MarkTokens);
+    MarkTokens();  // a race may have brought some
     // The popup of rewards is a scene of its own, which may come later.
     Service::ServiceLocator::Current()
         .Need<SceneLoading::ISceneLoadingService>()
