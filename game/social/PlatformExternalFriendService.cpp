@@ -1,5 +1,7 @@
 #include "game/social/PlatformExternalFriendService.h"
 
+#include <fmt/format.h>
+
 #include "engine/base/Error.h"
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
@@ -63,10 +65,12 @@ Task<> PlatformExternalFriendService::LoadFriends() {
         }
         answer = co_await platform->LoadFriends(PageSize);
     }
+    const bool hasMore = answer == FriendsLoad::LoadMore;
     while (answer == FriendsLoad::LoadMore)
         answer = co_await platform->LoadMoreFriends(PageSize);
     if (answer == FriendsLoad::Completed) co_return co_await Prepare();
-    OrvaneLogger::Log("Error loading friends " + EnumName(answer));
+    OrvaneLogger::Log(
+        fmt::format("Error loading {}friends {}", hasMore ? "more " : "", EnumName(answer)));
 }
 
 PlatformExternalFriendService::Cache PlatformExternalFriendService::ReadCache() {

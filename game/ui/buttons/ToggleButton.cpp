@@ -12,13 +12,16 @@ REGISTER_COMPONENT(ToggleButton);
 
 void ToggleButton::OnPointerDown(const Engine::PointerEvent& event) {
     Control::OnPointerDown(event);
+    if (!IsInteractable) return;
     _pressTime = Engine::Time::GameTime();
     _onToggle.Raise();
 }
 
 void ToggleButton::OnPointerUp(const Engine::PointerEvent& event) {
     Control::OnPointerUp(event);
-    const auto held = static_cast<float>(Engine::Time::GameTime() - _pressTime);
+    if (!_pressTime) return;
+    const auto held = static_cast<float>(Engine::Time::GameTime() - *_pressTime);
+    _pressTime.reset();
     if (held > _tapThreshold) _onToggle.Raise();
 }
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/assets/Event.h"
 #include "engine/ui/Control.h"
 
@@ -14,7 +16,7 @@ public:
 private:
     float _tapThreshold = 0.25f;  // seconds that a tap may take
     Engine::Event<> _onToggle;
-    double _pressTime = 0;  // in game time
+    std::optional<double> _pressTime;  // in game time; none while it is up
 
     BOOST_DESCRIBE_CLASS(ToggleButton, (Control), (), (), (_tapThreshold, _onToggle))
 };

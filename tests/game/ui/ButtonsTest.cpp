@@ -47,11 +47,13 @@ TEST_F(ButtonsTest, HowLongAFingerStaysDecides) {
         const char* Button;
         double Seconds;
         int Heard;
+        bool IsLocked = false;
     } cases[] = {
         {"let go too early", "HoldingButton", 0.9, 0},
         {"held", "HoldingButton", 1.1, 1},
         {"tapped", "ToggleButton", 0.2, 1},
         {"held and let go", "ToggleButton", 0.3, 2},
+        {"held while it is locked", "ToggleButton", 0.3, 0, true},
     };
     for (const auto& c : cases) {
         SCOPED_TRACE(c.Name);
@@ -59,6 +61,7 @@ TEST_F(ButtonsTest, HowLongAFingerStaysDecides) {
         const std::string event = name + (name == "ToggleButton" ? ".OnToggle" : ".OnHoldComplete");
         Object& object = BuildButton("\"" + name + R"(": {}, "on": { ")" + event +
                                      R"(": "/Ear/Button.Click" })");
+        object.Get<Control>()->SetInteractable(!c.IsLocked);
         int heard = 0;
         object.Parent()->Find("Ear")->Get<Button>()->Clicked.Add([&] { ++heard; });
         Hold(c.Seconds);
