@@ -105,10 +105,15 @@ void BoosterDeliveryService::EnqueueStarterBooster() {
 void BoosterDeliveryService::EnqueueSavedBoosters() {
     _queue.clear();
     std::erase_if(Inventory().WaitingBoosters, [this](const WaitingBoosterData& saved) {
-        const Share<Booster> booster = Restore(saved);
-        if (!booster) return true;
-        booster->WaitingNumber = saved.Number;
-        _queue.push_back(booster);
+        try {
+            const Share<Booster> booster = Restore(saved);
+            if (!booster) return true;
+            booster->WaitingNumber = saved.Number;
+            _queue.push_back(booster);
+        } catch (...) {
+            // A faulty table mustn't keep him out of the game. Once it is mended, the pack is back.
+            Engine::Log::Exception("bringing back a pack");
+        }
         return false;
     });
 }

@@ -44,13 +44,17 @@ std::int32_t CountUpgrades(const BoosterData& data) {
     return count;
 }
 
+std::shared_ptr<Drop::Rate::DropRate> RateOf(std::uint16_t serieID) {
+    auto rate = DropRateDataBase::GetInstance()->GetDropRateBySerie(serieID);
+    if (!rate) throw Engine::Error("a pack can't be filled without drop rates");
+    return rate;
+}
+
 /// Fills one pack.
 class Content {
 public:
     Content(const BoosterData& data, std::uint16_t serieID)
-        : _serieID(serieID),
-          _rate(DropRateDataBase::GetInstance()->GetDropRateBySerie(serieID)),
-          _weights(_rate->GetDropWeights(data.Quality)) {
+        : _serieID(serieID), _rate(RateOf(serieID)), _weights(_rate->GetDropWeights(data.Quality)) {
         const auto league = GameState::Current().LeagueGameStateData->GetLeagueData();
         if (league) _leagueBonus += league->AssetBonusPercentage / 100;
     }

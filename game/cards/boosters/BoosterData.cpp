@@ -50,6 +50,7 @@ Task<std::vector<CardDropEntry>> ListCards(int mostCards, DropBundleType type, Q
     std::vector<CardDropEntry> list;
     if (mostCards == 0) co_return list;
     const auto rate = DropRateDataBase::GetInstance()->GetDropRateBySerie(serieID);
+    if (!rate) co_return list;
     const auto& weights = rate->GetDropWeights(quality);
     const auto bundle = TBundles::GetInstance()->GetBundleByType(type);
     const std::vector<float> shares = SerieDatabase::GetInstance()->GetDataByID(serieID)->DropRates;
@@ -94,7 +95,7 @@ Task<std::vector<CurrencyDropEntry>> ListCurrency(int mostDraws, DropBundleType 
     if (mostDraws == 0) co_return list;
     const auto rate = DropRateDataBase::GetInstance()->GetDropRateBySerie(serieID);
     const auto bundle = TBundles::GetInstance()->GetBundleByType(type);
-    if (!bundle || bundle->Pools.empty()) co_return list;
+    if (!rate || !bundle || bundle->Pools.empty()) co_return list;
     for (const CurrencyPoolEntry& entry :
          bundle->Pools[bundle->GetPoolIndexForSerie(serieID)].Entries) {
         CurrencyDropEntry line;

@@ -44,6 +44,7 @@ public:
                             "Falling back to SILVER drop weights.",
                             Name()));
             silver = Rate::DropRateDataBase::GetInstance()->GetDropRateBySerie(serieID);
+            if (!silver) return rewards;
             dropWeights = &silver->GetDropWeights(Boosters::Quality::SILVER);
         }
         typename Pool::Drawn drawn;
@@ -71,11 +72,16 @@ public:
             Engine::Log::Warning(
                 fmt::format("Invalid pool index {} for drop bundle of type {}", poolIndex, Name()));
         poolIndex = std::clamp(poolIndex, 0, last);
-        for (int level = static_cast<int>(rarity); level >= 0; --level)
+        for (int level = static_cast<int>(rarity); level >= 0; --level) {
             for (int i = poolIndex; i >= 0; --i)
                 if (const Entry* entry = Pools[static_cast<std::size_t>(i)].GetEntryOfRarity(
                         static_cast<Rarity>(level), excludeEntries))
                     return entry;
+            Engine::Log::Info(
+                fmt::format("[BOOSTER CONTENT CREATION] No entry found in any pool for drop bundle "
+                            "of type {} with rarity {}. Trying to fetch from lower rarity.",
+                            Name(), Engine::EnumName(static_cast<Rarity>(level))));
+        }
         return nullptr;
     }
 

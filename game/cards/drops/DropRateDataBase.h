@@ -8,6 +8,7 @@ namespace Orvane::Drop::Rate {
 
 class DropRateDataBase : public Database<DropRate, DropRateDataBase> {
 public:
+    /// None when the table is empty.
     Row GetDropRateBySerie(std::uint16_t serieID) const {
         return GetDataByID(static_cast<std::uint16_t>(serieID - 1));
     }

@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "engine/assets/TextResources.h"
 #include "game/cards/BoosterDeliveryService.h"
 #include "game/cards/PlayerTest.h"
 #include "game/cards/TeamImageDatabase.h"
@@ -66,6 +67,25 @@ TEST_F(BoosterTest, PacksWaitThroughARestartUntilTheirCardsCome) {
     service->TakeNextBooster();
     EXPECT_EQ(service->TakeNextBooster()->Data->ID, BoosterDatabase::StarterBoosterId);
     EXPECT_EQ(service->TakeNextBooster(), nullptr);
+    TakeProblems();
+}
+
+TEST_F(BoosterTest, PacksWaitForATableThatCanFillThem) {
+    auto service = MakeShare<BoosterDeliveryService>();
+    service->EnqueueBoosterDelivery(1, 2, 1);
+    const auto& remoteData = *DataLoadingHelper::RemoteData();
+    for (const char* faulty : {"[]", R"([{"ID":0}])", "no table"}) {
+        SCOPED_TRACE(faulty);
+        TextResources::Replace({{"DROP_RATES", faulty}});
+        remoteData.OnConfigsUpdated.Raise();
+        service->EnqueueSavedBoosters();
+        EXPECT_EQ(service->CountWaitingBoosters(), 0u);
+        EXPECT_EQ(Cards().WaitingBoosters.size(), 2u);
+    }
+    TextResources::Replace({});
+    remoteData.OnConfigsUpdated.Raise();
+    service->EnqueueSavedBoosters();
+    EXPECT_EQ(service->CountWaitingBoosters(), 2u);
     TakeProblems();
 }
 
