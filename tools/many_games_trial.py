@@ -27,7 +27,7 @@ LONGEST_START = 600  # seconds, on a busy machine
 SAVED = "a duel is saved"
 RACE_BEGINS = "[RaceState] state started"
 SIGNS_OF_FAILURE = ("exception:", "error:")
-EXPECTED = ("already have 6 parts equipped", "No game state backup")  # of a new player
+EXPECTED = "No game state backup"  # of a new player
 
 BEGIN = """date 2026-07-03T13:00
 finish-tutorial
@@ -101,7 +101,7 @@ class Game:
 
 
 def is_failure(line):
-    return any(sign in line for sign in SIGNS_OF_FAILURE) and not any(sign in line for sign in EXPECTED)
+    return any(sign in line for sign in SIGNS_OF_FAILURE) and EXPECTED not in line
 
 
 def kill_without_pause(game, duels, is_over, kills):

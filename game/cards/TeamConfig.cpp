@@ -31,6 +31,10 @@ BikePartType TypeOf(std::uint16_t partID) {
 bool TeamConfig::IsCorrectlySetUp() const {
     for (const std::int16_t pilot : {pilotA_IDLevel, pilotB_IDLevel})
         if (pilot == 0 || !IsPilotInDataBase(GetItemID(pilot))) return false;
+    return HasAllParts();
+}
+
+bool TeamConfig::HasAllParts() const {
     return bikePart_IDLevels.size() == PartCount;
 }
 

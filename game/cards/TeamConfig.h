@@ -14,6 +14,7 @@ struct TeamConfig {
     std::vector<std::int16_t> bikePart_IDLevels;  // one of each type, in any order
 
     bool IsCorrectlySetUp() const;
+    bool HasAllParts() const;
     static bool IsPilotInDataBase(std::uint16_t pilotID);
     static bool IsPilotInInventory(std::uint16_t pilotID);
 

@@ -17,7 +17,8 @@ void BikePartReward::Grant() {
     const auto& state = GameStateSystem::GameState::Current();
     state.Inventory->Data->AddItem(*Card(BikePartID), Amount);
     Teams::AllTeamsData& teams = *state.AllTeamsData;
-    if (!teams.IsValid() || teams.teamConfigs.front().IsCorrectlySetUp()) return;
+    // One that lacks a rider may already ride with the usual parts.
+    if (!teams.IsValid() || teams.teamConfigs.front().HasAllParts()) return;
     teams.teamConfigs.front().AssignPartIfEmpty(BikePartID);
     teams.SetDirty();
 }

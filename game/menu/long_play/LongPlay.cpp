@@ -37,8 +37,6 @@ public:
 private:
     void Hear(const Engine::LogLine& line) {
         if (line.Kind == LogKind::Info || line.Kind == LogKind::Warning) return;
-        // Each start offers the first parts to a bike that may be complete.
-        if (line.Text.starts_with("Cannot assign part")) return;
         _lines += line.Text + '\n';
     }
 

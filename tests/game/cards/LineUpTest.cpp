@@ -18,12 +18,7 @@ using Utils::DataUtils::GetLevelFromID;
 
 class LineUpTest : public PlayerTest {
 protected:
-    LineUpTest() {
-        Boosters::BoosterDatabase::CreateStarterBooster()->GrantRewards();
-        // The line-up has been repaired in memory before its last parts came.
-        for (const std::string& problem : TakeProblems())
-            EXPECT_EQ(problem, "Cannot assign part: already have 6 parts equipped.");
-    }
+    LineUpTest() { Boosters::BoosterDatabase::CreateStarterBooster()->GrantRewards(); }
     Teams::AllTeamsData& Teams() { return *State().AllTeamsData; }
     GameStateSystem::InventoryData& Cards() { return *State().Inventory->Data; }
 };
