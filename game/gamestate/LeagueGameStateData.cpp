@@ -17,6 +17,13 @@ namespace Orvane::GameStateSystem {
 LeagueGameStateData::LeagueGameStateData()
     : IGameStateData(Keys::GAME_STATE_LEAGUE, Keys::GAME_STATE_LEAGUE_ID) {}
 
+Engine::Share<LeagueGameStateData> LeagueGameStateData::CreateDefaultLeagueGameStateData() {
+    const auto league = Engine::MakeShare<LeagueGameStateData>();
+    const auto params = DataLoadingHelper::LoadData<LeagueParams>(Keys::LEAGUES_PARAMS);
+    if (params && params->ActiveSeparation) league->CurrentPlayerSerieLeague = "NOVICE CUP";
+    return league;
+}
+
 std::shared_ptr<League::LeagueData> LeagueGameStateData::GetLeagueData() const {
     return League::LeagueDatabase::GetInstance()->GetDataByID(CurrentPlayerLeagueID);
 }

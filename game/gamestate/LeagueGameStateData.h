@@ -20,6 +20,9 @@ public:
     std::string CurrentPlayerSerieLeague;  // not empty: his league's board is split by series
     League::LeagueLeaderboardTier CurrentPlayerTier = League::LeagueLeaderboardTier::BOTTOM;
 
+    /// Makes a record for a new player.
+    static Engine::Share<LeagueGameStateData> CreateDefaultLeagueGameStateData();
+
     std::shared_ptr<League::LeagueData> GetLeagueData() const;
     /// Moves the player as his place on the finished board says. That is saved before he gets a
     /// first score on the new one.

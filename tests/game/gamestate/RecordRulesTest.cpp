@@ -1,3 +1,4 @@
+#include "engine/assets/TextResources.h"
 #include "game/cards/PlayerTest.h"
 #include "game/competition/LeagueLeaderboardHelper.h"
 #include "game/competition/SeasonUtils.h"
@@ -94,6 +95,16 @@ TEST_F(RecordRulesTest, ALeagueMovesByOneAndStopsAtItsEnds) {
     }
     EXPECT_EQ(League::LeagueLeaderboardHelper::PackScore(3, 12.345f), 197842);
     EXPECT_FLOAT_EQ(League::LeagueLeaderboardHelper::UnpackScore(197842).AvgPoints, 12.34f);
+}
+
+TEST_F(RecordRulesTest, ANewPlayersBoardIsSplitWhenAllAre) {
+    for (const bool isSplit : {true, false}) {
+        TextResources::Replace(
+            {{"LEAGUES_PARAMS", isSplit ? R"({"ActiveSeparation":true})" : "{}"}});
+        const auto league = LeagueGameStateData::CreateDefaultLeagueGameStateData();
+        EXPECT_NE(league->CurrentPlayerSerieLeague.empty(), isSplit);
+    }
+    TextResources::Replace({});
 }
 
 TEST_F(RecordRulesTest, ASnapshotShowsTheCollectionAsItWas) {
