@@ -4,6 +4,8 @@
 
 #include "engine/scene/Register.h"
 #include "game/cards/BikePartDatabase.h"
+#include "game/core/utils/DataUtils.h"
+#include "game/gamestate/InventoryUtils.h"
 
 namespace Orvane {
 
@@ -12,6 +14,8 @@ REGISTER_COMPONENT(GameStateEquippedPartsDisplayer);
 
 using GameStateSystem::GameState;
 using GameStateSystem::InventoryItemData;
+using Utils::DataUtils::GetItemID;
+using Utils::DataUtils::GetLevelFromID;
 
 Engine::Task<> EquippedPartsDisplayer::Display(PartRows bikePartDatas,
                                                StatsSystem::StatValues bikePartStats) {
@@ -34,13 +38,11 @@ Engine::Task<> EquippedPartsDisplayer::DisplayData(std::vector<std::int16_t> par
     std::vector<Engine::Task<>> cards;
     for (const PartDisplayers& place : _equippedParts) {
         for (const std::int16_t idLevel : partsIDLevel) {
-            const auto bits = static_cast<std::uint16_t>(idLevel);
-            const auto part = BikePartDatabase::GetInstance()->Find(bits & 0xFFF);
+            const auto part = BikePartDatabase::GetInstance()->Find(GetItemID(idLevel));
             if (!part || part->BikePartType != place.BikePartType) continue;
-            const int kind = static_cast<int>(DataType::PART) << 12;
             place.Displayer->SetItemData(
-                InventoryItemData{.ID = static_cast<std::int16_t>(kind | part->ID),
-                                  .Level = std::max<std::uint32_t>(bits >> 12, 1)});
+                InventoryItemData{.ID = InventoryUtils::GetInventoryItemID(*part),
+                                  .Level = std::max<std::uint32_t>(GetLevelFromID(idLevel), 1)});
             cards.push_back(place.Displayer->Display(part));
             break;
         }
