@@ -13,4 +13,11 @@ GameState& GameState::Current() {
     return services.Need<IGameStateService>()->State();
 }
 
+void GameState::Dispose() {
+    const auto end = [](const auto&... records) { ((records ? records->Dispose() : void()), ...); };
+    end(LocalData, Player, Stats, Inventory, SeriesPlayerData, GrandPrixPlayerDatas, CurrencyData,
+        AllTeamsData, LeagueGameStateData, ChallengesGameStateData, DailyData, SeasonData,
+        SeasonRacePassPlayerData, TemporaryModifiersData, Buddies, RecentOpponentsData);
+}
+
 }  // namespace Orvane::GameStateSystem

@@ -40,6 +40,9 @@ struct GameState {
 
     /// The player's own. Fails while no service has it.
     static GameState& Current();
+
+    /// Nobody hears of these records any more. What is still to be saved of them stays.
+    void Dispose();
 };
 
 }  // namespace Orvane::GameStateSystem

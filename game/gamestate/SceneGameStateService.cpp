@@ -153,6 +153,7 @@ void SceneGameStateService::SaveNewRecords() {
 }
 
 Task<> SceneGameStateService::OnUnregistered() {
+    _state.Dispose();
     if (IsAlive()) GetObject().Destroy();
     co_return;
 }

@@ -81,7 +81,6 @@ const std::vector<Share<TempModifier>>& TemporaryModifiersData::GetActiveModifie
 
 void TemporaryModifiersData::Dispose() {
     IGameStateData::Dispose();
-    ActiveModifierDatas.clear();
     _activeModifiers.clear();
 }
 

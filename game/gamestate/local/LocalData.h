@@ -49,6 +49,8 @@ public:
 
     /// Saves the record and tells its listeners.
     void SetDirty();
+    /// Nobody hears of it any more. Its values stay: they may be about to be written.
+    void Dispose() { OnBecomeDirty.RemoveAll(); }
 
     bool HasOnboardingStep(std::string_view key) const;
     void AddOnboardingStep(const std::string& key);
