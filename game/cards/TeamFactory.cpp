@@ -43,16 +43,22 @@ Engine::Share<AllTeamsData> CreateDefaultAllTeamsData() {
 
 TeamConfig CreateSpecificTeamConfig(std::uint16_t teamId) {
     const Pilots pilots = PlainestCards(teamId);
-    const std::uint16_t pilotA = pilots.empty() ? 1 : pilots[0]->ID;
-    const std::uint16_t pilotB = pilots.size() < 2 ? 2 : pilots[1]->ID;
-    return {.pilotA_IDLevel = GetIDWithLevel(pilotA, 1),
-            .pilotB_IDLevel = GetIDWithLevel(pilotB, 1),
+    const auto database = PilotDatabase::GetInstance();
+    const auto pilotA = pilots.empty() ? database->GetDataByID(1) : pilots[0];
+    const auto pilotB = pilots.size() < 2 ? database->GetDataByID(2) : pilots[1];
+    Engine::Log::Info(fmt::format("[TEAM CONFIG] Created config with pilots {} {} and {} {}.",
+                                  Engine::EnumName(pilotA->Rarity), pilotA->GetDisplayName(),
+                                  Engine::EnumName(pilotB->Rarity), pilotB->GetDisplayName()));
+    return {.pilotA_IDLevel = GetIDWithLevel(pilotA->ID, 1),
+            .pilotB_IDLevel = GetIDWithLevel(pilotB->ID, 1),
             .bike_ID = teamId,
             .bikePart_IDLevels = GetDefaultParts()};
 }
 
 TeamConfig CreateSpecificTeamConfig(std::uint16_t pilotAID, std::uint16_t pilotBID,
                                     const std::optional<std::vector<std::uint16_t>>& bikeParts) {
+    Engine::Log::Info(
+        fmt::format("Creating specific team config with pilots ID {} & {}", pilotAID, pilotBID));
     TeamConfig config{.pilotA_IDLevel = GetIDWithLevel(pilotAID, 1),
                       .pilotB_IDLevel = GetIDWithLevel(pilotBID, 1),
                       .bike_ID = PilotDatabase::GetInstance()->GetDataByID(pilotAID)->TeamID};

@@ -1,6 +1,7 @@
 #include "game/gamestate/CloudProfileService.h"
 
 #include <fmt/format.h>
+#include <fmt/ranges.h>
 
 #include <algorithm>
 #include <boost/json/value.hpp>
@@ -72,6 +73,18 @@ Task<> Send(const WaitingValues& values, const std::string& newMark = {}) {
     return Store().Save(std::move(write));
 }
 
+void LogSent(const WaitingValues& values) {
+    std::vector<std::string_view> own;
+    std::vector<std::string_view> shown;
+    for (const auto& [key, value] : values.Values) {
+        own.push_back(key);
+        if (value.IsPublic) shown.push_back(key);
+    }
+    Log::Info(fmt::format(
+        "[PROFILE SERVICE] Flush completed. defaultToSave keys: [{}], publicToSave keys: [{}]",
+        fmt::join(own, ", "), fmt::join(shown, ", ")));
+}
+
 bool IsRefusal(const std::exception_ptr& failure) {
     try {
         if (failure) std::rethrow_exception(failure);
@@ -98,6 +111,7 @@ bool CanAskPlayer() {
 }
 
 Task<std::optional<std::string>> ReadFrom(Task<Cloud::Items> load, std::string key) {
+    Log::Info("Loading key " + key);
     try {
         const Cloud::Items items = co_await load;
         const Cloud::Item* item = items.Find(key);
@@ -167,6 +181,7 @@ Task<> CloudProfileService::Write(WaitingValues values) {
     ShowSpinner(false);
     if (IsRefusal(failure)) Refuse();
     if (failure) throw InvalidOperation("Failed to save data to cloud", failure);
+    LogSent(values);
     if (!newMark.empty()) Waiting().Mark = newMark;
     if (!ServiceLocator::Current().Has<IGameStateService>()) co_return;
     const auto service = ServiceLocator::Current().Get<IGameStateService>();

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/DateText.h"
+#include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/cloud/Backend.h"
 #include "game/cards/BikeDatabase.h"
@@ -41,6 +42,7 @@ Share<PlayerData> CreateDummyPlayerData() {
 }
 
 Share<PlayerData> CreateSpecificTeamPlayerData(std::uint16_t teamId) {
+    Log::Info(fmt::format("Creating specific team with ID {}", teamId));
     const auto pilots = PilotDatabase::GetInstance()->Items();
     const auto pilot =
         std::ranges::find(pilots, teamId, [](const auto& row) { return row->TeamID; });

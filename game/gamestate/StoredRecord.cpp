@@ -95,6 +95,9 @@ ProfileValue InventoryOf(const GameState& state) {
 Task<> TakeInventory(GameState& state, const StoredRecord& row, std::optional<std::string> stored) {
     const Share<InventoryData> data = Read<InventoryData>(row, stored);
     state.Inventory = data ? MakeShare<Inventory>(data) : MakeShare<Inventory>();
+    if (data)
+        Debugger::OrvaneLogger::Log("[SCENEGAMESTATESERVICE] Loaded PlayerInventory:\n" +
+                                    data->ToString());
     co_return;
 }
 
@@ -138,7 +141,9 @@ constexpr StoredRecord Records[] = {
     Row<&GameState::AllTeamsData, MendTeams>("Team", Keys::GAME_STATE_TEAM, EverybodyAndStart),
     Row<&GameState::SeriesPlayerData, MendSeries>("Series", Keys::GAME_STATE_SERIES, Everybody),
     Row<&GameState::GrandPrixPlayerDatas>("GrandPrixPlayerDatas", Keys::GAME_STATE_GRAND_PRIX),
-    Row<&GameState::LeagueGameStateData>("LeagueGameStateData", Keys::GAME_STATE_LEAGUE),
+    Row<&GameState::LeagueGameStateData, NothingToMend,
+        LeagueGameStateData::CreateDefaultLeagueGameStateData>("LeagueGameStateData",
+                                                               Keys::GAME_STATE_LEAGUE),
     Row<&GameState::SeasonRacePassPlayerData, MendRacePass>("SeasonRacePassPlayerData",
                                                             Keys::GAME_STATE_RACE_PASS),
     Row<&GameState::ChallengesGameStateData>("ChallengesGameStateData",
