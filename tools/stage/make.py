@@ -9,6 +9,8 @@ import math
 import pathlib
 import struct
 
+GLOW = {"Light": "#A01820", "Lamp": "#FFE9C4"}  # materials that shine by themselves
+
 OUT = pathlib.Path(__file__).resolve().parents[2] / "content/models/stage"
 
 
@@ -66,8 +68,13 @@ class Sheet:
 
 
 def grid():
-    asphalt, scenery, light = Sheet(), Sheet(), Sheet()
-    asphalt.floor(-6, 6, -14, 90, shade("#4A4D55"))
+    """The starting grid before the pits. Late sun; the garages are open and lit."""
+    asphalt, scenery, light, lamp = Sheet(), Sheet(), Sheet(), Sheet()
+    asphalt.floor(-6, 6, -14, 90, shade("#6B6E76"))
+    # Where thousands have braked and started, the lane is darker.
+    for x in (-3.6, 0, 3.6):
+        for wheel in (-0.16, 0.1):
+            asphalt.floor(x + wheel, x + wheel + 0.14, 18, 90, shade("#585B63"), 0.004)
 
     white = shade("#E8EAF0")
     # The bike turns, so its own place has no bracket.
@@ -78,55 +85,119 @@ def grid():
             scenery.floor(x + side, x + side + 0.1, front - 0.8, front, white, 0.006)
     for edge in (-5.9, 5.75):
         scenery.floor(edge, edge + 0.15, -14, 90, white, 0.005)
+    for row in range(3):
+        for i in range(24):
+            if (i + row) % 2 == 0:
+                scenery.floor(-6 + i * 0.5, -5.5 + i * 0.5, 39 + row * 0.5, 39.5 + row * 0.5, white, 0.006)
 
-    # Kerbs, grass and a wall with the game's colours on both sides.
+    # Kerbs and grass on both sides, and a wall in the game's colours before the stand.
     for side in (-1, 1):
         for i in range(52):
             colour = shade("#E23A2E") if i % 2 else white
             x0, x1 = sorted((side * 6.0, side * 6.9))
             scenery.floor(x0, x1, -14 + i * 2, -12 + i * 2, colour, 0.02)
         x0, x1 = sorted((side * 6.9, side * 60.0))
-        scenery.floor(x0, x1, -14, 90, shade("#5E7B3A"), 0.0)
-        x0, x1 = sorted((side * 8.2, side * 8.6))
-        for i in range(25):
-            colour = shade(("#FF7233", "#1E222B", "#E8EAF0")[i % 3])
-            scenery.box(x0, x1, 0, 1.1, -12 + i * 4, -8.1 + i * 4, colour)
+        scenery.floor(x0, x1, -14, 90, shade("#7C9448"), 0.0)
+    for i in range(25):
+        colour = shade(("#FF7233", "#2B3140", "#E8EAF0")[i % 3])
+        scenery.box(8.2, 8.6, 0, 1.1, -12 + i * 4, -8.1 + i * 4, colour)
 
-    # A grandstand with its crowd on the right, pit boxes on the left.
-    crowd = ["#D8543C", "#E8EAF0", "#F0B24A", "#3F6FB5", "#2E8B6E", "#5A5F6C"]
+    # A grandstand with its crowd on the right, and flags above.
+    crowd = ["#E0563A", "#F2F3F7", "#F5B84E", "#4A7FCC", "#35A07E", "#6A7080"]
     for row in range(8):
         x, top = 9.6 + row * 1.1, 1.5 + row * 0.85
-        scenery.box(x, x + 1.1, 0, top, 16, 84, shade("#6E7280"))
+        scenery.box(x, x + 1.1, 0, top, 16, 84, shade("#858A98"))
         for seat in range(66):
             colour = shade(crowd[(seat * 7 + row * 3 + seat * seat) % len(crowd)])
             scenery.box(x + 0.35, x + 0.75, top, top + 0.75, 16.4 + seat, 16.95 + seat, colour)
     scenery.box(9.2, 19, 10.4, 10.8, 15, 85, shade("#E8EAF0"))
+    scenery.box(9.1, 9.2, 10.2, 11.0, 15, 85, shade("#FF7233"))
     for z in (16, 38, 61, 84):
-        scenery.box(18.4, 18.9, 0, 10.4, z, z + 0.5, shade("#3A3F4B"))
-    scenery.box(-20, -9.8, 0, 5.6, 12, 84, shade("#C9CDD6"))
-    scenery.box(-20.4, -9.2, 5.6, 6.2, 11.5, 84.5, shade("#FF7233"))
-    for i in range(12):
-        scenery.box(-9.8, -9.75, 0, 3.6, 13 + i * 6, 17.4 + i * 6, shade("#1E222B"))
+        scenery.box(18.4, 18.9, 0, 10.4, z, z + 0.5, shade("#4A505E"))
+    pits(scenery, lamp)
+    for i in range(9):
+        flag(scenery, 9.6, 10.8, 17 + i * 8, ("#FF7233", "#F2F3F7", "#4A7FCC")[i % 3])
 
     # The gantry over the line with its five lights.
     for x in (-7.6, 7.2):
         scenery.box(x, x + 0.4, 0, 7.6, 40, 40.4, shade("#2B313D"))
-    scenery.box(-7.6, 7.6, 6.4, 7.6, 39.9, 40.5, shade("#14171E"))
+    scenery.box(-7.6, 7.6, 6.4, 7.6, 39.9, 40.5, shade("#1B1F28"))
+    scenery.box(-7.6, 7.6, 7.6, 7.75, 39.9, 40.5, shade("#FF7233"))
     for i in range(5):
         x = -2.4 + i * 1.2
         light.box(x - 0.36, x + 0.36, 6.64, 7.36, 39.8, 39.9, shade("#FF2D3C"))
 
-    # Hills around the horizon.
-    for ring, (distance, colour) in enumerate([(150, "#64784A"), (230, "#7F8B86")]):
+    # Hills around the horizon, and trees before them.
+    for ring, (distance, colour) in enumerate([(150, "#7E9457"), (230, "#93A596")]):
         count = 72
         heights = [5 + 2.5 * math.sin(i * 1.7 + ring) + 3 * math.sin(i * 0.6 + ring * 2) + ring * 9 for i in range(count)]
         for i in range(count):
             a, b = (2 * math.pi * k / count for k in (i, i + 1))
             p, q = [(distance * math.sin(t), distance * math.cos(t)) for t in (a, b)]
             scenery.face([(p[0], -1, p[1]), (p[0], heights[i], p[1]), (q[0], heights[(i + 1) % count], q[1]), (q[0], -1, q[1])], shade(colour))
+    for i in range(64):
+        turn, distance = i / 64 + 0.004 * math.sin(i * 5), 96 + 26 * math.sin(i * 2.3)
+        x, _, z = around(distance, turn, 0)
+        if abs(x) > 24 or z < -20:
+            tree(scenery, x, z, 5 + 2 * math.sin(i * 1.9))
     for x0, x1, z0, z1 in ((-160, 160, 90, 160), (-160, 160, -160, -14), (-160, -60, -14, 90), (60, 160, -14, 90)):
-        scenery.floor(x0, x1, z0, z1, shade("#5E7B3A"), -0.01)
-    return {"Asphalt": asphalt, "Scenery": scenery, "Light": light}
+        scenery.floor(x0, x1, z0, z1, shade("#7C9448"), -0.01)
+    return {"Asphalt": asphalt, "Scenery": scenery, "Light": light, "Lamp": lamp}
+
+
+def pits(scenery, lamp):
+    """Twelve open garages below a row of windows; the end wall looks at the grid."""
+    front, back, first, bay = -9.8, -15.0, 12.0, 6.0
+    end = first + 12 * bay
+    wall, dark, orange = shade("#D9DCE4"), shade("#2B3140"), shade("#FF7233")
+    scenery.floor(front - 0.2, -6.9, first - 26, end + 6, shade("#8B8F99"), 0.004)
+    scenery.box(-20, back, 0, 3.7, first, end, wall)
+    scenery.floor(back, front, first, end, shade("#A9AEBA"), 0.01)
+    for i in range(13):
+        z = first + i * bay
+        scenery.box(back, front, 0, 3.7, z - 0.35, z + 0.35, shade("#79829A"))
+        for height, stripe in ((1.0, orange), (1.25, wall)):
+            scenery.box(back, front - 0.3, height, height + 0.18, z - 0.37, z + 0.37, stripe)
+        scenery.box(front, front + 0.06, 0, 3.7, z - 0.35, z + 0.35, orange if i % 2 else dark)
+    for i in range(12):
+        z = first + i * bay
+        # Benches and a tool chest along the back, a lamp below the ceiling.
+        scenery.box(back, back + 0.1, 0.2, 3.4, z + 0.5, z + bay - 0.5, shade(("#4A7FCC", "#E0563A", "#F5B84E", "#35A07E")[i % 4]))
+        scenery.box(back + 0.1, back + 0.9, 0, 0.95, z + 0.8, z + 3.1, dark)
+        scenery.box(back + 0.1, back + 0.8, 0, 1.35, z + 3.6, z + 5.0, shade("#E23A2E"))
+        for x in (back + 1.2, back + 3.4):
+            lamp.box(x, x + 0.25, 3.5, 3.58, z + 0.8, z + bay - 0.8, wall)
+    scenery.box(-20, front + 0.5, 3.7, 4.9, first - 0.4, end + 0.4, dark)
+    scenery.box(-20, front - 0.4, 4.9, 7.1, first, end, shade("#5F7FA8"))
+    for i in range(37):
+        z = first + i * 2
+        scenery.box(front - 0.42, front - 0.32, 4.9, 7.1, z - 0.06, z + 0.06, wall)
+    for i in range(6):
+        x = -19.9 + i * 1.92
+        scenery.box(x, x + 0.12, 4.9, 7.1, first - 0.08, first, wall)
+    scenery.box(-20.4, front + 0.9, 7.1, 7.5, first - 0.9, end + 0.5, wall)
+    scenery.box(-20.4, front + 0.95, 7.2, 7.38, first - 0.95, first - 0.9, orange)
+    scenery.box(front + 0.9, front + 0.95, 7.2, 7.38, first - 0.95, end + 0.5, orange)
+    for i in range(9):
+        flag(scenery, front + 0.4, 7.5, first + i * 8, ("#F2F3F7", "#FF7233", "#4A7FCC")[i % 3])
+
+
+def flag(sheet, x, y, z, colour):
+    sheet.box(x, x + 0.07, y, y + 2.6, z, z + 0.07, shade("#E8EAF0"))
+    for a, b, sway in ((0.07, 0.7, 0.10), (0.7, 1.4, -0.08)):
+        near, far = 0.0 if a < 0.1 else 0.10, sway if a < 0.1 else 0.02
+        corners = [(x + near, y + 1.6, z + a), (x + near, y + 2.55, z + a), (x + far, y + 2.55, z + b), (x + far, y + 1.6, z + b)]
+        sheet.face(corners, shade(colour))
+        sheet.face(corners[::-1], shade(colour))
+
+
+def tree(sheet, x, z, height):
+    """Two cones of six sides."""
+    for low, high, radius, colour in ((0.12, 0.7, 0.34, "#5C7A3C"), (0.45, 1.0, 0.24, "#6C8B45")):
+        ring = [around(radius * height, k / 6, low * height) for k in range(7)]
+        ring = [(px + x, y, pz + z) for px, y, pz in ring]
+        for p, q in zip(ring, ring[1:]):
+            sheet.face([p, (x, high * height, z), q], shade(colour))
 
 
 def wheel():
@@ -196,6 +267,8 @@ def write(name, sheets):
         }
         accessors[attributes["COLOR_0"]]["normalized"] = True
         look = {"name": part, "pbrMetallicRoughness": {"baseColorFactor": [1, 1, 1, 1], "metallicFactor": 0, "roughnessFactor": 0.85}}
+        if part in GLOW:
+            look["emissiveFactor"] = shade(GLOW[part])
         materials.append(look)
         primitives.append({"attributes": attributes, "material": len(materials) - 1})
 
