@@ -1,7 +1,6 @@
 #include "game/race_presentation/cameras/TracksideCameras.h"
 
 #include "engine/animation/BestShotGroup.h"
-#include "engine/animation/CameraMoves.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/scene/Register.h"
 #include "game/core/constants/Layers.h"
@@ -43,7 +42,6 @@ void TracksideCameras::AddCamera(const Vehicle::CircuitCamera& place) {
     if (place.View) {
         shot.FieldOfView = place.Lens;
     } else {
-        camera.Add<Engine::CameraAim>();
         camera.Add<TracksideLens>();
     }
     camera.Add<BestShotCameraCollider>();

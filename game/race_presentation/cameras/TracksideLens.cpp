@@ -13,7 +13,8 @@ REGISTER_COMPONENT(TracksideLens);
 void TracksideLens::Adjust(const Engine::VirtualCamera& camera, Engine::CameraStage stage,
                            Engine::CameraShot& shot) {
     const Engine::Object* bike = camera.LookTarget();
-    if (stage != Engine::CameraStage::Final || !bike) return;
+    if (stage != Engine::CameraStage::Final || !bike || bike->Position() == shot.Position) return;
+    shot.Rotation = Engine::Quaternion::LookRotation(bike->Position() - shot.Position);
     const float distance = std::max(Distance(bike->Position(), shot.Position), 1.0f);
     const float angle = 2 * std::atan(_height / 2 / distance) / Engine::RadiansPerDegree;
     shot.FieldOfView = std::clamp(angle, _narrowest, _widest);

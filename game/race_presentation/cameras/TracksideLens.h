@@ -4,8 +4,8 @@
 
 namespace Orvane::CustomCamera {
 
-/// Zooms as a camera operator does: the pack around the followed bike fills the picture, however
-/// far away it is.
+/// Turns and zooms as a camera operator does: the pack around the followed bike fills the picture,
+/// however far away it is. The camera's object, which carries the gate, keeps still.
 class TracksideLens : public Engine::Component, public Engine::ICameraExtension {
 public:
     void Adjust(const Engine::VirtualCamera& camera, Engine::CameraStage stage,

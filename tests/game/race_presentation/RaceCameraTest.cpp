@@ -9,6 +9,7 @@
 #include "game/race_presentation/cameras/RaceCameraController.h"
 #include "game/race_presentation/cameras/RaceCameraFocusEvent.h"
 #include "game/race_presentation/cameras/TracksideCameraController.h"
+#include "game/race_presentation/cameras/TracksideLens.h"
 
 namespace Orvane::Race {
 namespace {
@@ -91,6 +92,7 @@ TEST_F(RaceCameraTest, TracksideCamerasWaitForThePlayersBikeAlone) {
         Engine::Object& camera = Engine::Object::Create("Camera", group);
         camera.SetPosition({30, 10, along});
         camera.Add<Engine::VirtualCamera>();
+        camera.Add<CustomCamera::TracksideLens>();
         camera.Add<BestShotCameraCollider>();
         Engine::Object& gate = Engine::Object::Create("Gate", camera);
         gate.SetActive(false);
@@ -118,6 +120,8 @@ TEST_F(RaceCameraTest, TracksideCamerasWaitForThePlayersBikeAlone) {
     EXPECT_EQ(put(0, 60), 1);
     EXPECT_EQ(Eye().Z, 60);
     EXPECT_EQ(put(0, 0), 1) << "until the next gate";
+    EXPECT_EQ(group.Find("Camera/Gate")->Position(), (Engine::Vector3{0, 0, -100}))
+        << "a view that turns must not carry it along";
     EventBus<TireSelectionStartedEvent>::Raise();
     EXPECT_EQ(controller.ActiveCamera(), 0);
 }
