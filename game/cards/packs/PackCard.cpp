@@ -45,7 +45,9 @@ void PackCard::ShowInSummary(const std::string& inventorySnapshotKey) {
     _copies->SetText(CopiesText(_facts.Copies));
     _newMark->SetActive(_facts.IsNew);
     auto* const bar = _face->GetBelow<CardExperienceDisplayer>();
-    if (bar) bar->AnimateFromSnapshot(inventorySnapshotKey);
+    if (!bar) return;
+    bar->SetParentRect(Engine::RectTransform::Of(*_face));
+    bar->AnimateFromSnapshot(inventorySnapshotKey);
 }
 
 std::string PackCard::CopiesText(std::uint32_t copies) {
