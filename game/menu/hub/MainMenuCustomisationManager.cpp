@@ -1,5 +1,8 @@
 #include "game/menu/hub/MainMenuCustomisationManager.h"
 
+#include <fmt/format.h>
+
+#include "engine/base/Log.h"
 #include "engine/scene/Register.h"
 #include "game/cards/rewards/TeamImageReward.h"
 #include "game/core/assets/IAssetLoadingService.h"
@@ -17,6 +20,15 @@ REGISTER_COMPONENT(MainMenuCustomisationManager);
 
 using GameStateSystem::GameState;
 
+namespace {
+
+void Tell(std::string_view which, const Bikes::BikeData& bike) {
+    Engine::Log::Info(
+        fmt::format("[CUSTOMISATION] {} bike to display : {} - {}", which, bike.ID, bike.NameKey));
+}
+
+}  // namespace
+
 Engine::Task<> MainMenuCustomisationManager::LoadPage() {
     EventBus<OnboardingCompletedEvent>::Register(
         *this, [this] { RefreshDisplay().Forget("the list of bikes"); });
@@ -27,6 +39,7 @@ Engine::Task<> MainMenuCustomisationManager::LoadPage() {
 Engine::Task<> MainMenuCustomisationManager::RefreshDisplay() {
     _selectedBike = nullptr;
     _equippedBike = MainMenuBikeChangedEvent::BikeOfPlayer();
+    if (_equippedBike) Tell("Equipped", *_equippedBike);
     co_await _bikeInventoryDisplayer->Display([this](const std::shared_ptr<IInventoryData>& item) {
         DisplaySelectedBike(std::dynamic_pointer_cast<Bikes::BikeData>(item));
     });
@@ -54,6 +67,7 @@ void MainMenuCustomisationManager::Hide(std::optional<MainMenuSceneOffset> direc
 void MainMenuCustomisationManager::DisplaySelectedBike(Bike bike) {
     if (!bike) return Engine::Log::Warning("[CUSTOMISATION] Bike is null.");
     if (_selectedBike && _selectedBike->ID == bike->ID) return;
+    Tell("Selected", *bike);
     _selectedBike = bike;
     _modelName->SetKey(bike->GetDisplayName());
     if (_sponsorTeam) ShowLogo(bike).Forget("the logo of a bike's team");

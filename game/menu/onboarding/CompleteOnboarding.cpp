@@ -60,7 +60,10 @@ enum class Outcome { IsOnline, StartsAgain };
 
 Task<Outcome> GoOnline() {
     ShowSpinner(true);
+    Log::Info("[ONBOARDING] Trying to recover account...");
     const std::optional<GameState> older = co_await AccountRecovery::RecoverAccount();
+    if (older && older->Player)
+        Log::Info("[ONBOARDING] Account found with ID : " + older->Player->ID());
     Log::Info(fmt::format("[ONBOARDING] Account recovery done: account recovered = {}",
                           older ? "True" : "False"));
     if (!co_await AuthSystem::TryAuth(false)) throw Error("the player can't be signed in");
