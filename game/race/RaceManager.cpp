@@ -349,6 +349,8 @@ void RaceManager::InitAIEntities() {
         .Difficulty = _stratConfig->EvaluateDifficulty(SerieOfDifficulty())};
     for (const std::shared_ptr<Parties::Participant>& participant : _party->Participants())
         _aiEntities.push_back(std::make_unique<AIEntity>(setup, *participant));
+    for (const auto& [rider, isEnabled] : _autoPlay)
+        EnableAutoPlay(rider, isEnabled);
     // All have chosen theirs now.
     for (const Engine::Ref<RacingVehicle>& vehicle : *_competingVehicles)
         ShowTires(&BikeOf(*vehicle), GetObject()).Forget("the tyres of a race");
@@ -363,6 +365,7 @@ void RaceManager::UpdateAIEntities(float delta) {
 }
 
 void RaceManager::EnableAutoPlay(int index, bool enabled) {
+    _autoPlay[index] = enabled;
     for (const std::unique_ptr<AIEntity>& entity : _aiEntities)
         if (entity->IsPlayer()) entity->EnableIndividualAI(index, enabled);
 }

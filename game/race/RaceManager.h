@@ -55,7 +55,7 @@ public:
     void InitAIEntities();
     /// In each frame of the race.
     void UpdateAIEntities(float delta);
-    /// Hands the player's first or second rider to the computer, or back.
+    /// Hands the player's first or second rider to the computer, or back; also before the start.
     void EnableAutoPlay(int index, bool enabled);
 
     const Race::QualifyingSimulatorConfig& QualifyingSimulatorConfig() const {
@@ -110,6 +110,7 @@ private:
     std::unique_ptr<TransferStatsService> _transferStatsService;
     std::unique_ptr<Race::WeatherController> _weatherController;
     std::vector<std::unique_ptr<AIEntity>> _aiEntities;
+    std::map<int, bool> _autoPlay;  // by the player's riders, as he has last wanted it
     Vehicle::HandBrakeControlInput _handBrake;
     bool _hasGrounds = false;
     bool _isTimedSession = false;  // running

@@ -1,6 +1,7 @@
 #include <benchmark/benchmark.h>
 
-#include <deque>
+#include <algorithm>
+#include <cmath>
 
 #include "engine/base/Random.h"
 #include "game/cards/IBoosterDeliveryService.h"
@@ -8,7 +9,9 @@
 #include "game/cards/boosters/BoosterDatabase.h"
 #include "game/cards/drops/DropRateDataBase.h"
 #include "game/competition/SerieDatabase.h"
+#include "game/competition/matchmaking/AsyncMatchmaker.h"
 #include "game/competition/seasons/SeasonRewards.h"
+#include "game/core/constants/K.h"
 #include "game/economy/ChallengeDatabases.h"
 #include "game/economy/ads/BookAdvertisement.h"
 #include "game/economy/challenges/ClaimChallenge.h"
@@ -19,12 +22,16 @@
 #include "game/economy/wheel/WheelSpinConfigManager.h"
 #include "game/gamestate/GameState.h"
 #include "game/race/results/SerieRaceResults.h"
+#include "game/race/stats/StatsConfig.h"
 #include "game/race_presentation/results/BookDuel.h"
 #include "support/OnlineGame.h"
 
-// How fast a player gets on who rides eight duels a day, wins 55 % of them, takes every reward and
-// spends all on his line-up. The tables are balanced when, for nearly every seed,
+// How fast a player gets on who rides eight duels a day, takes every reward and spends all on his
+// line-up. He meets the rivals whom the matchmaking finds for him; how often he beats them follows
+// from both teams' scores, as in the races of the step "live". The tables are balanced when, for
+// nearly every seed,
 //
+//   - he wins 55 to 70 % of his first ten duels, and 50 to 60 % in each week;
 //   - series 2 opens on day 2 or 3, series 6 in the third week, series 12 in weeks 11 to 14;
 //   - less than one duel in a hundred finds him without its entry fee;
 //   - from the second week on, each rarity stands in his line-up on at least two days in three;
@@ -35,12 +42,14 @@ namespace Orvane {
 namespace {
 
 using GameStateSystem::GameState;
+using Parties::Participant;
+using Parties::ParticipantType;
+using Parties::SerieParty;
 using Shop::Utils::ShopType;
 
 constexpr int Days = 98;
 constexpr int DuelsPerDay = 8;
-constexpr int DuelsOfARound = 20;
-constexpr int WinsOfARound = 11;
+constexpr int FirstDuels = 10;
 constexpr std::uint32_t FeesKept = 3;  // the duels that he could lose in a row and still ride on
 constexpr double SecondsBetweenDuels = 900;
 constexpr double Day = 24 * 3600;
@@ -69,9 +78,15 @@ public:
         GameState::Current().DailyData->ResetDataIfNeeded();
     }
 
-    int Duels = 0;
+    std::vector<bool> Wins;  // of all duels, in their order
     int DuelsWithoutFee = 0;
 
+    /// In percent of so many duels from that one on.
+    double WinRate(std::size_t first, std::size_t count) const {
+        const auto from = Wins.begin() + static_cast<std::ptrdiff_t>(first);
+        const auto wins = std::count(from, from + static_cast<std::ptrdiff_t>(count), true);
+        return 100.0 * static_cast<double>(wins) / static_cast<double>(count);
+    }
     std::uint16_t Serie() const { return _state.SeriesPlayerData->GetMostAdvancedSerieID(); }
     /// In percent of the least that is recommended for his series.
     double Score() const {
@@ -82,28 +97,40 @@ public:
     bool IsInLineUp(Rarity rarity) const { return _plan.Has(rarity); }
 
 private:
-    /// Luck is in their order alone: who wins more often than others is another player.
-    bool IsNextDuelWon() {
-        if (_results.empty()) {
-            _results.assign(DuelsOfARound, false);
-            std::fill_n(_results.begin(), WinsOfARound, true);
-            for (std::size_t i = _results.size(); i > 1; --i) {
-                const auto other = _dice.Integer(0, static_cast<int>(i));
-                std::swap(_results[i - 1], _results[static_cast<std::size_t>(other)]);
-            }
-        }
-        const bool isWon = _results.back();
-        _results.pop_back();
-        return isWon;
+    /// The logistic curve through what the races of "live" have shown.
+    bool IsBeaten(const Participant& rival, const Participant& player, const SerieData& serie) {
+        constexpr double AmongEquals = 0.2;  // he chooses tyres and drinks better than they
+        constexpr double OfScore = 6;
+        const double most = std::log1p(MostDifference(serie));
+        const double ahead = std::log(double(player.Team.GetScore()) / rival.Team.GetScore());
+        const double odds = AmongEquals + OfScore * std::clamp(ahead, -most, most);
+        return _dice.Float(0, 1) < 1 / (1 + std::exp(-odds));
+    }
+
+    /// By which a rival's stats may differ from the player's, as a part of these.
+    static double MostDifference(const SerieData& serie) {
+        constexpr double Percent = 100;
+        const auto* const limiter =
+            Race::StatsConfigs::Get().Vehicles.LimiterFor(serie.NameKey, {});
+        return limiter ? limiter->InventoryStatLimitMax / Percent : 1;
+    }
+
+    /// With the rival at the front.
+    static std::vector<std::shared_ptr<Participant>> FindOpponents(
+        const std::shared_ptr<Participant>& player) {
+        auto found = OnlineGame::Finish(
+            Engine::MakeShare<Matchmaking::AsyncMatchmaker>()->GetParticipantsAsync(
+                K::MAX_OPPONENTS, player, true, false));
+        std::ranges::partition(found,
+                               [](const auto& one) { return one->Type == ParticipantType::RIVAL; });
+        return found;
     }
 
     void Ride() {
-        using namespace Parties;
         GameStateSystem::SeriesPlayerData& series = *_state.SeriesPlayerData;
         series.GetSeriePlayerDataBySerieID(series.GetMostAdvancedSeriePlayerData()->ID)
             ->Discovered = true;
         const std::shared_ptr<SerieData> serie = series.GetMostAdvancedSerieData();
-        ++Duels;
         if (!_state.CurrencyData->HasEnough(CurrencyType::SOFT, serie->EntryCost)) {
             ++DuelsWithoutFee;
             BookAdvertisement(AdStreakReward::GOLDS, AdRewards(AdStreakReward::GOLDS).front());
@@ -111,14 +138,14 @@ private:
         _state.CurrencyData->TrySpend(CurrencyType::SOFT, serie->EntryCost);
 
         const auto party = Engine::MakeShare<SerieParty>(serie);
-        const auto player = std::make_shared<Participant>();
-        const auto rival = std::make_shared<Participant>();
-        player->Type = ParticipantType::PLAYER;
-        rival->Type = ParticipantType::RIVAL;
+        const auto player = std::make_shared<Participant>(Participant{
+            .Team = _state.AllTeamsData->GetSelectedTeam(), .Type = ParticipantType::PLAYER});
+        const std::shared_ptr<Participant> rival = FindOpponents(player).front();
         party->TakeLossInAdvance();
         party->SetParticipants({player, rival});
         party->StartRace();
-        const bool isWon = IsNextDuelWon();
+        const bool isWon = IsBeaten(*rival, *player, *serie);
+        Wins.push_back(isWon);
         for (const auto& team : {player, rival}) {
             const bool isAhead = (team == player) == isWon;
             party->RaceResults->AddTeamResult(
@@ -237,7 +264,6 @@ private:
         Service::ServiceLocator::Current().Need<Boosters::IBoosterDeliveryService>();
     LineUpPlan _plan;
     Engine::Random _dice;
-    std::deque<bool> _results;  // of the next duels
 };
 
 void PlayFourteenWeeks(benchmark::State& state) {
@@ -262,7 +288,13 @@ void PlayFourteenWeeks(benchmark::State& state) {
                 state.counters[fmt::format("% of days with {}", name)] +=
                     player.IsInLineUp(rarity) ? 100.0 / (Days - FirstWeek) : 0;
         }
-        state.counters["% without fee"] = 100.0 * player.DuelsWithoutFee / player.Duels;
+        state.counters["% without fee"] =
+            100.0 * player.DuelsWithoutFee / double(player.Wins.size());
+        state.counters["% of the first ten won"] = player.WinRate(0, FirstDuels);
+        constexpr std::size_t DuelsAWeek = 7 * DuelsPerDay;
+        for (std::size_t week = 0; week < player.Wins.size() / DuelsAWeek; ++week)
+            state.counters[fmt::format("% won in week {:02}", week + 1)] =
+                player.WinRate(week * DuelsAWeek, DuelsAWeek);
         state.counters["score"] = GameState::Current().AllTeamsData->GetSelectedTeam().GetScore();
     }
 }

@@ -10,6 +10,7 @@
 #include "engine/scene/Script.h"
 #include "game/economy/trials/Belongings.h"
 #include "game/gamestate/GameState.h"
+#include "game/menu/long_play/DuelNotes.h"
 #include "game/menu/long_play/MadeUpPlayer.h"
 
 namespace Orvane {
@@ -80,6 +81,7 @@ Task<> Live(Script::Words words) {
     double firstMemory = 0;
     for (int day = 1; day <= days; ++day) {
         const double morning = Time::RealTime();
+        const DuelNotes notes;
         co_await player.LiveDay(duels);
         co_await SleepAndReturn();
         const double memory = Memory();

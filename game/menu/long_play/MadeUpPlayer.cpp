@@ -10,10 +10,10 @@
 #include "engine/input/Screen.h"
 #include "engine/scene/Script.h"
 #include "engine/ui/Canvas.h"
+#include "game/cards/DrinkDatabase.h"
 #include "game/cards/LineUpPlan.h"
 #include "game/competition/GrandPrixDatabase.h"
 #include "game/competition/SerieDatabase.h"
-#include "game/competition/series/SerieEntry.h"
 #include "game/economy/shop/Purchase.h"
 #include "game/economy/shop/ShopDatabases.h"
 #include "game/gamestate/GameState.h"
@@ -40,12 +40,14 @@ constexpr auto Glance = std::chrono::milliseconds(600);
 constexpr auto LazyGlance = std::chrono::seconds(3);
 constexpr double LongWait = 60;  // s
 
-constexpr std::string_view TyresAreChosen = "Tires/Panel/Next";
+Task<> ChooseTyres();
+Task<> TakeDrinks();
 
 /// Something that comes by itself. He taps it.
 struct Event {
     std::string_view Sight;
-    std::string_view Unless{};  // this is there: then it is done
+    std::string_view Unless{};         // this is there: then it is done
+    Task<> (*DoesBefore)() = nullptr;  // what he chooses on that page
 };
 constexpr Event Events[] = {
     {.Sight = "Screen/Loading/Next"},
@@ -62,8 +64,8 @@ constexpr Event Events[] = {
     {.Sight = "Series/Popups/Welcome/Card/Buttons/Continue"},
     {.Sight = "Welcome/Screen/Content/Touch"},
     {.Sight = "QualifyingResults/Screen/Continue"},
-    {.Sight = TyresAreChosen},
-    {.Sight = "Drinks/Panel/Start"},
+    {.Sight = "Tires/Panel/Next", .DoesBefore = &ChooseTyres},
+    {.Sight = "Drinks/Panel/Start", .DoesBefore = &TakeDrinks},
     {.Sight = "RiderA/Pitstop/Button"},
     {.Sight = "RiderB/Pitstop/Button"},
     {.Sight = "RiderA/AutoPilot", .Unless = "RiderA/AutoPilot/On"},
@@ -95,13 +97,31 @@ Task<> ChooseTyre(std::string_view wheel) {
         co_await Hand::TapIfSeen(fmt::format("{}/{}", wheel, tyre));
 }
 
+Task<> ChooseTyres() {
+    for (const std::string_view wheel : {"Front", "Rear"})
+        co_await ChooseTyre(wheel);
+}
+
+/// One for each rider, as long as he has any.
+Task<> TakeDrinks() {
+    const GameStateSystem::InventoryData& stock = *GameState::Current().Inventory->Data;
+    for (const std::string_view rider : {"Left", "Right"}) {
+        const std::string place = fmt::format("Slots/{}/Empty", rider);
+        const auto owned = stock.TryGetItems<DrinkDatabase>();
+        const auto drink = std::ranges::find_if(
+            owned, [&](const auto& each) { return stock.HasItem(*each.first); });
+        if (drink == owned.end() || !Sees(place)) continue;
+        // In the middle of the list it goes to the rider at once.
+        co_await Hand::Tap(fmt::format("Drinks/Panel/List/Items/{}", drink->first->ID));
+        co_await Hand::TapIfSeen(place);
+    }
+}
+
 Task<bool> AnswerEvents() {
     for (const Event& event : Events) {
         if (!event.Unless.empty() && Script::FindNow(event.Unless)) continue;
         if (!Sees(event.Sight)) continue;
-        if (event.Sight == TyresAreChosen)
-            for (const std::string_view wheel : {"Front", "Rear"})
-                co_await ChooseTyre(wheel);
+        if (event.DoesBefore) co_await event.DoesBefore();
         if (co_await Hand::TapIfSeen(std::string(event.Sight))) co_return true;
     }
     co_return false;
@@ -313,8 +333,6 @@ Task<> MadeUpPlayer::RideDuel() {
     ++Duels;
     if (!state.CurrencyData->HasEnough(CurrencyType::SOFT, serie->EntryCost)) {
         ++DuelsWithoutFee;
-        // Tomorrow there are free coins again.
-        if (!SerieEntry::MayWatchAds()) co_return co_await GoHome();
         co_await Hand::Tap(enter);
         co_await WatchNext("AdCoins/Card/Content/Gifts");
         co_await WaitFor(enter);
