@@ -45,8 +45,8 @@ void DrinkCardDisplayer::UpdateUI() {
 std::string DrinkCardDisplayer::Quantity() const {
     if (ShowOnlyQuantity) return std::to_string(_rewardInfo.Amount);
     if (Owned()) return std::to_string(Duplicates());
-    if (!_showBuyIfNoDuplicates || !Shop::IsDrinkOnSale(Item()->ID)) return "NONE";
-    return Engine::Localisation::TextOf("Generic.Buy");
+    const bool isForSale = _showBuyIfNoDuplicates && Shop::IsDrinkOnSale(Item()->ID);
+    return Engine::Localisation::TextOf(isForSale ? "Generic.Buy" : "Generic.None");
 }
 
 void DrinkCardDisplayer::DisplayStats() {
