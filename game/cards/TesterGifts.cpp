@@ -1,0 +1,48 @@
+#include "game/cards/TesterGifts.h"
+
+#include "engine/scene/Register.h"
+#include "game/cards/IBoosterDeliveryService.h"
+#include "game/cards/boosts/RPTempModifier.h"
+#include "game/cards/boosts/SoftCurrencyTempModifier.h"
+#include "game/cards/rewards/BoosterReward.h"
+#include "game/core/service/ServiceLocator.h"
+#include "game/gamestate/GameState.h"
+
+namespace Orvane {
+
+using GameStateSystem::GameState;
+
+REGISTER_COMPONENT(SoftCurrencyGiver);
+REGISTER_COMPONENT(TempModifierGiver);
+
+void SoftCurrencyGiver::Give() {
+    GameState::Current().CurrencyData->Add(CurrencyType::SOFT, Amount, true);
+}
+
+void TempModifierGiver::Give() {
+    constexpr std::int32_t Minutes = 1;
+    auto& boosts = *GameState::Current().TemporaryModifiersData;
+    if (SoftCurrencyMultiplier > 0)
+        boosts.AddModifier(
+            Engine::MakeShare<SoftCurrencyTempModifier>(SoftCurrencyMultiplier, Minutes));
+    if (RPMultiplier > 0)
+        boosts.AddModifier(Engine::MakeShare<RPTempModifier>(RPMultiplier, Minutes));
+}
+
+namespace Boosters {
+
+REGISTER_COMPONENT(TMP_BoosterGiver);
+REGISTER_COMPONENT(BoosterDeliveryAction);
+
+void TMP_BoosterGiver::GiveBooster() {
+    RewardSystem::BoosterReward(_boosterID, _amount).Grant();
+}
+
+void BoosterDeliveryAction::StartStarterBoosterDelivery() {
+    const auto packs = Service::ServiceLocator::Current().Need<IBoosterDeliveryService>();
+    packs->EnqueueStarterBooster();
+    packs->StartDeliveryProcessIfNeeded();
+}
+
+}  // namespace Boosters
+}  // namespace Orvane
