@@ -47,6 +47,7 @@
 #include "game/services/fonts/RemoteFontDownloadService.h"
 #include "game/services/localisation/LocalizationService.h"
 #include "game/services/notifications/AndroidNotificationsService.h"
+#include "game/services/quality/FirstQuality.h"
 #include "game/services/remote/CloudRemoteDataService.h"
 #include "game/services/remote/OfflineRemoteDataService.h"
 #include "game/services/sound/SoundService.h"
@@ -205,7 +206,7 @@ Task<> InitialLoadingManager::ExecuteBootSequenceAsync(CancellationToken token) 
 void InitialLoadingManager::InitialQualitySettings() {
     if (Utils::DeviceUtils::IsDeviceLowMemory()) {
         Device::Current().Quality.SetLevel(1);
-        Preferences::Shared().Set("QualitySet", 1);
+        Preferences::Shared().Set(FirstQuality, 1);
     }
     Preferences::Shared().Set("InitialQualitySet", 1);
 }

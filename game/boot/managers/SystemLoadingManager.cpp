@@ -16,6 +16,7 @@
 #include "game/economy/ChallengesService.h"
 #include "game/gamestate/onboarding/OnboardingUtils.h"
 #include "game/services/analytics/IAnalyticsService.h"
+#include "game/services/quality/FirstQuality.h"
 #include "game/ui/CountryHelper.h"
 
 namespace Orvane {
@@ -80,7 +81,7 @@ void SystemLoadingManager::ApplySettings() {
     Device::Current().TargetFrameRate = settings.TargetFPS;
     // What the first start chose for this device counts until the player has seen the settings.
     Device::Current().Quality.SetLevel(
-        Preferences::Shared().Integer("QualitySet", static_cast<int>(settings.Quality)));
+        Preferences::Shared().Integer(FirstQuality, static_cast<int>(settings.Quality)));
 }
 
 void SystemLoadingManager::SessionStartAnalytics() {

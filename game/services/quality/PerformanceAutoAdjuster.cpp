@@ -10,6 +10,7 @@
 #include "game/core/service/ServiceLocator.h"
 #include "game/gamestate/local/ISaveLoadService.h"
 #include "game/gamestate/onboarding/OnboardingUtils.h"
+#include "game/services/quality/FirstQuality.h"
 
 namespace Orvane {
 
@@ -56,6 +57,7 @@ void PerformanceAutoAdjuster::ReduceQuality(LocalSave::LocalData& settings) cons
     quality.SetLevel(level - 1);
     settings.Quality = static_cast<LocalSave::Utils::GraphicQuality>(level - 1);
     settings.SetDirty();
+    Preferences::Shared().Delete(FirstQuality);
     Engine::Log::Info(
         fmt::format("[PerformanceAutoAdjuster] FPS stayed below {} for {}s. Reducing Quality Level "
                     "from {} to {}.",

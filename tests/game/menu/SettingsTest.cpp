@@ -2,6 +2,7 @@
 #include "game/gamestate/GameState.h"
 #include "game/menu/settings/InitialSettings.h"
 #include "game/menu/settings/SettingsManager.h"
+#include "game/services/quality/FirstQuality.h"
 #include "support/GameTest.h"
 
 namespace Orvane {
@@ -72,13 +73,13 @@ TEST_F(SettingsTest, FirstSuitTheDevice) {
         SCOPED_TRACE(c.Name);
         Device::Current().IsAndroid = c.IsAndroid;
         Device::Current().MemoryMegabytes = c.Megabytes;
-        if (c.ChosenQuality >= 0) Preferences::Shared().Set("QualitySet", c.ChosenQuality);
+        if (c.ChosenQuality >= 0) Preferences::Shared().Set(FirstQuality, c.ChosenQuality);
         LocalData settings;
         SetupInitialSettingsIfNeeded(settings);
         EXPECT_EQ(settings.Quality, c.Quality);
         EXPECT_EQ(settings.TargetFPS, c.FrameRate);
         EXPECT_EQ(settings.PictureInPictureEnabled, c.HasInset);
-        EXPECT_FALSE(Preferences::Shared().Has("QualitySet"));
+        EXPECT_FALSE(Preferences::Shared().Has(FirstQuality));
 
         settings.Quality = GraphicQuality::High;
         SetupInitialSettingsIfNeeded(settings);

@@ -3,6 +3,7 @@
 #include "game/core/service/ServiceLocator.h"
 #include "game/gamestate/local/FileSavingService.h"
 #include "game/gamestate/onboarding/OnboardingKeys.h"
+#include "game/services/quality/FirstQuality.h"
 #include "game/services/quality/PerformanceAutoAdjuster.h"
 #include "support/EngineTest.h"
 
@@ -43,6 +44,7 @@ TEST_F(PerformanceCheckTest, OnlyADeviceThatStaysSlowLosesALevelAndOnlyOnce) {
         SCOPED_TRACE(c.Name);
         Preferences::Shared().Delete(PerformanceAutoAdjuster::PerformanceCheckDoneKey);
         Device::Current().Quality.SetLevel(c.Level);
+        Preferences::Shared().Set(FirstQuality, c.Level);
         const Ref<Object> check = &Build(R"({ "name": "Check", "PerformanceAutoAdjuster": {} })");
         RunAt(60, 1);
         for (int i = 0; i < 5; ++i) {
@@ -50,6 +52,8 @@ TEST_F(PerformanceCheckTest, OnlyADeviceThatStaysSlowLosesALevelAndOnlyOnce) {
             RunAt(c.FastAfter < 60 ? 60 : 20, 0.01);
         }
         EXPECT_EQ(Device::Current().Quality.Level(), c.LevelAfter);
+        EXPECT_EQ(Preferences::Shared().Integer(FirstQuality, c.LevelAfter), c.LevelAfter)
+            << "the next start would undo it";
         EXPECT_TRUE(Preferences::Shared().Has(PerformanceAutoAdjuster::PerformanceCheckDoneKey));
         EXPECT_FALSE(check->Get<PerformanceAutoAdjuster>());
     }
