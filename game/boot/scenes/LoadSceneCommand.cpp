@@ -26,7 +26,11 @@ Engine::Task<> LoadSceneCommand::ExecuteAsync(Engine::CancellationToken token,
         co_return;
     }
     const auto load = _sceneLoader->LoadScenesAsync();
-    if (executeAndAwait) co_await load;
+    if (executeAndAwait) {
+        co_await load;
+    } else {
+        load.Forget("a scene");
+    }
 }
 
 }  // namespace Orvane

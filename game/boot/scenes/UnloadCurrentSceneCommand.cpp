@@ -17,7 +17,11 @@ Engine::Task<> UnloadCurrentSceneCommand::ExecuteAsync(Engine::CancellationToken
     SceneLoading::SceneUnloader* unloader = Unloader();
     if (!unloader) co_return;
     const Engine::Task<> unload = unloader->UnloadCurrentSceneAsync();
-    if (executeAndAwait) co_await unload;
+    if (executeAndAwait) {
+        co_await unload;
+    } else {
+        unload.Forget("the end of a scene");
+    }
 }
 
 SceneLoading::SceneUnloader* UnloadCurrentSceneCommand::Unloader() const {
