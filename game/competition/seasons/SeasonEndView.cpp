@@ -15,6 +15,7 @@
 #include "game/competition/SeasonsDatabase.h"
 #include "game/competition/seasons/SeasonRewards.h"
 #include "game/core/constants/K.h"
+#include "game/core/constants/Keys.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/text/Icon.h"
 #include "game/core/utils/MathExtensions.h"
@@ -112,38 +113,42 @@ void SeasonEndView::ShowSentence(const SeasonResultData& result) {
     const auto leagues = LeagueDatabase::GetInstance();
     const bool hasMoved = result.NextLeagueID != result.PreviousLeagueID;
     const bool hasRisen = result.NextLeagueID > result.PreviousLeagueID;
-    _seasonEndText->AddOrUpdateVariable("promotion",
-                                        hasRisen ? "Season.Promoted" : "Season.Demoted");
+    _seasonEndText->AddOrUpdateVariable(
+        "promotion",
+        std::string(hasRisen ? Keys::LOCA_SEASON_PROMOTED : Keys::LOCA_SEASON_DEMOTED));
     _seasonEndText->AddOrUpdateVariable("nextLeague",
                                         leagues->GetDataByID(result.NextLeagueID)->NameKey);
     // Above the highest league there is none, and none below the lowest.
-    _seasonEndText->SetKey(hasMoved ? "Season.NextLeagueMovement" : "Season.StayLeague");
+    _seasonEndText->SetKey(
+        std::string(hasMoved ? Keys::LOCA_SEASON_END_PROMOTION : Keys::LOCA_SEASON_END_STAY));
 }
 
 void SeasonEndView::ShowDetails(const SeasonResultData& result) {
     const SeasonRewards rewards = SeasonRewards::Of(result);
     const auto league = LeagueDatabase::GetInstance()->GetDataByID(result.PreviousLeagueID);
     _detailsContainer->DestroyChildren();
-    AddDetailEntry("Season.LeagueRank", std::to_string(result.PreviousSeasonRank + 1))
+    AddDetailEntry(Keys::LOCA_SEASON_DETAILS_LEAGUE_RANK,
+                   std::to_string(result.PreviousSeasonRank + 1))
         .DetailText->AddOrUpdateVariable("league", league->NameKey);
-    AddDetailEntry("Season.Win", std::to_string(result.TotalRaceVictories));
-    AddDetailEntry("Season.WinRatio", Utils::ToPercentage(result.WinRatio()));
-    AddDetailEntry("Season.CollectedPoints",
+    AddDetailEntry(Keys::LOCA_SEASON_DETAILS_WIN, std::to_string(result.TotalRaceVictories));
+    AddDetailEntry(Keys::LOCA_SEASON_DETAILS_WIN_RATIO, Utils::ToPercentage(result.WinRatio()));
+    AddDetailEntry(Keys::LOCA_SEASON_DETAILS_COLLECTED_POINTS,
                    fmt::format("{} {}", Icon::Season, result.EarnedSeasonCurrency));
-    AddDetailEntry("Season.UnspentPoints", Conversion(Icon::Season, result.UnspentSeasonCurrency,
-                                                      Icon::Soft, rewards.Coins));
-    AddDetailEntry("Season.DailyStreaks",
+    AddDetailEntry(
+        Keys::LOCA_SEASON_DETAILS_UNSPENT_POINTS,
+        Conversion(Icon::Season, result.UnspentSeasonCurrency, Icon::Soft, rewards.Coins));
+    AddDetailEntry(Keys::LOCA_SEASON_DETAILS_DAILY_STREAKS,
                    Conversion(Icon::DailyStreak, result.DailyStreak, Icon::Hard, rewards.Stones));
-    AddDetailEntry("Season.RacepassTierReached", std::to_string(result.RacePassTierReached));
+    AddDetailEntry(Keys::LOCA_SEASON_DETAILS_RACEPASS_TIER_REACHED,
+                   std::to_string(result.RacePassTierReached));
     if (result.RacePassBonusBank != 0)
-        AddDetailEntry("Season.RacePassBonusBank",
+        AddDetailEntry(Keys::LOCA_SEASON_DETAILS_RACEPASS_BONUS_BANK,
                        fmt::format("{} {}", Icon::PremiumWheelSpin, result.RacePassBonusBank));
 }
 
-EndSeasonDetailEntry& SeasonEndView::AddDetailEntry(const std::string& detailKey,
-                                                    std::string value) {
+EndSeasonDetailEntry& SeasonEndView::AddDetailEntry(std::string_view detailKey, std::string value) {
     auto& row = _detailEntryTemplate->Copy<EndSeasonDetailEntry>(*_detailsContainer);
-    row.SetDetail(detailKey, std::move(value));
+    row.SetDetail(std::string(detailKey), std::move(value));
     return row;
 }
 

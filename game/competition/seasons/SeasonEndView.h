@@ -27,7 +27,7 @@ private:
     Engine::Task<> Show(GameStateSystem::SeasonResultData result);
     void ShowSentence(const GameStateSystem::SeasonResultData& result);
     void ShowDetails(const GameStateSystem::SeasonResultData& result);
-    EndSeasonDetailEntry& AddDetailEntry(const std::string& detailKey, std::string value);
+    EndSeasonDetailEntry& AddDetailEntry(std::string_view detailKey, std::string value);
     void Hide();
     void Present(const RewardSystem::Rewards& rewards);
 

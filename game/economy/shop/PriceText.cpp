@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "engine/assets/Localisation.h"
+#include "game/core/constants/Keys.h"
 #include "game/core/utils/IntExtensions.h"
 #include "game/economy/CurrencyUtils.h"
 
@@ -12,7 +13,7 @@ std::string PriceText(const Utils::Cost& cost, bool hasEnough) {
     if (cost.Amount > 0)
         return fmt::format("{} {}", CurrencyUtils::GetCurrencyIconKey(cost.CurrencyType, hasEnough),
                            Orvane::Utils::ToDisplayString(cost.Amount));
-    return Engine::Localisation::TextOf("Shop.Free");
+    return Engine::Localisation::TextOf(Keys::LOCA_SHOP_FREE);
 }
 
 }  // namespace Orvane::Shop

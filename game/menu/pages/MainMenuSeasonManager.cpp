@@ -30,21 +30,21 @@ void RemindOfSeason() {
     constexpr int DaysBeforeEnd = 3;
     struct Reminder {
         std::string_view Header;
-        const char* Body;
+        std::string_view Body;
         DateTime Time;
     };
     const DateTime end = Season::SeasonUtils::GetCurrentSeasonEndDate();
     const Reminder reminders[] = {
-        {Keys::NOTIFICATION_HEADER_SEASON_END, "Notifications.SeasonEndingBody",
+        {Keys::NOTIFICATION_HEADER_SEASON_END, Keys::NOTIFICATION_BODY_SEASON_END,
          end - Engine::TimeSpan::FromDays(DaysBeforeEnd)},
-        {Keys::NOTIFICATION_HEADER_SEASON_START, "Notifications.SeasonStartingBody", end}};
+        {Keys::NOTIFICATION_HEADER_SEASON_START, Keys::NOTIFICATION_BODY_SEASON_START, end}};
     const auto notifications =
         Service::ServiceLocator::Current().Need<IMobileNotificationsService>();
     for (const Reminder& reminder : reminders) {
         const std::string header(reminder.Header);
         notifications->CancelNotificationsWithTitle(header);
         if (reminder.Time > DateTime::UtcNow())
-            notifications->ScheduleNotification(header, reminder.Body, reminder.Time,
+            notifications->ScheduleNotification(header, std::string(reminder.Body), reminder.Time,
                                                 NotificationChannelType::DEFAULT);
     }
 }

@@ -4,6 +4,7 @@
 #include "engine/base/Join.h"
 #include "engine/scene/Register.h"
 #include "game/competition/parties/IPartyService.h"
+#include "game/core/constants/Keys.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/text/Icon.h"
 #include "game/core/utils/IntExtensions.h"
@@ -52,7 +53,8 @@ float BestLapOf(const SerieRaceResults& results) {
 
 void DuelResultsManager::Show(const SerieParty& party) {
     const Parties::DuelOutcome& outcome = *party.Outcome;
-    _resultText->SetKey(outcome.IsWon ? "Generic.Winner" : "Generic.Defeat");
+    _resultText->SetKey(
+        std::string(outcome.IsWon ? Keys::LOCA_GENERIC_WIN : Keys::LOCA_GENERIC_DEFEAT));
     _track->Load(party.GetTrack(), party.WeatherType).Forget("the circuit of a duel");
     const bool isTutorial = OnboardingUtils::UsingOffline();
     _serie->GetObject().SetActive(!isTutorial);

@@ -2,6 +2,7 @@
 
 #include "engine/assets/Localisation.h"
 #include "engine/scene/Register.h"
+#include "game/core/constants/Keys.h"
 #include "game/core/time/TimeExtensions.h"
 
 namespace Orvane::Race::DuelResults {
@@ -13,7 +14,7 @@ Engine::Task<> DuelResultsPilotBestLapTimeDisplayer::Load(Engine::Share<Pilot> p
                                                           std::optional<float> referenceTime) {
     if (bestLapTime) {
         _lapIndexText->SetText(
-            fmt::format("{0} {1}", Engine::Localisation::TextOf("Race.Lap"), lapIndex + 1));
+            fmt::format("{0} {1}", Engine::Localisation::TextOf(Keys::LOCA_LAP), lapIndex + 1));
         _timeText->SetText(
             referenceTime
                 ? TimeExtensions::ToGapString(*bestLapTime - *referenceTime)
