@@ -209,8 +209,8 @@ struct RiderBalancing {
                          (), ())
 };
 
-/// What races, matchmaking and the daily shop are tuned with. It is read once at the start, from
-/// the remote table if there is one, and outlives restarts of the game.
+/// What races, matchmaking and the daily shop are tuned with. It is read at each start of the game,
+/// from the remote table if there is one.
 class BalancingData : public PaceBalancing,
                       public CrashBalancing,
                       public StartBalancing,
