@@ -21,9 +21,11 @@ void LeagueDisplayer::Load(const LeagueData& league) {
     _leagueNameText->SetKey(league.NameKey);
     if (_ground && !league.GradientColor.empty())
         _ground->Fill = {league.GradientColor.front(), league.GradientColor.back()};
-    if (_assetBonusPercentageText)
+    if (_assetBonusPercentageText) {
+        _assetBonusPercentageText->GetObject().SetActive(league.AssetBonusPercentage > 0);
         _assetBonusPercentageText->AddOrUpdateVariable(
             "Bonus", fmt::format("{:g}%", league.AssetBonusPercentage));
+    }
     if (_seasonEndLabel)
         _seasonEndLabel->AddOrUpdateVariable(
             "number", std::to_string(Season::SeasonUtils::GetSeasonNumber()));
