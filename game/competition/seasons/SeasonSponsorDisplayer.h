@@ -9,30 +9,26 @@
 namespace Orvane::Season {
 
 /// The header of a page that belongs to the season: its number and sponsor, how long it still runs,
-/// and where the player stands.
+/// and the days in a row on which the player has played.
 class SeasonSponsorDisplayer : public Engine::Component {
 public:
-    static constexpr std::string_view Optional[] = {"YearText", "SponsorGradient", "LeagueText",
-                                                    "LeagueIcon", "DailyStreakText"};
-
     Engine::Task<> Initialize(std::shared_ptr<SeasonData> season, std::int32_t seasonNumber);
+    void OnStarted() override;
 
 private:
+    void ShowDailyStreak();
+
     Engine::Ref<Engine::LocalizedText> _seasonText;
-    Engine::Ref<Engine::Label> _yearText;
     Engine::Ref<Engine::Image> _sponsorImage;
     Engine::Ref<SeasonGradientDisplayer> _sponsorGradient;
     Engine::Ref<SeasonRemainingTimeDisplayer> _seasonRemainingTimeDisplayer;
-    Engine::Ref<Engine::LocalizedText> _leagueText;
-    Engine::Ref<Engine::Image> _leagueIcon;
     Engine::Ref<Engine::Label> _dailyStreakText;
 
     Engine::Latest _loading{*this};
 
     BOOST_DESCRIBE_CLASS(SeasonSponsorDisplayer, (Component), (), (),
-                         (_seasonText, _yearText, _sponsorImage, _sponsorGradient,
-                          _seasonRemainingTimeDisplayer, _leagueText, _leagueIcon,
-                          _dailyStreakText))
+                         (_seasonText, _sponsorImage, _sponsorGradient,
+                          _seasonRemainingTimeDisplayer, _dailyStreakText))
 };
 
 }  // namespace Orvane::Season

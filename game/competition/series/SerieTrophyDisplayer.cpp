@@ -1,7 +1,6 @@
 #include "game/competition/series/SerieTrophyDisplayer.h"
 
 #include "engine/scene/Register.h"
-#include "game/core/text/Icon.h"
 #include "game/core/utils/IntExtensions.h"
 #include "game/gamestate/GameState.h"
 
@@ -27,22 +26,6 @@ void SerieTrophyDisplayer::Refresh() {
         static_cast<float>(_serieData->WinTrophy));
     _victoryTrophyRewardText->SetText(Utils::ToSignedString(win));
     _defeatTrophyPenaltyText->SetText(std::to_string(_serieData->LoseTrophy));
-}
-
-void SerieTrophyDisplayer::LoadRacePTS(std::uint32_t points) {
-    constexpr Engine::Color Tint{0, 0.91f, 0.98f, 1};
-    const std::string icon = UI::TextIcons::Icon::WithColor(UI::TextIcons::Icon::RacePoint, Tint);
-    const float won = GameState::Current().SeasonRacePassPlayerData->GetRacePointsWithModifiers(
-        static_cast<float>(points));
-    if (_victoryRPRewardText)
-        _victoryRPRewardText->SetText(Utils::ToSignedString(won) + " " + icon);
-    if (_defeatRPRewardText)
-        _defeatRPRewardText->SetText(Utils::ToSignedString(points) + " " + icon);
-}
-
-void SerieTrophyDisplayer::ShowOnlyOneState(bool isVictory) {
-    _victoryBox->SetActive(isVictory);
-    _defeatBox->SetActive(!isVictory);
 }
 
 }  // namespace Orvane
