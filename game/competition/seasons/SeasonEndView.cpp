@@ -88,20 +88,22 @@ Engine::Task<> SeasonEndView::Show(SeasonResultData result) {
     const auto season =
         SeasonsDatabase::GetInstance()->GetSeasonByNumber(result.PreviousSeasonNumber);
     const auto league = LeagueDatabase::GetInstance()->GetDataByID(result.NextLeagueID);
-    // A picture that is missing must not keep the player from his rewards.
+    // A picture or a sponsor that is missing must not keep the player from his rewards.
     const auto icon = league->GetLeagueIconAsync();
     const std::exception_ptr noIcon = co_await Engine::FailureOf(icon);
-    const auto logo = season->GetSponsorLogoAsync();
-    const std::exception_ptr noLogo = co_await Engine::FailureOf(logo);
+    if (self && !noIcon) _nextLeagueIcon->SetSprite(icon.Result());
+    if (season) {
+        const auto logo = season->GetSponsorLogoAsync();
+        const std::exception_ptr noLogo = co_await Engine::FailureOf(logo);
+        if (self && !noLogo) _previousSponsorImage->SetSprite(logo.Result());
+    }
     if (!self) co_return;
-    if (!noIcon) _nextLeagueIcon->SetSprite(icon.Result());
-    if (!noLogo) _previousSponsorImage->SetSprite(logo.Result());
 
     const auto number = static_cast<std::uint32_t>(result.PreviousSeasonNumber);
     _yearText->SetText(std::to_string(YearOfEnd(result.PreviousSeasonNumber)));
     _seasonText->AddOrUpdateVariable("SeasonIndex", std::to_string(number));
     _seasonDate->SetText(SeasonUtils::GetSeasonDateRangeString(number));
-    if (!season->GradientColor.empty())
+    if (season && !season->GradientColor.empty())
         _seasonGradient->Fill = {season->GradientColor.front(), season->GradientColor.back()};
     ShowSentence(result);
     ShowDetails(result);
