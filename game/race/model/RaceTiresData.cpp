@@ -17,10 +17,6 @@ float RaceTireData::GetDegradationMultiplier(TirePosition position, float accele
     return 1;
 }
 
-char RaceTireData::GetLetter() const {
-    return Engine::EnumName(Type).front();
-}
-
 const RaceTireData& RaceTiresData::GetRaceTireData(TireType type) const {
     const auto found = std::ranges::find(RaceTireDatas, type, &RaceTireData::Type);
     if (found == RaceTireDatas.end())

@@ -24,8 +24,6 @@ struct RaceTireData {
     float BrakingDegradationMultiplier = 1;
 
     float GetDegradationMultiplier(TirePosition position, float acceleration) const;
-    /// For small signs: S, M or H.
-    char GetLetter() const;
 
     BOOST_DESCRIBE_CLASS(RaceTireData, (),
                          (Type, Icon, DurabilityMax, DegradationCurve, MaxTorqueMultiplierCurve,

@@ -4,13 +4,14 @@
 
 #include "engine/animation/Tweens.h"
 #include "engine/scene/Register.h"
+#include "game/race_presentation/tires/TireTypeDisplayer.h"
 
 namespace Orvane::Race::UI {
 
 REGISTER_COMPONENT(RaceTireUI);
 
 void RaceTireUI::Show(const RaceTire& tire) {
-    _letter->Text = tire.GetTireData().GetLetter();
+    _letter->Text = Tires::GetTireLetter(tire.GetTireData().Type);
     _health->Text = fmt::format("{:.0f}%", tire.GetDurability() * 100);
     const Engine::Color color = tire.GetColorForDurability();
     // A new band catches the eye.

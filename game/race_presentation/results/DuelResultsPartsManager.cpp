@@ -17,7 +17,9 @@ Engine::Task<> DuelResultsPartsManager::Load(const Teams::Team& player, const Te
         };
         stat->Show({valueOf(ours), valueOf(theirs)});
     }
-    return Engine::AllOf(_playerPartsDisplayer->Load(true), _rivalPartsDisplayer->Load(false));
+    return Engine::AllOf(_playerBikeDisplayer->DisplayBikeData(),
+                         _rivalBikeDisplayer->DisplayBikeData(), _playerPartsDisplayer->Load(true),
+                         _rivalPartsDisplayer->Load(false));
 }
 
 }  // namespace Orvane::Race::DuelResults

@@ -27,6 +27,9 @@ Engine::Task<> DuelResultsRiderManager::Load(const DuelPilots& pilots) {
             values.push_back(std::max(pilot->StatsManager.GetStatValue(stat->Type()), 0));
         stat->Show(values);
     }
+    ShowTires(*pilots[0], *_playerFrontTyre, *_playerRearTyre);
+    ShowTires(*pilots[2], *_rivalFrontTyre, *_rivalRearTyre);
+
     std::vector<Engine::Task<>> cards;
     for (std::size_t i = 0; i < pilots.size(); ++i) {
         if (Vehicle::BikeControllerComponent* const bike = pilots[i]->BikeController()) {
@@ -37,6 +40,14 @@ Engine::Task<> DuelResultsRiderManager::Load(const DuelPilots& pilots) {
         cards.push_back(ShowCard(*_cards[i], *pilots[i]));
     }
     return Engine::AllOf(std::move(cards));
+}
+
+void DuelResultsRiderManager::ShowTires(const Pilot& pilot, Tires::TireTypeDisplayer& front,
+                                        Tires::TireTypeDisplayer& rear) {
+    Vehicle::BikeControllerComponent* const bike = pilot.BikeController();
+    if (!bike) return;
+    front.SetType(bike->RaceTires().FrontTire.GetTireData().Type);
+    rear.SetType(bike->RaceTires().RearTire.GetTireData().Type);
 }
 
 Engine::Task<> DuelResultsRiderManager::ShowCard(PilotCardDisplayer& card,
