@@ -46,7 +46,7 @@ void PopupClaimedReward::OnPopupRequested(const OnRewardReceivedPopupRequested& 
     }
     _rewardQueue.back().OnSeen = event.OnClaimed;
     _packs.Set(true);
-    if (wasOpen) return _queueRemaining->SetText(std::to_string(_rewardQueue.size()));
+    if (wasOpen) return ShowHowManyWait();
     _popupAnimator->PlayState("Open");
     ShowNextReward();
 }
@@ -66,9 +66,13 @@ void PopupClaimedReward::NextRewardOrHide() {
     if (_rewardQueue.empty()) _packs.Set(false);
 }
 
-void PopupClaimedReward::ShowNextReward() {
+void PopupClaimedReward::ShowHowManyWait() {
     _queue->SetActive(_rewardQueue.size() > 1);
     _queueRemaining->SetText(std::to_string(_rewardQueue.size()));
+}
+
+void PopupClaimedReward::ShowNextReward() {
+    ShowHowManyWait();
     _quantity->GetObject().SetActive(false);
     _subtitleText->GetObject().SetActive(false);
     ShowCard(_rewardQueue.front().Reward).Forget("the card of a reward");

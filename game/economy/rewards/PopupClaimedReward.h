@@ -34,6 +34,7 @@ private:
 
     void OnPopupRequested(const OnRewardReceivedPopupRequested& event);
     void ShowNextReward();
+    void ShowHowManyWait();
     Engine::Task<> ShowCard(std::shared_ptr<Reward> reward);
     void Describe(const Reward& reward, const RewardInfo& info);
 

@@ -36,15 +36,18 @@ TEST_F(RewardPopupTest, RequestsWaitForEachOtherAndPacksForAll) {
     Ask("coins ", {coins});  // seen in the header: nothing opens
     EXPECT_EQ(_seen, "coins ");
 
-    Ask("first ", {drink, coins, token});
-    Ask("second ", {drink});
+    Ask("first ", {token, coins});
+    const Engine::Object& waiting = *_popup->GetObject().Find("Card/Waiting");
+    EXPECT_FALSE(waiting.IsActive());
+    Ask("second ", {drink, coins, token});
+    EXPECT_TRUE(waiting.IsActive());
     Listener listener;
     EventBus<MainMenuCategoryChangedEvent>::Register(listener, [this] { _seen += "packs"; });
     const auto packs = Service::ServiceLocator::Current().Need<Boosters::IBoosterDeliveryService>();
     packs->EnqueueBoosterDelivery(0, 1, 1);
     packs->StartDeliveryProcessIfNeeded();
 
-    const std::string after[] = {"coins ", "coins first ", "coins first second packs",
+    const std::string after[] = {"coins first ", "coins first ", "coins first second packs",
                                  "coins first second packs"};
     for (const std::string& seen : after) {
         _popup->NextRewardOrHide();
