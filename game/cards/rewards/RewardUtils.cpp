@@ -4,6 +4,7 @@
 
 #include <typeinfo>
 
+#include "engine/base/Log.h"
 #include "engine/base/Reflection.h"
 #include "game/cards/BikeDatabase.h"
 #include "game/cards/BikePartDatabase.h"
@@ -85,6 +86,16 @@ bool Exists(const Reward& reward) {
     } catch (const Engine::Error&) {
         return false;  // the table itself is missing
     }
+}
+
+Rewards OnlyExisting(Rewards rewards) {
+    std::erase_if(rewards, [](const std::shared_ptr<Reward>& reward) {
+        if (reward && Exists(*reward)) return false;
+        Engine::Log::Error("A table offers a reward that doesn't exist: " +
+                           (reward ? Describe(*reward) : "none"));
+        return true;
+    });
+    return rewards;
 }
 
 std::string Describe(const Reward& reward) {

@@ -64,7 +64,7 @@ const std::vector<ParticipantPilot>& Party::GetAllParticipantsInOrder() {
             if (VehicleOf(PilotOf(participant, index).Rider))
                 _ordered.push_back(PilotOf(participant, index));
 
-    // Nearly in order from the last time on, and stable: equals keep their places.
+    // Stable, so that equals keep the participants' order, and without memory of its own.
     for (std::size_t i = 1; i < _ordered.size(); ++i)
         for (std::size_t j = i;
              j > 0 && IsAhead(*VehicleOf(_ordered[j].Rider), *VehicleOf(_ordered[j - 1].Rider));

@@ -2,6 +2,7 @@
 
 #include "engine/base/Reflection.h"
 #include "game/cards/drops/BundleDatabases.h"
+#include "game/cards/rewards/RewardUtils.h"
 #include "game/cards/rewards/StaticCurrencyReward.h"
 #include "game/competition/SerieDatabase.h"
 #include "game/core/service/ServiceLocator.h"
@@ -70,8 +71,9 @@ Rewards AdRewards(AdStreakReward kind) {
     try {
         switch (kind) {
             case AdStreakReward::MENU:
-                return DataLoadingHelper::LoadData<Rewards>(Keys::AD_STREAK_MENU_REWARD)
-                    .value_or(Rewards());
+                return RewardSystem::RewardUtils::OnlyExisting(
+                    DataLoadingHelper::LoadData<Rewards>(Keys::AD_STREAK_MENU_REWARD)
+                        .value_or(Rewards()));
             case AdStreakReward::DRINKS:
                 return Drink();
             case AdStreakReward::GOLDS:

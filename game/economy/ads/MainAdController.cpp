@@ -6,8 +6,6 @@
 #include "game/core/events/EventBus.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/core/time/TimeExtensions.h"
-#include "game/core/utils/IntExtensions.h"
-#include "game/economy/CurrencyUtils.h"
 #include "game/economy/ads/BookAdvertisement.h"
 #include "game/economy/ads/IRewardedAdService.h"
 #include "game/economy/shop/ShopAnchorNavigationEvent.h"
@@ -45,10 +43,6 @@ void MainAdController::LoadRewards() {
         button.OnSavedAdWatch.Add(*this, [this] { OnAdWatched(); });
         _adStreakButtons.push_back(&button);
     }
-    if (_rewardsText && !rewards.empty())
-        _rewardsText->SetText(fmt::format("{} {}",
-                                          CurrencyUtils::GetCurrencyIconKey(CurrencyType::SOFT),
-                                          Utils::ToDisplayString(rewards.front()->GetAmount())));
     UpdateButtons();
 }
 

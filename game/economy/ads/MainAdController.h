@@ -13,7 +13,7 @@ namespace Orvane {
 /// is none to watch, says so, and leads to the shop.
 class MainAdController final : public Engine::Component {
 public:
-    static constexpr std::string_view Optional[] = {"TimeRemainingText", "RewardsText"};
+    static constexpr std::string_view Optional[] = {"TimeRemainingText"};
 
     Engine::Event<> OnWatchComplete;
 
@@ -32,7 +32,6 @@ private:
     Engine::Share<Engine::Template> _buttonTemplate;
     Engine::Ref<Engine::Object> _buttonParent;
     Engine::Ref<Engine::Label> _timeRemainingText;
-    Engine::Ref<Engine::Label> _rewardsText;
     Engine::Ref<Engine::Object> _nothingToWatch;
     Engine::Ref<Engine::Object> _shopButton;
 
@@ -42,7 +41,7 @@ private:
 
     BOOST_DESCRIBE_CLASS(MainAdController, (Component), (OnWatchComplete, ShowPanel, GoToShop), (),
                          (_rewardType, _popupAnimator, _buttonTemplate, _buttonParent,
-                          _timeRemainingText, _rewardsText, _nothingToWatch, _shopButton))
+                          _timeRemainingText, _nothingToWatch, _shopButton))
 };
 
 }  // namespace Orvane

@@ -47,16 +47,17 @@ void Report() {
                       {"League", std::int64_t{state.LeagueGameStateData->CurrentPlayerLeagueID}}});
 }
 
-/// Who stays away is reminded once.
+/// Who stays away is reminded on the next day and once more.
 void Remind() {
     const Service::ServiceLocator& services = Service::ServiceLocator::Current();
     if (!services.Has<IMobileNotificationsService>()) return;
     const std::string title(Keys::NOTIFICATION_HEADER_DAILY_REWARD);
     const auto notifications = services.Get<IMobileNotificationsService>();
     notifications->CancelNotificationsWithTitle(title);
-    notifications->ScheduleNotification(title, std::string(Keys::NOTIFICATION_BODY_DAILY_REWARD),
-                                        Engine::TimeSpan::FromDays(3),
-                                        NotificationChannelType::DEFAULT);
+    for (const int days : {1, 3})
+        notifications->ScheduleNotification(
+            title, std::string(Keys::NOTIFICATION_BODY_DAILY_REWARD),
+            Engine::TimeSpan::FromDays(days), NotificationChannelType::DEFAULT);
 }
 
 }  // namespace

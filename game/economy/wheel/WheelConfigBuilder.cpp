@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "game/cards/rewards/CurrencyReward.h"
+#include "game/cards/rewards/RewardUtils.h"
 #include "game/economy/wheel/WheelDatabase.h"
 
 namespace Orvane::WheelSpin::WheelConfigBuilder {
@@ -22,7 +23,8 @@ int SeedOf(const DateTime& now, std::uint32_t wheelSpinned) {
 }
 
 /// Each row once, before any comes again.
-void AddDrawn(WheelConfigData& config, const Rewards& pool, std::int32_t count, Random& random) {
+void AddDrawn(WheelConfigData& config, const Rewards& offered, std::int32_t count, Random& random) {
+    const Rewards pool = RewardSystem::RewardUtils::OnlyExisting(offered);
     Rewards left;
     for (std::int32_t i = 0; i < count && !pool.empty(); ++i) {
         if (left.empty()) left = pool;

@@ -1,3 +1,4 @@
+#include "engine/assets/TextResources.h"
 #include "game/cards/rewards/CurrencyReward.h"
 #include "game/economy/EconomyTest.h"
 #include "game/economy/ads/AdSdkRewardedAdService.h"
@@ -72,6 +73,17 @@ TEST_F(AdsTest, AnEntryFeeIsPaidInFullAndCounted) {
     EXPECT_EQ(State().DailyData->AdSeriesUnlocks, 1u);
     EXPECT_EQ(AdsWatchedToday(AdStreakReward::GOLDS), 1);
     EXPECT_EQ(AdsWatchedToday(AdStreakReward::MENU), 0);
+}
+
+TEST_F(AdsTest, ARewardThatDoesntExistTakesNoPlaceInTheDaysRow) {
+    Engine::TextResources::Replace({{"AD_STREAK_MENU_REWARD", R"([
+        {"Type": "BOOSTER", "BoosterID": 4000, "Amount": 1},
+        {"Type": "CURRENCY", "Currency": "HARD", "BaseAmount": 5}])"}});
+    const auto rewards = AdRewards(AdStreakReward::MENU);
+    Engine::TextResources::Replace({});
+    TakeProblems();
+    ASSERT_EQ(rewards.size(), 1u);
+    EXPECT_TRUE(BookAdvertisement(AdStreakReward::MENU, rewards[0]));
 }
 
 TEST_F(AdsTest, DailyRewardsAreClaimedUpToTheTappedOneAsFarAsDuelsWereWon) {

@@ -1,3 +1,4 @@
+#include "engine/assets/TextResources.h"
 #include "game/cards/rewards/CurrencyReward.h"
 #include "game/cards/rewards/PilotReward.h"
 #include "game/economy/EconomyTest.h"
@@ -44,6 +45,20 @@ TEST_F(WheelSpinTest, ATableThatDoesntFillTheWheelIsReplaced) {
     WheelSpinConfigManager largerScene(7);
     EXPECT_EQ(largerScene.GetOrLoadConfig(true, 1, 0).Entries.size(), 7u);
     EXPECT_FALSE(largerScene.Config().Free);
+}
+
+TEST_F(WheelSpinTest, NothingLiesOnTheWheelThatDoesntExist) {
+    Engine::TextResources::Replace({{"WHEEL_SPIN", R"({ "SlotsCount": 4, "RareRewardSlots": 1,
+        "Series": [ { "SeriesID": 0, "Free": {
+            "Rewards": [{"Type": "CURRENCY", "Currency": "SOFT", "BaseAmount": 200, "Weight": 1},
+                        {"Type": "PILOT", "PilotID": 4000, "Weight": 1}, null],
+            "RareRewards": [{"Type": "CURRENCY", "Currency": "HARD", "BaseAmount": 5}] } } ] })"}});
+    const WheelConfigData config = WheelConfigBuilder::GetConfig(true, 1, 0);
+    Engine::TextResources::Replace({});
+    TakeProblems();
+    EXPECT_EQ(config.Entries.size(), 4u);
+    for (const WheelEntryData& entry : config.Entries)
+        EXPECT_TRUE(dynamic_cast<const RewardSystem::CurrencyReward*>(entry.Reward.get()));
 }
 
 TEST_F(WheelSpinTest, EachSpinIsPaidWhenItIsDrawnAndCollectedOnce) {
