@@ -26,7 +26,7 @@ private:
     Engine::Ref<Engine::Label> _leagueResetTimeText;
     Engine::Ref<Engine::Image> _leagueIconImage;
     Engine::Ref<Engine::LocalizedText> _assetBonusPercentageText;  // of copies in packs
-    Engine::Ref<Engine::Shape> _ground;  // has the league's colours
+    Engine::Ref<Engine::Shape> _ground;                            // has the league's colours
 
     std::optional<Engine::DateTime> _resetTime;  // UTC
 
