@@ -22,7 +22,7 @@
 #include "game/menu/onboarding/OlderGame.h"
 #include "game/services/connectivity/ConnectivityRetryRequestEvent.h"
 #include "game/services/remote/CloudRemoteDataService.h"
-#include "game/social/OfflineFriendService.h"
+#include "game/social/CloudFriendService.h"
 #include "game/ui/loading/LoadingSpinnerEvent.h"
 
 namespace Orvane::OnboardingUtils {
@@ -43,8 +43,6 @@ Task<> UseCloudServices() {
     co_await services.RegisterOrReplaceAsync<IRemoteDataService>(
         MakeShare<CloudRemoteDataService>());
     co_await services.RegisterOrReplaceAsync<IProfileService>(MakeShare<CloudProfileService>());
-    co_await services.RegisterOrReplaceAsync<Friends::IFriendService>(
-        MakeShare<Friends::OfflineFriendService>());
     Log::Info("[ONBOARDING] Services set");
 }
 
@@ -83,6 +81,9 @@ Task<Outcome> GoOnline() {
     FinishRecords(service->State());
     co_await service->GlobalSave();
     Log::Info("[ONBOARDING] Save done");
+    // Somebody may have brought him here, and waits to be his friend.
+    co_await ServiceLocator::Current().RegisterOrReplaceAsync<Friends::IFriendService>(
+        MakeShare<Friends::CloudFriendService>());
     co_return Outcome::IsOnline;
 }
 

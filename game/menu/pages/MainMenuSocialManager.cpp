@@ -1,9 +1,21 @@
 #include "game/menu/pages/MainMenuSocialManager.h"
 
 #include "engine/scene/Register.h"
+#include "game/core/events/EventBus.h"
+#include "game/menu/onboarding/CompleteOnboarding.h"
+#include "game/social/lists/SocialListDisplayer.h"
 
 namespace Orvane {
 
 REGISTER_COMPONENT(MainMenuSocialManager);
+
+Engine::Task<> MainMenuSocialManager::LoadPage() {
+    // Until then nobody had friends.
+    EventBus<OnboardingCompletedEvent>::Register(*this, [this] {
+        for (auto* const list : GetObject().GetAllBelow<Friends::SocialListDisplayer>(true))
+            list->Follow();
+    });
+    return _progressionDisplayer->UpdateGauge();
+}
 
 }  // namespace Orvane

@@ -8,7 +8,7 @@ namespace Orvane {
 /// The page "Friends": buddies, friends, and whom the player may ask.
 class MainMenuSocialManager final : public MainMenuSceneManager {
 protected:
-    Engine::Task<> LoadPage() override { return _progressionDisplayer->UpdateGauge(); }
+    Engine::Task<> LoadPage() override;
 
 private:
     Engine::Ref<BuddiesWinsProgressionDisplayer> _progressionDisplayer;

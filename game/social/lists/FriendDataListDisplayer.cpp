@@ -14,9 +14,11 @@ using GameStateSystem::GameState;
 
 Engine::Task<> FriendDataListDisplayer::Init() {
     Service()->OnFriendListUpdated.Add(*this, &FriendDataListDisplayer::UpdateDisplay);
-    if (ListType == ListTypes::BUDDIES)
-        GameState::Current().Buddies->OnBecomeDirty.Add(*this,
-                                                        &FriendDataListDisplayer::UpdateDisplay);
+    if (ListType != ListTypes::BUDDIES) return {};
+    // Once, however many services it has followed.
+    auto& buddiesChanged = GameState::Current().Buddies->OnBecomeDirty;
+    buddiesChanged.Remove(*this, &FriendDataListDisplayer::UpdateDisplay);
+    buddiesChanged.Add(*this, &FriendDataListDisplayer::UpdateDisplay);
     return {};
 }
 

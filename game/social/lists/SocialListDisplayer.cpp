@@ -16,7 +16,7 @@ Share<IFriendService> SocialListDisplayer::Service() {
     return Service::ServiceLocator::Current().Get<IFriendService>();
 }
 
-void SocialListDisplayer::OnStarted() {
+void SocialListDisplayer::Follow() {
     // A screen that is opened by itself has nobody to show.
     if (Service()) Begin().Forget("[FRIENDS] a list");
 }

@@ -11,7 +11,9 @@ class SocialListDisplayer : public Engine::Component {
 public:
     static constexpr std::string_view Optional[] = {"EmptyHint"};
 
-    void OnStarted() override;
+    void OnStarted() override { Follow(); }
+    /// The friends service of now, which is another one once the tutorial is over.
+    void Follow();
     void UpdateDisplay();
     /// Also reads those anew who are listed already.
     void Refresh();

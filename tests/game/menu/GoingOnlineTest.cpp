@@ -11,6 +11,7 @@
 #include "game/menu/onboarding/CompleteOnboarding.h"
 #include "game/services/connectivity/ConnectivityRetryRequestEvent.h"
 #include "game/services/remote/IRemoteDataService.h"
+#include "game/social/IFriendService.h"
 #include "support/GameTest.h"
 
 namespace Orvane {
@@ -69,6 +70,7 @@ TEST_F(GoingOnlineTest, TheTutorialsGameIsSavedOnline) {
     EXPECT_TRUE(RunUntil([] { return IsOnline(); }));
     EXPECT_EQ(completed, 1);
     EXPECT_FALSE(Get<IRemoteDataService>()->IsOffline);
+    EXPECT_TRUE(Get<Friends::IFriendService>()->GetFriends()) << "friends needn't wait for a start";
     EXPECT_FALSE(GameState::Current().Stats->HasJustLost);
     StartAgain();
     ASSERT_TRUE(RunUntil([] { return Scenes::Find("Home") != nullptr; }));
