@@ -6,6 +6,7 @@
 #include "game/cards/BikePartDatabase.h"
 #include "game/cards/PilotDatabase.h"
 #include "game/cards/ProgressionUtils.h"
+#include "game/cards/stats/StatsUtils.h"
 #include "game/gamestate/GameState.h"
 
 namespace Orvane {
@@ -15,10 +16,7 @@ using GameStateSystem::GameState;
 using GameStateSystem::InventoryItemData;
 
 std::uint32_t WorthOf(const IInventoryData& card, std::uint32_t level) {
-    std::uint32_t sum = 0;
-    for (const auto& [type, value] : card.GetStatsAt(level))
-        sum += value;
-    return sum;
+    return StatsSystem::StatsUtils::Sum(card.GetStatsAt(level));
 }
 
 /// A card in his hands, and what it adds to a line-up.

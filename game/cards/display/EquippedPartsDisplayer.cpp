@@ -19,7 +19,7 @@ using Utils::DataUtils::GetLevelFromID;
 
 Engine::Task<> EquippedPartsDisplayer::Display(PartRows bikePartDatas,
                                                StatsSystem::StatValues bikePartStats) {
-    WriteStats(bikePartStats);
+    WriteStats(_partsStats, bikePartStats);
     std::vector<Engine::Task<>> cards;
     for (const PartDisplayers& place : _equippedParts) {
         const auto part =
@@ -34,7 +34,7 @@ Engine::Task<> EquippedPartsDisplayer::Display(PartRows bikePartDatas,
 
 Engine::Task<> EquippedPartsDisplayer::DisplayData(std::vector<std::int16_t> partsIDLevel,
                                                    StatsSystem::StatValues bikePartStats) {
-    WriteStats(bikePartStats);
+    WriteStats(_partsStats, bikePartStats);
     std::vector<Engine::Task<>> cards;
     for (const PartDisplayers& place : _equippedParts) {
         for (const std::int16_t idLevel : partsIDLevel) {
@@ -49,13 +49,6 @@ Engine::Task<> EquippedPartsDisplayer::DisplayData(std::vector<std::int16_t> par
     }
     for (const Engine::Task<>& card : cards)
         co_await card;
-}
-
-void EquippedPartsDisplayer::WriteStats(const StatsSystem::StatValues& stats) const {
-    for (const StatEntry& entry : _partsStats) {
-        const std::uint32_t* const value = stats.Find(entry.StatType);
-        if (value && entry.StatValue) entry.StatValue->SetText(std::to_string(*value));
-    }
 }
 
 void GameStateEquippedPartsDisplayer::OnStarted() {

@@ -2,6 +2,7 @@
 
 #include "game/cards/display/BikePartCardDisplayer.h"
 #include "game/cards/display/InventoryDisplayer.h"
+#include "game/cards/display/StatEntry.h"
 
 namespace Orvane {
 
@@ -25,13 +26,6 @@ protected:
     const std::vector<PartDisplayers>& EquippedParts() const { return _equippedParts; }
 
 private:
-    struct StatEntry {
-        StatsSystem::StatsType StatType = StatsSystem::StatsType::SPEED;
-        Engine::Ref<Engine::Label> StatValue;
-        BOOST_DESCRIBE_CLASS(StatEntry, (), (StatType, StatValue), (), ())
-    };
-    void WriteStats(const StatsSystem::StatValues& stats) const;
-
     std::vector<PartDisplayers> _equippedParts;
     std::vector<StatEntry> _partsStats;
 

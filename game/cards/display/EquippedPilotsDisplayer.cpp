@@ -29,22 +29,14 @@ Engine::Task<> EquippedPilotsDisplayer::Display() {
     const std::shared_ptr<PilotData> pilotB = team.PilotB->Data;
     const Engine::Task<> showsA = _pilotA->Display(pilotA);
     const Engine::Task<> showsB = _pilotB->Display(pilotB);
-    Write(_pilotAStats, *pilotA);
-    Write(_pilotBStats, *pilotB);
+    WriteStats(_pilotAStats, pilotA->GetStats());
+    WriteStats(_pilotBStats, pilotB->GetStats());
     co_await showsA;
     co_await showsB;
 }
 
 void EquippedPilotsDisplayer::SetupAction(SelectItem onItemSelected) {
     _onItemSelected = std::move(onItemSelected);
-}
-
-void EquippedPilotsDisplayer::Write(const std::vector<StatEntry>& entries, const PilotData& pilot) {
-    const StatsSystem::StatValues stats = pilot.GetStats();
-    for (const StatEntry& entry : entries) {
-        const std::uint32_t* const value = stats.Find(entry.StatType);
-        if (value && entry.StatValue) entry.StatValue->SetText(std::to_string(*value));
-    }
 }
 
 }  // namespace Orvane

@@ -2,6 +2,7 @@
 
 #include "game/cards/display/InventoryDisplayer.h"
 #include "game/cards/display/PilotCardDisplayer.h"
+#include "game/cards/display/StatEntry.h"
 
 namespace Orvane {
 
@@ -13,13 +14,6 @@ public:
     void SetupAction(SelectItem onItemSelected);
 
 private:
-    struct StatEntry {
-        StatsSystem::StatsType StatType = StatsSystem::StatsType::SPEED;
-        Engine::Ref<Engine::Label> StatValue;
-        BOOST_DESCRIBE_CLASS(StatEntry, (), (StatType, StatValue), (), ())
-    };
-    static void Write(const std::vector<StatEntry>& entries, const PilotData& pilot);
-
     Engine::Ref<PilotCardDisplayer> _pilotA;
     Engine::Ref<PilotCardDisplayer> _pilotB;
     std::vector<StatEntry> _pilotAStats;
