@@ -36,7 +36,8 @@ void CardExperienceDisplayer::Display(const InventoryItemData* itemData,
 
     const std::int32_t required = ProgressionUtils::GetRequiredDuplicates(itemData, _item->Rarity);
     _currentDuplicates->SetText(std::to_string(itemData->Duplicates));
-    _requiredDuplicates->SetText(fmt::format("/{}", required));
+    // After the last level there is nothing left to gather for.
+    _requiredDuplicates->SetText(required > 0 ? fmt::format("/{}", required) : "");
     _progressBarFill->Fill = Share(static_cast<float>(itemData->Duplicates), required);
 
     const bool isFilling = std::cmp_less(itemData->Duplicates, required);

@@ -144,10 +144,11 @@ void UpgradableCardPopup<TCardDisplayer, UCardData>::UpdateUI() {
     if (isSold) this->CardDisplayer().SetVisualHidden(false);
     _toUpdateButton->SetActive(isUpgradable && !isSold && _currentState != PopupState::UPGRADE);
     _upgradeButton->GetObject().SetActive(isUpgradable && _currentState == PopupState::UPGRADE);
-    _upgradeButtonText->AddOrUpdateVariable(
-        "cost", fmt::format("{} {}", UI::TextIcons::Icon::Soft,
-                            Utils::ToDisplayString(
-                                ProgressionUtils::GetRequiredSoftCurrency(ItemData(), card))));
+    if (isUpgradable)
+        _upgradeButtonText->AddOrUpdateVariable(
+            "cost", fmt::format("{} {}", UI::TextIcons::Icon::Soft,
+                                Utils::ToDisplayString(
+                                    ProgressionUtils::GetRequiredSoftCurrency(ItemData(), card))));
     _previousButton->SetActive(_currentState != _previousState);
     DisplayStats();
 }
