@@ -4,19 +4,17 @@
 
 #include "engine/base/Join.h"
 #include "engine/base/Semaphore.h"
-#include "engine/cloud/Backend.h"
 #include "engine/cloud/Failure.h"
+#include "game/competition/BoardAccess.h"
 #include "game/competition/LeagueDatabase.h"
 #include "game/competition/LeagueLeaderboardMetadata.h"
-#include "game/core/service/ServiceLocator.h"
 #include "game/gamestate/GameState.h"
-#include "game/services/remote/IRemoteDataService.h"
 
 namespace Orvane::League::LeagueLeaderboardHelper {
 
+using namespace BoardAccess;
 using namespace Engine;
 using Cloud::BoardEntry;
-using Cloud::Reason;
 using GameStateSystem::GameState;
 
 namespace {
@@ -26,15 +24,6 @@ constexpr std::uint16_t LastSerieOfGroupA = 6;
 constexpr std::uint64_t WinStep = 65536;
 constexpr float PointsPrecision = 100;
 
-bool IsOffline() {
-    const auto service = Service::ServiceLocator::Current().Get<IRemoteDataService>();
-    return !service || service->IsOffline;
-}
-
-Cloud::ILeaderboards& Boards() {
-    return *Cloud::Backend::Current().Leaderboards;
-}
-
 /// The player's board, and with boards by series also the one on which he may have been before.
 std::vector<std::string> BoardsOfLeague() {
     const GameState& state = GameState::Current();
@@ -42,20 +31,6 @@ std::vector<std::string> BoardsOfLeague() {
     if (state.LeagueGameStateData->CurrentPlayerSerieLeague.empty()) return {key};
     const bool isInA = state.SeriesPlayerData->GetMostAdvancedSerieID() <= LastSerieOfGroupA;
     return {key + (isInA ? "_A" : "_B"), key + (isInA ? "_B" : "_A")};
-}
-
-/// Whether the player simply is not there. Throws any other failure on.
-bool IsMissing(const std::exception_ptr& failure) {
-    if (!failure) return false;
-    try {
-        std::rethrow_exception(failure);
-    } catch (const Cloud::Failure& problem) {
-        const Reason reason = problem.Reason();
-        if (reason == Reason::EntryNotFound || reason == Reason::NotFound ||
-            reason == Reason::ScoreSubmissionRequired)
-            return true;
-        throw;
-    }
 }
 
 struct FinalStanding {

@@ -3,33 +3,21 @@
 #include "engine/base/Join.h"
 #include "engine/base/Log.h"
 #include "engine/base/Semaphore.h"
-#include "engine/cloud/Backend.h"
-#include "engine/cloud/Failure.h"
+#include "game/competition/BoardAccess.h"
 #include "game/competition/LeagueLeaderboardHelper.h"
-#include "game/core/service/ServiceLocator.h"
 #include "game/gamestate/GameState.h"
-#include "game/services/remote/IRemoteDataService.h"
 
 namespace Orvane::GrandPrixLeaderboardHelper {
 
+using namespace BoardAccess;
 using namespace Engine;
 using Cloud::BoardEntry;
-using Cloud::Reason;
 using GameStateSystem::GameState;
 using League::LeagueLeaderboardHelper::MetadataOf;
 
 namespace {
 
 constexpr int BucketSize = 100;
-
-bool IsOffline() {
-    const auto service = Service::ServiceLocator::Current().Get<IRemoteDataService>();
-    return !service || service->IsOffline;
-}
-
-Cloud::ILeaderboards& Boards() {
-    return *Cloud::Backend::Current().Leaderboards;
-}
 
 double PointsOf(const GameState& state, const GrandPrixData& grandPrix) {
     return state.GrandPrixPlayerDatas->GetOrCreateGrandPrixPlayerData(grandPrix.ID)
@@ -39,17 +27,10 @@ double PointsOf(const GameState& state, const GrandPrixData& grandPrix) {
 
 /// Whether the board shows the player as he is.
 Task<bool> IsUpToDate(GameState state, std::shared_ptr<GrandPrixData> grandPrix) {
-    try {
-        const BoardEntry entry = co_await Boards().OwnEntry(grandPrix->LeaderboardKey);
-        co_return entry.Score >= PointsOf(state, *grandPrix) &&
-            entry.Metadata == MetadataOf(*state.Player);
-    } catch (const Cloud::Failure& failure) {
-        const Reason reason = failure.Reason();
-        if (reason == Reason::EntryNotFound || reason == Reason::NotFound ||
-            reason == Reason::ScoreSubmissionRequired)
-            co_return false;
-        throw;
-    }
+    const Task<BoardEntry> entry = Boards().OwnEntry(grandPrix->LeaderboardKey);
+    if (IsMissing(co_await FailureOf(entry))) co_return false;
+    co_return entry.Result().Score >= PointsOf(state, *grandPrix) &&
+        entry.Result().Metadata == MetadataOf(*state.Player);
 }
 
 }  // namespace

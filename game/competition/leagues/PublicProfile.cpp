@@ -45,13 +45,6 @@ void Mend(GameStateSystem::SeriesPlayerData& series) {
         serie.Trophy = std::clamp(serie.Trophy, 0, MostTrophies);
 }
 
-std::optional<Teams::TeamConfig> LineUpOf(const Teams::AllTeamsData* teams) {
-    if (!teams || !teams->IsValid()) return {};
-    const auto last = static_cast<std::int32_t>(teams->teamConfigs.size()) - 1;
-    const auto selected = static_cast<std::size_t>(std::clamp(teams->selectedTeamIndex, 0, last));
-    return Matchmaking::CheckedLineUp(teams->teamConfigs[selected]);
-}
-
 std::optional<std::uint16_t> LeagueOf(const Engine::Cloud::Items& records) {
     try {
         const Engine::Cloud::Item* record = records.Find(std::string(Keys::GAME_STATE_LEAGUE_ID));
@@ -87,8 +80,8 @@ Engine::Task<PublicProfile> PublicProfile::OfOther(std::string playerID) {
         .Stats = Read<GameStateSystem::StatsData>(records, Keys::GAME_STATE_STATS, playerID),
         .Series =
             Read<GameStateSystem::SeriesPlayerData>(records, Keys::GAME_STATE_SERIES, playerID),
-        .LineUp =
-            LineUpOf(Read<Teams::AllTeamsData>(records, Keys::GAME_STATE_TEAM, playerID).Get()),
+        .LineUp = Matchmaking::SelectedLineUp(
+            Read<Teams::AllTeamsData>(records, Keys::GAME_STATE_TEAM, playerID).Get()),
         .LeagueID = LeagueOf(records)};
     if (profile.Series) Mend(*profile.Series);
     co_return profile;

@@ -54,11 +54,8 @@ Engine::Share<PlayerData> ProfileOf(const FoundPlayer& candidate) {
 
 std::optional<Teams::TeamConfig> LineUpOf(const FoundPlayer& candidate) {
     try {
-        const auto teams = Teams::AllTeamsData::FromJson(TextOf(candidate, Keys::GAME_STATE_TEAM));
-        if (!teams || !teams->IsValid()) return {};
-        const auto last = static_cast<std::int32_t>(teams->teamConfigs.size()) - 1;
-        const auto selected = std::clamp(teams->selectedTeamIndex, 0, last);
-        return CheckedLineUp(teams->teamConfigs[static_cast<std::size_t>(selected)]);
+        return SelectedLineUp(
+            Teams::AllTeamsData::FromJson(TextOf(candidate, Keys::GAME_STATE_TEAM)).Get());
     } catch (const std::exception&) {
         return {};
     }

@@ -58,4 +58,11 @@ Teams::TeamConfig CheckedLineUp(Teams::TeamConfig lineUp) {
     return lineUp;
 }
 
+std::optional<Teams::TeamConfig> SelectedLineUp(const Teams::AllTeamsData* teams) {
+    if (!teams || !teams->IsValid()) return {};
+    const auto last = static_cast<std::int32_t>(teams->teamConfigs.size()) - 1;
+    const auto selected = std::clamp(teams->selectedTeamIndex, 0, last);
+    return CheckedLineUp(teams->teamConfigs[static_cast<std::size_t>(selected)]);
+}
+
 }  // namespace Orvane::Matchmaking

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <optional>
+
+#include "game/cards/AllTeamsData.h"
 #include "game/cards/TeamConfig.h"
 
 namespace Orvane::Matchmaking {
@@ -8,5 +11,7 @@ namespace Orvane::Matchmaking {
 /// they can have, two different riders, and one part of each type. What can't be kept is replaced
 /// by the plainest there is.
 Teams::TeamConfig CheckedLineUp(Teams::TeamConfig lineUp);
+/// The one of his line-ups with which he races, checked. None without a record that holds any.
+std::optional<Teams::TeamConfig> SelectedLineUp(const Teams::AllTeamsData* teams);
 
 }  // namespace Orvane::Matchmaking
