@@ -3,6 +3,7 @@
 import numpy as np
 
 HEIGHT = 7.0  # m above the ground
+OVER_BOARDS = 3.0  # m more, for those that stand in the same row and would fill the foot of the picture
 BEHIND_BARRIER = 1.2  # m
 FARTHEST = 150.0  # m at which a bike is still worth showing
 STEP = 10.0  # m between the tried places
@@ -62,6 +63,6 @@ def trackside_cameras(course, layout, terrain, longest=260.0):
         worth = reach - 0.6 * np.abs(centre - reach * 0.7)
         best = int(np.argmax(np.where(reach > 0, worth, -1e9)))
         length = max(int(reach[best]), 1)
-        cameras.append((places[best][0], begin * STEP, min((begin + length) * STEP, course.length)))
+        cameras.append((places[best][0] + [0, OVER_BOARDS, 0], begin * STEP, min((begin + length) * STEP, course.length)))
         begin += length
     return cameras
