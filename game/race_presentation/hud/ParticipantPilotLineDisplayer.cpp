@@ -30,6 +30,7 @@ void ParticipantPilotLineDisplayer::SetupEntry(const Entry& entry) {
     }
     ShowLap(entry);
     if (!bike || !_details->IsActive()) return;
+    _gap->Text = entry.Gap ? fmt::format("+{:.1f}", *entry.Gap) : "";
     _frontTire->Color = bike->RaceTires().FrontTire.GetColorForDurability();
     _rearTire->Color = bike->RaceTires().RearTire.GetColorForDurability();
 }

@@ -16,6 +16,7 @@ public:
         int LastPosition = -1;         // -1 when he has not been shown yet
         bool IsCrashOver = false;      // his fall has been shown
         std::optional<float> BestLap;  // s, of all riders, where laps are what counts
+        std::optional<float> Gap;      // s, behind the leader of a race
     };
     void SetupEntry(const Entry& entry);
     void ShowDetails(bool isShown);
@@ -29,6 +30,7 @@ private:
     Engine::Ref<RiderNumber> _number;
     Engine::Ref<Engine::Object> _details;
     Engine::Ref<Engine::Label> _name;
+    Engine::Ref<Engine::Label> _gap;
     Engine::Ref<Engine::Graphic> _frontTire;
     Engine::Ref<Engine::Graphic> _rearTire;
     Engine::Ref<Engine::Label> _bestLap;
@@ -46,9 +48,9 @@ private:
     const Pilot* _shown = nullptr;  // only compared
 
     BOOST_DESCRIBE_CLASS(ParticipantPilotLineDisplayer, (Component), (), (),
-                         (_background, _position, _number, _details, _name, _frontTire, _rearTire,
-                          _bestLap, _up, _down, _playerColor, _rivalColor, _opponentColor,
-                          _crashColor, _outColor, _finishedColor))
+                         (_background, _position, _number, _details, _name, _gap, _frontTire,
+                          _rearTire, _bestLap, _up, _down, _playerColor, _rivalColor,
+                          _opponentColor, _crashColor, _outColor, _finishedColor))
 };
 
 }  // namespace Orvane::Race::UI

@@ -41,6 +41,7 @@ void ParticipantPilotTagDisplayer::SetupEntry(const Parties::ParticipantPilot& p
     const bool isOut = bike.RacingVehicle().IsDNF();
     _background->Color =
         pilot.Type == Parties::ParticipantType::PLAYER ? _playerColor : _rivalColor;
+    _line->Color = _background->Color;
     _positionText->Text = isOut ? "–" : std::to_string(bike.RacingVehicle().CurrentPosition());
     _nameText->Text = pilot.Rider->Data->ShortName;
     const PaceMode mode = bike.RacePaceVehicle().Strategy.CurrentMode();
@@ -51,6 +52,11 @@ void ParticipantPilotTagDisplayer::SetupEntry(const Parties::ParticipantPilot& p
 void ParticipantPilotTagDisplayer::UpdateSpeedDetails(const Pilot& pilot) {
     _throttle->SetSilently(pilot.BikeController()->CurrentAcceleration());
     _brake->SetSilently(pilot.BikeController()->CurrentBrake());
+}
+
+void ParticipantPilotTagDisplayer::Hang(Engine::Vector2 offset) {
+    _plate->SetAnchoredPosition(offset);
+    Engine::RectTransform::Of(_line->GetObject()).SetHeight(std::max(offset.Y, 0.0f));
 }
 
 void ParticipantPilotTagDisplayer::Appear(bool appears) {

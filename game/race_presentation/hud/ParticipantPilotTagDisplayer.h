@@ -13,6 +13,8 @@ class ParticipantPilotTagDisplayer final : public Engine::Component {
 public:
     void SetupEntry(const Parties::ParticipantPilot& pilot);
     void UpdateSpeedDetails(const Pilot& pilot);
+    /// Hangs it this far from its rider, on a line.
+    void Hang(Engine::Vector2 offset);
 
     /// Nothing appears while it is switched off.
     void Appear(bool appears);
@@ -20,6 +22,8 @@ public:
     void Toggle(bool isSwitchedOn, bool atOnce);
 
 private:
+    Engine::Ref<Engine::RectTransform> _plate;
+    Engine::Ref<Engine::Graphic> _line;  // down to the rider
     Engine::Ref<Engine::Graphic> _background;
     Engine::Ref<Engine::Label> _positionText;
     Engine::Ref<Engine::Label> _nameText;
@@ -34,8 +38,8 @@ private:
     bool _isDeactivated = false;
 
     BOOST_DESCRIBE_CLASS(ParticipantPilotTagDisplayer, (Component), (), (),
-                         (_background, _positionText, _nameText, _paceModeIcon, _throttle, _brake,
-                          _playerColor, _rivalColor))
+                         (_plate, _line, _background, _positionText, _nameText, _paceModeIcon,
+                          _throttle, _brake, _playerColor, _rivalColor))
 };
 
 }  // namespace Orvane::Race::UI

@@ -3,17 +3,39 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/render/Camera.h"
+#include "engine/base/Time.h"
+#include "engine/input/Screen.h"
 #include "engine/scene/Register.h"
+#include "engine/ui/Canvas.h"
 #include "game/core/events/EventBus.h"
 #include "game/race_presentation/cameras/RaceCameraFocusEvent.h"
 #include "game/race_presentation/cameras/RaceCameraThirdViewEvent.h"
+#include "game/race_presentation/hud/TagPlaces.h"
 #include "game/race_presentation/map/MinimapInteractEvent.h"
 #include "game/vehicle/BikeControllerComponent.h"
 
 namespace Orvane::Race::UI {
 
 REGISTER_COMPONENT(PilotTagDisplayer);
+
+namespace {
+
+constexpr float LiftsPerSecond = 8;  // towards a new height
+
+/// Where level ground would end, at such an x of the screen.
+float HorizonAt(const Engine::Camera& camera, float x) {
+    const Engine::Vector3 eye = camera.GetObject().Position();
+    Engine::Vector3 ahead = camera.GetObject().Rotation() * Engine::Vector3::Forward;
+    ahead.Y = 0;
+    constexpr float Far = 1000;
+    const Engine::Vector3 way = ahead.Normalized() * Far;
+    const Engine::Vector3 aside{way.Z * 0.2f, 0, -way.X * 0.2f};
+    const Engine::Vector3 a = camera.WorldToScreen(eye + way - aside);
+    const Engine::Vector3 b = camera.WorldToScreen(eye + way + aside);
+    return b.X == a.X ? a.Y : std::lerp(a.Y, b.Y, (x - a.X) / (b.X - a.X));
+}
+
+}  // namespace
 
 void PilotTagDisplayer::Load(const std::vector<Parties::ParticipantPilot>& riders) {
     for (const Parties::ParticipantPilot& pilot : riders)
@@ -60,18 +82,59 @@ bool PilotTagDisplayer::ShouldShow(const Vehicle::RacingVehicle& vehicle) const 
 void PilotTagDisplayer::OnLate() {
     const Engine::Camera* const camera = Engine::Camera::Main();
     if (!camera || _inMinimapView) return;
-    for (const PilotTag& tag : _displayedPilotTags) {
+    const std::vector<PilotTag*> seen = FollowRiders(*camera);
+    if (seen.empty()) return;
+
+    const Engine::RectTransform& screen = Engine::RectTransform::Of(*_tagContainer);
+    const Engine::Vector2 size =
+        Engine::RectTransform::Of(seen.front()->Instance->GetObject()).Size();
+    const Engine::Rect room = screen.Rect();
+    std::vector<TagPlace> places;
+    std::vector<float> asides;
+    for (const PilotTag* tag : seen) {
+        const Engine::Vector3 at = tag->Instance->GetObject().Position();
+        const Engine::Vector2 head = Engine::Canvas::ToLocal(screen, {at.X, at.Y});
+        const float x =
+            std::clamp(head.X, room.Min.X + _left + size.X / 2, room.Max.X - size.X / 2);
+        asides.push_back(x - head.X);
+        const Engine::Vector2 horizon =
+            Engine::Canvas::ToLocal(screen, {at.X, HorizonAt(*camera, at.X)});
+        places.push_back({.Head = {x, head.Y},
+                          .Horizon = horizon.Y,
+                          .Distance = Distance(tag->Vehicle->Controller().GetObject().Position(),
+                                               camera->GetObject().Position())});
+    }
+    const std::vector<float> lifts = LiftTags(places, size);
+    const float share = std::min(Engine::Time::FrameTime() * LiftsPerSecond, 1.0f);
+    for (std::size_t i = 0; i < seen.size(); ++i) {
+        PilotTag& tag = *seen[i];
+        tag.Lift = tag.IsSeen ? std::lerp(tag.Lift, lifts[i], share) : lifts[i];
+        tag.IsSeen = true;
+        tag.Instance->Hang({asides[i], std::round(tag.Lift)});
+    }
+}
+
+std::vector<PilotTagDisplayer::PilotTag*> PilotTagDisplayer::FollowRiders(
+    const Engine::Camera& camera) {
+    std::vector<PilotTag*> seen;
+    for (PilotTag& tag : _displayedPilotTags) {
         if (!tag.Vehicle || !tag.Instance) continue;
         const Engine::Object& bike = tag.Vehicle->Controller().GetObject();
-        const Engine::Vector3 place = camera->WorldToScreen(
+        const Engine::Vector3 place = camera.WorldToScreen(
             bike.Position() + bike.Rotation() * Engine::Vector3::Up * _tagOffsetY);
         // Of a wreck that has disappeared nothing stays, and what lies behind the camera would be
         // seen mirrored.
-        const bool isSeen = bike.IsActive() && place.Z > 0;
+        const bool isSeen =
+            bike.IsActive() && place.Z > 0 && place.X > 0 && place.X < Engine::Screen::Size().X;
         tag.Instance->GetObject().SetActive(isSeen);
-        if (isSeen)
-            tag.Instance->GetObject().SetPosition({std::round(place.X), std::round(place.Y), 0});
+        if (!isSeen) {
+            tag.IsSeen = false;
+            continue;
+        }
+        tag.Instance->GetObject().SetPosition({std::round(place.X), std::round(place.Y), 0});
+        seen.push_back(&tag);
     }
+    return seen;
 }
 
 void PilotTagDisplayer::ToggleTagVisibility(Parties::ParticipantType type, bool isVisible,

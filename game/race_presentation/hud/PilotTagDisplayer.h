@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/animation/CameraDirector.h"
+#include "engine/render/Camera.h"
 #include "engine/scene/Template.h"
 #include "game/core/timer/LoopingTimer.h"
 #include "game/race_presentation/hud/ParticipantPilotTagDisplayer.h"
@@ -25,16 +26,21 @@ private:
         Parties::ParticipantPilot Pilot;
         Engine::Ref<Vehicle::RacingVehicle> Vehicle;
         Engine::Ref<ParticipantPilotTagDisplayer> Instance;
+        float Lift = 0;  // as shown; it follows softly
+        bool IsSeen = false;
     };
     void Refresh();
     bool ShouldShow(const Vehicle::RacingVehicle& vehicle) const;
     void ForceAll(bool areShown);
+    /// Over the riders whom the camera sees; tells which ones.
+    std::vector<PilotTag*> FollowRiders(const Engine::Camera& camera);
 
     Engine::Share<Engine::Template> _tag;
     Engine::Ref<Engine::Object> _tagContainer;
     float _refreshInSecInfosThreshold = 1;
     float _tagOffsetY = 1.5f;      // m over the ground, along the bike
     float _showTagThreshold = 15;  // m ahead of the followed rider
+    float _left = 0;               // of the screen, where tags would lie under the race's order
 
     std::vector<PilotTag> _displayedPilotTags;
     Engine::Ref<Vehicle::RacingVehicle> _currentVehicleCam;
@@ -44,7 +50,7 @@ private:
 
     BOOST_DESCRIBE_CLASS(PilotTagDisplayer, (Component), (), (),
                          (_tag, _tagContainer, _refreshInSecInfosThreshold, _tagOffsetY,
-                          _showTagThreshold))
+                          _showTagThreshold, _left))
 };
 
 }  // namespace Orvane::Race::UI

@@ -18,6 +18,7 @@ constexpr float RefreshSeconds = 0.75f;
 }  // namespace
 
 void RaceLeaderboardDisplayer::Load() {
+    _gaps = GetObject().GetAbove<RaceGaps>();
     _entries->DestroyChildren();
     _lines.clear();
     const Engine::Share<Parties::Party> party = Parties::CurrentParty();
@@ -51,8 +52,15 @@ void RaceLeaderboardDisplayer::Refresh() {
              .Position = position,
              .LastPosition = std::exchange(last, position),
              .IsCrashOver = bike && _crashesShown.contains(&bike->RacingVehicle()),
-             .BestLap = bestLap});
+             .BestLap = bestLap,
+             .Gap = bike && !bestLap ? GapOf(bike->RacingVehicle()) : std::nullopt});
     }
+}
+
+std::optional<float> RaceLeaderboardDisplayer::GapOf(const Vehicle::RacingVehicle& vehicle) const {
+    const Vehicle::RacingVehicle* const leader = _gaps ? _gaps->Leader() : nullptr;
+    if (!leader || leader == &vehicle) return std::nullopt;
+    return _gaps->Between(*leader, vehicle);
 }
 
 void RaceLeaderboardDisplayer::ToggleDetails() {

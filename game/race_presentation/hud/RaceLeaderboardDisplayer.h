@@ -6,6 +6,7 @@
 #include "engine/scene/Template.h"
 #include "game/core/timer/LoopingTimer.h"
 #include "game/race_presentation/hud/ParticipantPilotLineDisplayer.h"
+#include "game/race_presentation/hud/RaceGaps.h"
 #include "game/race_presentation/track/TrackDisplayer.h"
 #include "game/vehicle/RacingVehicle.h"
 
@@ -21,14 +22,16 @@ public:
 private:
     void Refresh();
     void ShowDetails();
+    std::optional<float> GapOf(const Vehicle::RacingVehicle& vehicle) const;
 
     Engine::Share<Engine::Template> _line;
     Engine::Ref<Engine::Object> _entries;
     float _narrowWidth = 148;
-    float _wideWidth = 380;                   // with details
+    float _wideWidth = 452;                   // with details
     float _lapWidth = 170;                    // more where laps count
     Engine::Ref<Engine::Object> _yellowFlag;  // beside all lines
 
+    Engine::Ref<RaceGaps> _gaps;         // none in a qualifying
     Engine::Ref<TrackDisplayer> _track;  // below them, with details
     std::vector<Engine::Ref<ParticipantPilotLineDisplayer>> _lines;
     Engine::Share<Timer::LoopingTimer> _refresh;

@@ -6,6 +6,7 @@
 #include "engine/scene/Register.h"
 #include "game/cards/DrinkData.h"
 #include "game/competition/parties/IPartyService.h"
+#include "game/core/constants/UIColors.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/time/TimeExtensions.h"
 #include "game/race/RaceManager.h"
@@ -34,6 +35,7 @@ void RacePilotView::Load() {
     _name->Text = pilot->Data->ShortName;
     _stamina->Load(*_bike);
     _attack->Load(*_bike);
+    _attackTarget->Load(*_bike);
     for (const Engine::Ref<RacePaceButton>& pace : _paces)
         pace->Load(*_bike);
     if (_pitstop) _pitstop->Load(*_bike);
@@ -88,9 +90,23 @@ void RacePilotView::OnLapCompleted(Vehicle::RacingVehicle& vehicle) {
 
 void RacePilotView::Refresh() {
     if (!_bike) return;
-    _position->Text = std::to_string(_bike->RacingVehicle().CurrentPosition());
+    ShowPosition(_bike->RacingVehicle().CurrentPosition());
     _frontTire->Show(_bike->RaceTires().FrontTire);
     _rearTire->Show(_bike->RaceTires().RearTire);
+}
+
+// A place won or lost is seen from the corner of an eye.
+void RacePilotView::ShowPosition(int position) {
+    const int before = std::exchange(_shownPosition, position);
+    if (before == position) return;
+    _position->Text = std::to_string(position);
+    if (before == 0) return;
+    _position->Color = position < before ? UIColors::PerfectStartColor : UIColors::NegativeRed;
+    constexpr float Seconds = 1.2f;
+    Engine::Tweens::TintTo(_position->GetObject(), {1, 1, 1, 1}, Seconds,
+                           {.Ease = Engine::Ease::InCubic});
+    if (position < before)
+        Engine::Tweens::PunchScale(_position->GetObject(), {0.25f, 0.25f, 0}, 0.5f);
 }
 
 void RacePilotView::ShowControls(bool isShown) {

@@ -8,6 +8,7 @@
 #include "game/competition/parties/Party.h"
 #include "game/core/timer/LoopingTimer.h"
 #include "game/race/events/RacePIPCrashHideEvent.h"
+#include "game/race_presentation/hud/AttackTarget.h"
 #include "game/race_presentation/hud/RaceAttackButton.h"
 #include "game/race_presentation/hud/RacePaceButton.h"
 #include "game/race_presentation/hud/RacePitstopButton.h"
@@ -38,6 +39,7 @@ private:
     void Raise(bool isRaised);
     int Index() const { return _pilot == Teams::TeamSlot::PILOT_A ? 0 : 1; }
     void Refresh();
+    void ShowPosition(int position);
     Engine::Task<> ShowDrink();
     void OnLapCompleted(Vehicle::RacingVehicle& vehicle);
     void OnTireStateChanged(const RaceTire& tire);
@@ -53,6 +55,7 @@ private:
     Engine::Ref<RaceTireUI> _rearTire;
     Engine::Ref<StaminaGaugeUI> _stamina;
     Engine::Ref<RaceAttackButton> _attack;
+    Engine::Ref<AttackTarget> _attackTarget;
     std::vector<Engine::Ref<RacePaceButton>> _paces;
     Engine::Ref<Engine::CanvasGroup> _controls;
     Engine::Ref<Engine::Graphic> _autoPilot;  // lit while the computer leads him
@@ -66,6 +69,7 @@ private:
     Engine::Ref<Engine::Object> _followed;  // lit while the camera follows him
     float _lowered = 324;                   // of the panel's height
     bool _isAutoPilotEnabled = false;
+    int _shownPosition = 0;
 
     Engine::Share<Parties::Party> _party;
     Engine::Ref<Vehicle::BikeControllerComponent> _bike;
@@ -76,8 +80,9 @@ private:
 
     BOOST_DESCRIBE_CLASS(RacePilotView, (Component), (ToggleAutoPilot), (),
                          (_pilot, _position, _number, _name, _frontTire, _rearTire, _stamina,
-                          _attack, _paces, _controls, _autoPilot, _finished, _pitstop, _stability,
-                          _tireWarning, _drink, _bestLap, _bestLapTime, _followed, _lowered))
+                          _attack, _attackTarget, _paces, _controls, _autoPilot, _finished,
+                          _pitstop, _stability, _tireWarning, _drink, _bestLap, _bestLapTime,
+                          _followed, _lowered))
 };
 
 }  // namespace Orvane::Race::UI

@@ -33,6 +33,7 @@ Engine::Task<> RaceUIManager::LoadScreen() {
     // Its race has been left meanwhile, and whoever loaded this closes it.
     if (!controller || !controller->RaceTireSelectionState->IsFinished()) return {};
     _header->Load();
+    _gaps->Load();
     _leaderboard->Load();
     for (const Engine::Ref<RacePilotView>& view : _pilotViews) {
         view->Load();

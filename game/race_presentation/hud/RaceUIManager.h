@@ -3,6 +3,7 @@
 #include "game/core/commands/CommandSequencer.h"
 #include "game/core/timer/CountdownTimer.h"
 #include "game/race_presentation/hud/PilotTagDisplayer.h"
+#include "game/race_presentation/hud/RaceGaps.h"
 #include "game/race_presentation/hud/RaceHUDHeader.h"
 #include "game/race_presentation/hud/RaceLeaderboardDisplayer.h"
 #include "game/race_presentation/hud/RacePilotView.h"
@@ -29,6 +30,7 @@ private:
     void ShowResults();
 
     Engine::Ref<RaceHUDHeader> _header;
+    Engine::Ref<RaceGaps> _gaps;
     Engine::Ref<RaceLeaderboardDisplayer> _leaderboard;
     Engine::Ref<PilotTagDisplayer> _tags;
     Engine::Ref<TopView::TopViewController> _topView;
@@ -43,7 +45,7 @@ private:
     Engine::Share<Timer::CountdownTimer> _resultsTimer;
 
     BOOST_DESCRIBE_CLASS(RaceUIManager, (RaceSceneManager), (ShowControls), (),
-                         (_header, _leaderboard, _tags, _topView, _minimap, _pilotViews,
+                         (_header, _gaps, _leaderboard, _tags, _topView, _minimap, _pilotViews,
                           _elementsToDisableBeforeStart, _elementsToDisableDuringOnboarding,
                           _middleButtons, _resultSequencer, _onboardingResultSequencer))
 };

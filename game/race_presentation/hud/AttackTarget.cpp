@@ -1,0 +1,85 @@
+#include "game/race_presentation/hud/AttackTarget.h"
+
+#include <cmath>
+#include <cstdlib>
+
+#include "engine/animation/Tweens.h"
+#include "engine/base/Time.h"
+#include "engine/scene/Register.h"
+#include "game/core/time/TimeExtensions.h"
+
+namespace Orvane::Race::UI {
+
+REGISTER_COMPONENT(AttackTarget);
+
+namespace {
+
+constexpr float RefreshSeconds = 0.25f;
+constexpr float GainSeconds = 4;
+constexpr float SmallestGain = 0.1f;  // s, as it is written
+
+std::string Arrow(bool isUp) {
+    return fmt::format("<font=Icons>{}</font>", isUp ? "arrow_drop_up" : "arrow_drop_down");
+}
+
+std::string SecondsText(float seconds) {
+    return fmt::format("{:.1f} {}", seconds, TimeExtensions::CurrentDurationUnits().Second);
+}
+
+}  // namespace
+
+void AttackTarget::Load(Vehicle::BikeControllerComponent& bike) {
+    _bike = &bike;
+    _gaps = GetObject().GetAbove<RaceGaps>();
+    _text->Text = "";
+    if (!_gaps) return;
+    bike.RacePaceVehicle().Strategy.OnPaceModeChanged.Add(*this, &AttackTarget::OnPaceModeChanged);
+    _refresh = Engine::MakeShare<Timer::LoopingTimer>(*this, RefreshSeconds, 0);
+    _refresh->OnCycleCompleted.Add(*this, &AttackTarget::Refresh);
+    _refresh->Start();
+}
+
+void AttackTarget::OnPaceModeChanged(PaceMode mode) {
+    const bool wasOn = std::exchange(_attack.IsOn, mode == PaceMode::Attack);
+    if (wasOn == _attack.IsOn) return;
+    const Vehicle::RacingVehicle& vehicle = _bike->RacingVehicle();
+    if (_attack.IsOn) {
+        _attack.Position = vehicle.CurrentPosition();
+        _attack.Target = _gaps->Ahead(vehicle);
+        _attack.Gap = _attack.Target ? _gaps->Between(*_attack.Target, vehicle).value_or(0) : 0;
+        _attack.ShownUntil = 0;
+    } else if (ShowGain()) {
+        _attack.ShownUntil = Engine::Time::GameTime() + GainSeconds;
+        Engine::Tweens::PunchScale(_text->GetObject(), {0.4f, 0.4f, 0}, 0.6f);
+    }
+}
+
+bool AttackTarget::ShowGain() {
+    const Vehicle::RacingVehicle& vehicle = _bike->RacingVehicle();
+    if (vehicle.IsFinished()) return false;
+    const int places = _attack.Position - vehicle.CurrentPosition();
+    if (places != 0) {
+        _text->Text = Arrow(places > 0) + std::to_string(std::abs(places));
+        _text->Color = places > 0 ? _wonColor : _lostColor;
+        return true;
+    }
+    const std::optional<float> gap =
+        _attack.Target ? _gaps->Between(*_attack.Target, vehicle) : std::nullopt;
+    if (!gap || _attack.Gap - *gap < SmallestGain) return false;
+    _text->Text = Arrow(true) + SecondsText(_attack.Gap - *gap);
+    _text->Color = _wonColor;
+    return true;
+}
+
+void AttackTarget::Refresh() {
+    if (!_bike || !_gaps || Engine::Time::GameTime() < _attack.ShownUntil) return;
+    const Vehicle::RacingVehicle& vehicle = _bike->RacingVehicle();
+    const Vehicle::RacingVehicle* const ahead = _gaps->Ahead(vehicle);
+    const std::optional<float> gap = ahead ? _gaps->Between(*ahead, vehicle) : std::nullopt;
+    _text->Color = _color;
+    _text->Text = gap && ahead->Pilot
+                      ? fmt::format("{}  +{}", ahead->Pilot->Data->ShortName, SecondsText(*gap))
+                      : "";
+}
+
+}  // namespace Orvane::Race::UI

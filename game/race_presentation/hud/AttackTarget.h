@@ -1,0 +1,42 @@
+#pragma once
+
+#include "engine/ui/Label.h"
+#include "game/core/timer/LoopingTimer.h"
+#include "game/race_presentation/hud/RaceGaps.h"
+#include "game/vehicle/BikeControllerComponent.h"
+
+namespace Orvane::Race::UI {
+
+/// What an attack is for: whoever rides in front, and the seconds up to him. After it, for a
+/// moment, what it has won.
+class AttackTarget final : public Engine::Component {
+public:
+    /// The gaps are those of the screen around it; without them it stays empty.
+    void Load(Vehicle::BikeControllerComponent& bike);
+
+private:
+    void OnPaceModeChanged(PaceMode mode);
+    void Refresh();
+    /// False when nothing came of it.
+    bool ShowGain();
+
+    Engine::Ref<Engine::Label> _text;
+    Engine::Color _color;
+    Engine::Color _wonColor;
+    Engine::Color _lostColor;
+
+    Engine::Ref<Vehicle::BikeControllerComponent> _bike;
+    Engine::Ref<RaceGaps> _gaps;
+    Engine::Share<Timer::LoopingTimer> _refresh;
+    struct {
+        bool IsOn = false;
+        int Position = 0;  // when it began
+        Engine::Ref<Vehicle::RacingVehicle> Target;
+        float Gap = 0;          // s
+        double ShownUntil = 0;  // s of game time
+    } _attack;
+
+    BOOST_DESCRIBE_CLASS(AttackTarget, (Component), (), (), (_text, _color, _wonColor, _lostColor))
+};
+
+}  // namespace Orvane::Race::UI

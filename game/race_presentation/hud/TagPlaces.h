@@ -1,0 +1,20 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/base/Vector2.h"
+
+namespace Orvane::Race::UI {
+
+/// What it takes to hang a tag over a rider.
+struct TagPlace {
+    Engine::Vector2 Head;  // where he is seen
+    float Horizon = 0;     // its height over him
+    float Distance = 0;    // m from the camera
+};
+
+/// How far above its rider each tag hangs. On level ground no rider reaches the horizon, so there
+/// they hide nobody; the nearest one hangs lowest, and none covers another.
+std::vector<float> LiftTags(const std::vector<TagPlace>& places, Engine::Vector2 size);
+
+}  // namespace Orvane::Race::UI

@@ -1,0 +1,31 @@
+#include "game/race_presentation/hud/TagPlaces.h"
+
+#include <gmock/gmock.h>
+
+namespace Orvane::Race::UI {
+namespace {
+
+TEST(TagPlacesTest, TagsCoverNeitherRidersNorEachOther) {
+    struct Case {
+        const char* Name;
+        std::vector<TagPlace> Places;
+        std::vector<float> Lifts;
+    };
+    const Case cases[] = {
+        {"over the horizon", {{{0, 100}, 150, 5}}, {62}},
+        {"on a hill", {{{0, 200}, 150, 5}}, {0}},
+        {"far below a high camera", {{{0, 0}, 900, 50}}, {240}},
+        {"the nearest one lowest", {{{0, 140}, 150, 30}, {{50, 100}, 150, 5}}, {86, 62}},
+        {"side by side", {{{0, 140}, 150, 30}, {{300, 100}, 150, 5}}, {22, 62}},
+        {"a whole pack",
+         {{{0, 150}, 150, 1}, {{0, 150}, 150, 2}, {{0, 150}, 150, 3}},
+         {12, 76, 140}},
+    };
+    for (const Case& c : cases) {
+        SCOPED_TRACE(c.Name);
+        EXPECT_EQ(LiftTags(c.Places, {212, 56}), c.Lifts);
+    }
+}
+
+}  // namespace
+}  // namespace Orvane::Race::UI
