@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/Error.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Button.h"
@@ -94,6 +95,8 @@ Engine::Task<> InventoryDisplayer<T, U>::AddCard(Row item, SelectItem onItemSele
         if (button && onItemSelected)
             button->Clicked.Add(*this, [item, onItemSelected] { onItemSelected(item); });
         co_await card.Get<DataDisplayer<T>>()->Display(item);
+    } catch (const Engine::Cancelled&) {
+        // The game restarts meanwhile.
     } catch (const std::exception& error) {
         Engine::Log::Error(std::string("Error while displaying _inventoryDisplayer: ") +
                            error.what());
