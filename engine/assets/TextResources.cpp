@@ -17,10 +17,7 @@ TextResources::Texts& Replaced() {
 
 std::optional<std::string> ReadFile(const AssetRecord& record) {
     try {
-        std::string text = Files::Read(Assets::Index().FileOf(record));
-        constexpr std::string_view ByteOrderMark = "\xEF\xBB\xBF";
-        if (text.starts_with(ByteOrderMark)) text.erase(0, ByteOrderMark.size());
-        return text;
+        return Files::ReadText(Assets::Index().FileOf(record));
     } catch (...) {
         Log::Exception("text " + record.Address);
         return std::nullopt;

@@ -102,6 +102,13 @@ std::string Read(const Path& file) {
     return Handle(file, O_RDONLY, "read").ReadAll();
 }
 
+std::string ReadText(const Path& file) {
+    constexpr std::string_view ByteOrderMark = "\xEF\xBB\xBF";
+    std::string text = Read(file);
+    if (text.starts_with(ByteOrderMark)) text.erase(0, ByteOrderMark.size());
+    return text;
+}
+
 void Write(const Path& file, std::string_view content) {
     Replace(file, content, false);
 }

@@ -15,6 +15,8 @@ using Path = std::filesystem::path;
 
 bool Exists(const Path& path);
 std::string Read(const Path& file);
+/// The same without the byte-order mark that some editors put first.
+std::string ReadText(const Path& file);
 /// Either the new content stands in the file afterwards or the old one still does, even if the
 /// machine stops in between.
 void Write(const Path& file, std::string_view content);

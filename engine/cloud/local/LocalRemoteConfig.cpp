@@ -25,13 +25,6 @@ std::vector<Source> ShippedTexts() {
     return sources;
 }
 
-std::string ReadText(const std::filesystem::path& file) {
-    constexpr std::string_view ByteOrderMark = "\xEF\xBB\xBF";
-    std::string text = Files::Read(file);
-    if (text.starts_with(ByteOrderMark)) text.erase(0, ByteOrderMark.size());
-    return text;
-}
-
 }  // namespace
 
 Task<ConfigValues> LocalRemoteConfig::Fetch(std::string, std::string) {
@@ -39,10 +32,10 @@ Task<ConfigValues> LocalRemoteConfig::Fetch(std::string, std::string) {
         Call::FetchConfig, [sources = ShippedTexts(), replacements = _replacements](Database&) {
             ConfigValues::Texts texts;
             for (const Source& source : sources)
-                texts.Set(source.Key, ReadText(source.File));
+                texts.Set(source.Key, Files::ReadText(source.File));
             for (const std::filesystem::path& file : Files::List(replacements))
                 if (std::filesystem::is_regular_file(file))
-                    texts.Set(file.stem().string(), ReadText(file));
+                    texts.Set(file.stem().string(), Files::ReadText(file));
             return ConfigValues(std::move(texts));
         });
     Announce().Forget("the news of a fetched configuration");
