@@ -18,9 +18,9 @@ class JsonReader;
 ///       "RetryPopup": { "Title": "Panel/Title" },            // a component with its values
 ///       "children": [
 ///         { "name": "Panel", "use": "panels/Card", "children": [
-///           { "name": "Title", "use": "text/Title", "set": { "LocalizedText.Key": "Generic.Oops" }
-///           }, { "name": "Retry", "use": "buttons/Main", "on": { "Button.Clicked":
-///           "/RetryPopup.Retry" } }
+///           { "name": "Title", "use": "text/Title", "set": { "LocalizedText.Key": "Oops" } },
+///           { "name": "Retry", "use": "buttons/Main",
+///             "on": { "Button.Clicked": "/RetryPopup.Retry" } }
 ///         ] } ] }
 ///
 /// Keys in lower case belong to the object itself; a key with a capital is a component of that
