@@ -67,7 +67,7 @@ void CardExperienceDisplayer::ShowCount(float duplicates) {
     _currentDuplicates->SetText(fmt::format("{:.0f}", std::round(duplicates)));
     _progressBarFill->Fill = Share(duplicates, required);
     _progressBarFill->Color = UIColors::GetXPColor(&_itemData, *_item);
-    if (duplicates >= static_cast<float>(required)) Punch();
+    if (required > 0 && duplicates >= static_cast<float>(required)) Punch();
 }
 
 void CardExperienceDisplayer::SetParentRect(Engine::RectTransform& parentRect) {
