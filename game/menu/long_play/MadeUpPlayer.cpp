@@ -46,6 +46,7 @@ Task<> TakeDrinks();
 /// Something that comes by itself. He taps it.
 struct Event {
     std::string_view Sight;
+    std::string_view With{};           // only beside this
     std::string_view Unless{};         // this is there: then it is done
     Task<> (*DoesBefore)() = nullptr;  // what he chooses on that page
 };
@@ -68,8 +69,16 @@ constexpr Event Events[] = {
     {.Sight = "Drinks/Panel/Start", .DoesBefore = &TakeDrinks},
     {.Sight = "RiderA/Pitstop/Button"},
     {.Sight = "RiderB/Pitstop/Button"},
-    {.Sight = "RiderA/AutoPilot", .Unless = "RiderA/AutoPilot/On"},
     {.Sight = "RiderB/AutoPilot", .Unless = "RiderB/AutoPilot/On"},
+    // The other one he leads himself, except in a qualifying: he attacks when he can, and rests once
+    // he is exhausted.
+    {.Sight = "RiderA/AutoPilot", .With = "Lap/Time/Faster", .Unless = "RiderA/AutoPilot/On"},
+    {.Sight = "RiderA/Controls/Attack",
+     .With = "RiderA/Controls/Attack/Ready",
+     .Unless = "RiderA/AutoPilot/On"},
+    {.Sight = "RiderA/Controls/Eco",
+     .With = "RiderA/Controls/Fast/Active",
+     .Unless = "RiderA/AutoPilot/On"},
     {.Sight = "RaceResults/Screen/Continue"},
     {.Sight = "DuelResults/Screen/Continue"},
     {.Sight = "LeagueBoard/Screen/Continue"},
@@ -119,6 +128,7 @@ Task<> TakeDrinks() {
 
 Task<bool> AnswerEvents() {
     for (const Event& event : Events) {
+        if (!event.With.empty() && !Script::FindNow(event.With)) continue;
         if (!event.Unless.empty() && Script::FindNow(event.Unless)) continue;
         if (!Sees(event.Sight)) continue;
         if (event.DoesBefore) co_await event.DoesBefore();
