@@ -70,8 +70,8 @@ constexpr Event Events[] = {
     {.Sight = "RiderA/Pitstop/Button"},
     {.Sight = "RiderB/Pitstop/Button"},
     {.Sight = "RiderB/AutoPilot", .Unless = "RiderB/AutoPilot/On"},
-    // The other one he leads himself, except in a qualifying: he attacks when he can, and rests once
-    // he is exhausted.
+    // The other one he leads himself, except in a qualifying: he attacks when he can, and rests
+    // once he is exhausted.
     {.Sight = "RiderA/AutoPilot", .With = "Lap/Time/Faster", .Unless = "RiderA/AutoPilot/On"},
     {.Sight = "RiderA/Controls/Attack",
      .With = "RiderA/Controls/Attack/Ready",
