@@ -3,6 +3,7 @@
 #include "engine/base/Error.h"
 #include "engine/scene/Register.h"
 #include "game/competition/parties/IPartyService.h"
+#include "game/race/track/CheckpointController.h"
 
 namespace Orvane::Race {
 
@@ -20,6 +21,14 @@ Engine::Task<> SerieQualifyingManager::LoadScreen() {
     const Engine::Task<> second = _playerPilotBInfoDisplayer->Load(party->Player()->Team.PilotB);
     co_await first;
     co_await second;
+}
+
+void SerieQualifyingManager::Skip() {
+    Parties::CurrentParty()->ForEachVehicle([](Vehicle::RacingVehicle& vehicle) {
+        if (vehicle.IsFinished()) return;
+        vehicle.OnCompleteLap();
+        if (vehicle.IsFinished()) CheckpointController::OnVehicleFinishedRace.Raise(vehicle);
+    });
 }
 
 }  // namespace Orvane::Race

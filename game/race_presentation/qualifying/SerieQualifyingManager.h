@@ -10,6 +10,10 @@ namespace Orvane::Race {
 
 /// A duel's qualifying while it is ridden.
 class SerieQualifyingManager final : public RaceSceneManager {
+public:
+    /// Whoever is still on his lap has ridden it.
+    void Skip();
+
 protected:
     Engine::Task<> LoadScreen() override;
 
@@ -20,7 +24,7 @@ private:
     Engine::Ref<QualifPilotInfoDisplayer> _playerPilotAInfoDisplayer;
     Engine::Ref<QualifPilotInfoDisplayer> _playerPilotBInfoDisplayer;
 
-    BOOST_DESCRIBE_CLASS(SerieQualifyingManager, (RaceSceneManager), (), (),
+    BOOST_DESCRIBE_CLASS(SerieQualifyingManager, (RaceSceneManager), (Skip), (),
                          (_raceLeaderboardDisplayer, _raceCameraSwitcher, _pilotTagDisplayer,
                           _playerPilotAInfoDisplayer, _playerPilotBInfoDisplayer))
 };
