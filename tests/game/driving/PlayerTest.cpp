@@ -104,10 +104,11 @@ TEST_F(PlayerTest, TheCameraFollowsInEachView) {
     std::vector<std::string> seen;
     for (std::size_t i = 0; i < view.CameraPresets.size(); ++i) {
         seen.push_back(view.ActivePreset()->PresetName);
+        Part<CarControllerInput>().UseBindingsFromInputManager = i % 2 == 1;
         Hold({Key::C}, 0.02f);
     }
     EXPECT_THAT(seen, testing::Contains("Behind"));
-    EXPECT_EQ(view.ActivePreset()->PresetName, seen[0]) << "it has gone round";
+    EXPECT_EQ(view.ActivePreset()->PresetName, seen[0]) << "it has gone round, by either binding";
 
     // Reversing, one looks back.
     Hold({Key::S}, 3);

@@ -37,6 +37,17 @@ constexpr float TimeScaleStep = 0.1f;
     {.Name = "Pitch", .Up = {Key::Keypad8}, .Down = {Key::Keypad2}},
     {.Name = "HandBrake", .Up = {Key::Space}},
     {.Name = "Boost", .Up = {Key::LeftAlt}},
+    {.Name = "NextGear", .Up = {Key::LeftShift}},
+    {.Name = "PrevGear", .Up = {Key::RightShift}},
+    {.Name = "SwitchLights", .Up = {Key::L}},
+    {.Name = "SwitchLeftTurnLights", .Up = {Key::Q}},
+    {.Name = "SwitchRightTurnLights", .Up = {Key::E}},
+    {.Name = "SwitchAlarm", .Up = {Key::X}},
+    {.Name = "ConnectTrailer", .Up = {Key::T}},
+    {.Name = "ResetCar", .Up = {Key::R}},
+    {.Name = "RestoreCar", .Up = {Key::F2}},
+    {.Name = "ChangeView", .Up = {Key::C}},
+    {.Name = "EnterExit", .Up = {Key::F}},
 });
 
 }  // namespace
