@@ -9,7 +9,6 @@ public:
     Vector3 Size() const { return _size; }  // m, from face to face
     void SetSize(Vector3 size) { Change(_size, size); }
     Vector3 Center() const { return _center; }
-    void SetCenter(Vector3 center) { Change(_center, center); }
 
 private:
     std::optional<ColliderShape> MakeShape(Vector3 scale, bool isFree) const override;

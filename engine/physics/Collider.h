@@ -21,7 +21,6 @@ public:
     void SetFriction(float friction) { Change(_friction, friction); }
     /// From 0 to 1.
     float Bounciness() const { return _bounciness; }
-    void SetBounciness(float bounciness) { Change(_bounciness, bounciness); }
 
     /// None when it stands by itself.
     RigidBody* Body() const;

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <algorithm>
 #include <boost/describe/class.hpp>
 
 namespace Engine {
@@ -12,18 +11,6 @@ struct FrictionCurve {
     float AsymptoteSlip = 0.4f;
     float AsymptoteValue = 2.2f;
     float Stiffness = 1;  // a factor on all of it
-
-    float Peak() const { return std::max(ExtremumValue, AsymptoteValue) * Stiffness; }
-    float At(float slip) const {
-        if (slip < ExtremumSlip) {
-            const float share = slip / ExtremumSlip;
-            return ExtremumValue * share * (2 - share) * Stiffness;
-        }
-        if (slip >= AsymptoteSlip) return AsymptoteValue * Stiffness;
-        const float share = (slip - ExtremumSlip) / (AsymptoteSlip - ExtremumSlip);
-        const float smooth = share * share * (3 - 2 * share);
-        return (ExtremumValue + (AsymptoteValue - ExtremumValue) * smooth) * Stiffness;
-    }
 
     BOOST_DESCRIBE_CLASS(FrictionCurve, (),
                          (ExtremumSlip, ExtremumValue, AsymptoteSlip, AsymptoteValue, Stiffness),

@@ -71,7 +71,6 @@ public:
 
     /// N m of one driven wheel's share, before the gears.
     float MaxMotorTorque() const { return _maxMotorTorque * MaxTorqueMultiplier(); }
-    void SetMaxMotorTorque(float torque) { _maxMotorTorque = torque; }
     float MaxTorqueMultiplier() const { return _torqueMultipliers.Product(); }
     void AddEngineMaxTorqueMultiplierGenerator(FloatProvider generator) {
         _torqueMultipliers.Add(generator);

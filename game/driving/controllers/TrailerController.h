@@ -20,7 +20,6 @@ public:
 
     /// None lets go of the present one. The trailer's lamps follow the car's.
     void ConnectVehicle(CarController* car);
-    CarController* ConnectedVehicle() const { return _car.Get(); }
 
     void OnPhysics() override;
 

@@ -29,7 +29,7 @@ constexpr float WreckSize = 2;                    // times what a wheel raises
 constexpr float CarriedDust = 0.4f;               // share of the speed
 constexpr float RisingDust = 1.5f;                // m/s
 
-/// One for all vehicles: marks stay when who drew them is gone.
+/// One for all vehicles and above them: marks stay on the road while who drew them drives on.
 Engine::Object& EffectsHolder(const Engine::Object& vehicle) {
     static Engine::Ref<Engine::Object> holder;
     if (!holder) {

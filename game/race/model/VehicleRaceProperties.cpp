@@ -37,7 +37,7 @@ VehicleRaceProperties::~VehicleRaceProperties() {
         FloatProvider::Of<&VehicleRaceProperties::MinSpeedCorneringBonus>(*this));
 }
 
-void VehicleRaceProperties::SetStat(StatsType type, float value, std::uint32_t) {
+void VehicleRaceProperties::SetStat(StatsType type, float value) {
     switch (type) {
         case StatsType::SPEED: {
             std::vector<Engine::Curve::Key> keys = _tuned.MotorTorque.Keys();

@@ -18,7 +18,7 @@ public:
     ~VehicleRaceProperties();
     VehicleRaceProperties(const VehicleRaceProperties&) = delete;
 
-    void SetStat(StatsSystem::StatsType type, float value, std::uint32_t inventoryValue);
+    void SetStat(StatsSystem::StatsType type, float value);
     /// Back to a bike without parts, or to its own values again.
     void DisableVehicleStats(bool disable);
 

@@ -77,8 +77,7 @@ std::string TransferStatsService::TransferBike(const Pilot& pilot, bool isPlayer
         const float race =
             config.GenerateRaceStat(value, modifier) * track->Stats.ValueOr(modifier.Type, 1);
         pilot.BikeController()->VehicleRaceProperties().SetStat(
-            modifier.Type, config.ApplyPhysicStatModifier(race, _level.League, _level.Serie),
-            value);
+            modifier.Type, config.ApplyPhysicStatModifier(race, _level.League, _level.Serie));
     }
     return note;
 }

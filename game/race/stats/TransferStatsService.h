@@ -17,7 +17,6 @@ public:
     void Transfer(const Parties::Participant& participant) const;
 
 private:
-    struct Transferred;
     const CommonInventoryStatLimiter* LimiterOf(const StatsConfig& config,
                                                 std::string_view name) const;
     std::string TransferBike(const Pilot& pilot, bool isPlayer) const;

@@ -18,7 +18,6 @@ public:
     void StartTimer(float trackLength);
     void StopTimer() { _started = false; }
     void UpdateTimers(float delta);
-    float TrackSizeFactor() const { return _trackSizeFactor; }
 
     /// It starts with the first lap.
     static void RegisterTimer(const Engine::Share<RaceTimerData>& timer);

@@ -22,8 +22,6 @@ public:
     Vehicle::RacingVehicle* FollowedVehicle() const {
         return FollowedBike() ? VehicleOfPilot(_currentPilotIndex) : nullptr;
     }
-    int CurrentPilotIndex() const { return _currentPilotIndex; }
-    bool UsesThirdPersonCamera() const { return _useThirdPersonCamera; }
 
     void OnCreated() override;
 

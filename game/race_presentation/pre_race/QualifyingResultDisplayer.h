@@ -1,7 +1,6 @@
 #pragma once
 
-#include <map>
-#include <set>
+#include <vector>
 
 #include "engine/scene/Template.h"
 #include "game/race_presentation/pre_race/QualifPilotResultDisplayer.h"

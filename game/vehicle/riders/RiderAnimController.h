@@ -39,7 +39,6 @@ public:
     /// Once he sits on his bike, before the race is presented.
     void Initialize();
     void SwitchRiderStance(RiderStance stance) { _currentStance = stance; }
-    RiderStance CurrentStance() const { return _currentStance; }
 
     void OnLate() override;
 
