@@ -16,6 +16,13 @@
 
 namespace Engine {
 
+namespace {
+
+// A menu or a race has closed. What comes next would else lie beside its memory.
+constexpr std::size_t AScreenfulOfPictures = 24 << 20;  // bytes
+
+}  // namespace
+
 struct Renderer::Parts {
     Parts(filament::Engine& engine, bool isWatched)
         : IsWatched(isWatched),
@@ -120,7 +127,14 @@ void Renderer::Show(World& world, PictureFile* read) {
         DrawFrame(world.Fog.Shade, read);
     else
         parts.Engine.flushAndWait();  // or all that was sent piles up until there is a window again
-    parts.Textures.DestroyFreed();
+    if (parts.Textures.DestroyFreed() > AScreenfulOfPictures) GiveBackMemory();
+}
+
+void Renderer::GiveBackMemory() {
+#ifdef __GLIBC__
+    _parts->Engine.flushAndWait();
+    malloc_trim(0);
+#endif
 }
 
 void Renderer::DrawFrame(Color behind, PictureFile* read) {

@@ -41,6 +41,8 @@ private:
     void Show(World& world, PictureFile* read);
     void DrawFrame(Color behind, PictureFile* read);
     void Read(PictureFile& picture);
+    /// To the system, once the driver has let go of what was destroyed.
+    void GiveBackMemory();
 
     std::unique_ptr<Parts> _parts;
 };

@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <map>
 
+#include "engine/assets/HalfPicture.h"
 #include "engine/base/Characters.h"
 #include "engine/base/Log.h"
 
@@ -48,8 +49,9 @@ Share<Picture> Flags::Of(std::string_view country) {
                         IsLetter(static_cast<char32_t>(code[1]));
     try {
         if (isCode)
-            flag = MakeShare<Picture>(WithoutMargin(
-                PictureFile::Read(fmt::format("/usr/share/iso-flags-png-320x240/{}.png", code))));
+            // None is shown wider than half of its file.
+            flag = MakeShare<Picture>(HalfOf(WithoutMargin(
+                PictureFile::Read(fmt::format("/usr/share/iso-flags-png-320x240/{}.png", code)))));
     } catch (const std::exception& problem) {
         Log::Warning(problem.what());
     }

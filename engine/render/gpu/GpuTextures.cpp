@@ -9,6 +9,8 @@
 #include <cassert>
 #include <cstring>
 
+#include "engine/render/gpu/Blocks.h"
+
 namespace Engine::Gpu {
 namespace {
 
@@ -17,6 +19,26 @@ using filament::TextureSampler;
 
 // The driver has them. But flags and other small pictures outlive a game, and so its display.
 constexpr std::size_t MostPixelsKept = 200'000;  // bytes
+
+constexpr Texture::InternalFormat Blocks = Texture::InternalFormat::DXT1_RGB;
+
+/// Masks, icons and maps: white, more or less clear. Their alpha says it all.
+bool IsWhite(const PictureFile& picture) {
+    for (std::size_t i = 0; i + 3 < picture.Pixels.size(); i += 4) {
+        constexpr std::byte Full{255};
+        const std::byte* const pixel = &picture.Pixels[i];
+        if (pixel[3] != std::byte{0} && (pixel[0] != Full || pixel[1] != Full || pixel[2] != Full))
+            return false;
+    }
+    return true;
+}
+
+std::vector<std::byte> AlphaOf(const PictureFile& picture) {
+    std::vector<std::byte> alpha(picture.Pixels.size() / 4);
+    for (std::size_t i = 0; i < alpha.size(); ++i)
+        alpha[i] = picture.Pixels[i * 4 + 3];
+    return alpha;
+}
 
 // The driver reads the pixels later, so it gets a copy that ends with the reading.
 Texture::PixelBufferDescriptor CopyOf(std::span<const std::byte> pixels, PixelFormat format) {
@@ -61,23 +83,66 @@ GpuTextures::~GpuTextures() {
 
 TextureId GpuTextures::Create(TextureSize size, std::span<const std::byte> pixels,
                               const TextureOptions& options) {
+    return Create(size, pixels, options, false);
+}
+
+TextureId GpuTextures::Create(TextureSize size, std::span<const std::byte> pixels,
+                              const TextureOptions& options, bool isAlphaOfWhite) {
     assert(size.Width > 0 && size.Height > 0);
     Entry entry{.Size = size, .Options = options};
     const auto longest = unsigned(std::max(size.Width, size.Height));
     const bool isRgba = options.Format == PixelFormat::Rgba8;
-    entry.Texture =
-        Texture::Builder()
-            .width(std::uint32_t(size.Width))
-            .height(std::uint32_t(size.Height))
-            .levels(options.HasMipmaps ? std::uint8_t(std::bit_width(longest)) : 1)
-            .format(isRgba ? Texture::InternalFormat::RGBA8 : Texture::InternalFormat::R8)
-            .build(_engine);
+    Texture::Builder builder;
+    builder.width(std::uint32_t(size.Width))
+        .height(std::uint32_t(size.Height))
+        .levels(options.HasMipmaps ? std::uint8_t(std::bit_width(longest)) : 1)
+        .format(isRgba ? Texture::InternalFormat::RGBA8 : Texture::InternalFormat::R8);
+    if (isAlphaOfWhite) {
+        constexpr auto Alpha = Texture::Swizzle::CHANNEL_0;
+        builder.swizzle(Alpha, Alpha, Alpha, Alpha);  // all colours are multiplied by it
+    }
+    entry.Texture = builder.build(_engine);
     if (pixels.empty()) {
         const std::vector<std::byte> clear(std::size_t(size.Width) * size.Height *
                                            BytesPerPixel(options.Format));
         Upload(entry, 0, 0, size, clear);
     } else {
         Upload(entry, 0, 0, size, pixels);
+    }
+    _entries.push_back(entry);
+    return TextureId(_entries.size() - 1);
+}
+
+TextureId GpuTextures::CreateFor(const PictureFile& picture, bool repeats) {
+    // Only surfaces in the world repeat theirs; the interface shows pictures pixel by pixel.
+    if (repeats && FitsBlocks(picture) && Texture::isTextureFormatSupported(_engine, Blocks))
+        return CreateOfBlocks(picture);
+    const TextureSize size{picture.Width, picture.Height};
+    if (IsWhite(picture) && Texture::isTextureSwizzleSupported(_engine))
+        return Create(size, AlphaOf(picture), {.Format = PixelFormat::R8, .Repeats = repeats},
+                      true);
+    return Create(size, picture.Pixels, {.Repeats = repeats});
+}
+
+TextureId GpuTextures::CreateOfBlocks(const PictureFile& picture) {
+    std::vector<std::vector<std::byte>> levels = BlocksOf(picture);
+    Entry entry{.Size = {picture.Width, picture.Height}, .Options = {.Repeats = true}};
+    entry.Texture = Texture::Builder()
+                        .width(std::uint32_t(picture.Width))
+                        .height(std::uint32_t(picture.Height))
+                        .levels(std::uint8_t(levels.size()))
+                        .format(Blocks)
+                        .build(_engine);
+    for (std::size_t level = 0; level < levels.size(); ++level) {
+        auto* blocks = new std::vector<std::byte>(std::move(levels[level]));
+        entry.Texture->setImage(
+            _engine, level,
+            {blocks->data(), blocks->size(), filament::backend::CompressedPixelDataType::DXT1_RGB,
+             std::uint32_t(blocks->size()),
+             [](void*, std::size_t, void* owner) {
+                 delete static_cast<std::vector<std::byte>*>(owner);
+             },
+             blocks});
     }
     _entries.push_back(entry);
     return TextureId(_entries.size() - 1);
@@ -105,15 +170,20 @@ void GpuTextures::Upload(const Entry& entry, int x, int y, TextureSize size,
 void GpuTextures::Free(TextureId texture) {
     if (!EntryOf(texture)) return;
     Entry& entry = _entries[std::size_t(texture)];
-    if (!entry.IsBorrowed) _freed.push_back(entry.Texture);
+    if (!entry.IsBorrowed) {
+        _freed.push_back(entry.Texture);
+        _freedBytes +=
+            std::size_t(entry.Size.Width) * entry.Size.Height * BytesPerPixel(entry.Options.Format);
+    }
     entry = {};
     ++_generation;
 }
 
-void GpuTextures::DestroyFreed() {
+std::size_t GpuTextures::DestroyFreed() {
     for (filament::Texture* texture : _freed)
         _engine.destroy(texture);
     _freed.clear();
+    return std::exchange(_freedBytes, 0);
 }
 
 TextureSize GpuTextures::SizeOf(TextureId texture) const {
@@ -162,7 +232,7 @@ TextureId GpuTextures::Of(const Share<Picture>& picture, bool repeats) {
         _entries.push_back(entry);
         return texture = TextureId(_entries.size() - 1);
     }
-    texture = Create({picture->Width, picture->Height}, picture->Pixels, {.Repeats = repeats});
+    texture = CreateFor(*picture, repeats);
     if (picture->Pixels.size() > MostPixelsKept) picture->Pixels = std::vector<std::byte>();
     return texture;
 }

@@ -38,8 +38,8 @@ public:
     filament::Texture* Find(TextureId texture) const;
     filament::TextureSampler SamplerOf(TextureId texture) const;
     void FreeUnusedPictures();
-    /// After a frame: what was freed may have been in it.
-    void DestroyFreed();
+    /// After a frame: what was freed may have been in it. About how many bytes it took.
+    std::size_t DestroyFreed();
     /// One texel of zeros.
     TextureId Clear() const { return _clear; }
 
@@ -58,6 +58,11 @@ private:
         TextureId Textures[2] = {};  // held at the edge, and repeated
     };
 
+    TextureId Create(TextureSize size, std::span<const std::byte> pixels,
+                     const TextureOptions& options, bool isAlphaOfWhite);
+    /// In the form that takes the least memory without showing it.
+    TextureId CreateFor(const PictureFile& picture, bool repeats);
+    TextureId CreateOfBlocks(const PictureFile& picture);
     const Entry* EntryOf(TextureId texture) const;
     void Upload(const Entry& entry, int x, int y, TextureSize size,
                 std::span<const std::byte> pixels);
@@ -65,6 +70,7 @@ private:
     filament::Engine& _engine;
     std::vector<Entry> _entries;  // by id
     std::vector<filament::Texture*> _freed;
+    std::size_t _freedBytes = 0;
     std::unordered_map<const Picture*, Kept> _pictures;
     TextureId _white;
     TextureId _clear;

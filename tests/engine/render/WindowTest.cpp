@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <array>
+
 #include "engine/input/Window.h"
 #include "engine/render/Renderer.h"
 
@@ -8,12 +10,25 @@ namespace {
 
 /// With the real driver, which has limits that the silent one doesn't know. Without a screen there
 /// is nothing to try; `ctest` gives it one.
-TEST(WindowTest, HoldsAScreenFullOfBatches) {
-    const std::unique_ptr<Window> window = Window::Open({.Width = 54, .Height = 96});
-    if (!window) GTEST_SKIP() << "there is no screen";
-    Renderer renderer(Renderer::Display::Window);
-    renderer.SetWindow(window->Handle(), {54, 96});
-    World world;
+class WindowTest : public testing::Test {
+protected:
+    // One for all: a screen without any window may begin anew, and can't be reached meanwhile.
+    static void SetUpTestSuite() { _window = Window::Open({.Width = 54, .Height = 96}); }
+    static void TearDownTestSuite() { _window.reset(); }
+    void SetUp() override {
+        if (!_window) GTEST_SKIP() << "there is no screen";
+        _renderer = std::make_unique<Renderer>(Renderer::Display::Window);
+        _renderer->SetWindow(_window->Handle(), {54, 96});
+    }
+
+    std::unique_ptr<Renderer> _renderer;
+    World _world;
+
+private:
+    static inline std::unique_ptr<Window> _window;
+};
+
+TEST_F(WindowTest, HoldsAScreenFullOfBatches) {
     const auto corner = [](float x, float y) {
         return DrawVertex{.Position = {x, y, 0}, .Tint = Color{1, 1, 1, 1}};
     };
@@ -22,15 +37,57 @@ TEST(WindowTest, HoldsAScreenFullOfBatches) {
         for (int i = 0; i < batches; ++i)
             list.AddQuad({corner(0, 0), corner(0, 96), corner(54, 96), corner(54, 0)},
                          {.Kind = i % 2 ? DrawKind::Solid : DrawKind::Picture});
-        renderer.Draw(list, PixelsToClip(54, 96));
+        _renderer->Draw(list, PixelsToClip(54, 96));
     };
     for (int frame = 0; frame < 20; ++frame) {
         draw(1500 + frame);
-        renderer.ShowFrame(world);
+        _renderer->ShowFrame(_world);
     }
     draw(1);
-    const PictureFile picture = renderer.ShowAndRead(world);
+    const PictureFile picture = _renderer->ShowAndRead(_world);
     EXPECT_EQ(int(picture.Pixels[0]), 255) << "the last frame has one white batch";
+}
+
+/// Textures take less memory than their pictures, in ways that nobody may see.
+TEST_F(WindowTest, ShowsPicturesAsTheyAre) {
+    struct {
+        const char* Name;
+        int Side;  // pixels
+        std::array<int, 4> Pixel;
+        bool Repeats;
+        std::array<int, 3> Seen;  // before a black screen
+    } const cases[] = {
+        {"white", 64, {255, 255, 255, 255}, false, {255, 255, 255}},
+        {"half clear white", 64, {255, 255, 255, 100}, false, {100, 100, 100}},
+        {"clear", 64, {0, 0, 0, 0}, false, {0, 0, 0}},
+        {"half clear red", 64, {200, 20, 0, 128}, false, {100, 10, 0}},
+        {"large, on a surface", 512, {90, 200, 30, 255}, true, {90, 200, 30}},
+        {"large and half clear, on a surface", 512, {200, 20, 0, 128}, true, {100, 10, 0}},
+    };
+    const auto corner = [](float x, float y, float light) {
+        return DrawVertex{.Position = {x * 54, y * 96, 0},
+                          .TexCoord = {x, y},
+                          .Tint = Color{light, light, light, 1}};
+    };
+    for (const auto& c : cases) {
+        SCOPED_TRACE(c.Name);
+        PictureFile file{.Width = c.Side, .Height = c.Side};
+        for (int i = 0; i < c.Side * c.Side * 4; ++i)
+            file.Pixels.push_back(std::byte(c.Pixel[i % 4]));
+        const Share<Picture> picture = MakeShare<Picture>(std::move(file));
+        DrawList list;
+        const auto fill = [&](TextureId texture, float light) {
+            list.AddQuad({corner(0, 0, light), corner(0, 1, light), corner(1, 1, light),
+                          corner(1, 0, light)},
+                         {.Texture = texture});
+        };
+        fill(TextureId::None, 0);
+        fill(_renderer->Textures().Of(picture, c.Repeats), 1);
+        _renderer->Draw(list, PixelsToClip(54, 96));
+        const PictureFile seen = _renderer->ShowAndRead(_world);
+        for (int k = 0; k < 3; ++k)
+            EXPECT_NEAR(int(seen.Pixels[std::size_t(48 * 54 + 27) * 4 + k]), c.Seen[k], 2);
+    }
 }
 
 }  // namespace
