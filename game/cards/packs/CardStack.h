@@ -4,7 +4,6 @@
 
 #include "engine/assets/Event.h"
 #include "game/cards/display/CardVisualHelper.h"
-
 #include "game/cards/packs/CardParticlePlayer.h"
 #include "game/cards/packs/PackCard.h"
 #include "game/cards/packs/RevealLight.h"
