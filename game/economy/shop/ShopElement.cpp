@@ -3,7 +3,6 @@
 #include "engine/assets/Localisation.h"
 #include "engine/scene/Register.h"
 #include "game/cards/DrinkDatabase.h"
-#include "game/cards/display/DrinkCardDisplayer.h"
 #include "game/cards/popups/CardPopupRequestEvent.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/utils/IntExtensions.h"
@@ -35,11 +34,9 @@ void ShopElement::InitializeShopElement(std::shared_ptr<ShopElementData> offer, 
     _shopElementData = std::move(offer);
     _shopType = shopType;
     _cardContainer->DestroyChildren();
-    auto& card =
-        _rewardHelper->GetRewardDisplayerInstance(*_shopElementData->Reward, *_cardContainer);
-    if (auto* const drink = dynamic_cast<DrinkCardDisplayer*>(&card))
-        drink->DontShowQuantity = true;
-    card.Load(_shopElementData->Reward).Forget("the card of an offer");
+    _rewardHelper->GetRewardDisplayerInstance(*_shopElementData->Reward, *_cardContainer)
+        .Load(_shopElementData->Reward)
+        .Forget("the card of an offer");
     if (_mysteryGroup) _mysteryGroup->SetActive(IsPresent());
     UpdateVisual();
 }

@@ -2,7 +2,6 @@
 
 #include "engine/scene/Register.h"
 #include "game/cards/boosters/BoosterDatabase.h"
-#include "game/cards/display/DrinkCardDisplayer.h"
 #include "game/cards/popups/BoosterDropPopupEvents.h"
 #include "game/core/constants/Keys.h"
 #include "game/core/events/EventBus.h"
@@ -36,8 +35,6 @@ Engine::Task<> ShopPurchaseConfirmationPopupDisplayer::Show(Shop::ConfirmPurchas
     _price->SetText(Shop::PriceText(event.ShopElementData->Cost, true));
     _rewardDisplayerParent->DestroyChildren();
     auto& card = _rewardHelper->GetRewardDisplayerInstance(*reward, *_rewardDisplayerParent);
-    if (auto* const drink = dynamic_cast<DrinkCardDisplayer*>(&card))
-        drink->DontShowQuantity = true;
     _boosterInfoButton->SetActive(reward->DataType() == DataType::BOOSTER);
     if (!wasOpen) _popupAnimator->PlayState("Open");
     co_await card.Load(reward);

@@ -2,7 +2,6 @@
 
 #include "engine/animation/Tweens.h"
 #include "engine/scene/Register.h"
-#include "game/cards/display/DrinkCardDisplayer.h"
 #include "game/core/utils/IntExtensions.h"
 
 namespace Orvane::WheelSpin {
@@ -17,10 +16,9 @@ void WheelSpinRewardView::Bind(std::shared_ptr<RewardSystem::Reward> reward) {
     if (_reward == reward) return;
     _reward = std::move(reward);
     _rewardContainer->DestroyChildren();
-    auto& card = _rewardDisplayerHelper->GetRewardDisplayerInstance(*_reward, *_rewardContainer);
-    if (auto* const drink = dynamic_cast<DrinkCardDisplayer*>(&card))
-        drink->DontShowQuantity = true;  // that he has already
-    card.Load(_reward).Forget("a card on the wheel");
+    _rewardDisplayerHelper->GetRewardDisplayerInstance(*_reward, *_rewardContainer)
+        .Load(_reward)
+        .Forget("a card on the wheel");
     const std::uint32_t amount = _reward->GetAmount();
     const bool isSeveral =
         amount > 1 && RewardSystem::RewardHelper::ShouldShowQuantity(_reward.get());
