@@ -52,6 +52,8 @@ public:
         Color Color;         // times that of Colors
     };
     void Emit(const Particle& particle);
+    /// One, as it throws them itself.
+    void Emit() { Throw(0); }
     std::size_t CountFlying() const { return _flying.size(); }
 
     void OnStarted() override;

@@ -15,15 +15,8 @@ namespace {
 constexpr float LeastLoad = 0.1f;  // of an engine that smokes
 
 void EmitOne(const CarVFX::Effects& effects) {
-    for (const Engine::Ref<Engine::ParticleSystem>& effect : effects) {
-        if (!effect) continue;
-        const Engine::Object& pipe = effect->GetObject();
-        effect->Emit({.Position = pipe.Position(),
-                      .Velocity = pipe.Forward() * effect->StartSpeed.X,
-                      .Size = effect->StartSize.X,
-                      .Lifetime = effect->StartLifetime.X,
-                      .Color = {1, 1, 1, 1}});
-    }
+    for (const Engine::Ref<Engine::ParticleSystem>& effect : effects)
+        if (effect) effect->Emit();
 }
 
 }  // namespace
