@@ -211,3 +211,32 @@ def backfire():
         bang = np.tanh(2 * bang / np.std(bang) * fall(time, 0.014)) * rise(time, 0.0007)
         parts.append((start, bang * gate(time, 0.24, attack=0.0005, release=0.05), volume, 0))
     return flat(sequence(0.45, *parts))
+
+
+def pipe_pop(seed):
+    """One cylinder fires, heard at the end of the pipe."""
+    time = seconds(0.2)
+    pop = shape(noise(0.2, seed), resonances(((85, 2, 1.0), (240, 3, 0.8), (700, 3, 0.3))))
+    return pop / np.std(pop) * fall(time, 0.016) * rise(time, 0.002) * gate(time, 0.15, release=0.05)
+
+
+def engine_start():
+    """The starter whines against four compressions, then the engine catches."""
+    length = 0.8
+    time = seconds(length)
+    turning = 26 * time + 6 * time ** 2  # turns faster as the engine gives way
+    strain = 1 + 0.12 * np.sin(2 * np.pi * turning / 3)
+    whine = sum(np.sin(2 * np.pi * 14 * turning * part * (1 + 0.002 * part)) / part for part in (1, 2, 3, 5))
+    whine = whine * strain * gate(time, 0.46, attack=0.02, release=0.06)
+    parts = [(0, 0.16 * whine, 1, 0)]
+    parts += [(moment, pipe_pop(120 + i), 0.22, 0) for i, moment in enumerate((0.05, 0.16, 0.265, 0.36))]
+    parts += [(moment, pipe_pop(124 + i), 0.5 + 0.08 * i, 0) for i, moment in enumerate((0.44, 0.495, 0.54, 0.58))]
+    return flat(sequence(length, *parts)) * gate(time, 0.74, attack=0.001, release=0.05)
+
+
+def engine_stop():
+    """It fires no more, and its last turns grow slower."""
+    length = 0.7
+    moments = (0, 0.05, 0.107, 0.175, 0.26, 0.38)
+    parts = [(moment, pipe_pop(130 + i), 0.6 * 0.68 ** i, 0) for i, moment in enumerate(moments)]
+    return flat(sequence(length, *parts)) * gate(seconds(length), 0.62, attack=0.001, release=0.07)
