@@ -1,5 +1,6 @@
 #include "game/race/state/RaceState.h"
 
+#include "engine/base/Time.h"
 #include "game/competition/parties/Party.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/service/ServiceLocator.h"
@@ -75,8 +76,10 @@ void RaceState::EndStart() {
     RaceManager::Instance()->StartPositioningService();
 }
 
+// Frames go by in a pause too, but nobody makes up his mind in it.
 void RaceState::Tick(float deltaTime) {
-    if (_activeAI) RaceManager::Instance()->UpdateAIEntities(deltaTime);
+    if (_activeAI && Engine::Time::Scale() > 0)
+        RaceManager::Instance()->UpdateAIEntities(deltaTime);
 }
 
 void RaceState::Teardown() {
