@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <set>
 
+#include "engine/base/NumberText.h"
 #include "game/economy/ChallengeData.h"
 #include "game/tables/Tables.h"
 
@@ -48,7 +49,9 @@ void CheckTable(Tables& tables, std::string_view table, ChallengeType type, std:
         check(row->Amount > 0 && row->ChallengeCoinsAmount > 0, "it asks or gives nothing");
 
         const std::string* text = tables.FindText(row->LocalizationKey);
-        check(text && text->find(std::to_string(row->Amount)) != std::string::npos,
+        // One is told by an article, or by nothing at all.
+        const std::string number = Engine::NumberText(static_cast<double>(row->Amount), "#,##0");
+        check(text && (row->Amount == 1 || text->find(number) != std::string::npos),
               "its text doesn't tell the number");
         const bool isDuel = row->Action == Play || row->Action == Win;
         check(!isDuel || (text && text->find("highest series") != std::string::npos),
