@@ -24,6 +24,8 @@ public:
 
     DataType Type() const override { return DataType::BIKE; }
     std::string GetDisplayName() const override { return NameKey; }
+    Engine::Task<Engine::Share<Engine::Picture>> GetSidePictureAsync() const;
+    Engine::Task<Engine::Share<Engine::Picture>> GetTeamLogoAsync() const;
 
 private:
     BOOST_DESCRIBE_CLASS(BikeData, (IInventoryData),

@@ -1,11 +1,7 @@
 #include "game/cards/Team.h"
 
-#include <fmt/format.h>
-
 #include "game/cards/BikeDatabase.h"
 #include "game/cards/PilotDatabase.h"
-#include "game/core/assets/IAssetLoadingService.h"
-#include "game/core/service/ServiceLocator.h"
 #include "game/core/utils/DataUtils.h"
 #include "game/vehicle/BikeControllerComponent.h"
 
@@ -73,10 +69,7 @@ Share<Pilot> Team::GetPilot(TeamSlot slot) const {
 }
 
 Engine::Task<Share<Engine::Picture>> Team::GetTeamLogo() const {
-    return Service::ServiceLocator::Current()
-        .Need<AssetLoading::IAssetLoadingService>()
-        ->GetOrLoadAssetAsync<Engine::Picture>(
-            fmt::format("{}[{}]", Keys::ATLAS_BIKE_TEAMS, PilotA->Bike->Data->ID));
+    return PilotA->Bike->Data->GetTeamLogoAsync();
 }
 
 }  // namespace Orvane::Teams

@@ -13,9 +13,6 @@
 #include "game/cards/Team.h"
 #include "game/competition/LeagueDatabase.h"
 #include "game/competition/leagues/PublicProfile.h"
-#include "game/core/assets/IAssetLoadingService.h"
-#include "game/core/constants/Keys.h"
-#include "game/core/service/ServiceLocator.h"
 #include "game/core/text/Icon.h"
 #include "game/core/text/OthersName.h"
 #include "game/core/text/PlainName.h"
@@ -38,12 +35,6 @@ constexpr const char* Unknown = "???";
 
 std::string TeamScore(const auto& score) {
     return fmt::format("{} {}", UI::TextIcons::Icon::TeamScore, score);
-}
-
-Task<Engine::Share<Engine::Picture>> BikeFromTheSide(std::uint16_t bike) {
-    return Service::ServiceLocator::Current()
-        .Need<AssetLoading::IAssetLoadingService>()
-        ->GetOrLoadAssetAsync<Engine::Picture>(fmt::format("{}[{}]", Keys::ATLAS_BIKE_SIDE, bike));
 }
 
 /// A card of this number and level, whoever owns it.
@@ -157,7 +148,7 @@ Task<> PlayerComparisonDisplayer::ShowTeam(Teams::TeamConfig lineUp) {
         loads.push_back(ShowCard<BikePartDatabase>(*_bikePartCardDisplayers[i],
                                                    lineUp.bikePart_IDLevels[i], DataType::PART));
     const Engine::Share<Engine::Picture> bike =
-        co_await BikeFromTheSide(team.PilotA->Bike->Data->ID);
+        co_await team.PilotA->Bike->Data->GetSidePictureAsync();
     if (run.IsOutdated()) co_return;
     _bikeImage->SetSprite(bike);
     _bikeImage->Color = {1, 1, 1, 1};

@@ -1,13 +1,8 @@
 #include "game/competition/parties/BikeEquippedDisplayer.h"
 
-#include <fmt/format.h>
-
 #include "engine/scene/Register.h"
 #include "game/competition/parties/IPartyService.h"
 #include "game/competition/parties/SerieParty.h"
-#include "game/core/assets/IAssetLoadingService.h"
-#include "game/core/constants/Keys.h"
-#include "game/core/service/ServiceLocator.h"
 #include "game/gamestate/GameState.h"
 
 namespace Orvane {
@@ -32,11 +27,7 @@ Engine::Task<> BikeEquippedDisplayer::DisplayBikeData() {
     if (_bikeName) _bikeName->SetKey(leader->Bike->Data->NameKey);
     if (_bikeScoreValue) _bikeScoreValue->SetText(std::to_string(leader->Bike->GetScore()));
     if (!_equippedBike) co_return;
-    const Engine::Share<Engine::Picture> picture =
-        co_await Service::ServiceLocator::Current()
-            .Need<AssetLoading::IAssetLoadingService>()
-            ->GetOrLoadAssetAsync<Engine::Picture>(
-                fmt::format("{}[{}]", Keys::ATLAS_BIKE_SIDE, leader->Bike->Data->ID));
+    const auto picture = co_await leader->Bike->Data->GetSidePictureAsync();
     if (!run.IsOutdated() && _equippedBike) _equippedBike->SetSprite(picture);
 }
 

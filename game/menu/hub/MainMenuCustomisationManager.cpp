@@ -5,10 +5,7 @@
 #include "engine/base/Log.h"
 #include "engine/scene/Register.h"
 #include "game/cards/rewards/TeamImageReward.h"
-#include "game/core/assets/IAssetLoadingService.h"
-#include "game/core/constants/Keys.h"
 #include "game/core/events/EventBus.h"
-#include "game/core/service/ServiceLocator.h"
 #include "game/gamestate/onboarding/OnboardingUtils.h"
 #include "game/menu/hub/MainMenuBikeChangedEvent.h"
 #include "game/menu/hub/SequenceBikeSelectionController.h"
@@ -80,10 +77,7 @@ void MainMenuCustomisationManager::DisplaySelectedBike(Bike bike) {
 
 Engine::Task<> MainMenuCustomisationManager::ShowLogo(Bike bike) {
     const auto run = _logo.Begin();
-    const auto picture = co_await Service::ServiceLocator::Current()
-                             .Need<AssetLoading::IAssetLoadingService>()
-                             ->GetOrLoadAssetAsync<Engine::Picture>(
-                                 fmt::format("{}[{}]", Keys::ATLAS_BIKE_TEAMS, bike->ID));
+    const auto picture = co_await bike->GetTeamLogoAsync();
     if (!run.IsOutdated() && picture) _sponsorTeam->SetSprite(picture);
 }
 
