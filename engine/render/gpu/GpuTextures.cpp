@@ -5,6 +5,7 @@
 #include <filament/Texture.h>
 #include <filament/TextureSampler.h>
 
+#include <atomic>
 #include <bit>
 #include <cassert>
 #include <cstring>
@@ -40,9 +41,13 @@ std::vector<std::byte> AlphaOf(const PictureFile& picture) {
     return alpha;
 }
 
+/// What the driver has still to read.
+std::atomic<std::size_t> bytesOnTheWay = 0;
+
 // The driver reads the pixels later, so it gets a copy that ends with the reading.
 Texture::PixelBufferDescriptor CopyOf(std::span<const std::byte> pixels, PixelFormat format) {
     auto* copy = new std::byte[pixels.size()];
+    bytesOnTheWay += pixels.size();
     std::memcpy(copy, pixels.data(), pixels.size());
     // Blending of smoothed edges is right only for colours that are multiplied by their alpha.
     if (format == PixelFormat::Rgba8)
@@ -60,7 +65,10 @@ Texture::PixelBufferDescriptor CopyOf(std::span<const std::byte> pixels, PixelFo
             0,
             0,
             0,
-            [](void* buffer, std::size_t, void*) { delete[] static_cast<std::byte*>(buffer); }};
+            [](void* buffer, std::size_t size, void*) {
+                delete[] static_cast<std::byte*>(buffer);
+                bytesOnTheWay -= size;
+            }};
 }
 
 }  // namespace
@@ -238,7 +246,9 @@ TextureId GpuTextures::Of(const Share<Picture>& picture, bool repeats) {
 }
 
 bool GpuTextures::SendAhead(const Share<Picture>& picture) {
-    if (_pictures.contains(picture.Get())) return false;
+    // A driver that lags behind would let them pile up.
+    constexpr std::size_t Most = 8 << 20;  // bytes
+    if (bytesOnTheWay > Most || _pictures.contains(picture.Get())) return false;
     Of(picture);
     return true;
 }
