@@ -130,8 +130,10 @@ Task<std::string> WaitForAnyMoment(Random& random) {
     const RaceStateController* const race = RaceStateController::Instance();
     std::string moment = "while it loads";
     if (race)
-        for (const Share<State>& step : race->States)
-            if (step->IsCurrent()) moment = ShortTypeName(typeid(*step));
+        for (const Share<State>& step : race->States) {
+            const State& state = *step;
+            if (state.IsCurrent()) moment = ShortTypeName(typeid(state));
+        }
     if (isFinish) moment += ", in the frame of a finish";
     if (Time::Scale() == 0) moment += ", paused";
     co_return moment;

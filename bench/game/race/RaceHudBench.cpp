@@ -33,8 +33,8 @@ void FrameOfARace(benchmark::State& state, bool hasHud) {
         {.DataFolder = std::filesystem::temp_directory_path() / "gridvane-bench",
          .ContentFolder = CONTENT_FOLDER,
          .Scene = std::string(Ride::Scene),
-         .IsHeadless = true,
-         .Seed = 1});
+         .Seed = 1,
+         .IsHeadless = true});
     NoPainter painter;
     const auto runFrame = [&] {
         Engine::FrameLoop::RunFrame(1.0 / 60);

@@ -26,7 +26,6 @@ constexpr float FullSpeed = 30;                   // m/s, at which as much flies
 constexpr float SlowestScrape = 1;                // m/s
 constexpr float SlowestRub = 5;                   // m/s, between two vehicles
 constexpr float WreckSize = 2;                    // times what a wheel raises
-constexpr float CarriedDust = 0.4f;               // share of the speed
 constexpr float RisingDust = 1.5f;                // m/s
 
 /// One for all vehicles and above them: marks stay on the road while who drew them drives on.
