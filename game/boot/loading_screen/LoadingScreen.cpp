@@ -82,6 +82,7 @@ void LoadingScreen::UpdateTexts(const std::string& loadingStep, float loadingPro
 }
 
 void LoadingScreen::OnStartLoading(bool isShown, bool exitRace) {
+    if (_contentLoadingScreen->Opacity < 1) _progress = 0;
     ShowContent(isShown);
     _nextButton->SetActive(false);
     _loadingDetailsBar->SetActive(true);
@@ -149,8 +150,10 @@ void LoadingScreen::OnTriggerLoadingScene() {
         ServiceLocator::Current().Need<ISceneLoadingService>()->PercentLoadedScenes();
     const float progress = _loadingSceneStartingProgress +
                            (1 - _loadingSceneStartingProgress) * std::clamp(loaded, 0.0f, 1.0f);
-    if (progress >= AsGoodAsDone) return UpdateTexts("Loading.Completed", 1);
-    UpdateTexts("Loading.Scenes", progress);
+    // Scenes that join later lower the share, but a bar that goes back looks broken.
+    _progress = std::max(_progress, progress);
+    if (_progress >= AsGoodAsDone) return UpdateTexts("Loading.Completed", 1);
+    UpdateTexts("Loading.Scenes", _progress);
 }
 
 Engine::Task<> LoadingScreen::FadeToBlack(bool fadeIn, BlackScreenType blackScreenType,

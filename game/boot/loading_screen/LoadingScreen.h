@@ -68,6 +68,7 @@ private:
     float _blackScreenTimeOut = 20;  // seconds after which a cover goes by itself
 
     float _loadingSceneStartingProgress = 0;
+    float _progress = 0;  // shown
     bool _showingCodex = false;
     bool _codexLoadingComplete = false;  // the player is still reading
     Engine::Tween _fadeOut;

@@ -6,7 +6,6 @@
 #include "engine/scene/Register.h"
 #include "game/cards/DrinkData.h"
 #include "game/competition/parties/IPartyService.h"
-#include "game/core/constants/UIColors.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/time/TimeExtensions.h"
 #include "game/race/RaceManager.h"
@@ -101,7 +100,7 @@ void RacePilotView::ShowPosition(int position) {
     if (before == position) return;
     _position->Text = std::to_string(position);
     if (before == 0) return;
-    _position->Color = position < before ? UIColors::PerfectStartColor : UIColors::NegativeRed;
+    _position->Color = position < before ? _wonColor : _lostColor;
     constexpr float Seconds = 1.2f;
     Engine::Tweens::TintTo(_position->GetObject(), {1, 1, 1, 1}, Seconds,
                            {.Ease = Engine::Ease::InCubic});

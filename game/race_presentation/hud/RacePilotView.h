@@ -49,6 +49,9 @@ private:
 
     Teams::TeamSlot _pilot = Teams::TeamSlot::PILOT_A;
     Engine::Ref<Engine::Label> _position;
+    // For a moment, after a place was won or lost.
+    Engine::Color _wonColor;
+    Engine::Color _lostColor;
     Engine::Ref<RiderNumber> _number;
     Engine::Ref<Engine::Label> _name;
     Engine::Ref<RaceTireUI> _frontTire;
@@ -79,10 +82,10 @@ private:
     Engine::Tween _raising;
 
     BOOST_DESCRIBE_CLASS(RacePilotView, (Component), (ToggleAutoPilot), (),
-                         (_pilot, _position, _number, _name, _frontTire, _rearTire, _stamina,
-                          _attack, _attackTarget, _paces, _controls, _autoPilot, _finished,
-                          _pitstop, _stability, _tireWarning, _drink, _bestLap, _bestLapTime,
-                          _followed, _lowered))
+                         (_pilot, _position, _wonColor, _lostColor, _number, _name, _frontTire,
+                          _rearTire, _stamina, _attack, _attackTarget, _paces, _controls,
+                          _autoPilot, _finished, _pitstop, _stability, _tireWarning, _drink,
+                          _bestLap, _bestLapTime, _followed, _lowered))
 };
 
 }  // namespace Orvane::Race::UI
