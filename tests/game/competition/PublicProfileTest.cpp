@@ -8,10 +8,10 @@
 #include "game/cards/Team.h"
 #include "game/cards/TeamImageDatabase.h"
 #include "game/competition/crowd/CrowdFactory.h"
-#include "game/competition/crowd/SpoiltRecord.h"
 #include "game/core/assets/CachedAssetLoadingService.h"
 #include "game/core/text/OthersName.h"
 #include "game/services/balancing/BalancingData.h"
+#include "game/trials/spoilt/SpoiltRecord.h"
 
 namespace Orvane::League {
 namespace {
@@ -63,7 +63,7 @@ TEST_F(PublicProfileTest, SpoiltRecordsShowWhatCanBeReadOfThem) {
     for (const CrowdPlayer& player : Crowd::CrowdFactory::Make({.Players = 1000})) {
         for (const auto& [key, json] : player.Public)
             records->Present.Set(
-                key, Item(random.Integer(0, 3) == 0 ? json : Crowd::SpoiltRecord(json, random)));
+                key, Item(random.Integer(0, 3) == 0 ? json : SpoiltRecord(json, random)));
         const PublicProfile profile = Wait(PublicProfile::OfOther(player.PlayerId));
         if (profile.Player) {
             EXPECT_LE(OthersName(profile.Player->Name).size(), 64);

@@ -23,11 +23,11 @@
 #include "game/economy/rewards/ClaimDailyRewards.h"
 #include "game/economy/shop/Purchase.h"
 #include "game/economy/shop/ShopDatabases.h"
-#include "game/economy/trials/Belongings.h"
 #include "game/economy/wheel/BookSpin.h"
 #include "game/economy/wheel/WheelSpinConfigManager.h"
 #include "game/gamestate/GameState.h"
 #include "game/gamestate/IGameStateService.h"
+#include "game/trials/Belongings.h"
 
 namespace Orvane::Trials {
 namespace {

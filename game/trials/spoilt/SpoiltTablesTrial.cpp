@@ -10,12 +10,12 @@
 #include "engine/base/Waits.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Script.h"
-#include "game/competition/crowd/SpoiltRecord.h"
 #include "game/core/data/DataLoadingHelper.h"
 #include "game/core/events/EventBus.h"
 #include "game/economy/ads/OnAdControllerRequested.h"
 #include "game/economy/shop/ShopDatabases.h"
 #include "game/economy/wheel/WheelSpinSceneManager.h"
+#include "game/trials/spoilt/SpoiltRecord.h"
 
 namespace Orvane::Trials {
 namespace {
@@ -79,7 +79,7 @@ Task<> ShowSpoilt(Script::Words words) {
     const Shelves sound = LookAtShelves();
     for (int round = 1; round <= rounds; ++round) {
         for (const Table& table : Tables) {
-            const std::string spoilt = Crowd::SpoiltRecord(*TextResources::Read(table.Key), random);
+            const std::string spoilt = SpoiltRecord(*TextResources::Read(table.Key), random);
             Publish({{std::string(table.Key), spoilt}});
             co_await Show(table.Screen);
             Shelves shelves = LookAtShelves();

@@ -18,7 +18,6 @@
 #include "game/competition/GrandPrixDatabase.h"
 #include "game/competition/LeagueDatabase.h"
 #include "game/competition/SerieDatabase.h"
-#include "game/competition/crowd/SpoiltRecord.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/economy/ChallengeDatabases.h"
 #include "game/economy/shop/ShopDatabases.h"
@@ -27,6 +26,7 @@
 #include "game/gamestate/StoredRecord.h"
 #include "game/gamestate/YearOfRacing.h"
 #include "game/race/track/TrackDatabase.h"
+#include "game/trials/spoilt/SpoiltRecord.h"
 
 namespace Orvane {
 namespace {
@@ -51,8 +51,7 @@ Task<> ReadRecords(const GameState& year, Random& random, Tally& tally) {
         if (!record.Take) continue;
         GameState copy = year;
         try {
-            co_await record.Take(copy, record,
-                                 Crowd::SpoiltRecord(record.Value(year).ToJson(), random));
+            co_await record.Take(copy, record, SpoiltRecord(record.Value(year).ToJson(), random));
             record.Value(copy).ToJson();
             ++tally.Read;
         } catch (const std::exception& problem) {
@@ -63,7 +62,7 @@ Task<> ReadRecords(const GameState& year, Random& random, Tally& tally) {
 
 void ReadSettings(const GameState& year, Random& random, Tally& tally) {
     try {
-        FromJson<LocalSave::LocalData>(Crowd::SpoiltRecord(ToJson(*year.LocalData), random));
+        FromJson<LocalSave::LocalData>(SpoiltRecord(ToJson(*year.LocalData), random));
         ++tally.Read;
     } catch (const std::exception& problem) {
         tally.Refuse(problem);
@@ -73,7 +72,7 @@ void ReadSettings(const GameState& year, Random& random, Tally& tally) {
 template <class TDatabase>
 void ReadTable(const std::string& key, Random& random, Tally& tally) {
     const std::string text = *TextResources::Read(key);
-    TextResources::Replace({{key, Crowd::SpoiltRecord(text, random)}});
+    TextResources::Replace({{key, SpoiltRecord(text, random)}});
     try {
         TDatabase::GetInstance()->Dispose();
         TDatabase::GetInstance()->GetDataByID(1);
@@ -101,7 +100,7 @@ void ReadTables(Random& random, Tally& tally) {
 
 void ReadBackup(const std::string& sound, Random& random, Tally& tally) {
     Files::Write(DataFolder::Path() / (std::string(Keys::LOCAL_SAVE_BACKUP_FILE_NAME) + ".json"),
-                 Crowd::SpoiltRecord(sound, random));
+                 SpoiltRecord(sound, random));
     try {
         LocalSave::LoadGameStateBackup();
         ++tally.Read;

@@ -1,4 +1,4 @@
-#include "game/menu/long_play/DuelNotes.h"
+#include "game/trials/long_play/DuelNotes.h"
 
 #include <fmt/format.h>
 

@@ -1,4 +1,4 @@
-#include "game/economy/trials/Belongings.h"
+#include "game/trials/Belongings.h"
 
 #include <fmt/format.h>
 #include <fmt/ranges.h>

@@ -1,4 +1,4 @@
-#include "game/menu/long_play/Hand.h"
+#include "game/trials/long_play/Hand.h"
 
 #include <fmt/format.h>
 

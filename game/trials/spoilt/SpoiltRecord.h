@@ -4,10 +4,10 @@
 
 #include "engine/base/Random.h"
 
-namespace Orvane::Crowd {
+namespace Orvane {
 
 /// A record as somebody might write it who wants to do harm, or as a game leaves it that broke off:
 /// for tests and trials.
 std::string SpoiltRecord(std::string json, Engine::Random& random);
 
-}  // namespace Orvane::Crowd
+}  // namespace Orvane

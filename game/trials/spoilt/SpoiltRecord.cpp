@@ -1,8 +1,8 @@
-#include "game/competition/crowd/SpoiltRecord.h"
+#include "game/trials/spoilt/SpoiltRecord.h"
 
 #include <iterator>
 
-namespace Orvane::Crowd {
+namespace Orvane {
 namespace {
 
 constexpr const char* Wrong[] = {
@@ -48,4 +48,4 @@ std::string SpoiltRecord(std::string json, Engine::Random& random) {
     }
 }
 
-}  // namespace Orvane::Crowd
+}  // namespace Orvane

@@ -20,7 +20,6 @@
 #include "game/cards/PilotDatabase.h"
 #include "game/competition/SerieDatabase.h"
 #include "game/competition/SeriesFeaturesDatabase.h"
-#include "game/competition/crowd/SpoiltRecord.h"
 #include "game/competition/parties/IPartyService.h"
 #include "game/core/constants/Keys.h"
 #include "game/core/events/EventBus.h"
@@ -33,6 +32,7 @@
 #include "game/race/track/TrackDatabase.h"
 #include "game/services/balancing/BalancingData.h"
 #include "game/services/remote/OfflineRemoteDataService.h"
+#include "game/trials/spoilt/SpoiltRecord.h"
 
 namespace Orvane::Race {
 namespace {
@@ -209,7 +209,7 @@ Task<> RaceBySpoiltTables(Script::Words words) {
     int refused = 0;
     for (int race = 0; race < races; ++race) {
         const std::string key(Tables[random.Integer(0, std::size(Tables))]);
-        const std::string spoilt = Crowd::SpoiltRecord(*TextResources::Read(key), random);
+        const std::string spoilt = SpoiltRecord(*TextResources::Read(key), random);
         TextResources::Replace({{key, spoilt}});
         const std::exception_ptr failure = co_await FailureOf(RaceForAWhile(scenes));
         if (failure) {

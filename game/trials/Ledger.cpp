@@ -1,4 +1,4 @@
-#include "game/economy/trials/Ledger.h"
+#include "game/trials/Ledger.h"
 
 #include <fmt/format.h>
 
@@ -9,7 +9,7 @@
 #include "game/competition/SeasonUtils.h"
 #include "game/economy/ads/BookAdvertisement.h"
 #include "game/economy/shop/ShopDatabases.h"
-#include "game/economy/trials/Belongings.h"
+#include "game/trials/Belongings.h"
 
 namespace Orvane::Trials {
 

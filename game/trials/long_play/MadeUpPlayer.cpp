@@ -1,4 +1,4 @@
-#include "game/menu/long_play/MadeUpPlayer.h"
+#include "game/trials/long_play/MadeUpPlayer.h"
 
 #include <fmt/format.h>
 
@@ -17,7 +17,7 @@
 #include "game/economy/shop/Purchase.h"
 #include "game/economy/shop/ShopDatabases.h"
 #include "game/gamestate/GameState.h"
-#include "game/menu/long_play/Hand.h"
+#include "game/trials/long_play/Hand.h"
 #include "game/ui/buttons/TouchButton.h"
 
 namespace Orvane {

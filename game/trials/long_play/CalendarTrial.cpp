@@ -23,8 +23,8 @@
 #include "game/economy/race_pass/RacePassSeasonData.h"
 #include "game/economy/shop/Purchase.h"
 #include "game/economy/shop/ShopDatabases.h"
-#include "game/economy/trials/Belongings.h"
 #include "game/gamestate/GameState.h"
+#include "game/trials/Belongings.h"
 #include "game/ui/pages/MainMenuCategoryChangedEvent.h"
 
 namespace Orvane::Trials {

@@ -8,10 +8,10 @@
 #include "engine/base/Log.h"
 #include "engine/base/Waits.h"
 #include "engine/scene/Script.h"
-#include "game/economy/trials/Belongings.h"
 #include "game/gamestate/GameState.h"
-#include "game/menu/long_play/DuelNotes.h"
-#include "game/menu/long_play/MadeUpPlayer.h"
+#include "game/trials/Belongings.h"
+#include "game/trials/long_play/DuelNotes.h"
+#include "game/trials/long_play/MadeUpPlayer.h"
 
 namespace Orvane {
 namespace {

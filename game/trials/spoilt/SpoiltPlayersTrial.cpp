@@ -12,7 +12,6 @@
 #include "game/competition/GrandPrixDatabase.h"
 #include "game/competition/LeagueDatabase.h"
 #include "game/competition/crowd/CrowdFactory.h"
-#include "game/competition/crowd/SpoiltRecord.h"
 #include "game/competition/grand_prix/GrandPrixLeaderboardDisplayer.h"
 #include "game/competition/leagues/LeagueLeaderboardDisplayer.h"
 #include "game/competition/leagues/PlayerComparisonDisplayer.h"
@@ -21,6 +20,7 @@
 #include "game/core/service/ServiceLocator.h"
 #include "game/gamestate/GameState.h"
 #include "game/social/IFriendService.h"
+#include "game/trials/spoilt/SpoiltRecord.h"
 
 namespace Orvane {
 namespace {
@@ -55,7 +55,7 @@ std::vector<std::string> SpoilCrowd(Cloud::Database& store, int number) {
         for (const Row& row : rows) {
             const bool isSound = random.Integer(0, 4) == 0;
             if (isSound) continue;
-            const std::string spoilt = Crowd::SpoiltRecord(row.Json, random);
+            const std::string spoilt = SpoiltRecord(row.Json, random);
             if (row.Key.empty()) {
                 store.Run("UPDATE crowd SET metadata = ? WHERE account = ?", spoilt, row.Account);
             } else {
