@@ -35,14 +35,26 @@ RacingVehicle* RaceGaps::Ahead(const RacingVehicle& vehicle) const {
     return At(vehicle.CurrentPosition() - 1);
 }
 
+const RaceTrail* RaceGaps::TrailOf(const RacingVehicle& vehicle) const {
+    const auto rider = std::ranges::find_if(
+        _riders, [&](const Rider& one) { return one.Vehicle.Get() == &vehicle; });
+    return rider == _riders.end() ? nullptr : &rider->Trail;
+}
+
+// Both trails end with the same frame, unlike what the bikes themselves say in between.
 std::optional<float> RaceGaps::Between(const RacingVehicle& ahead,
                                        const RacingVehicle& behind) const {
-    const auto rider = std::ranges::find_if(
-        _riders, [&](const Rider& one) { return one.Vehicle.Get() == &ahead; });
-    if (rider == _riders.end() || behind.IsFinished()) return std::nullopt;
-    const std::optional<float> passed = rider->Trail.TimeAt(behind.ProgressDistance());
+    const RaceTrail* const first = TrailOf(ahead);
+    const RaceTrail* const second = TrailOf(behind);
+    if (!first || !second || behind.IsFinished()) return std::nullopt;
+    const std::optional<RaceTrail::Mark> to = first->Newest();
+    const std::optional<RaceTrail::Mark> from = second->Newest();
+    if (!to || !from) return std::nullopt;
+    // He has just gone past, and their places follow.
+    if (from->Distance > to->Distance) return 0.0f;
+    const std::optional<float> passed = first->TimeAt(from->Distance);
     if (!passed) return std::nullopt;
-    return std::max(behind.TotalTime() - *passed, 0.0f);
+    return std::max(from->Seconds - *passed, 0.0f);
 }
 
 }  // namespace Orvane::Race

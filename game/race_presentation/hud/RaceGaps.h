@@ -27,6 +27,7 @@ private:
         RaceTrail Trail;
     };
     Vehicle::RacingVehicle* At(int position) const;
+    const RaceTrail* TrailOf(const Vehicle::RacingVehicle& vehicle) const;
 
     std::vector<Rider> _riders;
 

@@ -102,10 +102,12 @@ void RacePilotView::ShowPosition(int position) {
     if (before == 0) return;
     _position->Color = position < before ? _wonColor : _lostColor;
     constexpr float Seconds = 1.2f;
-    Engine::Tweens::TintTo(_position->GetObject(), {1, 1, 1, 1}, Seconds,
-                           {.Ease = Engine::Ease::InCubic});
+    _flash.Stop();
+    _flash = Engine::Tweens::TintTo(_position->GetObject(), {1, 1, 1, 1}, Seconds,
+                                    {.Ease = Engine::Ease::InCubic});
+    _punch.CompleteQuietly();
     if (position < before)
-        Engine::Tweens::PunchScale(_position->GetObject(), {0.25f, 0.25f, 0}, 0.5f);
+        _punch = Engine::Tweens::PunchScale(_position->GetObject(), {0.25f, 0.25f, 0}, 0.5f);
 }
 
 void RacePilotView::ShowControls(bool isShown) {

@@ -73,6 +73,8 @@ private:
     float _lowered = 324;                   // of the panel's height
     bool _isAutoPilotEnabled = false;
     int _shownPosition = 0;
+    Engine::Tween _flash;  // of the position
+    Engine::Tween _punch;
 
     Engine::Share<Parties::Party> _party;
     Engine::Ref<Vehicle::BikeControllerComponent> _bike;

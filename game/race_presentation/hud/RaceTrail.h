@@ -13,11 +13,16 @@ public:
     /// None for a place that he hasn't reached yet, or that lies before his first one.
     std::optional<float> TimeAt(float distance) const;
 
-private:
     struct Mark {
-        float Distance;  // m
-        float Seconds;
+        float Distance = 0;  // m
+        float Seconds = 0;
     };
+    /// Where he is now; none before he was anywhere.
+    std::optional<Mark> Newest() const {
+        return _marks.empty() ? std::nullopt : std::optional(_marks.back());
+    }
+
+private:
     std::vector<Mark> _marks;  // the newest one moves with him
 };
 
