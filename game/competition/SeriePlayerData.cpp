@@ -12,7 +12,7 @@ std::shared_ptr<SerieData> SeriePlayerData::Serie() const {
     if (std::shared_ptr<SerieData> serie = series->Find(ID)) return serie;
     Engine::Log::Error(
         fmt::format("SerieData not found for ID: {0} fallback to last serie data", ID));
-    return series->Find(series->GetMaxSerieID());
+    return series->GetDataByID(series->GetMaxSerieID());
 }
 
 bool SeriePlayerData::IsUnlocked(std::int32_t totalTrophies) const {

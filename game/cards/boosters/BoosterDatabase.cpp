@@ -10,8 +10,7 @@ using Drop::Bundles::DropBundleType;
 
 Engine::Share<Booster> BoosterDatabase::CreateBoosterFromID(std::uint16_t id,
                                                             std::uint16_t serieID) const {
-    const Row data = GetDataByID(id);
-    return data ? Engine::MakeShare<Booster>(data, serieID) : nullptr;
+    return IsEmpty() ? nullptr : Engine::MakeShare<Booster>(GetDataByID(id), serieID);
 }
 
 BoosterDatabase::Row BoosterDatabase::GetRandomBooster(Rarity rarity) const {

@@ -10,7 +10,7 @@ class BundleDatabase : public Database<TBundle, TDatabase> {
 public:
     /// None when there are no bundles at all.
     std::shared_ptr<TBundle> GetBundleByType(DropBundleType type) const {
-        return this->GetDataByID(static_cast<std::uint16_t>(type));
+        return this->IsEmpty() ? nullptr : this->GetDataByID(static_cast<std::uint16_t>(type));
     }
 
 protected:

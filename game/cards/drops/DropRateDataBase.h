@@ -10,7 +10,7 @@ class DropRateDataBase : public Database<DropRate, DropRateDataBase> {
 public:
     /// None when the table is empty.
     Row GetDropRateBySerie(std::uint16_t serieID) const {
-        return GetDataByID(static_cast<std::uint16_t>(serieID - 1));
+        return IsEmpty() ? nullptr : GetDataByID(static_cast<std::uint16_t>(serieID - 1));
     }
 
 protected:

@@ -20,7 +20,9 @@ using GameStateSystem::GameState;
 using Vehicle::RacingVehicle;
 
 SerieParty::SerieParty(std::shared_ptr<SerieData> serie, std::shared_ptr<TrackData> track)
-    : Serie(std::move(serie)), _track(track ? std::move(track) : Serie->GetTrack()) {}
+    : Serie(std::move(serie)), _track(track ? std::move(track) : Serie->GetTrack()) {
+    if (!_track) throw Engine::Error(fmt::format("series {} has no circuit", Serie->ID));
+}
 
 SerieParty::~SerieParty() {
     RemovePartyModifiers();

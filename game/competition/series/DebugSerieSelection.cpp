@@ -45,6 +45,7 @@ void DebugSerieSelection::OnCreated() {
 void DebugSerieSelection::LoadTracks() {
     std::vector<Engine::DropdownOption> options;
     const std::vector<std::shared_ptr<TrackData>> tracks = TrackDatabase::GetInstance()->Items();
+    if (tracks.empty()) return;
     for (const auto& track : tracks)
         options.push_back({.Text = Engine::Localisation::TextOf(track->NameKey)});
     _trackDropdown->SetOptions(std::move(options));

@@ -65,6 +65,7 @@ Engine::Task<> SerieTileDisplayer::ShowLock() {
 
 Engine::Task<> SerieTileDisplayer::ShowTrack() {
     const std::shared_ptr<TrackData> track = _serieData->GetTrack();
+    if (!track) co_return;
     co_await _trackDisplayer->Load(track, track->GetWeather());
     const Engine::Share<Engine::Picture> background =
         co_await Service::ServiceLocator::Current()

@@ -30,6 +30,7 @@ public:
     bool IsEmpty() const { return !_datas || _datas->IsEmpty(); }
 
     /// The first row of the table stands in for an ID that it lacks: callers get something to show.
+    /// Fails when there is none at all.
     virtual Row GetDataByID(std::uint16_t id) const {
         if (!_datas) {
             Debugger::OrvaneLogger::Log(
@@ -39,7 +40,8 @@ public:
         if (const Row* row = _datas->Find(id)) return *row;
         Debugger::OrvaneLogger::Log(fmt::format("Data with ID {} not found in database of type {}.",
                                                 id, Engine::ShortTypeName<T>()));
-        return _datas->IsEmpty() ? nullptr : _datas->begin()->second;
+        if (_datas->IsEmpty()) throw Engine::Error(fmt::format("the table {} is empty", Key()));
+        return _datas->begin()->second;
     }
     /// None for an ID that the table lacks.
     Row Find(std::uint16_t id) const {

@@ -5,7 +5,8 @@
 namespace Orvane::WheelSpin {
 
 std::shared_ptr<WheelSpinSeriesReward> WheelDatabase::GetSeries(std::uint16_t seriesID) const {
-    const std::size_t last = std::max<std::size_t>(IDs().size(), 1) - 1;
+    if (IsEmpty()) return nullptr;
+    const std::size_t last = IDs().size() - 1;
     return GetDataByID(static_cast<std::uint16_t>(std::min<std::size_t>(seriesID, last)));
 }
 

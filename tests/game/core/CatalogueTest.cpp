@@ -78,6 +78,8 @@ TEST_F(CatalogueTest, AMissingTableFailsUntilItIsThere) {
     EXPECT_THROW(PartDatabase::GetInstance(), Error);
     Write("PARTS", "not json");
     EXPECT_THROW(PartDatabase::GetInstance(), Error);
+    Write("PARTS", "[]");
+    EXPECT_THROW(PartDatabase::GetInstance()->GetDataByID(1), Error);
     TakeProblems();
     Write("PARTS", R"([{"ID":1}])");
     EXPECT_EQ(PartDatabase::GetInstance()->IDs().size(), 1u);
