@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/assets/Assets.h"
+#include "engine/assets/DataAsset.h"
 #include "engine/physics/MeshCollider.h"
 #include "engine/scene/Template.h"
 #include "game/core/constants/Layers.h"
@@ -20,6 +21,7 @@ protected:
 
     RidersTest() {
         Engine::Assets::Open(Engine::AssetIndex::Scan("content", Problems));
+        Engine::Assets::Get<Engine::DataAsset>("Theme");  // names the colours of templates
         Race::RegisterRideServices();
         const auto plain = Engine::MakeShare<Engine::Mesh>();
         plain->AddQuad({-900, 0, -900}, {-900, 0, 900}, {900, 0, 900}, {900, 0, -900}, {});
