@@ -52,8 +52,6 @@ def main():
         for name, table in module.tables().items():
             write_table(name, table)
     write_texts("names", "Tables", names.TEXTS)
-    for language, texts in rewards.challenge_texts().items():
-        write_texts(language, "Challenges", texts)
 
 
 if __name__ == "__main__":

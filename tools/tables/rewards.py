@@ -47,8 +47,8 @@ def grand_prix_race_pass():
         for i, (free, premium) in enumerate(rewards)]}]
 
 
-# What is reported when the player does something: action, objective and conditions. The text stands
-# before the number, so that no language has to bend a word for it.
+# What is reported when the player does something: action, objective and conditions. Each goal and amount
+# has a text of its own, in content/texts/LANGUAGE/Challenges.json.
 GOALS = {
     "Play": ("Play", "Race", ()),
     "Win": ("Win", "Race", ()),
@@ -87,116 +87,9 @@ SEASON = (
     ("Login", 7, 80),
 )
 
-GOAL_TEXTS = {
-    "Play": {
-        "en": "Race duels in your highest series", "fr": "Disputer des duels dans ta plus haute série",
-        "es": "Corre duelos en tu serie más alta", "de": "Fahre Duelle in deiner höchsten Serie",
-        "it": "Corri duelli nella tua serie più alta",
-        "pt": "Corra duelos na sua série mais alta", "id": "Balapan duel di seri tertinggimu",
-        "tr": "En yüksek serinde düello yap", "ja": "最上位シリーズでデュエルに出走",
-        "ko": "최고 시리즈에서 대결 참가", "ar": "خض مبارزات في أعلى سلسلة لديك",
-        "ru": "Дуэли в высшей из твоих серий"},
-    "Win": {
-        "en": "Win duels in your highest series", "fr": "Gagner des duels dans ta plus haute série",
-        "es": "Gana duelos en tu serie más alta", "de": "Gewinne Duelle in deiner höchsten Serie",
-        "it": "Vinci duelli nella tua serie più alta", "pt": "Vença duelos na sua série mais alta",
-        "id": "Menangkan duel di seri tertinggimu", "tr": "En yüksek serinde düello kazan",
-        "ja": "最上位シリーズでデュエルに勝利", "ko": "최고 시리즈에서 대결 승리",
-        "ar": "اربح مبارزات في أعلى سلسلة لديك", "ru": "Победы в дуэлях в высшей из твоих серий"},
-    "WinStreak": {
-        "en": "Win duels in a row in your highest series",
-        "fr": "Gagner des duels d’affilée dans ta plus haute série",
-        "es": "Gana duelos seguidos en tu serie más alta",
-        "de": "Gewinne Duelle in Folge in deiner höchsten Serie",
-        "it": "Vinci duelli di fila nella tua serie più alta",
-        "pt": "Vença duelos seguidos na sua série mais alta",
-        "id": "Menangkan duel berturut-turut di seri tertinggimu",
-        "tr": "En yüksek serinde üst üste düello kazan", "ja": "最上位シリーズでデュエルに連勝",
-        "ko": "최고 시리즈에서 대결 연승", "ar": "اربح مبارزات متتالية في أعلى سلسلة لديك",
-        "ru": "Победы в дуэлях подряд в высшей из твоих серий"},
-    "Finish": {
-        "en": "Finish races", "fr": "Terminer des courses", "es": "Termina carreras",
-        "de": "Beende Rennen", "it": "Completa gare", "pt": "Termine corridas",
-        "id": "Selesaikan balapan", "tr": "Yarış tamamla", "ja": "レースを完走", "ko": "레이스 완주",
-        "ar": "أكمل سباقات", "ru": "Завершённые гонки"},
-    "Coins": {
-        "en": "Collect coins", "fr": "Récolter des pièces d’or", "es": "Consigue monedas",
-        "de": "Sammle Münzen", "it": "Raccogli monete", "pt": "Junte moedas",
-        "id": "Kumpulkan koin", "tr": "Altın topla", "ja": "コインを獲得", "ko": "코인 획득",
-        "ar": "اجمع عملات", "ru": "Собранные монеты"},
-    "Gems": {
-        "en": "Collect gems", "fr": "Récolter des gemmes", "es": "Consigue gemas",
-        "de": "Sammle Edelsteine", "it": "Raccogli gemme", "pt": "Junte gemas",
-        "id": "Kumpulkan permata", "tr": "Mücevher topla", "ja": "ジェムを獲得", "ko": "보석 획득",
-        "ar": "اجمع جواهر", "ru": "Собранные самоцветы"},
-    "RacePoints": {
-        "en": "Collect race points", "fr": "Récolter des points de course",
-        "es": "Consigue puntos de carrera", "de": "Sammle Rennpunkte", "it": "Raccogli punti gara",
-        "pt": "Junte pontos de corrida", "id": "Kumpulkan poin balapan", "tr": "Yarış puanı topla",
-        "ja": "レースポイントを獲得", "ko": "레이스 포인트 획득", "ar": "اجمع نقاط السباق",
-        "ru": "Собранные гоночные очки"},
-    "Packs": {
-        "en": "Open packs", "fr": "Ouvrir des packs", "es": "Abre sobres", "de": "Öffne Packs",
-        "it": "Apri pacchetti", "pt": "Abra pacotes", "id": "Buka paket", "tr": "Paket aç",
-        "ja": "パックを開封", "ko": "팩 열기", "ar": "افتح حزمًا", "ru": "Открытые наборы"},
-    "Riders": {
-        "en": "Upgrade riders", "fr": "Améliorer des pilotes", "es": "Mejora pilotos",
-        "de": "Verbessere Fahrer", "it": "Migliora piloti", "pt": "Melhore pilotos",
-        "id": "Tingkatkan pembalap", "tr": "Sürücü geliştir", "ja": "ライダーを強化",
-        "ko": "라이더 강화", "ar": "رقِّ الدراجين", "ru": "Улучшения гонщиков"},
-    "Parts": {
-        "en": "Upgrade bike parts", "fr": "Améliorer des pièces de moto",
-        "es": "Mejora piezas de moto", "de": "Verbessere Motorradteile",
-        "it": "Migliora parti della moto", "pt": "Melhore peças da moto",
-        "id": "Tingkatkan suku cadang motor", "tr": "Motosiklet parçası geliştir",
-        "ja": "バイクパーツを強化", "ko": "바이크 부품 강화", "ar": "رقِّ قطع الدراجة",
-        "ru": "Улучшения деталей мотоцикла"},
-    "Boosts": {
-        "en": "Use drinks or boosts", "fr": "Utiliser des boissons ou des boosts",
-        "es": "Usa bebidas o impulsos", "de": "Nutze Getränke oder Boosts",
-        "it": "Usa bevande o boost", "pt": "Use bebidas ou impulsos",
-        "id": "Gunakan minuman atau dorongan", "tr": "İçecek veya güçlendirme kullan",
-        "ja": "ドリンクかブーストを使用", "ko": "음료 또는 부스트 사용",
-        "ar": "استخدم مشروبات أو تعزيزات", "ru": "Использованные напитки и усиления"},
-    "Wheel": {
-        "en": "Spin the wheel", "fr": "Tourner la roue", "es": "Gira la rueda",
-        "de": "Drehe das Glücksrad", "it": "Gira la ruota", "pt": "Gire a roda", "id": "Putar roda",
-        "tr": "Çarkı çevir", "ja": "ホイールを回す", "ko": "휠 돌리기", "ar": "أدر العجلة",
-        "ru": "Вращения колеса"},
-    "Advertisements": {
-        "en": "Watch advertisements for rewards", "fr": "Regarder des publicités récompensées",
-        "es": "Mira anuncios con recompensa", "de": "Sieh Werbung für Belohnungen",
-        "it": "Guarda pubblicità con premio", "pt": "Veja anúncios com recompensa",
-        "id": "Tonton iklan berhadiah", "tr": "Ödüllü reklam izle", "ja": "報酬つき広告を視聴",
-        "ko": "보상 광고 시청", "ar": "شاهد إعلانات بمكافأة", "ru": "Просмотры рекламы за награду"},
-    "DailyChallenges": {
-        "en": "Complete daily challenges", "fr": "Réussir des défis du jour",
-        "es": "Completa desafíos diarios", "de": "Schließe tägliche Aufgaben ab",
-        "it": "Completa sfide giornaliere", "pt": "Complete desafios diários",
-        "id": "Selesaikan tantangan harian", "tr": "Günlük görev tamamla",
-        "ja": "デイリーチャレンジを達成", "ko": "일일 도전 완료", "ar": "أكمل التحديات اليومية",
-        "ru": "Выполненные задания дня"},
-    "Login": {
-        "en": "Play on days in a row", "fr": "Jouer des jours d’affilée",
-        "es": "Juega días seguidos", "de": "Spiele an Tagen in Folge",
-        "it": "Gioca per giorni di fila", "pt": "Jogue em dias seguidos",
-        "id": "Main pada hari berturut-turut", "tr": "Üst üste her gün oyna",
-        "ja": "連続でプレイした日数", "ko": "연속 플레이 일수", "ar": "العب أيامًا متتالية",
-        "ru": "Игра по дням подряд"},
-}
-
 
 def text_key(goal, amount):
     return f"Challenge.{goal}.{amount}"
-
-
-def challenge_texts():
-    texts = {}
-    for goal, amount, _ in (*DAILY, *SEASON):
-        for language, text in GOAL_TEXTS[goal].items():
-            colon = " :" if language == "fr" else ":"
-            texts.setdefault(language, {})[text_key(goal, amount)] = f"{text}{colon} {amount}"
-    return texts
 
 
 def challenges(kind, rows):
