@@ -8,8 +8,10 @@
 #include "engine/scene/Script.h"
 #include "game/core/debug_menu/DebugControls.h"
 #include "game/core/debug_menu/DebugSettingsHandler.h"
+#include "game/core/debug_menu/DebugSystem.h"
 #include "game/core/debugger/DebugFPSInfo.h"
 #include "game/core/debugger/FpsDisplayer.h"
+#include "game/core/events/EventBus.h"
 
 namespace Orvane {
 
@@ -23,8 +25,11 @@ REGISTER_COMPONENT(DebugMenuUI);
 
 Engine::Ref<DebugMenuUI> instance;
 
+// The menu gives away coins, so no finger opens it on a player's device. This makes it a tester's.
 Engine::Task<> ToggleByScript(Engine::Script::Words) {
     if (!instance) throw Engine::Error("there is no debug menu yet");
+    Preferences::Shared().Set("DEBUG_MENU", 1);
+    EventBus<OnDebugSystemToggle>::Raise({DebugSystem::MENU});
     instance->ToggleMenu();
     return {};
 }

@@ -37,7 +37,12 @@ protected:
     Ref<Object> Menu;
 };
 
-TEST_F(DebugMenuTest, OpensWhenItsHotAreaIsHeldLongEnough) {
+TEST_F(DebugMenuTest, OpensWhenATesterHoldsItsHotAreaLongEnough) {
+    Hold(3.1);  // as any player may
+    EXPECT_FALSE(Menu->IsActive());
+    Preferences::Shared().Set("DEBUG_MENU", 1);
+    EventBus<OnDebugSystemToggle>::Raise({DebugSystem::MENU});
+    Frame();
     Hold(2.9);
     EXPECT_FALSE(Menu->IsActive());
     Hold(3.1);
