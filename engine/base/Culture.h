@@ -24,6 +24,9 @@ struct Culture {
     std::string_view Days = "Sunday Monday Tuesday Wednesday Thursday Friday Saturday";
     std::string_view ShortDays = "Sun Mon Tue Wed Thu Fri Sat";
     std::string_view GeneralPattern = "MM/dd/yyyy HH:mm:ss";  // for a whole date and time
+    std::string_view DatePattern = "dd/MM/yy";
+    std::string_view DayPattern = "dd MMMM";  // of a year
+    std::string_view ShortDayPattern = "d MMM";
 
     /// The culture of a code such as "fr", "fr-CA" or "fr_CA", or the one above for a language that
     /// is not known. Without a region the language's main one stands in.

@@ -47,8 +47,10 @@ TimeSpan GetRemainingTimeForCurrentSeason(std::optional<DateTime> from) {
 
 std::string GetSeasonDateRangeString(std::uint32_t seasonNumber) {
     const Culture culture = TimeExtensions::CurrentCulture();
-    return fmt::format("{} - {}", DateText(StartOf(seasonNumber), "dd MMMM", culture),
-                       DateText(StartOf(std::int64_t{seasonNumber} + 1), "dd MMMM", culture));
+    const auto text = [&](std::int64_t season) {
+        return DateText(StartOf(season), culture.DayPattern, culture);
+    };
+    return fmt::format("{} - {}", text(seasonNumber), text(std::int64_t{seasonNumber} + 1));
 }
 
 bool NeedsSeasonReset() {

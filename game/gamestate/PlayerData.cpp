@@ -7,6 +7,7 @@
 #include "game/core/assets/IAssetLoadingService.h"
 #include "game/core/constants/Keys.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/core/time/TimeExtensions.h"
 #include "game/economy/ReportAction.h"
 #include "game/ui/CountryHelper.h"
 
@@ -68,7 +69,8 @@ DateTime PlayerData::GetJoinedDateTime() const {
 }
 
 std::string PlayerData::GetFormattedJoinedDate() const {
-    return DateText(GetJoinedDateTime(), "dd/MM/yy");
+    const Culture culture = TimeExtensions::CurrentCulture();
+    return DateText(GetJoinedDateTime(), culture.DatePattern, culture);
 }
 
 std::int32_t PlayerData::GetDaysSinceAccountCreation() const {

@@ -8,8 +8,7 @@ namespace Engine {
 bool IsBreakingSpace(char32_t character);
 
 /// Whether a new line may begin at `text[at]`, which is not the first character. Words stay whole,
-/// Korean ones too. Chinese and Japanese break between characters, but small kana, closing brackets
-/// and the like never begin a line, and opening brackets never end one.
+/// also in Japanese, which has no spaces between them: "ライダーの|能力を|見る".
 bool MayBreakBefore(std::u32string_view text, std::size_t at);
 
 }  // namespace Engine

@@ -15,8 +15,12 @@ REGISTER_COMPONENT(GrandPrixTileDisplayer);
 using Engine::DateTime;
 
 std::string DatesOf(const GrandPrixData& grandPrix) {
-    return Engine::ToUpper(fmt::format("{} - {}", Engine::DateText(grandPrix.StartTime, "d MMM"),
-                                       Engine::DateText(grandPrix.EndTime, "d MMM")));
+    const Engine::Culture culture = TimeExtensions::CurrentCulture();
+    const auto text = [&](const DateTime& day) {
+        return Engine::DateText(day, culture.ShortDayPattern, culture);
+    };
+    return Engine::ToUpper(
+        fmt::format("{} - {}", text(grandPrix.StartTime), text(grandPrix.EndTime)));
 }
 
 Engine::Task<> GrandPrixTileDisplayer::Load(std::shared_ptr<GrandPrixData> grandPrix,

@@ -19,7 +19,7 @@ void SerieWelcomePopup::Open(const OnSerieWelcomePopupRequested& request) {
     const std::shared_ptr<SerieData> serie =
         SerieDatabase::GetInstance()->GetDataByID(request.SeriePlayerData.ID);
     _serieID = serie->ID;
-    _serieText->SetText(fmt::format("SERIES {}", serie->ID));
+    _serieText->AddOrUpdateVariable("number", std::to_string(serie->ID));
     if (!serie->GradientColor.empty())
         _serieTextBackgroundGradient->Fill = {serie->GradientColor.front(),
                                               serie->GradientColor.back()};

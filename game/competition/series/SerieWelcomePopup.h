@@ -2,7 +2,6 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/scene/Template.h"
-#include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
 #include "engine/ui/Shape.h"
 #include "game/competition/series/OnSerieWelcomePopupRequested.h"
@@ -23,7 +22,7 @@ private:
     Engine::Ref<Engine::Animator> _popupAnimator;  // on the popup; plays "Open" and "Close"
     Engine::Ref<Engine::Object> _additionsParent;
     Engine::Share<Engine::Template> _trackAddition;
-    Engine::Ref<Engine::Label> _serieText;
+    Engine::Ref<Engine::LocalizedText> _serieText;
     Engine::Ref<Engine::Shape> _serieTextBackgroundGradient;
     Engine::Ref<Engine::Shape> _popupBackgroundGradient;  // runs into the series' light colour
     Engine::Ref<Engine::LocalizedText> _serieDesc;

@@ -139,6 +139,7 @@ TEST(DateText, PatternsShowWhatTheyName) {
         {"ddd, MMM d", "en-GB", "Fri, Jul 3"},
         {"dddd", "pt", "sexta-feira"},
         {"ddd", "ja", "金"},
+        {"M月d日", "ja", "7月3日"},
         {"h:mm tt", "en", "3:04 PM"},
     };
     for (const auto& c : cases) {
