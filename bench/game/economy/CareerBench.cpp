@@ -99,8 +99,8 @@ public:
 private:
     /// The logistic curve through what the races of "live" have shown.
     bool IsBeaten(const Participant& rival, const Participant& player, const SerieData& serie) {
-        constexpr double AmongEquals = 0.45;  // he chooses tyres and drinks better than they
-        constexpr double OfScore = 6;
+        constexpr double AmongEquals = 0.3;  // he chooses better than they
+        constexpr double OfScore = 4;
         const double most = std::log1p(MostDifference(serie));
         const double ahead = std::log(double(player.Team.GetScore()) / rival.Team.GetScore());
         const double odds = AmongEquals + OfScore * std::clamp(ahead, -most, most);
