@@ -5,11 +5,10 @@
 #include <stb_image_write.h>
 
 #include <cstring>
-#include <fstream>
-#include <iterator>
 
 #include "engine/assets/Assets.h"
 #include "engine/base/Error.h"
+#include "engine/base/Files.h"
 
 namespace Engine {
 namespace {
@@ -40,9 +39,7 @@ const bool isRegistered = Assets::Register(std::string(Picture::Kind), &ReadPict
 }  // namespace
 
 PictureFile PictureFile::Read(const std::filesystem::path& path) {
-    std::ifstream stream(path, std::ios::binary);
-    if (!stream) throw Error(fmt::format("{}: there is no such picture", path.string()));
-    const std::vector<char> bytes{std::istreambuf_iterator<char>(stream), {}};
+    const std::string bytes = Files::Read(path);
     return Decode(std::as_bytes(std::span(bytes)), path.string());
 }
 
