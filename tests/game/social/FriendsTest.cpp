@@ -212,7 +212,7 @@ TEST_F(FriendsInTheTutorialTest, AllListsAreEmptyAndARequestIsSaidToHaveFailed) 
     RunUntil([] { return false; }, 0.5);
     const Object& answer = *popup.Find("Card/Content/Answer");
     EXPECT_TRUE(answer.IsActiveInScene());
-    EXPECT_EQ(answer.Get<Label>()->Text, "The request could not be sent");
+    EXPECT_EQ(answer.Get<Label>()->Text, "The request couldn’t be sent");
 }
 
 }  // namespace
