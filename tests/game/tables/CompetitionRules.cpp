@@ -9,6 +9,7 @@
 #include "game/competition/TipsData.h"
 #include "game/core/constants/K.h"
 #include "game/race/track/TrackData.h"
+#include "game/services/balancing/BalancingData.h"
 #include "game/tables/Tables.h"
 #include "game/vehicle/CircuitData.h"
 
@@ -120,6 +121,18 @@ void CheckTips(Tables& tables) {
                          "a tip has no text");
 }
 
+// Who falls in a timed qualifying stands last, so only attacks may lead to it.
+void CheckRisk(Tables& tables) {
+    constexpr float Fall = 100;  // points of the gauge
+    const auto balancing = tables.Read<BalancingData>("BALANCING");
+    const float most = balancing.tirePenalityMax + balancing.gForcePenaltyMax +
+                       balancing.proximityPenaltyMax + balancing.bikeSpeedPenaltyMax;
+    tables.Check(most * balancing.pushHighDurabilitySpeedMultiplier < Fall, "BALANCING", "push",
+                 "riders fall who only push");
+    tables.Check(most * balancing.attackLowDurabilitySpeedMultiplier > Fall, "BALANCING", "attack",
+                 "nobody ever falls");
+}
+
 }  // namespace
 
 void CheckCompetition(Tables& tables) {
@@ -128,6 +141,7 @@ void CheckCompetition(Tables& tables) {
     CheckWeekends(tables, tracks);
     CheckLeaguesAndSeasons(tables);
     CheckTips(tables);
+    CheckRisk(tables);
 }
 
 }  // namespace Orvane
