@@ -14,7 +14,10 @@ void StatsData::RegisterSprintsDuel(bool wonDuel) {
     HasJustLost = !wonDuel;
     ++SprintsDuelPlayed;
     if (wonDuel) ++SprintsDuelWins;
-    GoOnWithStreak(wonDuel);
+    CurrentWinStreak =
+        wonDuel ? std::max(CurrentWinStreak, 0) + 1 : std::min(CurrentWinStreak, 0) - 1;
+    TopWinStreak =
+        std::max(TopWinStreak, static_cast<std::uint32_t>(std::max(CurrentWinStreak, 0)));
     SetDirty();
 }
 
@@ -22,18 +25,12 @@ void StatsData::RegisterGrandPrix(bool won, bool podium) {
     ++GrandPrixRaced;
     if (podium) ++GrandPrixPodium;
     if (won) ++GrandPrixWins;
-    GoOnWithStreak(won);
     SetDirty();
 }
 
 void StatsData::Count(std::uint32_t& counter) {
     ++counter;
     SetDirty();
-}
-
-void StatsData::GoOnWithStreak(bool won) {
-    CurrentWinStreak = won ? std::max(CurrentWinStreak, 0) + 1 : std::min(CurrentWinStreak, 0) - 1;
-    if (won) TopWinStreak = std::max(TopWinStreak, static_cast<std::uint32_t>(CurrentWinStreak));
 }
 
 std::string StatsData::ToString() const {

@@ -27,6 +27,7 @@ public:
     bool LastResultWin = false;  // kept for older saves
 
     void RegisterSprintsDuel(bool wonDuel);
+    /// Leaves the streak alone: it leads to the next rival, and here ten other teams may win.
     void RegisterGrandPrix(bool won, bool podium);
     void RegisterCardUpgrade() { Count(CardUpgrades); }
     void RegisterChallengeCompleted() { Count(ChallengesCompleted); }
@@ -39,7 +40,6 @@ public:
 
 private:
     void Count(std::uint32_t& counter);
-    void GoOnWithStreak(bool won);
 
     BOOST_DESCRIBE_CLASS(StatsData, (IGameStateData),
                          (SprintsDuelPlayed, SprintsDuelWins, GrandPrixRaced, GrandPrixPodium,

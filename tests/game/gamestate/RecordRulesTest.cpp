@@ -21,9 +21,11 @@ TEST_F(RecordRulesTest, AStreakTurnsWithTheFirstOtherResult) {
         EXPECT_EQ(stats.CurrentWinStreak, duel.Streak);
         EXPECT_EQ(stats.HasJustLost, !duel.Won);
     }
+    stats.RegisterGrandPrix(false, true);
+    EXPECT_EQ(stats.CurrentWinStreak, 1) << "who comes second of eleven teams has lost no duel";
     EXPECT_EQ(stats.TopWinStreak, 2u);
     EXPECT_EQ(stats.SprintsDuelWins, 3u);
-    EXPECT_EQ(_records->Saves.ValueOr("GAME_STATE_STATS", 0), 5);
+    EXPECT_EQ(_records->Saves.ValueOr("GAME_STATE_STATS", 0), 6);
 }
 
 TEST_F(RecordRulesTest, MoneyIsSpentWholeOrNotAtAll) {
