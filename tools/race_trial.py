@@ -10,6 +10,7 @@ Prints a table with a row for each rule, and fails when one of them doesn't hold
 
 import argparse
 import concurrent.futures
+import functools
 import json
 import os
 import pathlib
@@ -60,6 +61,7 @@ def on_worn_tyres(*options):
     return ("--worn", "", *options)
 
 
+@functools.cache
 def content_with(change, value):
     """A folder like content/, with one change in its tables."""
     folder = pathlib.Path(TEMPORARY.name) / f"{change}{value}"
@@ -233,7 +235,8 @@ RULES = [
      lambda most, least: mean(map(total("Falls"), most)) - mean(map(total("Falls"), least))),
     ("TIRE_DEGRADATION: wear", "stats", both_ends(at_pace("Push"), "TIRE_DEGRADATION"), -1, -0.01, gain("Wear")),
     ("STAMINA: time in push or attack", "stats", both_ends(PLAIN, "STAMINA"), 0.01, 1, gain("Paces", faster_paces)),
-    ("QUALIFICATION: places on the grid", "stats", both_ends(PLAIN, "QUALIFICATION"), -21, -0.5, gain("Grid")),
+    # In the first series, whose limits are narrow, the others qualify about as well as the player.
+    ("QUALIFICATION: places on the grid", "stats", both_ends(FALLS, "QUALIFICATION"), -21, -0.5, gain("Grid")),
     ("RACE_START: m in the first seconds", "stats", both_ends(PLAIN, "RACE_START"), 1, 99, gain("StartWay")),
     ("riders thrown who come to rest, %", "thrown", (THROWN,), 100, 100,
      lambda a: 100 * mean(fall["Rests"] for fall in thrown(a))),
