@@ -58,6 +58,11 @@ std::uint64_t CurrencyData::Add(CurrencyType type, std::uint64_t amount, bool us
     return added;
 }
 
+void CurrencyData::GiveBack(CurrencyType type, std::uint64_t amount) {
+    if (std::uint64_t* balance = Balance(type)) *balance += amount;
+    SetDirty();
+}
+
 std::uint64_t CurrencyData::GetSoftWithModifiers(std::uint64_t amount) const {
     return static_cast<std::uint64_t>(
         _softCurrencyModifiers.GetFinalValue(static_cast<float>(amount)));

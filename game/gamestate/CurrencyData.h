@@ -28,6 +28,8 @@ public:
     /// Answers what was added: the boosts count for coins alone, and only when asked for.
     std::uint64_t Add(CurrencyType type, std::uint64_t amount, bool useModifiers = false);
     std::uint64_t GetSoftWithModifiers(std::uint64_t amount) const;
+    /// What was taken for something that he doesn't get. No challenge counts it as collected.
+    void GiveBack(CurrencyType type, std::uint64_t amount);
     void AddSoftModifier(TempModifier& modifier);
     void RemoveSoftModifier(const TempModifier& modifier);
 

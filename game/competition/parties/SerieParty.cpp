@@ -110,7 +110,7 @@ void SerieParty::CallOff() {
         state.SeriesPlayerData->SetDirty();
     }
     if (const std::uint32_t fee = std::exchange(PaidFee, 0))
-        state.CurrencyData->Add(CurrencyType::SOFT, fee);
+        state.CurrencyData->GiveBack(CurrencyType::SOFT, fee);
 }
 
 int SerieParty::GetEstimatedQualifPosition(float sectorTime, int microSectorIndex) const {

@@ -34,14 +34,6 @@ void SetCount(const ShopElementData& offer, ShopType shopType, std::uint32_t cou
     }
 }
 
-void PayBack(const Cost& cost) {
-    GameStateSystem::CurrencyData& balances = *GameState::Current().CurrencyData;
-    std::uint64_t* const all[] = {&balances.Soft, &balances.Hard, &balances.Season,
-                                  &balances.PremiumWheelSpin};
-    *all[static_cast<std::size_t>(cost.CurrencyType)] += cost.Amount;
-    balances.SetDirty();
-}
-
 bool IsSame(const ShopElementData& a, const ShopElementData& b, std::uint64_t times) {
     return a.Cost.CurrencyType == b.Cost.CurrencyType && a.Cost.Amount * times == b.Cost.Amount &&
            a.Reward->DataType() == b.Reward->DataType() && a.Reward->ID() == b.Reward->ID();
@@ -114,7 +106,7 @@ bool Purchase(const std::shared_ptr<ShopElementData>& offer, ShopType shopType) 
             },
         .GiveBack =
             [&] {
-                PayBack(cost);
+                GameState::Current().CurrencyData->GiveBack(cost.CurrencyType, cost.Amount);
                 setLeft(left.value_or(0));
             },
         .Reward = offer->Reward,

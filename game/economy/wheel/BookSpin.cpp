@@ -33,7 +33,7 @@ void GivePriceBack(bool isFree) {
     if (isFree) {
         state.DailyData->SetFreeWheelSpinRewardClaimed(false);
     } else {
-        state.CurrencyData->Add(CurrencyType::PREMIUM_WHEEL_SPIN, 1);
+        state.CurrencyData->GiveBack(CurrencyType::PREMIUM_WHEEL_SPIN, 1);
     }
 }
 
