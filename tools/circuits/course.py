@@ -9,6 +9,8 @@ import numpy as np
 SAMPLE_STEP = 1.0  # m between the samples of the centre line
 # Banking that comes and goes too fast is a ramp for whoever rides along the edge.
 LEAN_SMOOTHING = 24.0  # m
+# Of a circuit's description, all that the road follows from.
+SHAPES_OF_ROAD = ("Corners", "Width", "StartAt", "Smoothing", "HeightSmoothing", "Banking")
 
 
 def smooth_closed(values, sigma):

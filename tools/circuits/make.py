@@ -1,10 +1,12 @@
 """Makes a circuit of the game from its short description.
 
-    blender -b -P tools/circuits/make.py -- Harrowfell            all of it
+    blender -b -P tools/circuits/make.py                          every circuit
+    blender -b -P tools/circuits/make.py -- Harrowfell            this one
     blender -b -P tools/circuits/make.py -- Harrowfell --line     only the line, its limits and the markers
     blender -b -P tools/circuits/make.py -- Harrowfell --stylized only the small model
+    blender -b -P tools/circuits/make.py -- Harrowfell --seek     with a new racing line: balance its races again
 
-It reads tools/circuits/NAME.json and writes to content/circuits/NAME: Circuit.json (all that the
+It reads tools/circuits/NAME.json and lines/NAME.json and writes to content/circuits/NAME: Circuit.json (all that the
 game reads about it), Circuit.glb (its looks), Collision.glb, Map.png and Stylized.glb, the small
 model that is shown before a race, with its template in content/templates/race/tracks. Blender
 lends its triangulation and its letters. The riders' limits follow from the figures in bike.py and limits.py.
@@ -24,7 +26,7 @@ import ground  # noqa: E402
 import paint  # noqa: E402
 from cameras import start_shot, trackside_cameras  # noqa: E402
 from chart import draw_map  # noqa: E402
-from course import Course  # noqa: E402
+from course import SHAPES_OF_ROAD, Course  # noqa: E402
 from field import Field  # noqa: E402
 from glb import Model, Sheet, linear  # noqa: E402
 from layout import Layout  # noqa: E402
@@ -185,17 +187,18 @@ def sea(terrain, level, colour):
     )
 
 
-def line_of(name, course):
-    """The racing line takes half a minute to find, so it is kept until the course changes."""
-    kept = ROOT / "build" / "circuits" / f"{name}.npz"
-    shape = np.concatenate([course.points.ravel(), course.heights, course.lean])
-    if kept.exists():
-        stored = np.load(kept)
-        if stored["shape"].shape == shape.shape and np.allclose(stored["shape"], shape):
-            return RacingLine(course, LINE_MARGIN, handles=stored["handles"])
+def line_of(name, course, description, is_sought):
+    """The line kept in lines/NAME.json. Races are balanced on it, and seeking it again ends a hair beside it on
+    another processor, so that happens only when the road itself has changed, or when asked for."""
+    kept = HERE / "lines" / f"{name}.json"
+    road = {key: description[key] for key in SHAPES_OF_ROAD if key in description}
+    if kept.exists() and not is_sought:
+        stored = json.loads(kept.read_text())
+        if stored["Road"] == road:
+            return RacingLine(course, LINE_MARGIN, handles=np.array(stored["Handles"]))
+    print(f"{name}: seeking the racing line")
     line = RacingLine(course, LINE_MARGIN)
-    kept.parent.mkdir(parents=True, exist_ok=True)
-    np.savez(kept, shape=shape, handles=line.handles)
+    save(kept, {"Road": road, "Handles": line.handles.tolist()})
     return line
 
 
@@ -205,7 +208,7 @@ def make_stylized(name, course, target):
     save_stylized(name, course, circuit, target / "Stylized.glb", template)
 
 
-def make(name, has_model, is_stylized):
+def make(name, has_model, is_stylized, is_sought):
     description = json.loads((HERE / f"{name}.json").read_text())
     target = ROOT / "content" / "circuits" / name
     target.mkdir(parents=True, exist_ok=True)
@@ -213,7 +216,7 @@ def make(name, has_model, is_stylized):
     course = Course(description)
     if is_stylized:
         return make_stylized(name, course, target)
-    line = line_of(name, course)
+    line = line_of(name, course, description, is_sought)
     layout = Layout(course, description, line.offsets_at(course.count))
     land = dict(description["Land"])
     if "Shore" in land:
@@ -321,6 +324,7 @@ def make(name, has_model, is_stylized):
 
 
 if __name__ == "__main__":
-    arguments = sys.argv[sys.argv.index("--") + 1 :]
-    for circuit in [argument for argument in arguments if not argument.startswith("--")]:
-        make(circuit, "--line" not in arguments, "--stylized" in arguments)
+    arguments = sys.argv[sys.argv.index("--") + 1 :] if "--" in sys.argv else []
+    names = [argument for argument in arguments if not argument.startswith("--")]
+    for circuit in names or sorted(file.stem for file in HERE.glob("*.json")):
+        make(circuit, "--line" not in arguments, "--stylized" in arguments, "--seek" in arguments)

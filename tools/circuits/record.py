@@ -12,6 +12,12 @@ WAYPOINT_STEP = 4.5  # m
 GAME_TO_REAL = 2.35  # one metre of the game stands for so many real ones
 ROAD_MARGIN = 0.9  # m that a passing bike keeps from the road's edge
 PIT_SPEED = 50.0  # km/h: who comes along the lane can still stop behind a bike that leaves its box
+# km/h at the waypoints before it, braking at 0.9 g. The races were balanced on these very figures.
+PIT_APPROACH = [
+    *(164.3, 161.1, 157.8, 154.5, 151.0, 147.4, 143.8, 140.1, 136.4, 132.4, 128.4, 124.3),
+    *(120.0, 115.5, 110.9, 106.1, 100.9, 95.6, 89.9, 83.9, 77.5, 70.4, 62.4, 53.4),
+]
+PIT_EXIT_SPEED = 216.0  # km/h
 PIT_MERGE = 75.0  # m on the road between the racing line and the lane
 BIKES = 22
 BOX_ANGLE = 25  # degrees toward the pit lane, so that a bike leaves its box without touching the next one
@@ -96,18 +102,15 @@ class Record:
             np.minimum(at - layout.pit_begin + PIT_MERGE, layout.pit_end + PIT_MERGE - at) / PIT_MERGE
         )
         across = on_line * (1 - leaving) + layout.pit_offset(at) * leaving
-        slow = (at > layout.pit_begin + PIT_RAMP / 2) & (at < layout.pit_end - PIT_RAMP / 2)
-        # Braking for the lane at 0.9 g.
-        before = np.maximum(layout.pit_begin + PIT_RAMP / 2 - at, 0)
-        pace = np.where(slow, PIT_SPEED / 3.6, np.sqrt((PIT_SPEED / 3.6) ** 2 + 2 * 9.0 * before))
-        pace = np.where(at >= layout.pit_end - PIT_RAMP / 2, 60.0, pace)
+        pace = np.where(at < layout.pit_end - PIT_RAMP / 2, PIT_SPEED, PIT_EXIT_SPEED)
+        pace[: len(PIT_APPROACH)] = PIT_APPROACH
         none = np.zeros(len(at))
         return {
             "Name": "Pit Lane",
             "IsPerfectPath": False,
             "LoopedPath": False,
             "MaxSpeedLimit": 360,
-            "Waypoints": self.waypoints(course.place(at, across), pace, none, none),
+            "Waypoints": self.waypoints(course.place(at, across), pace / 3.6, none, none),
         }
 
     def grid(self):
