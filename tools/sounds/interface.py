@@ -86,6 +86,14 @@ def reward():
     return (dry + 0.5 * room(dry, 1.6, 8000)) * gate(seconds(2.4), 1.9, attack=0.0005, release=0.48)
 
 
+def level_up():
+    """Climbs the chord that the confirming button has begun, and stays on top."""
+    parts = [(0.08 + 0.06 * index, chime(0.7, note, 0.06 + 0.05 * index), 0.6 + 0.1 * index, (-0.4, 0.4)[index % 2])
+             for index, note in enumerate((77, 81, 84, 89))]
+    dry = sequence(1.1, *parts)
+    return (dry + 0.4 * room(dry, 0.8, 8000)) * gate(seconds(1.1), 0.9, attack=0.0005, release=0.19)
+
+
 def coins():
     generator = np.random.default_rng(26)
     parts = []

@@ -45,6 +45,7 @@ SOUNDS = [
     ("ui/Whoosh", interface.whoosh, INTERFACE - 4, 4),
     ("ui/Coins", interface.coins, INTERFACE, 4),
     ("ui/Reward", interface.reward, INTERFACE + 1, 4),
+    ("ui/LevelUp", interface.level_up, INTERFACE, 4),
     ("ui/CountdownBeep", interface.countdown_beep, INTERFACE, 4),
     ("ui/CountdownGo", interface.countdown_go, INTERFACE + 1, 4),
     ("ui/RevealCommon", packs.reveal_common, INTERFACE, 4),

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/assets/Event.h"
 #include "game/cards/BikePartData.h"
 #include "game/cards/display/UpgradableDataDisplayer.h"
 

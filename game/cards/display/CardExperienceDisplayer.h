@@ -24,13 +24,13 @@ public:
     void AnimateFromSnapshot(const std::string& inventorySnapshotKey);
     /// What jumps when the bar is full.
     void SetParentRect(Engine::RectTransform& parentRect);
+    void Punch();
 
     /// A card that needs no more copies has a full bar.
     static float Share(float duplicates, std::int32_t required);
 
 private:
     void ShowCount(float duplicates);
-    void Punch();
 
     Engine::Ref<Engine::Label> _currentDuplicates;
     Engine::Ref<Engine::Label> _requiredDuplicates;

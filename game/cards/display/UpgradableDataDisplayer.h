@@ -1,11 +1,12 @@
 #pragma once
 
-#include "engine/assets/Event.h"
+#include "engine/scene/Template.h"
 #include "game/cards/ProgressionUtils.h"
 #include "game/cards/display/CardExperienceDisplayer.h"
 #include "game/cards/display/CardVisualHelper.h"
 #include "game/cards/display/DataDisplayer.h"
 #include "game/cards/display/IRewardDisplayer.h"
+#include "game/cards/packs/CardParticlePlayer.h"
 #include "game/core/constants/UIColors.h"
 
 namespace Orvane {
@@ -17,8 +18,8 @@ class UpgradableDataDisplayer : public DataDisplayer<T>,
                                 public RewardSystem::IUpgradableRewardDisplayer {
 public:
     using typename DataDisplayer<T>::Row;
-    static constexpr std::string_view Optional[] = {"Footer", "Level", "LevelUpIcon", "SerieNumber",
-                                                    "ExperienceDisplayer"};
+    static constexpr std::string_view Optional[] = {
+        "Footer", "Level", "LevelUpIcon", "SerieNumber", "ExperienceDisplayer", "LevelUpEffect"};
 
     void OnStarted() override;
     Engine::Task<> Display(Row item) override;
@@ -44,6 +45,8 @@ protected:
 private:
     void UpdateUpgradeMark();
     void UpdateLocks();
+    /// Whoever looks on sees that the card has become better.
+    void CelebrateNewLevel();
 
     Engine::Share<CardVisualHelper> _cardVisualHelper;
     Engine::Ref<Engine::Image> _backgroundImage;
@@ -51,6 +54,7 @@ private:
     Engine::Ref<Engine::Label> _level;
     Engine::Ref<Engine::Object> _levelUpIcon;
     Engine::Ref<CardExperienceDisplayer> _experienceDisplayer;
+    Engine::Share<Engine::Template> _levelUpEffect;
     /// Cards that the player lacks are outlines.
     bool _canBeDisplayedLocked = false;
     std::vector<Engine::Ref<Engine::Object>> _notFound;  // on one that can be won already
@@ -58,11 +62,12 @@ private:
     Engine::Ref<Engine::LocalizedText> _serieNumber;
     std::string _inventorySnapshot;
     RewardSystem::RewardInfo _rewardInfo;
+    std::uint32_t _shownLevel = 0;  // none before the present card's first
 
     BOOST_DESCRIBE_CLASS(UpgradableDataDisplayer, (DataDisplayer<T>), (), (),
                          (_cardVisualHelper, _backgroundImage, _footer, _level, _levelUpIcon,
-                          _experienceDisplayer, _canBeDisplayedLocked, _notFound, _locked,
-                          _serieNumber))
+                          _experienceDisplayer, _levelUpEffect, _canBeDisplayedLocked, _notFound,
+                          _locked, _serieNumber))
 };
 
 template <class T>
@@ -80,6 +85,7 @@ void UpgradableDataDisplayer<T>::OnStarted() {
 template <class T>
 Engine::Task<> UpgradableDataDisplayer<T>::Display(Row item) {
     SetVisualHidden(false);
+    _shownLevel = 0;
     _backgroundImage->Material = _cardVisualHelper->GetBackgroundMaterialForRarity(item->Rarity);
     return DataDisplayer<T>::Display(std::move(item));
 }
@@ -129,6 +135,7 @@ void UpgradableDataDisplayer<T>::UpdateUI() {
         _level->GetObject().SetActive(this->Owned());
     }
     UpdateUpgradeMark();
+    CelebrateNewLevel();
     SetVisualHidden(!this->Owned() && _canBeDisplayedLocked);
     if (_canBeDisplayedLocked) UpdateLocks();
 }
@@ -138,6 +145,17 @@ void UpgradableDataDisplayer<T>::UpdateUpgradeMark() {
     const bool canUpgrade = ProgressionUtils::CanUpgrade(this->ItemData(), *this->Item());
     if (_level) _level->Color = canUpgrade ? UIColors::PositiveGreen : Engine::Color{1, 1, 1, 1};
     if (_levelUpIcon) _levelUpIcon->SetActive(canUpgrade);
+}
+
+template <class T>
+void UpgradableDataDisplayer<T>::CelebrateNewLevel() {
+    const std::uint32_t before = std::exchange(_shownLevel, this->Level());
+    if (before == 0 || _shownLevel <= before || !this->GetObject().IsActiveInScene()) return;
+    if (_experienceDisplayer) _experienceDisplayer->Punch();
+    if (_levelUpEffect)
+        _levelUpEffect->Copy<CardParticlePlayer>(this->GetObject())
+            .PlayOnce()
+            .Forget("a new level's effect");
 }
 
 template <class T>

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/Waits.h"
 #include "engine/scene/Register.h"
 
 namespace Orvane {
@@ -11,6 +12,12 @@ REGISTER_COMPONENT(CardParticlePlayer);
 void CardParticlePlayer::PlayParticleEffect() {
     for (const auto& system : _particleSystem)
         system->Play();
+}
+
+Engine::Task<> CardParticlePlayer::PlayOnce() {
+    PlayParticleEffect();
+    co_await Engine::GameDelay(Duration());
+    if (IsAlive()) GetObject().Destroy();
 }
 
 float CardParticlePlayer::Duration() const {

@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "engine/base/Task.h"
 #include "engine/render/ParticleSystem.h"
 
 namespace Orvane {
@@ -10,10 +11,12 @@ namespace Orvane {
 class CardParticlePlayer final : public Engine::Component {
 public:
     void PlayParticleEffect();
-    /// Seconds until the last system stops.
-    float Duration() const;
+    /// Takes its object away afterwards.
+    Engine::Task<> PlayOnce();
 
 private:
+    float Duration() const;
+
     std::vector<Engine::Ref<Engine::ParticleSystem>> _particleSystem;
 
     BOOST_DESCRIBE_CLASS(CardParticlePlayer, (Component), (PlayParticleEffect), (),

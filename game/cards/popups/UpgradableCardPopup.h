@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/assets/Event.h"
 #include "game/cards/ProgressionUtils.h"
 #include "game/cards/RarityUtils.h"
 #include "game/cards/display/StatsDisplayerAdvanced.h"
@@ -82,6 +83,7 @@ private:
     PopupState _previousState = PopupState::NOT_OWNED;
     bool _showsMaxStats = false;
     std::function<void()> _onPurchase;
+    Engine::Event<> _onUpgraded;
 
     BOOST_DESCRIBE_CLASS(UpgradableCardPopup, (Base),
                          (SwitchToUpgradeMode, PreviousState, UpgradeItem, ToggleMaxStats,
@@ -89,7 +91,7 @@ private:
                          (),
                          (_statsDisplayer, _notOwnedGroup, _toUpdateButton, _upgradeButton,
                           _upgradeButtonText, _purchaseButton, _purchaseButtonText, _previousButton,
-                          _rarityBackground, _rarityText, _serieText, _maxStatsToggle))
+                          _rarityBackground, _rarityText, _serieText, _maxStatsToggle, _onUpgraded))
 };
 
 template <class TCardDisplayer, class UCardData>
@@ -173,6 +175,7 @@ void UpgradableCardPopup<TCardDisplayer, UCardData>::UpgradeItem() {
     const std::shared_ptr<UCardData> card = this->LoadedData();
     if (!state.Inventory->Data->UpgradeItem(*card)) return;
     state.AllTeamsData->UpdateData(card->ID, card->Type());
+    _onUpgraded.Raise();
     if (!IsUpgradable()) {
         PreviousState();
         this->Hide();
