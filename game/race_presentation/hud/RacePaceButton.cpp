@@ -30,6 +30,7 @@ void RacePaceButton::Tap() {
     const PaceMode mode = strategy.CurrentMode();
     if (mode == PaceMode::Attack || mode == PaceMode::YellowFlag) return;
     strategy.SetMode(_paceMode);
+    _onModeSelected.Raise();
     Engine::Haptics::Play(Engine::HapticPreset::MediumImpact);
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/assets/Event.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/Graphic.h"
 #include "game/vehicle/BikeControllerComponent.h"
@@ -24,10 +25,12 @@ private:
     Engine::Ref<Engine::Graphic> _name;
     Engine::Color _idleColor{1, 1, 1, 1};  // of icon and name
     Engine::Color _activeColor{0, 0, 0, 1};
+    Engine::Event<> _onModeSelected;  // by the player
     Engine::Ref<Vehicle::BikeControllerComponent> _bike;
 
     BOOST_DESCRIBE_CLASS(RacePaceButton, (Control), (Tap), (),
-                         (_paceMode, _active, _icon, _name, _idleColor, _activeColor))
+                         (_paceMode, _active, _icon, _name, _idleColor, _activeColor,
+                          _onModeSelected))
 };
 
 }  // namespace Orvane::Race::UI

@@ -1,5 +1,6 @@
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <boost/json/value.hpp>
 
 #include "engine/assets/Assets.h"
@@ -10,9 +11,11 @@
 #include "engine/render/Material.h"
 #include "engine/scene/ComponentType.h"
 #include "engine/scene/Template.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/LocalizedText.h"
 #include "game/boot/managers/BaseSceneManager.h"
 #include "game/boot/scenes/SceneBundle.h"
+#include "game/services/sound/components/EffectPlayer.h"
 #include "support/EngineTest.h"
 
 namespace Engine {
@@ -49,6 +52,20 @@ protected:
                 Log::Error(fmt::format("{}: {}: {}.{} is empty", file,
                                        component->GetObject().Path(), type.ShortName, field.Name));
             }
+        }
+    }
+
+    /// A template's buttons bring their sound along: who asks for it again plays it twice at once.
+    static void CheckSounds(const std::string& file, const Object& root) {
+        for (const Button* button : root.GetAllBelow<Button>(true)) {
+            const auto sounds =
+                std::ranges::count_if(button->Clicked.Calls(), [](const EventCall& call) {
+                    return bool(
+                        dynamic_cast<const Orvane::Sound::EffectPlayer*>(call.Target.Get()));
+                });
+            if (sounds > 1)
+                Log::Error(fmt::format("{}: {}: a tap is heard {} times", file,
+                                       button->GetObject().Path(), sounds));
         }
     }
 
@@ -92,11 +109,13 @@ TEST_F(ContentTest, EveryTemplateSceneAndRecordIsSound) {
             if (!found) continue;
             CheckTexts(record.File, found->Original());
             CheckReferences(record.File, found->Original());
+            CheckSounds(record.File, found->Original());
         } else if (record.Kind == "Scene") {
             const Share<Object> root =
                 SceneFile::Build(SceneFile::Read(Assets::Index().FileOf(record)), record.File);
             CheckTexts(record.File, *root);
             CheckReferences(record.File, *root);
+            CheckSounds(record.File, *root);
         }
     }
 }

@@ -43,6 +43,7 @@ TEST_F(RacePilotViewTest, AFingerLeadsTheRider) {
     press("Controls/Eco");
     EXPECT_EQ(rider.Strategy.CurrentMode(), PaceMode::Eco);
     EXPECT_FALSE(isLit("Controls/Push/Active"));
+    TakeProblems();  // no sound service has been started, so each pace says that it is silent
 
     rider.DebugRefillStamina();
     Frame();
