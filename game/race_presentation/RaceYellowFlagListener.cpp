@@ -1,7 +1,5 @@
 #include "game/race_presentation/RaceYellowFlagListener.h"
 
-#include <fmt/format.h>
-
 #include "engine/scene/Register.h"
 #include "game/race/track/RaceYellowFlagManager.h"
 
@@ -17,7 +15,7 @@ void RaceYellowFlagListener::OnCreated() {
 
 void RaceYellowFlagListener::OnSectorYellowFlag(int sector, bool isYellow) {
     if (_flag) _flag->SetActive(isYellow);
-    if (_sectorText) _sectorText->Text = fmt::format("SECTOR {}", sector + 1);
+    if (_sectorText) _sectorText->AddOrUpdateVariable("number", std::to_string(sector + 1));
 }
 
 }  // namespace Orvane::Race

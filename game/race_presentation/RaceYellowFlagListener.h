@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/scene/Component.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/LocalizedText.h"
 
 namespace Orvane::Race {
 
@@ -14,7 +14,7 @@ private:
     void OnSectorYellowFlag(int sector, bool isYellow);
 
     Engine::Ref<Engine::Object> _flag;
-    Engine::Ref<Engine::Label> _sectorText;
+    Engine::Ref<Engine::LocalizedText> _sectorText;
 
     BOOST_DESCRIBE_CLASS(RaceYellowFlagListener, (Component), (), (), (_flag, _sectorText))
 };

@@ -3,6 +3,8 @@
 #include <cmath>
 #include <limits>
 
+#include "game/core/utils/LengthUnits.h"
+
 namespace Orvane::Utils {
 namespace {
 
@@ -55,7 +57,8 @@ std::string ToOrdinal(int number) {
 }
 
 std::string ToKilometersString(float meters) {
-    return Engine::NumberText(meters / 1000.0f, "0.# km", Engine::Device::Current().Culture());
+    return Engine::NumberText(meters / 1000.0f, "0.# ", Engine::Device::Current().Culture())
+        .append(CurrentLengthUnits().Kilometers);
 }
 
 std::uint32_t ApplyPercent(std::uint32_t value, float percent) {

@@ -7,6 +7,7 @@
 #include "game/competition/parties/Party.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/utils/IntExtensions.h"
+#include "game/core/utils/LengthUnits.h"
 #include "game/race/events/TrackWelcomeStart.h"
 #include "game/race/state/RaceStateController.h"
 
@@ -39,7 +40,8 @@ void TrackWelcomeManager::InitializeTrackPresentation() {
     const auto party = Parties::CurrentParty();
     const std::shared_ptr<TrackData> track = party->GetTrack();
     _header->Load(track, party->WeatherType).Forget("a circuit's name");
-    _topSpeedValue->SetText(fmt::format("{} <size=35>km/h</size>", track->TopSpeed));
+    _topSpeedValue->SetText(fmt::format("{} <size=35>{}</size>", track->TopSpeed,
+                                        Utils::CurrentLengthUnits().KilometersPerHour));
     _turnCountValue->SetText(std::to_string(track->TurnCount));
     _lengthTrackValue->SetText(Utils::ToKilometersString(static_cast<float>(track->LengthMeters)));
 }
