@@ -3,6 +3,7 @@
 #include "engine/scene/Register.h"
 #include "game/cards/display/OwnReward.h"
 #include "game/cards/rewards/TempModifierReward.h"
+#include "game/core/time/TimeExtensions.h"
 
 namespace Orvane {
 
@@ -10,8 +11,10 @@ REGISTER_COMPONENT(TmpBoostCardDisplayer);
 
 std::string TmpBoostCardDisplayer::DurationText(std::int32_t minutes) {
     constexpr std::int32_t Hour = 60;
-    std::string text = minutes >= Hour ? fmt::format("{} h ", minutes / Hour) : "";
-    if (minutes < Hour || minutes % Hour != 0) text += fmt::format("{} min", minutes % Hour);
+    const TimeExtensions::DurationUnits& units = TimeExtensions::CurrentDurationUnits();
+    std::string text = minutes >= Hour ? fmt::format("{} {} ", minutes / Hour, units.Hour) : "";
+    if (minutes < Hour || minutes % Hour != 0)
+        text += fmt::format("{} {}", minutes % Hour, units.LongMinute);
     return text;
 }
 

@@ -19,7 +19,7 @@ public:
     }
     const RewardSystem::RewardInfo& GetRewardInfo() const override { return _rewardInfo; }
 
-    /// "1 h 30 min".
+    /// "1 h 30 min", in the selected language's units.
     static std::string DurationText(std::int32_t minutes);
 
 private:

@@ -16,12 +16,18 @@ using Engine::DateTimeKind;
 using Engine::TimeSpan;
 
 constexpr DurationUnits AllDurationUnits[] = {
-    {"en", "d", "h", "m", "s"},       {"fr", "j", "h", "m", "s"},
-    {"es", "d", "h", "m", "s"},       {"de", "T", "Std", "Min", "Sek"},
-    {"it", "g", "h", "m", "s"},       {"pt", "d", "h", "m", "s"},
-    {"id", "h", "j", "m", "d"},       {"tr", "g", "sa", "dk", "sn"},
-    {"ja", "日", "時間", "分", "秒"}, {"ko", "일", "시간", "분", "초"},
-    {"ar", "ي", "س", "د", "ث"},       {"ru", "д", "ч", "м", "с"},
+    {"en", "d", "h", "m", "s"},
+    {"fr", "j", "h", "m", "s"},
+    {"es", "d", "h", "m", "s"},
+    {"de", "T", "Std", "Min", "Sek", "Min"},
+    {"it", "g", "h", "m", "s"},
+    {"pt", "d", "h", "m", "s"},
+    {"id", "h", "j", "m", "d", "mnt"},
+    {"tr", "g", "sa", "dk", "sn", "dk"},
+    {"ja", "日", "時間", "分", "秒", "分"},
+    {"ko", "일", "시간", "분", "초", "분"},
+    {"ar", "ي", "س", "د", "ث", "د"},
+    {"ru", "д", "ч", "м", "с", "мин"},
 };
 
 const TimeSpan LeastAhead = TimeSpan::FromSeconds(1);
