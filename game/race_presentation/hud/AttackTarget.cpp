@@ -32,7 +32,8 @@ void AttackTarget::Load(Vehicle::BikeControllerComponent& bike) {
     _bike = &bike;
     _gaps = GetObject().GetAbove<RaceGaps>();
     _text->Text = "";
-    if (!_gaps) return;
+    const bool isInQualifying = bike.RacePaceVehicle().Risk.IsActive();  // there a lap counts
+    if (!_gaps || isInQualifying) return;
     bike.RacePaceVehicle().Strategy.OnPaceModeChanged.Add(*this, &AttackTarget::OnPaceModeChanged);
     _refresh = Engine::MakeShare<Timer::LoopingTimer>(*this, RefreshSeconds, 0);
     _refresh->OnCycleCompleted.Add(*this, &AttackTarget::Refresh);

@@ -64,7 +64,7 @@ TEST_F(TablesTest, EachFaultIsNamedByTableRowAndRule) {
          "GRAND_PRIX 6: it is not in the first week of a season"},
         {"SEASONS", "/5/ID", "6", "SEASONS 6: the IDs have a gap"},
         {"LEAGUES", "/5/LeaderboardKey", "\"\"", "LEAGUES 5: it has no board"},
-        {"BALANCING", "/tirePenalityMax", "60", "BALANCING push: riders fall who only push"},
+        {"BALANCING", "/tirePenalityMax", "90", "BALANCING push: riders fall who only push"},
         {"BALANCING", "/tirePenalityMax", "20", "BALANCING attack: nobody ever falls"},
         {"BIKES", "/3/LiveryName", "\"Nobody\"", "BIKES 4: its team has no picture"},
         {"PILOTS", "/5/TeamID", "40", "PILOTS 6: there is no such team"},
