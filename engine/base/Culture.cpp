@@ -1,5 +1,7 @@
 #include "engine/base/Culture.h"
 
+#include <boost/algorithm/string/replace.hpp>
+
 #include <utility>
 
 #include "engine/base/Characters.h"
@@ -182,6 +184,11 @@ std::string Culture::RegionName() const {
     for (const auto& [code, name] : Regions)
         if (code == Region) return std::string(name);
     return Region;
+}
+
+std::string Culture::Capitals(std::string text) const {
+    if (Language == "tr") boost::algorithm::replace_all(text, "i", "İ");
+    return ToUpper(text);
 }
 
 }  // namespace Engine

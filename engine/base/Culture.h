@@ -34,6 +34,9 @@ struct Culture {
 
     /// In English; the code itself for a region that is not known.
     std::string RegionName() const;
+
+    /// In capitals. A Turkish "i" keeps its dot.
+    std::string Capitals(std::string text) const;
 };
 
 }  // namespace Engine

@@ -1,6 +1,5 @@
 #include "game/competition/grand_prix/GrandPrixTileDisplayer.h"
 
-#include "engine/base/Characters.h"
 #include "engine/base/DateText.h"
 #include "engine/scene/Register.h"
 #include "game/core/assets/IAssetLoadingService.h"
@@ -19,7 +18,7 @@ std::string DatesOf(const GrandPrixData& grandPrix) {
     const auto text = [&](const DateTime& day) {
         return Engine::DateText(day, culture.ShortDayPattern, culture);
     };
-    return Engine::ToUpper(
+    return culture.Capitals(
         fmt::format("{} - {}", text(grandPrix.StartTime), text(grandPrix.EndTime)));
 }
 

@@ -148,6 +148,11 @@ TEST(DateText, PatternsShowWhatTheyName) {
     }
 }
 
+TEST(Culture, TurkishKeepsItsDots) {
+    EXPECT_EQ(Culture::Of("tr").Capitals("3 Eki"), "3 EKİ");
+    EXPECT_EQ(Culture::Of("fr").Capitals("3 févr."), "3 FÉVR.");
+}
+
 TEST(Culture, CodesFindLanguageAndRegion) {
     const struct {
         const char* Code;
