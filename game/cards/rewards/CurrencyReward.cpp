@@ -21,7 +21,8 @@ std::uint32_t CurrencyReward::ComputeFinalAmount() const {
     const auto inflated = static_cast<std::uint32_t>(static_cast<float>(BaseAmount) *
                                                      ProgressionUtils::GetRewardInflation(serie));
     const double step = inflated < LargeAmount ? 100 : 1000;
-    return static_cast<std::uint32_t>(std::nearbyint(inflated / step) * step);
+    const auto rounded = static_cast<std::uint32_t>(std::nearbyint(inflated / step) * step);
+    return rounded == 0 ? inflated : rounded;  // the last tickets of a season are worth little
 }
 
 void CurrencyReward::Grant() {

@@ -17,6 +17,7 @@ TEST_F(RewardTest, CoinsGrowWithTheSeriesAndAreRoundedUnlessTheyAreFixed) {
         R"({"Type":"CURRENCY","Currency":"SOFT","BaseAmount":1250,"Weight":10})");
     EXPECT_EQ(reward->Weight, 10);
     EXPECT_EQ(reward->GetAmount(), 1200u);  // a tie goes to the even hundred
+    EXPECT_EQ(CurrencyReward(CurrencyType::SOFT, 30).GetAmount(), 30u) << "never rounded to none";
     EXPECT_EQ(StaticCurrencyReward(CurrencyType::SOFT, 1250).GetAmount(), 1250u);
     EXPECT_EQ(CurrencyReward(CurrencyType::HARD, 1250).GetAmount(), 1250u);
 
