@@ -31,7 +31,8 @@ void WheelSpinRewardView::SetLight(Light light) {
     _backgroundLocked->SetActive(light == Light::Dim);
     _selectedState->SetActive(light == Light::Lit);
     _glow->GetObject().SetActive(false);
-    GrowTo(light == Light::Lit ? _valueScale : 1, 0, Seconds);
+    if (light == Light::Lit) return GrowTo(_valueScale, _valueHeight, Seconds);
+    GrowTo(1, 0, Seconds);
 }
 
 void WheelSpinRewardView::Present() {

@@ -40,7 +40,8 @@ private:
     Engine::Ref<Engine::Image> _glow;  // behind the card
     Engine::Ref<Engine::Object> _backgroundLocked;
     Engine::Ref<Engine::Object> _selectedState;
-    float _valueScale = 1.25f;  // while it is lit
+    float _valueScale = 1.25f;   // while it is lit
+    float _valueHeight = 0.25f;  // m above its place, or the ground would cut it off
     float _presentedScale = 1.5f;
     float _presentedHeight = 1.3f;  // m above its place
 
@@ -49,7 +50,7 @@ private:
     BOOST_DESCRIBE_CLASS(WheelSpinRewardView, (Component), (OnPassed), (),
                          (_rewardTransform, _rewardContainer, _rewardDisplayerHelper, _looks,
                           _amount, _glow, _backgroundLocked, _selectedState, _valueScale,
-                          _presentedScale, _presentedHeight))
+                          _valueHeight, _presentedScale, _presentedHeight))
 };
 
 }  // namespace Orvane::WheelSpin
