@@ -1,5 +1,7 @@
 // The step by which a script gets through a race, from any screen and back to it.
 
+#include <span>
+
 #include "engine/assets/Assets.h"
 #include "engine/assets/DataAsset.h"
 #include "engine/base/Error.h"
@@ -10,6 +12,7 @@
 #include "game/boot/scenes/SceneBundle.h"
 #include "game/boot/scenes/Screens.h"
 #include "game/competition/GrandPrixDatabase.h"
+#include "game/competition/GrandPrixTeamUtils.h"
 #include "game/competition/SerieDatabase.h"
 #include "game/competition/parties/GrandPrixQualificationParty.h"
 #include "game/competition/parties/GrandPrixRaceParty.h"
@@ -49,6 +52,18 @@ std::shared_ptr<Participant> PlayerHimself() {
     return player;
 }
 
+/// The player and the teams of the catalogue, none of which has a rider of his.
+std::vector<std::shared_ptr<Participant>> FieldOf(const Parties::Party& party) {
+    std::vector<std::shared_ptr<Participant>> teams = party.Participants();
+    std::vector<Participant> others;
+    for (const std::shared_ptr<Participant>& team : std::span(teams).subspan(1))
+        others.push_back(*team);
+    GrandPrixTeamUtils::ReplaceRidersOf(teams[0]->Team, others);
+    for (std::size_t i = 0; i < others.size(); ++i)
+        teams[i + 1]->Team = std::move(others[i].Team);
+    return teams;
+}
+
 /// The tutorial's race, or as if he had entered the highest series that he may.
 void HostDuel() {
     const auto service = Service::ServiceLocator::Current().Need<Parties::IPartyService>();
@@ -62,6 +77,7 @@ void HostDuel() {
         GameState::Current().SeriesPlayerData->GetMostAdvancedSerieData();
     const auto party = MakeShare<RideParty>(
         RideParty::Setup{.Serie = serie, .Track = serie->GetTrack(), .Player = PlayerHimself()});
+    party->SetParticipants(FieldOf(*party));
     service->Host(party);
     party->Wake();
     party->TakeLossInAdvance();
@@ -83,11 +99,10 @@ void HostGrandPrix(std::string_view session) {
     }
     Service::ServiceLocator::Current().Need<Parties::IPartyService>()->Host(party);
     // The same field as in a duel.
-    std::vector<std::shared_ptr<Participant>> teams =
-        MakeShare<RideParty>(RideParty::Setup{.Serie = SerieDatabase::GetInstance()->GetDataByID(1),
-                                              .Track = weekend->Track,
-                                              .Player = PlayerHimself()})
-            ->Participants();
+    std::vector<std::shared_ptr<Participant>> teams = FieldOf(*MakeShare<RideParty>(
+        RideParty::Setup{.Serie = SerieDatabase::GetInstance()->GetDataByID(1),
+                         .Track = weekend->Track,
+                         .Player = PlayerHimself()}));
     for (const std::shared_ptr<Participant>& team : teams)
         if (team->Type == Parties::ParticipantType::RIVAL)
             team->SetType(Parties::ParticipantType::OPPONENT);
