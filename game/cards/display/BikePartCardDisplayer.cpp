@@ -43,7 +43,7 @@ void BikePartCardDisplayer::UpdateEquippedState() {
 void BikePartCardDisplayer::UpgradeItem() {
     UpgradableDataDisplayer::UpgradeItem();
     if (IsEquipped() && !ProgressionUtils::IsUpgradable(ItemData(), *Item()))
-        _onAvaibleUpgradeFinished.Raise();
+        _onAvailableUpgradeFinished.Raise();
 }
 
 }  // namespace Orvane

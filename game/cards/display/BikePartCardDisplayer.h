@@ -23,11 +23,11 @@ private:
     bool IsEquipped() const;
 
     Engine::Ref<Engine::Object> _equipped;
-    Engine::Event<> _onAvaibleUpgradeFinished;  // a part of the team has had its last upgrade
+    Engine::Event<> _onAvailableUpgradeFinished;  // a part of the team has had its last upgrade
 
     BOOST_DESCRIBE_CLASS(BikePartCardDisplayer, (UpgradableDataDisplayer<BikePartData>),
                          (UpgradeItem, UpdateEquippedState), (),
-                         (_equipped, _onAvaibleUpgradeFinished))
+                         (_equipped, _onAvailableUpgradeFinished))
 };
 
 }  // namespace Orvane

@@ -73,7 +73,7 @@ void PilotCardDisplayer::UpdateEquippedState() {
 void PilotCardDisplayer::UpgradeItem() {
     UpgradableDataDisplayer::UpgradeItem();
     if (IsEquipped() && !ProgressionUtils::IsUpgradable(ItemData(), *Item()))
-        _onAvaibleUpgradeFinished.Raise();
+        _onAvailableUpgradeFinished.Raise();
 }
 
 void PilotCardDisplayer::SimulateCardClick() {

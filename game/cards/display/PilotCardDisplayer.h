@@ -29,11 +29,11 @@ private:
     Engine::Ref<Engine::Object> _equipped;
     Engine::Ref<Engine::Image> _pilotNumber;
     Engine::Ref<Engine::Image> _flag;
-    Engine::Event<> _onAvaibleUpgradeFinished;  // a rider of the team has had his last upgrade
+    Engine::Event<> _onAvailableUpgradeFinished;  // a rider of the team has had his last upgrade
 
     BOOST_DESCRIBE_CLASS(PilotCardDisplayer, (UpgradableDataDisplayer<PilotData>),
                          (UpgradeItem, UpdateEquippedState, SimulateCardClick), (),
-                         (_equipped, _pilotNumber, _flag, _onAvaibleUpgradeFinished))
+                         (_equipped, _pilotNumber, _flag, _onAvailableUpgradeFinished))
 };
 
 }  // namespace Orvane
