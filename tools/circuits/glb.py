@@ -14,6 +14,7 @@ MATERIALS = {
     "Glass": {"Brightest": 0.5, "Roughness": 0.15},
     "Water": {"Brightest": 0.5, "Roughness": 0.12},
     "Light": {"Brightest": 1.0, "Roughness": 0.5, "Glow": True},
+    "Lamp Light": {"Brightest": 1.0, "Roughness": 0.5},
 }
 
 
@@ -58,8 +59,10 @@ class Model:
                 "POSITION": self._store(sheet.places * np.float32([-1, 1, 1]), 5126, "VEC3", 34962, True)
             }
             if sheet.normals is not None:
+                # What is left of a sum that should be 0 differs between processors.
+                normals = np.round(np.asarray(sheet.normals), 6) + 0.0
                 attributes["NORMAL"] = self._store(
-                    np.asarray(sheet.normals, np.float32) * np.float32([-1, 1, 1]), 5126, "VEC3", 34962
+                    normals.astype(np.float32) * np.float32([-1, 1, 1]), 5126, "VEC3", 34962
                 )
             if sheet.uvs is not None:
                 attributes["TEXCOORD_0"] = self._store(

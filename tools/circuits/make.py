@@ -20,15 +20,16 @@ import numpy as np
 
 HERE = pathlib.Path(__file__).resolve().parent
 ROOT = HERE.parents[1]
-sys.path.insert(0, str(HERE))
+sys.path[:0] = [str(HERE), str(ROOT / "tools" / "models")]
 
 import ground  # noqa: E402
-import paint  # noqa: E402
+import markings  # noqa: E402
 from cameras import start_shot, trackside_cameras  # noqa: E402
 from chart import draw_map  # noqa: E402
 from course import SHAPES_OF_ROAD, Course  # noqa: E402
 from field import Field  # noqa: E402
 from glb import Model, Sheet, linear  # noqa: E402
+from horizon import Horizon  # noqa: E402
 from layout import Layout  # noqa: E402
 from racing_line import RacingLine  # noqa: E402
 from record import GAME_TO_REAL, Record, rounded, save  # noqa: E402
@@ -38,7 +39,6 @@ from surroundings import Surroundings  # noqa: E402
 from terrain import Terrain  # noqa: E402
 from trackside import Trackside  # noqa: E402
 
-FONT = "/usr/share/fonts/truetype/roboto/unhinted/RobotoCondensed-BoldItalic.ttf"
 LINE_MARGIN = 1.8  # m between the line and the road's edge: riders cut a little inside of it
 
 GROUND_COLOURS = {
@@ -90,7 +90,7 @@ class GroundPainter:
         from_start = (s + self.course.length / 2) % self.course.length - self.course.length / 2
         near = np.nonzero((np.abs(from_start) < 100) & (np.abs(u) < half))[0]
         for mark in self.marks:
-            kinds[near[paint.is_inside(mark, from_start[near], u[near])]] = "Line"
+            kinds[near[markings.is_inside(mark, from_start[near], u[near])]] = "Line"
         return kinds
 
     def shades(self, kind, sheet, used):
@@ -238,10 +238,10 @@ def make(name, has_model, is_stylized, is_sought):
         }
         for eye, begin, end in cameras
     ]
-    marks = paint.finishing_line(course.half_width)
+    marks = markings.finishing_line(course.half_width)
     spots = np.array([[spot["Position"][0], spot["Position"][2]] for spot in grid])
     for s, u in zip(*course.locate(spots)):
-        marks.append(paint.grid_place(float(layout.from_start(s)), u))
+        marks.append(markings.grid_place(float(layout.from_start(s)), u))
     ridden = ground.GroundSheet(course, layout, terrain, [], is_fine=False)
 
     map_size = round(float(np.abs(course.points).max())) + 40
@@ -296,7 +296,7 @@ def make(name, has_model, is_stylized, is_sought):
     trackside = Trackside(course, layout, terrain, scenery, look)
     trackside.barriers()
     trackside.pits()
-    trackside.gantry(description["Name"], FONT)
+    trackside.gantry(description["Name"])
     for share, colour in look["Arches"]:
         trackside.arch(share * course.length, colour)
     trackside.stands()
@@ -312,6 +312,8 @@ def make(name, has_model, is_stylized, is_sought):
         scenery.strip(bottom, top, [linear(look.get("Bank", "#8a8378"))] * len(edge), False)
         look["WaterAt"] = terrain.shore
     Surroundings(course, terrain, scenery, trackside.taken, look, terrain.is_dry).build()
+    if "Horizon" in look:
+        Horizon(course, terrain, scenery, look).build()
     scenery.add_to(model, "Scenery")
     if water:
         model.add("Water", {"Water": water})

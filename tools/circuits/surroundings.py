@@ -77,6 +77,7 @@ class Surroundings:
         self.is_dry = is_dry  # tells of places whether they are land
         self.room = terrain.layout.room
         self.random = np.random.default_rng(look["Seed"] + 7)
+        self.lamps = np.random.default_rng(look["Seed"] + 8)
 
     def ground(self, x, z, heading=0.0, scale=1.0, sink=0.0):
         return Frame([x, self.terrain.height(np.array([[x, z]]))[0] - sink, z], heading, scale)
@@ -213,10 +214,28 @@ class Surroundings:
                 "Scenery",
                 number == floors - 1,
             )
+            if self.lamps.random() < 0.5:
+                self.lit_windows(frame, width - 0.4, depth - 0.4, 1.4 + number * floor, floor * 0.55)
         if self.random.random() < 0.5:
             self.scenery.box(
                 frame, [width * 0.15, 1.4 + floors * floor, 0], [width * 0.35, 2.5, depth * 0.4], STEEL
             )
+
+    def lit_windows(self, frame, width, depth, base, height):
+        """Behind some of a floor's windows it is already light."""
+        for x, z, out in ((0, depth / 2, (0, 1)), (0, -depth / 2, (0, -1)), (width / 2, 0, (1, 0)), (-width / 2, 0, (-1, 0))):
+            span = (width if out[1] else depth) / 5
+            for pane in range(-2, 3):
+                if self.lamps.random() < 0.6:
+                    continue
+                near, far = (pane - 0.42) * span, (pane + 0.42) * span
+                side = np.array([-out[1], 0, out[0]], float)
+                corners = [
+                    np.array([x, base + rise, z]) + side * at
+                    for at, rise in ((near, 0.3), (near, height), (far, height), (far, 0.3))
+                ]
+                shade = ("#ffd991", "#ffc46b", "#ffe9bd")[self.lamps.integers(3)]
+                self.scenery.face(frame(corners), shade, "Lamp Light")
 
     def walls(self, frame, centre, size, colour, material, has_top):
         x, y, z = np.array(size) / (2, 1, 2)
@@ -504,26 +523,11 @@ class Surroundings:
     # High plain
 
     def plain(self):
-        """Golden grass as far as one sees, wind turbines, and snow on the mountains behind."""
-        self.mountains()
+        """Golden grass as far as one sees, and wind turbines."""
         for x, z in self.spots(16, 60, 330, 0.0, 30):
             self.turbine(x, z)
         self.scatter(BUSHES, 900, 2.5, 260, 0.5, (0.4, 1.0))
         self.scatter(ROCKS, 150, 4, 250, 0.5, (0.4, 1.6), 0.5)
-
-    def mountains(self):
-        middle = (self.terrain.low + self.terrain.high) / 2
-        reach = (self.terrain.high - self.terrain.low) / 2 - 60
-        for angle in np.arange(0, 2 * np.pi, 0.13):
-            x, z = middle + reach * np.array([np.cos(angle), np.sin(angle)]) * self.random.uniform(0.93, 1.0)
-            frame = self.ground(x, z, self.random.uniform(0, 90), sink=6)
-            radius, height = self.random.uniform(90, 150), self.random.uniform(55, 150)
-            self.taken.append((x, z, radius))
-            snow = self.random.uniform(0.5, 0.65)
-            self.scenery.prism(frame, [0, 0, 0], radius, height * snow, 7, "#6f7a86", top_radius=radius * (1 - snow))
-            self.scenery.prism(
-                frame, [0, height * snow, 0], radius * (1 - snow), height * (1 - snow), 7, "#eef2f5", top_radius=0
-            )
 
     # Cherry trees
 

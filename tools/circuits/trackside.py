@@ -1,6 +1,9 @@
 """What stands along every circuit: barriers, the pits, stands, the start gantry, posts and boards."""
 
+import functools
+
 import numpy as np
+from paint.teams import TEAMS as RACE_TEAMS
 
 from glb import linear
 from layout import PIT_DEPTH, PIT_RAMP, PIT_WALL_AT
@@ -38,19 +41,20 @@ CROWD = [
         "#7d4aa0",
     )
 ]
+FONT = "/usr/share/fonts/truetype/roboto/unhinted/RobotoCondensed-BoldItalic.ttf"
 COLLISION_HEIGHT = 5.0  # m; nothing that slides or tumbles gets over it
 
 TYRES_DEPTH = 1.1  # m
 
 
-def letters(text, font=None):
+@functools.cache
+def letters(text, font):
     """The text as a flat mesh one unit high: points (right, up) and triangles."""
     import bpy
 
     curve = bpy.data.curves.new("Text", "FONT")
     curve.body, curve.resolution_u = text, 1
-    if font:
-        curve.font = bpy.data.fonts.load(font, check_existing=True)
+    curve.font = bpy.data.fonts.load(font, check_existing=True)
     thing = bpy.data.objects.new("Text", curve)
     bpy.context.scene.collection.objects.link(thing)
     bpy.context.view_layer.update()
@@ -188,9 +192,24 @@ class Trackside:
         self.scenery.box(tower, [0, 14, 0], [11, 3.4, 11], "#4b6272", material="Glass", has_bottom=True)
         self.scenery.box(tower, [0, 17.4, 0], [12, 0.5, 12], ACCENT, has_bottom=True)
 
+    def write(self, frame, text, middle, height, width, colour):
+        """On a board's front or back, as the sign of its place tells; no wider than `width`."""
+        points, faces = letters(text, FONT)
+        size = min(height, width / np.ptp(points[:, 0]))
+        x, y, z = middle
+        way = np.sign(z)
+        places = np.column_stack(
+            [x - points[:, 0] * size * way, y + (points[:, 1] - 0.5) * size, np.full(len(points), z)]
+        )
+        corners = frame(places)
+        outward = (frame([[0, 0, way]]) - frame.origin)[0]
+        a, b, c = corners[faces[0]]
+        is_outward = np.cross(b - a, c - a) @ outward > 0
+        self.scenery.flat(corners, outward, faces if is_outward else faces[:, ::-1], colour)
+
     # The start
 
-    def gantry(self, name, font):
+    def gantry(self, name):
         half, scenery = self.course.half_width, self.scenery
         frame = self.frame(1.5, 0.0)
         reach = half + 2.1
@@ -198,21 +217,8 @@ class Trackside:
             scenery.box(frame, [side * reach, -0.5, 0], [0.7, 8.3, 0.9], GRAPHITE)
         scenery.box(frame, [0, 6.0, 0], [2 * reach + 1.4, 1.8, 1.0], GRAPHITE, has_bottom=True)
         scenery.box(frame, [0, 7.8, 0], [2 * reach + 1.4, 0.22, 1.1], ACCENT, has_bottom=True)
-        points, faces = letters(name.upper(), font)
-        size = min(1.0, (2 * reach - 1.5) / np.ptp(points[:, 0]))
-        points = points * size
-        for turned in (False, True):  # readable from both sides
-            flip = -1 if turned else 1
-            places = np.column_stack(
-                [points[:, 0] * flip, 6.9 - size / 2 + points[:, 1], np.full(len(points), 0.53 * -flip)]
-            )
-            corners = frame(places)
-            outward = (frame([[0, 0, -flip]]) - frame.origin)[0]
-            normal = np.cross(
-                corners[faces[0][1]] - corners[faces[0][0]], corners[faces[0][2]] - corners[faces[0][0]]
-            )
-            order = faces if normal @ outward > 0 else faces[:, ::-1]
-            scenery.flat(corners, outward, order, WHITE)
+        for z in (-0.53, 0.53):  # readable from both sides
+            self.write(frame, name.upper(), [0, 6.9, z], 1.0, 2 * reach - 1.5, WHITE)
         for light in range(5):
             x = (light - 2) * 1.1
             scenery.box(frame, [x, 5.0, -0.3], [0.8, 1.0, 0.3], "#17191c", has_bottom=True)
@@ -386,36 +392,48 @@ class Trackside:
         for x, _, z in frame([[0, 0, 0]]):
             if any(np.hypot(x - a, z - b) < radius for a, b, radius in self.taken):
                 return
-        base, stripe = TEAMS[number % len(TEAMS)], TEAMS[(number * 3 + 5) % len(TEAMS)]
-        self.scenery.box(frame, [0, 2.2, 0], [12, 2.4, 0.25], base, has_bottom=True)
+        team = RACE_TEAMS[number % len(RACE_TEAMS)]
+        self.scenery.box(frame, [0, 2.2, 0], [12, 2.4, 0.25], team.Main, has_bottom=True)
         for x in (-5, 0, 5):
             self.scenery.box(frame, [x, -1, -0.2], [0.2, 3.4, 0.2], GRAPHITE)
-        for shift in (-3.4, -1.8, 3.0):
-            width = 1.0 if shift < 0 else 2.4
-            self.scenery.face(
-                frame(
-                    [
-                        [shift + width, 2.25, 0.14],
-                        [shift + width + 0.9, 4.55, 0.14],
-                        [shift + 0.9, 4.55, 0.14],
-                        [shift, 2.25, 0.14],
-                    ]
-                ),
-                stripe,
-            )
+        ink = max(team.Second, team.Accent, key=lambda code: abs(linear(code) - linear(team.Main)).sum())
+        self.write(frame, team.Sponsor, [0, 3.4, 0.14], 1.6, 10.6, ink)
 
     def arch(self, distance, colour):
-        """A bridge across the track that marks a place."""
+        """A bridge or a gate across the track that marks a place."""
         sample = int(distance / self.course.step) % self.course.count
         reach = [self.course.half_width + self.layout.room[side][sample] + 1.6 for side in (-1, 1)]
         middle, width = (reach[1] - reach[0]) / 2, reach[0] + reach[1]
         frame = self.frame(distance, 0.0)
         for x in (-reach[0], reach[1]):
-            self.scenery.box(frame, [x, -4, 0], [1.6, 11.0, 2.6], WHITE)
             self.taken.append((*frame([x, 0, 0])[0][[0, 2]], 5))
+        if self.look.get("Gates") == "Wooden":
+            return self._wooden_gate(frame, middle, width, colour)
+        for x in (-reach[0], reach[1]):
+            self.scenery.box(frame, [x, -4, 0], [1.6, 11.0, 2.6], WHITE)
         self.scenery.box(frame, [middle, 7.0, 0], [width + 1.6, 2.0, 2.6], colour, has_bottom=True)
         self.scenery.box(frame, [middle, 9.0, 0], [width + 2.2, 0.25, 3.0], GRAPHITE, has_bottom=True)
         for x in np.arange(-reach[0] + 2, reach[1] - 3, 4.0):
             for z, way in ((-1.32, 1), (1.32, -1)):
                 corners = frame([[x, 7.1, z], [x + 0.9, 8.9, z], [x + 2.1, 8.9, z], [x + 1.2, 7.1, z]])
                 self.scenery.face(corners if way > 0 else corners[::-1], WHITE)
+
+    def _wooden_gate(self, frame, middle, width, colour):
+        """Two round posts under a beam whose ends rise."""
+        for side in (-1, 1):
+            post = [middle + side * width / 2, -4, 0]
+            self.scenery.prism(frame, post, 1.0, 16.5, 8, colour, top_radius=0.8)
+            self.scenery.prism(frame, post, 1.3, 5.2, 8, GRAPHITE)
+        self.scenery.box(frame, [middle, 8.2, 0], [width + 3, 1.2, 1.0], colour, has_bottom=True)
+        self.scenery.box(frame, [middle, 9.4, 0], [1.4, 2.4, 0.8], colour)
+        along = np.linspace(-1, 1, 9)
+        x, rise = middle + along * (width / 2 + 5), 11.6 + 2.4 * along**4
+        for low, high, deep, shade in ((0.0, 1.3, 0.8, colour), (1.3, 1.9, 1.3, GRAPHITE)):
+            for i in range(len(along) - 1):
+                ring = [
+                    frame([[x[j], rise[j] + y, z] for y, z in ((low, -deep), (high, -deep), (high, deep), (low, deep))])
+                    for j in (i, i + 1)
+                ]
+                for a in range(4):
+                    b = (a + 1) % 4
+                    self.scenery.face([ring[0][a], ring[0][b], ring[1][b], ring[1][a]], shade)

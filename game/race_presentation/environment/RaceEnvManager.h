@@ -26,7 +26,8 @@ private:
     void MakeTrackMaterial();
     void SmearTrack();
 
-    Engine::Share<WeatherLightsAsset> _weatherLights;
+    Engine::Share<WeatherLightsAsset> _weatherLights;  // of all circuits
+    Engine::Share<WeatherLightsAsset> _ownLights;      // of this one, in place of those
     Engine::Ref<Engine::Light> _directionalLight;
     Engine::Ref<Engine::Object> _track;  // all that asphalt is below it
 
@@ -40,7 +41,7 @@ private:
     Engine::Latest _showing{*this};
 
     BOOST_DESCRIBE_CLASS(RaceEnvManager, (BaseSceneManager), (), (),
-                         (_weatherLights, _directionalLight, _track))
+                         (_weatherLights, _ownLights, _directionalLight, _track))
 };
 
 }  // namespace Orvane::Race
