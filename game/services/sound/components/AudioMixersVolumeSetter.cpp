@@ -21,7 +21,7 @@ void AudioMixersVolumeSetter::OnCreated() {
 void AudioMixersVolumeSetter::RegisterSlider(SoundType type, Engine::Slider& slider) {
     _audioMixerSliders.Set(type, &slider);
     if (_localData)
-        if (const float* level = _localData->AudioVolumes.Find(type)) slider.SetValue(*level);
+        if (const float* level = _localData->AudioVolumes.Find(type)) slider.SetSilently(*level);
     slider.Changed.Add(*this, [this, type](float level) {
         if (_soundService) _soundService->SetVolume(type, level);
     });
