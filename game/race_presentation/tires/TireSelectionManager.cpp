@@ -33,6 +33,7 @@ void TireSelectionManager::OnCreated() {
     _tireSelectionTransform->SetActive(false);  // until a tap on it counts
     _drinkSelectionTransform->SetActive(false);
     _countdownText->GetObject().SetActive(false);
+    _trackDisplayer->GetObject().SetActive(false);  // until it names a circuit
 }
 
 Engine::Task<> TireSelectionManager::OnLoadingComplete() {
@@ -49,7 +50,9 @@ Engine::Task<> TireSelectionManager::OnLoadingComplete() {
     _trackStress->Load(*_party->GetTrack());
     _tireSelectionTransform->SetActive(true);
     StartCountdown(*_onboardingStepDataTire, _tireSeconds, &TireSelectionManager::NextButtonInvoke);
-    co_await _trackDisplayer->Load(_party->GetTrack(), _party->WeatherType);
+    const Engine::Task<> circuit = _trackDisplayer->Load(_party->GetTrack(), _party->WeatherType);
+    _trackDisplayer->GetObject().SetActive(true);
+    co_await circuit;
 }
 
 bool TireSelectionManager::IsRain() const {

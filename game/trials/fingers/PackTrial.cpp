@@ -30,19 +30,23 @@ using GameStateSystem::GameState;
 
 using Copies = std::map<std::pair<DataType, std::uint16_t>, std::uint64_t>;
 
+/// A bike also brings its team's picture, which no pack holds.
+bool IsCard(DataType type) {
+    return type == DataType::PILOT || type == DataType::PART || type == DataType::DRINK;
+}
+
 Copies CopiesOfThePlayer() {
     Copies copies;
     for (const auto& item : GameState::Current().Inventory->Data->Items)
-        copies[{item.GetDataType(), item.GetOriginalID()}] = item.Duplicates;
+        if (IsCard(item.GetDataType()))
+            copies[{item.GetDataType(), item.GetOriginalID()}] = item.Duplicates;
     return copies;
 }
 
 void Add(Copies& copies, const RewardSystem::Rewards& rewards) {
     for (const auto& reward : rewards) {
         const DataType type = reward->DataType();
-        const bool isCard =
-            type == DataType::PILOT || type == DataType::PART || type == DataType::DRINK;
-        if (isCard) copies[{type, reward->ID()}] += reward->GetAmount();
+        if (IsCard(type)) copies[{type, reward->ID()}] += reward->GetAmount();
     }
 }
 
@@ -60,7 +64,6 @@ void Damage(Booster& pack) {
     }
 }
 
-/// Pictures and the like may have come, too.
 void Check(const Copies& expected, std::string_view after) {
     const Copies found = CopiesOfThePlayer();
     for (const auto& [card, copies] : expected) {
