@@ -45,7 +45,9 @@ Task<> CheckTutorial(Script::Words) {
     if (cards != (packs == 0 ? CardsInStarterPack : 0) || packs > 1)
         throw Error(
             fmt::format("there are {} cards and {} packs, not one starter pack", cards, packs));
-    if (GameState::Current().Player->Name != "Ada") throw Error("the player's name is lost");
+    // Who stands before the form again adds to what he typed.
+    if (!GameState::Current().Player->Name.starts_with("Ada"))
+        throw Error("the player's name is lost");
 }
 
 [[maybe_unused]] const bool isAdded = Script::AddStep(
