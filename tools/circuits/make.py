@@ -302,6 +302,8 @@ def make(name, has_model, is_stylized, is_sought):
     trackside.stands()
     trackside.posts()
     trackside.boards()
+    if look.get("HasFloodlights"):
+        trackside.floodlights()
     water = None
     if "Shore" in land:
         water = sea(terrain, look["WaterLevel"], look.get("Water", "#2f6677"))
@@ -314,6 +316,8 @@ def make(name, has_model, is_stylized, is_sought):
     Surroundings(course, terrain, scenery, trackside.taken, look, terrain.is_dry).build()
     if "Horizon" in look:
         Horizon(course, terrain, scenery, look).build()
+    if "Airship" in look:
+        trackside.airship(look["Airship"])
     scenery.add_to(model, "Scenery")
     if water:
         model.add("Water", {"Water": water})

@@ -129,7 +129,7 @@ class Trackside:
 
     def _tyres(self, here, after, right, number):
         """A wrapped wall of tyres before the barrier."""
-        colour = ACCENT if number % 4 < 2 else WHITE
+        colour = self.look["Colours"].get("Kerb", ACCENT) if number % 4 < 2 else WHITE
         inner = self.on_ground(np.array([here, after]) + right * TYRES_DEPTH, -0.2)
         outer = self.on_ground(np.array([here, after]), -0.2)
         up = np.array([0, 1.15, 0])
@@ -223,6 +223,29 @@ class Trackside:
             x = (light - 2) * 1.1
             scenery.box(frame, [x, 5.0, -0.3], [0.8, 1.0, 0.3], "#17191c", has_bottom=True)
             scenery.box(frame, [x, 5.25, -0.48], [0.5, 0.5, 0.1], "#ff2010", material="Light")
+
+    def airship(self, owner):
+        """It hangs over the far end of the grid, where the camera looks before the start."""
+        team = next(team for team in RACE_TEAMS if team.Name == owner)
+        ink = self._ink(team)
+        ground = self.terrain.height(self.course.points[0])[0]
+        x, z = self.course.points[0] - self.course.tangents[0] * 300 + self.course.normals[0] * 26
+        frame = Frame([x, ground + 72, z], float(self.course.heading(np.array([0.0]))[0]) + 8)
+        turn = np.arange(12) * np.pi / 6
+        profile = ((-27, 0.4), (-23, 4.2), (-14, 7.2), (0, 8.2), (13, 7.4), (22, 4.6), (27, 0.4))
+        hull = [
+            frame(np.column_stack([np.full(12, along), np.cos(turn) * radius, np.sin(turn) * radius]))
+            for along, radius in profile
+        ]
+        for number, (here, there) in enumerate(zip(hull, hull[1:])):
+            for i in range(12):
+                after = (i + 1) % 12
+                colour = team.Main if 0 < number < 5 else ink
+                self.scenery.face([here[i], here[after], there[after], there[i]], colour)
+        self.scenery.box(frame, [0, -10.4, 0], [11, 2.6, 3.2], GRAPHITE, has_bottom=True)
+        for up, deep in ((7, 0.4), (0.4, 7)):
+            self.scenery.box(frame, [-23, -up, 0], [7, 2 * up, 2 * deep], ink, has_bottom=True)
+        self.write(frame, team.Sponsor, [0, 0, 8.6], 6.0, 30.0, ink)
 
     # Spectators
 
@@ -396,8 +419,30 @@ class Trackside:
         self.scenery.box(frame, [0, 2.2, 0], [12, 2.4, 0.25], team.Main, has_bottom=True)
         for x in (-5, 0, 5):
             self.scenery.box(frame, [x, -1, -0.2], [0.2, 3.4, 0.2], GRAPHITE)
-        ink = max(team.Second, team.Accent, key=lambda code: abs(linear(code) - linear(team.Main)).sum())
-        self.write(frame, team.Sponsor, [0, 3.4, 0.14], 1.6, 10.6, ink)
+        self.write(frame, team.Sponsor, [0, 3.4, 0.14], 1.6, 10.6, self._ink(team))
+
+    def _ink(self, team):
+        """The one of its colours that is read best on its main one."""
+        light = lambda code: np.log(linear(code) @ [0.21, 0.72, 0.07] + 0.05)
+        return max(team.Second, team.Accent, key=lambda code: abs(light(code) - light(team.Main)))
+
+    def floodlights(self):
+        """Masts behind the barriers, each turned to the road."""
+        for number, distance in enumerate(np.arange(20, self.course.length - 20, 38.0)):
+            side = -1 if number % 2 else 1
+            sample = int(distance / self.course.step) % self.course.count
+            frame = self.frame(distance, side * (self.course.half_width + self.layout.room[side][sample] + 2.6), -90.0 * side)
+            x, _, z = frame.origin
+            if self.terrain.gap(frame.origin[[0, 2]])[0] < 1.5 or any(
+                np.hypot(x - a, z - b) < radius for a, b, radius in self.taken
+            ):
+                continue
+            self.take(frame, 1.5)
+            self.scenery.prism(frame, [0, -1, 0], 0.22, 15, 5, GRAPHITE, top_radius=0.14)
+            self.scenery.box(frame, [0, 13.2, 0.2], [4.2, 1.7, 0.4], GRAPHITE, has_bottom=True)
+            for row in (13.35, 14.15):
+                for lamp in (-1.5, -0.5, 0.5, 1.5):
+                    self.scenery.box(frame, [lamp, row, 0.45], [0.8, 0.6, 0.1], "#fff3d2", material="Lamp Light")
 
     def arch(self, distance, colour):
         """A bridge or a gate across the track that marks a place."""
