@@ -12,7 +12,7 @@ namespace Engine {
 namespace {
 
 /// A child named first and its parent after it, with one triangle to the file's left.
-void WriteTriangle(const std::filesystem::path& path) {
+void WriteTriangle(const std::filesystem::path& path, std::size_t cornerCount = 3) {
     const float corners[] = {1, 0, 0, 1, 1, 0, 2, 0, 0};
     tinygltf::Model file;
     file.buffers.emplace_back().data.resize(sizeof(corners));
@@ -25,7 +25,7 @@ void WriteTriangle(const std::filesystem::path& path) {
     access.bufferView = 0;
     access.componentType = TINYGLTF_COMPONENT_TYPE_FLOAT;
     access.type = TINYGLTF_TYPE_VEC3;
-    access.count = 3;
+    access.count = cornerCount;
     access.minValues = {1, 0, 0};
     access.maxValues = {2, 1, 0};
     file.accessors = {access};
@@ -64,13 +64,18 @@ TEST(Model, ComesInGameCoordinatesWithItsNames) {
 
 TEST(Model, SaysWhichFileIsBroken) {
     const std::filesystem::path path = std::filesystem::path(testing::TempDir()) / "Broken.glb";
+    const auto expectNamed = [&] {
+        try {
+            ModelFile::Read(path);
+            ADD_FAILURE();
+        } catch (const Error& error) {
+            EXPECT_NE(std::string(error.what()).find("Broken.glb"), std::string::npos);
+        }
+    };
     std::ofstream(path) << "no model";
-    try {
-        ModelFile::Read(path);
-        FAIL();
-    } catch (const Error& error) {
-        EXPECT_NE(std::string(error.what()).find("Broken.glb"), std::string::npos);
-    }
+    expectNamed();
+    WriteTriangle(path, 300);  // of which the file holds three
+    expectNamed();
 }
 
 }  // namespace

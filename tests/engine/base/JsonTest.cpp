@@ -93,6 +93,8 @@ TEST(Json, ContentMayHoldCommentsAndFreeValuesKeepTheirOrder) {
     EXPECT_EQ(writer.Take(), R"({"z":3,"a":[true,2.0]})");
     EXPECT_THROW(ParseJson("{} // no"), Error);
     EXPECT_THROW(ParseContent("{} {}"), Error);
+    // Whoever reads it calls itself for each level.
+    EXPECT_THROW(ParseJson(std::string(100'000, '[') + std::string(100'000, ']')), Error);
 }
 
 struct Part {

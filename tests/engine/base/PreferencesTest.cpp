@@ -37,7 +37,7 @@ TEST(Preferences, RememberAcrossRuns) {
 TEST(Preferences, AnUnreadableFileIsSetAside) {
     Log::SetConsole(false);
     for (const std::string content :
-         {R"({"A":1,"B":)", "[]", R"({"A":{}})", R"({"A":99999999999})"}) {
+         {R"({"A":1,"B":)", R"({"A":1,"B":{}})", "[]", R"({"A":{}})", R"({"A":99999999999})"}) {
         SCOPED_TRACE(content);
         const FreshDataFolder folder;
         const auto file = folder.Path / "Preferences.json";

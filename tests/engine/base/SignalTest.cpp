@@ -93,6 +93,23 @@ TEST(Signal, ATokenOutlivesItsSignal) {
     token.Remove();
 }
 
+TEST(Signal, LetsGoOfWhatItsHandlersHeld) {
+    Signal<> signal;
+    const auto held = std::make_shared<int>();
+    Subscription itself;
+    itself = signal.Add([&, held] { itself.Remove(); });
+    signal.Raise();
+    EXPECT_EQ(held.use_count(), 1);
+
+    // Its listeners come and go, and nobody raises it.
+    std::string heard;
+    for (int i = 0; i < 100; ++i) {
+        Listener passing(&heard);
+        signal.Add(passing, [held] {});
+    }
+    EXPECT_LT(held.use_count(), 20);
+}
+
 struct Thing : Referable {
     using Referable::Die;
 };

@@ -129,6 +129,7 @@ TEST_F(LeaderboardsTest, FailuresTellWhatIsMissing) {
     EXPECT_EQ(ReasonOf(boards.Scores("GLOBAL")), "none");
     EXPECT_EQ(ReasonOf(boards.Scores("NOWHERE")), "NotFound");
     EXPECT_EQ(ReasonOf(boards.AddScore("NOWHERE", 1, "{}")), "NotFound");
+    Add("GLOBAL", 0, 1);  // to version 1, which still runs
     for (const char* version : {"", "x", "1", "-5", "99999999999999999999"})
         EXPECT_EQ(ReasonOf(boards.VersionScores("GLOBAL", version)), "NotFound") << version;
     EXPECT_FALSE(Wait(boards.Versions("PRIX")).NextReset);

@@ -54,6 +54,19 @@ TEST_F(PlayerDataTest, ABatchIsStoredAsAWholeOrNotAtAll) {
     EXPECT_TRUE(Wait(own.PlayerData->LoadAll(Access::Private)).IsEmpty());
 }
 
+TEST_F(PlayerDataTest, AConditionHoldsOnlyForTheVeryValueThatItNames) {
+    Wait(Own().Accounts->SignInAnonymously());
+    const auto saveIf = [&](const char* mark) {
+        return ReasonOf(
+            Own().PlayerData->Save({.Private = {{"coins", "1"}}, .Condition = {{"mark", mark}}}));
+    };
+    EXPECT_EQ(saveIf("7"), "Superseded");  // all was deleted elsewhere
+    Wait(Own().PlayerData->Save({{"mark", "7"}}, Access::Private));
+    EXPECT_EQ(saveIf("8"), "Superseded");
+    EXPECT_EQ(Wait(Own().PlayerData->LoadAll(Access::Private)).Size(), 1);
+    EXPECT_EQ(saveIf("7"), "none");
+}
+
 TEST_F(PlayerDataTest, TheLastSaveStaysEvenWhenTheGameEndsAtOnce) {
     Wait(Own().Accounts->SignInAnonymously());
     const auto store = DataFolder::Path() / "Cloud/Store.db";

@@ -66,6 +66,7 @@ public:
         co_await NextFrame();
         Note(*this, IsAlive() ? "alive" : "gone");
     }
+    Task<> Rest() { co_await Delay(std::chrono::hours(1), DestructionToken()); }
     int Counted = 0;
 
 private:
@@ -203,11 +204,13 @@ TEST_F(LifecycleTest, TasksOutliveTheirComponentAndRoutinesDoNot) {
     object.SetActive(true);
     worker.Count().Forget();
     worker.CountOnce().Forget();
+    const Task<> rest = worker.Rest();
     object.Destroy();
     Frame();
     Frame();
     EXPECT_EQ(worker.Counted, 2);
     EXPECT_EQ(TakeDiary(), "w:gone ");
+    EXPECT_TRUE(rest.IsDone() && rest.HasFailed());  // it needn't be waited for
 }
 
 TEST_F(LifecycleTest, MovingKeepsTheWorldPoseWhenAsked) {

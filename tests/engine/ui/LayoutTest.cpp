@@ -126,19 +126,31 @@ TEST_F(LayoutTest, WhatFitsItsContentTakesNoShareOfTheLine) {
     ExpectPlace(*line.Find("Rest"), {{text.Max.X, 30}, {1000, 70}});
 }
 
+TEST_F(LayoutTest, AGridIsAsHighAsItsRows) {
+    std::string cards;
+    for (const int rows : {1, 1, 2, 2, 3}) {
+        cards += std::string(cards.empty() ? "" : ",") + R"({ "name": "Card" })";
+        const Object& grid = BuildOnCanvas(
+            R"({ "name": "Grid", "rect": { "size": [500, "fit"] }, "GridLayout": {
+                "CellSize": [200, 100], "Columns": 2, "Spacing": [10, 10], "Padding": 20 }, "children": [)" +
+            cards + "] }");
+        EXPECT_FLOAT_EQ(grid.Get<RectTransform>()->Size().Y, 110 * static_cast<float>(rows) + 30);
+    }
+}
+
 TEST_F(LayoutTest, ALineFollowsWhatChangesInIt) {
     Object& column =
         BuildOnCanvas(R"({ "name": "Column", "rect": { "at": "top", "size": [400, "fit"] },
-        "VerticalLayout": { "Padding": 10 }, "children": [
+        "VerticalLayout": { "Padding": 10, "Spacing": 5 }, "children": [
             { "name": "Text", "rect": { "size": ["100%", "fit"] }, "Label": { "Text": "One", "Size": 40 } },
             { "name": "Row", "rect": { "size": ["100%", 60] } } ] })");
     const float line = column.Find("Text")->Get<RectTransform>()->Size().Y;
     EXPECT_GT(line, 40);
-    EXPECT_FLOAT_EQ(column.Get<RectTransform>()->Size().Y, line + 80);
+    EXPECT_FLOAT_EQ(column.Get<RectTransform>()->Size().Y, line + 85);
 
     column.Find("Text")->Get<Label>()->Text = "One\nTwo";
     Frame();
-    EXPECT_FLOAT_EQ(column.Get<RectTransform>()->Size().Y, 2 * line + 80);
+    EXPECT_FLOAT_EQ(column.Get<RectTransform>()->Size().Y, 2 * line + 85);
     column.Find("Row")->SetActive(false);
     Frame();
     EXPECT_FLOAT_EQ(column.Get<RectTransform>()->Size().Y, 2 * line + 20);

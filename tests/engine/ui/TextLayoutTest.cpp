@@ -146,6 +146,7 @@ TEST(TextLayout, KeepsItsPlaceInTheBox) {
         {"start", "Race", H::Start, V::Bottom, {0, 0}},
         {"space at the end hangs over", "Race ", H::Right, V::Bottom, {slack.X, 0}},
         {"start of Arabic", "ب", H::Start, V::Bottom, {box.X, 0}},
+        {"Arabic space hangs over on the left", "ب ", H::Start, V::Bottom, {box.X, 0}},
     };
     for (const auto& c : cases) {
         SCOPED_TRACE(c.Name);
@@ -176,6 +177,10 @@ TEST(TextLayout, MakesItselfFit) {
     EXPECT_EQ(cut.LineCount(), 1);
     EXPECT_LE(right(cut), box.X + padding);
     EXPECT_GT(right(cut), box.X - 60);
+
+    // Also where only lines below are missing.
+    TextLayout first = Layout("So\nlong", {.Size = 40, .Overflow = TextOverflow::Ellipsis}, box);
+    EXPECT_EQ(first.Quads().size(), 3u);
 
     TextLayout roomy =
         Layout("Fits", {.Size = 40, .SmallestSize = 8, .Overflow = TextOverflow::Ellipsis}, box);
