@@ -63,6 +63,8 @@ def trackside_cameras(course, layout, terrain, longest=260.0):
         worth = reach - 0.6 * np.abs(centre - reach * 0.7)
         best = int(np.argmax(np.where(reach > 0, worth, -1e9)))
         length = max(int(reach[best]), 1)
-        cameras.append((places[best][0] + [0, OVER_BOARDS, 0], begin * STEP, min((begin + length) * STEP, course.length)))
+        cameras.append(
+            (places[best][0] + [0, OVER_BOARDS, 0], begin * STEP, min((begin + length) * STEP, course.length))
+        )
         begin += length
     return cameras

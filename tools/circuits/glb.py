@@ -65,9 +65,7 @@ class Model:
                     normals.astype(np.float32) * np.float32([-1, 1, 1]), 5126, "VEC3", 34962
                 )
             if sheet.uvs is not None:
-                attributes["TEXCOORD_0"] = self._store(
-                    np.asarray(sheet.uvs, np.float32), 5126, "VEC2", 34962
-                )
+                attributes["TEXCOORD_0"] = self._store(np.asarray(sheet.uvs, np.float32), 5126, "VEC2", 34962)
             if sheet.colours is not None:
                 share = np.clip(sheet.colours / MATERIALS[material]["Brightest"], 0, 1)
                 shades = np.full((len(share), 4), 255, np.uint8)

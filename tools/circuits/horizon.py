@@ -1,14 +1,16 @@
-"""What closes the view: a ring of hills around the land, and a landmark ahead of the start."""
+"""What closes the view: hills around the land, a landmark ahead of the start, an airship behind it."""
 
 import numpy as np
+from paint.teams import TEAMS
 
 from glb import linear
 from layout import ease
 from shapes import Frame
+from signs import ink_of, write
 
 RING_STEP = np.radians(4.0)
 FOOT, SHOULDER = 130.0, 55.0  # m from the ring's crest inwards
-WHITE, STEEL, GLASS, RED = "#e9e6df", "#8b929b", "#5b7386", "#d8402b"
+WHITE, GRAPHITE, STEEL, RED = "#e9e6df", "#3a3f47", "#8b929b", "#d8402b"
 
 
 class Horizon:
@@ -22,6 +24,8 @@ class Horizon:
         for ring in self.look["Horizon"]["Rings"]:
             self.ring(**ring)
         getattr(self, self.look["Horizon"]["Landmark"])(self.ahead())
+        if "Airship" in self.look["Horizon"]:
+            self.airship(self.look["Horizon"]["Airship"])
 
     def ahead(self, beyond=0.0):
         """Where the riders look from the grid, at the land's end."""
@@ -53,7 +57,9 @@ class Horizon:
         for inwards, share in ((FOOT, 0.0), (SHOULDER, 0.5), (0.0, 1.0)):
             places = crest - out * (inwards * self.random.uniform(0.8, 1.2, count))[:, None]
             rise = height * share * self.random.uniform(1 - Rough / 2, 1 + Rough / 2, count) - 3
-            rows.append(np.column_stack([places[:, 0], self.terrain.rough_height(places) + rise, places[:, 1]]))
+            rows.append(
+                np.column_stack([places[:, 0], self.terrain.rough_height(places) + rise, places[:, 1]])
+            )
         low, high, white = linear(Low), linear(High), linear("#eef3f8")
         for here in range(count):
             after = (here + 1) % count
@@ -64,6 +70,29 @@ class Horizon:
                 colour = white if is_white else low + (high - low) * (0.35 + 0.5 * number)
                 for corners in ((near[here], far[here], far[after]), (near[here], far[after], near[after])):
                     self.scenery.face(corners, colour * self.random.uniform(0.93, 1.07))
+
+    def airship(self, owner):
+        """It hangs over the far end of the grid, where the camera looks before the start."""
+        team = next(team for team in TEAMS if team.Name == owner)
+        ink = ink_of(team)
+        ground = self.terrain.height(self.course.points[0])[0]
+        x, z = self.course.points[0] - self.course.tangents[0] * 300 + self.course.normals[0] * 26
+        frame = Frame([x, ground + 72, z], float(self.course.heading(np.array([0.0]))[0]) + 8)
+        turn = np.arange(12) * np.pi / 6
+        profile = ((-27, 0.4), (-23, 4.2), (-14, 7.2), (0, 8.2), (13, 7.4), (22, 4.6), (27, 0.4))
+        hull = [
+            frame(np.column_stack([np.full(12, along), np.cos(turn) * radius, np.sin(turn) * radius]))
+            for along, radius in profile
+        ]
+        for number, (here, there) in enumerate(zip(hull, hull[1:])):
+            for i in range(12):
+                after = (i + 1) % 12
+                colour = team.Main if 0 < number < 5 else ink
+                self.scenery.face([here[i], here[after], there[after], there[i]], colour)
+        self.scenery.box(frame, [0, -10.4, 0], [11, 2.6, 3.2], GRAPHITE, has_bottom=True)
+        for up, deep in ((7, 0.4), (0.4, 7)):
+            self.scenery.box(frame, [-23, -up, 0], [7, 2 * up, 2 * deep], ink, has_bottom=True)
+        write(self.scenery, frame, team.Sponsor, [0, 0, 8.6], 6.0, 30.0, ink)
 
     # Landmarks
 
@@ -89,7 +118,14 @@ class Horizon:
 
     def peak(self, _):
         rock, snow = "#5f7088", "#f1f4f8"
-        profile = ((330, 0, ""), (220, 90, rock), (130, 170, rock), (72, 235, snow), (34, 295, snow), (3, 345, snow))
+        profile = (
+            (330, 0, ""),
+            (220, 90, rock),
+            (130, 170, rock),
+            (72, 235, snow),
+            (34, 295, snow),
+            (3, 345, snow),
+        )
         self.mountain(self.frame(self.ahead(380), 20), profile, 11, 0.2)
 
     def castle(self, place):
@@ -118,7 +154,9 @@ class Horizon:
                 at = np.array([np.sin(angle) * radius, base - 6, np.cos(angle) * radius])
                 house = Frame(frame(at)[0], np.degrees(angle))
                 self.scenery.box(house, [0, 0, 0], [13, height, 11], walls[number % 4])
-                self.scenery.prism(house, [0, height, 0], 10.5, 5, 4, roofs[number % 3], top_radius=0, turn=np.pi / 4)
+                self.scenery.prism(
+                    house, [0, height, 0], 10.5, 5, 4, roofs[number % 3], top_radius=0, turn=np.pi / 4
+                )
         self.scenery.box(frame, [0, 70, 0], [13, 52, 13], "#e2c79c")
         self.scenery.box(frame, [0, 122, 0], [16, 3, 16], "#c9a878", has_bottom=True)
         self.scenery.prism(frame, [0, 125, 0], 10, 24, 4, "#a4512f", top_radius=0, turn=np.pi / 4)
@@ -135,7 +173,9 @@ class Horizon:
             ground = self.terrain.height(np.array([[x, z]]))[0]
             frame = Frame([x, ground + self.random.uniform(60, 130), z], 0, self.random.uniform(0.9, 1.5))
             rings = [
-                frame(np.column_stack([np.sin(angles) * radius, np.full(10, height), np.cos(angles) * radius]))
+                frame(
+                    np.column_stack([np.sin(angles) * radius, np.full(10, height), np.cos(angles) * radius])
+                )
                 for radius, height in profile
             ]
             for low, high in zip(rings, rings[1:]):
@@ -171,7 +211,9 @@ class Horizon:
         frame, radius, hub = self.frame(place, 1), 36.0, 43.0
         spokes = 20
         turn = np.arange(spokes) * 2 * np.pi / spokes
-        rim = lambda reach, z: np.column_stack([np.sin(turn) * reach, hub + np.cos(turn) * reach, np.full(spokes, z)])
+        rim = lambda reach, z: np.column_stack(
+            [np.sin(turn) * reach, hub + np.cos(turn) * reach, np.full(spokes, z)]
+        )
         for z in (-2.2, 2.2):
             outer, inner = frame(rim(radius, z)), frame(rim(radius - 1.6, z))
             thin, centre = frame(rim(radius, z) + np.array([0.0, 0.5, 0]))[::2], frame([0, hub, z])[0]
@@ -214,7 +256,9 @@ class Horizon:
             for (z, y), (after, higher) in zip(zip(along, sag), zip(along[1:], sag[1:])):
                 cable = [[x, y - 0.8, z], [x, y + 0.8, z], [x, higher + 0.8, after], [x, higher - 0.8, after]]
                 self._both(frame(cable), RED)
-                self._both(frame([[x, deck, z - 0.2], [x, y, z - 0.2], [x, y, z + 0.2], [x, deck, z + 0.2]]), STEEL)
+                self._both(
+                    frame([[x, deck, z - 0.2], [x, y, z - 0.2], [x, y, z + 0.2], [x, deck, z + 0.2]]), STEEL
+                )
                 self.scenery.box(frame, [x, deck + 5, z], [1.2, 1.2, 1.2], "#ffe2a0", material="Lamp Light")
 
     def pinnacles(self, _):
@@ -227,7 +271,13 @@ class Horizon:
             frame = self.frame(place, 12)
             radius, height = self.random.uniform(26, 55), self.random.uniform(80, 190)
             green, rock = "#4f8a3c", "#a9a08c"
-            profile = ((1.2, 0.0, ""), (1.0, 0.2, green), (0.92, 0.42, rock), (0.95, 0.5, green), (0.84, 0.74, rock))
+            profile = (
+                (1.2, 0.0, ""),
+                (1.0, 0.2, green),
+                (0.92, 0.42, rock),
+                (0.95, 0.5, green),
+                (0.84, 0.74, rock),
+            )
             profile += ((0.72, 0.86, green), (0.4, 0.97, "#5f9c44"), (0.03, 1.0, "#6aa548"))
             bands = [(radius * wide, height * share, colour) for wide, share, colour in profile]
             self.mountain(frame, bands, 9, 0.13)

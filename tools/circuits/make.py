@@ -30,12 +30,12 @@ from course import SHAPES_OF_ROAD, Course  # noqa: E402
 from field import Field  # noqa: E402
 from glb import Model, Sheet, linear  # noqa: E402
 from horizon import Horizon  # noqa: E402
+from lands import LANDS  # noqa: E402
 from layout import Layout  # noqa: E402
 from racing_line import RacingLine  # noqa: E402
 from record import GAME_TO_REAL, Record, rounded, save  # noqa: E402
 from shapes import PATCH, Scenery  # noqa: E402
 from stylized import save_stylized  # noqa: E402
-from surroundings import Surroundings  # noqa: E402
 from terrain import Terrain  # noqa: E402
 from trackside import Trackside  # noqa: E402
 
@@ -313,11 +313,9 @@ def make(name, has_model, is_stylized, is_sought):
         bottom = np.column_stack([edge[:, 0], np.full(len(edge), look["WaterLevel"] - 1), edge[:, 1]])
         scenery.strip(bottom, top, [linear(look.get("Bank", "#8a8378"))] * len(edge), False)
         look["WaterAt"] = terrain.shore
-    Surroundings(course, terrain, scenery, trackside.taken, look, terrain.is_dry).build()
+    LANDS[look["Land"]](course, terrain, scenery, trackside.taken, look).build()
     if "Horizon" in look:
         Horizon(course, terrain, scenery, look).build()
-    if "Airship" in look:
-        trackside.airship(look["Airship"])
     scenery.add_to(model, "Scenery")
     if water:
         model.add("Water", {"Water": water})

@@ -48,9 +48,7 @@ class Ribbon:
         )
         sheet = Sheet(np.vstack([left, right]), faces, np.vstack([normals, normals]))
         share = self.distance / self.distance[-1]
-        sheet.uvs = np.stack(
-            [np.repeat([0.0, 1.0], len(left)), np.concatenate([share, share])], 1
-        )
+        sheet.uvs = np.stack([np.repeat([0.0, 1.0], len(left)), np.concatenate([share, share])], 1)
         return sheet
 
 

@@ -1,13 +1,12 @@
 """What stands along every circuit: barriers, the pits, stands, the start gantry, posts and boards."""
 
-import functools
-
 import numpy as np
 from paint.teams import TEAMS as RACE_TEAMS
 
 from glb import linear
 from layout import PIT_DEPTH, PIT_RAMP, PIT_WALL_AT
 from shapes import Frame
+from signs import ink_of, write
 
 ACCENT = "#ff5a1f"
 WHITE = "#e9e6df"
@@ -41,30 +40,9 @@ CROWD = [
         "#7d4aa0",
     )
 ]
-FONT = "/usr/share/fonts/truetype/roboto/unhinted/RobotoCondensed-BoldItalic.ttf"
 COLLISION_HEIGHT = 5.0  # m; nothing that slides or tumbles gets over it
 
 TYRES_DEPTH = 1.1  # m
-
-
-@functools.cache
-def letters(text, font):
-    """The text as a flat mesh one unit high: points (right, up) and triangles."""
-    import bpy
-
-    curve = bpy.data.curves.new("Text", "FONT")
-    curve.body, curve.resolution_u = text, 1
-    curve.font = bpy.data.fonts.load(font, check_existing=True)
-    thing = bpy.data.objects.new("Text", curve)
-    bpy.context.scene.collection.objects.link(thing)
-    bpy.context.view_layer.update()
-    mesh = thing.evaluated_get(bpy.context.evaluated_depsgraph_get()).to_mesh()
-    mesh.calc_loop_triangles()
-    points = np.array([vertex.co[:2] for vertex in mesh.vertices])
-    faces = np.array([triangle.vertices[:] for triangle in mesh.loop_triangles])
-    bpy.data.objects.remove(thing)
-    low, high = points.min(axis=0), points.max(axis=0)
-    return (points - [(low[0] + high[0]) / 2, low[1]]) / (high[1] - low[1]), faces
 
 
 class Trackside:
@@ -155,7 +133,6 @@ class Trackside:
         heading = 90.0 * -side  # garages face the road
 
         wall = np.arange(first, last + 0.1, 4.0)
-        place = course.place(wall, np.full(len(wall), side * (half + PIT_WALL_AT)))
         for offset, way in ((-0.2, 1), (0.2, -1)):
             edge = course.place(wall, np.full(len(wall), side * (half + PIT_WALL_AT + offset)))
             line = edge[::-1] if side * way > 0 else edge
@@ -192,21 +169,6 @@ class Trackside:
         self.scenery.box(tower, [0, 14, 0], [11, 3.4, 11], "#4b6272", material="Glass", has_bottom=True)
         self.scenery.box(tower, [0, 17.4, 0], [12, 0.5, 12], ACCENT, has_bottom=True)
 
-    def write(self, frame, text, middle, height, width, colour):
-        """On a board's front or back, as the sign of its place tells; no wider than `width`."""
-        points, faces = letters(text, FONT)
-        size = min(height, width / np.ptp(points[:, 0]))
-        x, y, z = middle
-        way = np.sign(z)
-        places = np.column_stack(
-            [x - points[:, 0] * size * way, y + (points[:, 1] - 0.5) * size, np.full(len(points), z)]
-        )
-        corners = frame(places)
-        outward = (frame([[0, 0, way]]) - frame.origin)[0]
-        a, b, c = corners[faces[0]]
-        is_outward = np.cross(b - a, c - a) @ outward > 0
-        self.scenery.flat(corners, outward, faces if is_outward else faces[:, ::-1], colour)
-
     # The start
 
     def gantry(self, name):
@@ -218,34 +180,11 @@ class Trackside:
         scenery.box(frame, [0, 6.0, 0], [2 * reach + 1.4, 1.8, 1.0], GRAPHITE, has_bottom=True)
         scenery.box(frame, [0, 7.8, 0], [2 * reach + 1.4, 0.22, 1.1], ACCENT, has_bottom=True)
         for z in (-0.53, 0.53):  # readable from both sides
-            self.write(frame, name.upper(), [0, 6.9, z], 1.0, 2 * reach - 1.5, WHITE)
+            write(self.scenery, frame, name.upper(), [0, 6.9, z], 1.0, 2 * reach - 1.5, WHITE)
         for light in range(5):
             x = (light - 2) * 1.1
             scenery.box(frame, [x, 5.0, -0.3], [0.8, 1.0, 0.3], "#17191c", has_bottom=True)
             scenery.box(frame, [x, 5.25, -0.48], [0.5, 0.5, 0.1], "#ff2010", material="Light")
-
-    def airship(self, owner):
-        """It hangs over the far end of the grid, where the camera looks before the start."""
-        team = next(team for team in RACE_TEAMS if team.Name == owner)
-        ink = self._ink(team)
-        ground = self.terrain.height(self.course.points[0])[0]
-        x, z = self.course.points[0] - self.course.tangents[0] * 300 + self.course.normals[0] * 26
-        frame = Frame([x, ground + 72, z], float(self.course.heading(np.array([0.0]))[0]) + 8)
-        turn = np.arange(12) * np.pi / 6
-        profile = ((-27, 0.4), (-23, 4.2), (-14, 7.2), (0, 8.2), (13, 7.4), (22, 4.6), (27, 0.4))
-        hull = [
-            frame(np.column_stack([np.full(12, along), np.cos(turn) * radius, np.sin(turn) * radius]))
-            for along, radius in profile
-        ]
-        for number, (here, there) in enumerate(zip(hull, hull[1:])):
-            for i in range(12):
-                after = (i + 1) % 12
-                colour = team.Main if 0 < number < 5 else ink
-                self.scenery.face([here[i], here[after], there[after], there[i]], colour)
-        self.scenery.box(frame, [0, -10.4, 0], [11, 2.6, 3.2], GRAPHITE, has_bottom=True)
-        for up, deep in ((7, 0.4), (0.4, 7)):
-            self.scenery.box(frame, [-23, -up, 0], [7, 2 * up, 2 * deep], ink, has_bottom=True)
-        self.write(frame, team.Sponsor, [0, 0, 8.6], 6.0, 30.0, ink)
 
     # Spectators
 
@@ -419,19 +358,16 @@ class Trackside:
         self.scenery.box(frame, [0, 2.2, 0], [12, 2.4, 0.25], team.Main, has_bottom=True)
         for x in (-5, 0, 5):
             self.scenery.box(frame, [x, -1, -0.2], [0.2, 3.4, 0.2], GRAPHITE)
-        self.write(frame, team.Sponsor, [0, 3.4, 0.14], 1.6, 10.6, self._ink(team))
-
-    def _ink(self, team):
-        """The one of its colours that is read best on its main one."""
-        light = lambda code: np.log(linear(code) @ [0.21, 0.72, 0.07] + 0.05)
-        return max(team.Second, team.Accent, key=lambda code: abs(light(code) - light(team.Main)))
+        write(self.scenery, frame, team.Sponsor, [0, 3.4, 0.14], 1.6, 10.6, ink_of(team))
 
     def floodlights(self):
         """Masts behind the barriers, each turned to the road."""
         for number, distance in enumerate(np.arange(20, self.course.length - 20, 38.0)):
             side = -1 if number % 2 else 1
             sample = int(distance / self.course.step) % self.course.count
-            frame = self.frame(distance, side * (self.course.half_width + self.layout.room[side][sample] + 2.6), -90.0 * side)
+            frame = self.frame(
+                distance, side * (self.course.half_width + self.layout.room[side][sample] + 2.6), -90.0 * side
+            )
             x, _, z = frame.origin
             if self.terrain.gap(frame.origin[[0, 2]])[0] < 1.5 or any(
                 np.hypot(x - a, z - b) < radius for a, b, radius in self.taken
@@ -442,7 +378,9 @@ class Trackside:
             self.scenery.box(frame, [0, 13.2, 0.2], [4.2, 1.7, 0.4], GRAPHITE, has_bottom=True)
             for row in (13.35, 14.15):
                 for lamp in (-1.5, -0.5, 0.5, 1.5):
-                    self.scenery.box(frame, [lamp, row, 0.45], [0.8, 0.6, 0.1], "#fff3d2", material="Lamp Light")
+                    self.scenery.box(
+                        frame, [lamp, row, 0.45], [0.8, 0.6, 0.1], "#fff3d2", material="Lamp Light"
+                    )
 
     def arch(self, distance, colour):
         """A bridge or a gate across the track that marks a place."""
@@ -476,7 +414,12 @@ class Trackside:
         for low, high, deep, shade in ((0.0, 1.3, 0.8, colour), (1.3, 1.9, 1.3, GRAPHITE)):
             for i in range(len(along) - 1):
                 ring = [
-                    frame([[x[j], rise[j] + y, z] for y, z in ((low, -deep), (high, -deep), (high, deep), (low, deep))])
+                    frame(
+                        [
+                            [x[j], rise[j] + y, z]
+                            for y, z in ((low, -deep), (high, -deep), (high, deep), (low, deep))
+                        ]
+                    )
                     for j in (i, i + 1)
                 ]
                 for a in range(4):
