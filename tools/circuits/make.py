@@ -2,13 +2,15 @@
 
     blender -b -P tools/circuits/make.py                          every circuit
     blender -b -P tools/circuits/make.py -- Harrowfell            this one
+    blender -b -P tools/circuits/make.py -- Harrowfell --looks    only what is looked at: no race changes
     blender -b -P tools/circuits/make.py -- Harrowfell --line     only the line, its limits and the markers
     blender -b -P tools/circuits/make.py -- Harrowfell --stylized only the small model
     blender -b -P tools/circuits/make.py -- Harrowfell --seek     with a new racing line: balance its races again
 
 It reads tools/circuits/NAME.json and lines/NAME.json and writes to content/circuits/NAME: Circuit.json (all that the
 game reads about it), Circuit.glb (its looks), Collision.glb, Map.png and Stylized.glb, the small
-model that is shown before a race, with its template in content/templates/race/tracks. Blender
+model that is shown before a race, with its template in content/templates/race/tracks. On another kind of processor
+the last digits of what is ridden on may come out differently: keep to --looks there. Blender
 lends its triangulation and its letters. The riders' limits follow from the figures in bike.py and limits.py.
 """
 
@@ -208,7 +210,7 @@ def make_stylized(name, course, target):
     save_stylized(name, course, circuit, target / "Stylized.glb", template)
 
 
-def make(name, has_model, is_stylized, is_sought):
+def make(name, has_model=True, only_looks=False, is_stylized=False, is_sought=False):
     description = json.loads((HERE / f"{name}.json").read_text())
     target = ROOT / "content" / "circuits" / name
     target.mkdir(parents=True, exist_ok=True)
@@ -246,43 +248,44 @@ def make(name, has_model, is_stylized, is_sought):
 
     map_size = round(float(np.abs(course.points).max())) + 40
     is_raced = not field  # nobody is shown a ground for trials before a race
-    if is_raced:
-        draw_map(target / "Map.png", course, map_size)
-    save(
-        target / "Circuit.json",
-        {
-            "Name": description["Name"],
-            "Length": rounded(
-                sum(
-                    np.linalg.norm(
-                        np.diff(np.vstack([record.ridden_line, record.ridden_line[:1]]), axis=0), axis=1
+    if not only_looks:
+        if is_raced:
+            draw_map(target / "Map.png", course, map_size)
+        save(
+            target / "Circuit.json",
+            {
+                "Name": description["Name"],
+                "Length": rounded(
+                    sum(
+                        np.linalg.norm(
+                            np.diff(np.vstack([record.ridden_line, record.ridden_line[:1]]), axis=0), axis=1
+                        )
                     )
-                )
-            ),
-            "RealLength": int(round(course.length * GAME_TO_REAL, -1)),
-            "Width": description["Width"],
-            "Laps": description["Laps"],
-            "TurnCount": len(description["Corners"]),
-            "TopSpeed": int(round(max(line.top_speed, 0) * 3.6)),
-            "IdealLapTime": rounded(line.ideal_time, 3),
-            "RiddenLapTime": rounded(record.ridden_time, 3),
-            "MapSize": map_size,
-            "Lines": [racing_line, record.pit_line()],
-            "Grid": grid,
-            "PitBoxes": record.boxes(),
-            "Checkpoints": record.checkpoints(),
-            "LineGates": record.line_gates(),
-            "Cameras": shots,
-            "Outline": record.outline(),
-            "GroundTypes": record.ground_map(ridden.places, ridden.faces, ridden.kinds),
-        },
-    )
+                ),
+                "RealLength": int(round(course.length * GAME_TO_REAL, -1)),
+                "Width": description["Width"],
+                "Laps": description["Laps"],
+                "TurnCount": len(description["Corners"]),
+                "TopSpeed": int(round(max(line.top_speed, 0) * 3.6)),
+                "IdealLapTime": rounded(line.ideal_time, 3),
+                "RiddenLapTime": rounded(record.ridden_time, 3),
+                "MapSize": map_size,
+                "Lines": [racing_line, record.pit_line()],
+                "Grid": grid,
+                "PitBoxes": record.boxes(),
+                "Checkpoints": record.checkpoints(),
+                "LineGates": record.line_gates(),
+                "Cameras": shots,
+                "Outline": record.outline(),
+                "GroundTypes": record.ground_map(ridden.places, ridden.faces, ridden.kinds),
+            },
+        )
     print(
         f"{name}: line {line.ideal_time:.2f} s at full grip, "
         f"{record.ridden_time:.2f} s ridden by its limits with {record.used_grip:.2f} of the side grip, "
         f"{len(cameras)} cameras"
     )
-    if is_raced:
+    if is_raced and not only_looks:
         make_stylized(name, course, target)
     if not has_model:
         return
@@ -319,7 +322,10 @@ def make(name, has_model, is_stylized, is_sought):
     scenery.add_to(model, "Scenery")
     if water:
         model.add("Water", {"Water": water})
-    for file, part in (("Circuit", model), ("Collision", collisions(ridden, trackside.walls, water))):
+    made = {"Circuit": model}
+    if not only_looks:
+        made["Collision"] = collisions(ridden, trackside.walls, water)
+    for file, part in made.items():
         part.save(target / f"{file}.glb")
         print(
             f"{name}: {file} {part.triangles}, {sum(part.triangles.values())} triangles, "
@@ -331,4 +337,10 @@ if __name__ == "__main__":
     arguments = sys.argv[sys.argv.index("--") + 1 :] if "--" in sys.argv else []
     names = [argument for argument in arguments if not argument.startswith("--")]
     for circuit in names or sorted(file.stem for file in HERE.glob("*.json")):
-        make(circuit, "--line" not in arguments, "--stylized" in arguments, "--seek" in arguments)
+        make(
+            circuit,
+            has_model="--line" not in arguments,
+            only_looks="--looks" in arguments,
+            is_stylized="--stylized" in arguments,
+            is_sought="--seek" in arguments,
+        )
