@@ -4,6 +4,8 @@
 #include "game/cards/PlayerTest.h"
 #include "game/cards/TeamFactory.h"
 #include "game/cards/boosters/BoosterDatabase.h"
+#include "game/cards/rewards/BikePartReward.h"
+#include "game/core/constants/K.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/utils/DataUtils.h"
 #include "game/economy/NotEnoughCurrencyEvent.h"
@@ -35,7 +37,9 @@ TEST_F(LineUpTest, TheStarterPackMakesAWholeTeamThatCanGrow) {
     EXPECT_GT(before, 0u);
     int changes = 0;
     rider->OnBecomeDirty().Add([&] { ++changes; });
+    _records->Saves.Clear();
     ASSERT_TRUE(Cards().UpgradeItem(*rider));
+    EXPECT_EQ(_records->Saves.ValueOr("GAME_STATE_INVENTORY", 0), 1);
     Teams().UpdateData(rider->ID, DataType::PILOT);
     EXPECT_EQ(changes, 1);
     EXPECT_EQ(State().CurrencyData->Soft, 4700u);
@@ -66,6 +70,21 @@ TEST_F(LineUpTest, AnUpgradeNeedsCopiesAndCoins) {
 
     Cards().RemoveItem(*engine, 50);  // never below nothing
     EXPECT_FALSE(Cards().HasItem(*engine));
+
+    Cards().AddItem(DataType::PART, GetIDWithLevel(100, K::MAX_STATS_LEVEL), 999);
+    Cards().AddItem(DataType::PART, GetIDWithLevel(100, 2), 999);  // takes no level away
+    EXPECT_EQ(Cards().TryGetData(*engine)->Level, K::MAX_STATS_LEVEL);
+    EXPECT_FALSE(Cards().UpgradeItem(*engine));
+}
+
+TEST_F(LineUpTest, APartThatFillsAGapIsSavedInItsPlace) {
+    std::vector<std::int16_t>& parts = Teams().teamConfigs[0].bikePart_IDLevels;
+    const std::uint16_t missing = GetItemID(parts.back());
+    parts.pop_back();
+    _records->Saves.Clear();
+    RewardSystem::BikePartReward(missing).Grant();
+    EXPECT_TRUE(Teams().teamConfigs[0].HasAllParts());
+    EXPECT_EQ(_records->Saves.ValueOr("GAME_STATE_TEAM", 0), 1);
 }
 
 TEST_F(LineUpTest, AnEmptyLineUpBeginsAsACopyOfTheFirst) {

@@ -9,6 +9,8 @@ namespace Orvane::RewardSystem {
 namespace {
 
 using namespace Engine;
+using GameStateSystem::CurrencyData;
+using GameStateSystem::TemporaryModifiersData;
 
 class RewardTest : public PlayerTest {};
 
@@ -48,6 +50,25 @@ TEST_F(RewardTest, ASecondBoostOfAKindMakesTheFirstOneLonger) {
     EXPECT_TRUE(boosts.GetActiveModifiers().empty());
     EXPECT_TRUE(boosts.ActiveModifierDatas.empty());
     EXPECT_EQ(State().CurrencyData->Add(CurrencyType::SOFT, 100, true), 100u);
+}
+
+TEST_F(RewardTest, OnlyBoostsThatStillRunComeBackAfterARestart) {
+    const auto restart = [&](double minutesLater) {
+        TemporaryModifiersData& boosts = *State().TemporaryModifiersData;
+        auto stored = FromJson<TemporaryModifiersData>(ToJson(boosts));
+        boosts.Dispose();
+        State().CurrencyData = MakeShare<CurrencyData>();
+        Time::Skip(minutesLater * 60);
+        boosts = std::move(stored);
+        boosts.Load();
+        return State().CurrencyData->Add(CurrencyType::SOFT, 100, true);
+    };
+    SoftCurrencyTempModifierReward reward;
+    reward.Multiplier = 2;
+    reward.DurationInMinutes = 30;
+    reward.Grant();
+    EXPECT_EQ(restart(29), 200u);
+    EXPECT_EQ(restart(1), 100u);
 }
 
 TEST_F(RewardTest, MoreOfTheSameComesTogether) {

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "engine/base/DataFolder.h"
 #include "engine/base/TaskLoop.h"
 #include "engine/cloud/local/LocalBackend.h"
 #include "game/cards/PlayerTest.h"
@@ -49,6 +50,37 @@ TEST_F(LeagueScoreTest, TheBoardCatchesUpWithThePlayer) {
     State().SeasonData->RaceVictories = 1;
     Wait(Helper::CatchUp());
     EXPECT_EQ(Helper::UnpackScore(Own("LEAGUE_0").Score).Wins, 2);
+}
+
+TEST_F(LeagueScoreTest, TheRankInASeasonDecidesOnTheLeagueOfTheNext) {
+    State().Buddies = Engine::MakeShare<BuddiesData>();
+    const auto home = Engine::DataFolder::Path();
+    std::vector<Backend> rivals;
+    for (const char* name : {"Bea", "Cem", "Dan"}) {
+        Engine::DataFolder::Set(home / name);
+        rivals.push_back(LocalBackend({.Store = home / "Cloud/Store.db"}).Parts());
+        Engine::DataFolder::Set(home);
+        Wait(rivals.back().Accounts->SignInAnonymously());
+    }
+    const struct {
+        std::uint32_t Wins;  // the others have 2, 4 and 6
+        int Rank, League, NextLeague;
+    } seasons[] = {{9, 0, 0, 1}, {5, 1, 1, 1}, {1, 3, 1, 0}};
+    for (const auto& season : seasons) {
+        SCOPED_TRACE(season.Wins);
+        const std::string board = Helper::GetLeaderboardKey();
+        for (std::uint32_t i = 0; i < 3; ++i)
+            Wait(rivals[i].Leaderboards->AddScore(board, Helper::PackScore(2 * i + 2, 0), "{}"));
+        State().SeasonData->RaceVictories = season.Wins;
+        Wait(Helper::AddPlayerScore());
+        Engine::Time::Skip(14 * 24 * 3600);
+        Wait(State().SeasonData->ResetDataIfNeeded());
+        const GameStateSystem::SeasonResultData& result = State().SeasonData->SeasonResults.back();
+        EXPECT_EQ(result.PreviousSeasonRank, season.Rank);
+        EXPECT_EQ(result.PreviousLeagueID, season.League);
+        EXPECT_EQ(result.NextLeagueID, season.NextLeague);
+        Wait(Helper::AddDefaultPlayerScoreIfNeeded());  // after the one that is under way
+    }
 }
 
 TEST_F(LeagueScoreTest, ARefusalKeepsWhatTheBoardHas) {

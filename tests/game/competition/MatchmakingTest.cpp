@@ -8,8 +8,10 @@
 #include "game/competition/SerieDatabase.h"
 #include "game/competition/matchmaking/AsyncMatchmaker.h"
 #include "game/competition/matchmaking/FoundOpponent.h"
+#include "game/competition/matchmaking/LineUpCheck.h"
 #include "game/competition/parties/SerieParty.h"
 #include "game/core/constants/K.h"
+#include "game/core/utils/DataUtils.h"
 
 namespace Orvane::Matchmaking {
 namespace {
@@ -141,17 +143,38 @@ TEST_F(MatchmakingTest, OtherPlayersComeFirstWhateverTheyHaveSaved) {
     TakeProblems();
 }
 
+TEST_F(MatchmakingTest, NobodyRacesWithCardsThatCantBe) {
+    using namespace Utils::DataUtils;
+    Teams::TeamConfig lineUp = Teams::TeamFactory::CreateSpecificTeamConfig(1);
+    lineUp.pilotA_IDLevel = GetIDWithLevel(GetItemID(lineUp.pilotA_IDLevel), 0);
+    lineUp.pilotB_IDLevel = GetIDWithLevel(GetItemID(lineUp.pilotB_IDLevel), 15);
+    const Teams::TeamConfig held = CheckedLineUp(lineUp);
+    EXPECT_EQ(GetLevelFromID(held.pilotA_IDLevel), 1);
+    EXPECT_EQ(GetLevelFromID(held.pilotB_IDLevel), K::MAX_STATS_LEVEL);
+
+    lineUp.pilotB_IDLevel = lineUp.pilotA_IDLevel;
+    lineUp.bikePart_IDLevels.back() = lineUp.bikePart_IDLevels.front();
+    const Teams::TeamConfig whole = CheckedLineUp(lineUp);
+    EXPECT_NE(GetItemID(whole.pilotA_IDLevel), GetItemID(whole.pilotB_IDLevel));
+    EXPECT_TRUE(whole.HasAllParts());
+}
+
 TEST_F(MatchmakingTest, ADuelThatCantBeRiddenCostsNothing) {
-    State().SeriesPlayerData->AddSerieTrophies(1, 50, false);
+    // The second series takes turns between two circuits.
+    GameStateSystem::SeriesPlayerData& series = *State().SeriesPlayerData;
+    SeriePlayerData& second = *series.GetSeriePlayerDataBySerieID(2);
+    series.GetSeriePlayerDataBySerieID(1)->Trophy = 100;
+    second.Trophy = 50;
     State().CurrencyData->Soft = 900;
-    Parties::SerieParty duel(SerieDatabase::GetInstance()->GetDataByID(1));
+    Parties::SerieParty duel(SerieDatabase::GetInstance()->GetDataByID(2));
     duel.PaidFee = 100;
     duel.TakeLossInAdvance();
-    EXPECT_EQ(State().SeriesPlayerData->GetTotalTrophies(), 46);
+    EXPECT_EQ(second.Trophy, 44);
+    EXPECT_EQ(second.CurrentTrackIndex, 1);
     for (int i = 0; i < 2; ++i) {
         duel.CallOff();
-        EXPECT_EQ(State().SeriesPlayerData->GetTotalTrophies(), 50);
-        EXPECT_EQ(State().SeriesPlayerData->seriesPlayerData.front().CurrentTrackIndex, 0);
+        EXPECT_EQ(second.Trophy, 50);
+        EXPECT_EQ(second.CurrentTrackIndex, 0);
         EXPECT_EQ(State().CurrencyData->Soft, 1000u);
     }
 }

@@ -55,7 +55,8 @@ TEST_F(ChallengesTest, OnlyWhatAChallengeAsksForCounts) {
                 "Conditions": [{"Type": "CurrencyTypeCondition", "CurrencyType": "SOFT"}]}},
             {"ID": 2, "Type": "Daily", "Action": "Win", "Amount": 3, "Consecutive": true, "Target": {"Objective": "Race"}},
             {"ID": 3, "Type": "Daily", "Action": "Login", "Amount": 2, "Target": {"Objective": null}},
-            {"ID": 4, "Type": "Daily", "Target": {"Conditions": [{"Type": "Moon"}]}}]})"));
+            {"ID": 4, "Type": "Daily", "Target": {"Conditions": [{"Type": "Moon"}]}},
+            {"ID": 5, "Type": "Daily", "Action": "Win", "Amount": 9, "Target": {"Objective": "Race"}}]})"));
     ChallengesService service;
     const auto report = [&](ChallengeAction action, NullableEnum<Objective> objective,
                             std::uint64_t amount, ChallengeConditions conditions = {}) {
@@ -80,6 +81,7 @@ TEST_F(ChallengesTest, OnlyWhatAChallengeAsksForCounts) {
     report(Win, Objective::Race, 2);
     service.RegisterFailure(Win, {.Objective = Objective::Race}, 0);
     EXPECT_EQ(progress(2), 0u);
+    EXPECT_EQ(progress(5), 2u);  // these needn't come in a row
     report(Win, Objective::Race, 3);
     service.RegisterFailure(Win, {.Objective = Objective::Race}, 0);
     EXPECT_EQ(progress(2), 3u);  // it is won already
@@ -87,7 +89,7 @@ TEST_F(ChallengesTest, OnlyWhatAChallengeAsksForCounts) {
     report(Login, {}, 1);
     report(Login, {}, 1);
     EXPECT_EQ(progress(3), 1u);
-    EXPECT_EQ(Today().size(), 3u);
+    EXPECT_EQ(Today().size(), 4u);
     EXPECT_EQ(TakeProblems().size(), 1u);  // the broken one costs only itself
 }
 

@@ -3,6 +3,7 @@
 #include "game/economy/race_pass/ClaimRacePass.h"
 #include "game/economy/race_pass/RacePassDatabases.h"
 #include "game/economy/race_pass/RacePassShortcutDisplayer.h"
+#include "game/gamestate/GrandPrixRacePassPlayerData.h"
 
 namespace Orvane::RacePass {
 namespace {
@@ -43,6 +44,23 @@ TEST_F(RacePassTest, EachLevelBeyondTheLastOneIsATokenOnce) {
     EXPECT_FALSE(ClaimTokens(Progress()));
     EXPECT_EQ(State().CurrencyData->PremiumWheelSpin, 2u);
     EXPECT_EQ(Progress().WheelSpinTokenClaimed, 3u);
+}
+
+TEST_F(RacePassTest, AWeekendsPassCountsTheBestOfEachSession) {
+    using enum GrandPrixSession;
+    GameStateSystem::GrandPrixRacePassPlayerData pass(1);  // 10 points a level
+    const struct {
+        GrandPrixSession Session;
+        std::uint32_t Points, Earned, Level;
+    } results[] = {
+        {SPRINT, 9, 9, 0},     {SPRINT, 7, 0, 0},      {SPRINT, 10, 1, 1},
+        {QUALIFYING, 9, 9, 1}, {MAIN_RACE, 11, 11, 3}, {MAIN_RACE, 11, 0, 3},
+    };
+    for (const auto& result : results) {
+        SCOPED_TRACE(fmt::format("{} in {}", result.Points, Engine::EnumName(result.Session)));
+        EXPECT_EQ(pass.AddSessionPoints(result.Session, result.Points), result.Earned);
+        EXPECT_EQ(pass.Level, result.Level);
+    }
 }
 
 TEST(RacePassShortcutTest, LeadsToTheMilestoneBehindThoseThatAreSeen) {

@@ -2,9 +2,12 @@
 
 #include "engine/assets/TextResources.h"
 #include "engine/base/JsonParse.h"
+#include "game/cards/PilotDatabase.h"
 #include "game/economy/EconomyTest.h"
+#include "game/economy/shop/DailyOffers.h"
 #include "game/economy/shop/Purchase.h"
 #include "game/economy/shop/ShopDatabases.h"
+#include "game/gamestate/InventoryUtils.h"
 
 namespace Orvane::Shop {
 namespace {
@@ -42,6 +45,16 @@ TEST_F(ShopTest, TheFirstOfferOfTheDayIsFreeOnceAndStaysOverARestart) {
     EXPECT_FALSE(Purchase(GetShopDatabase(Daily)->GetOffer(0), Daily));
     for (const auto& offer : GetShopDatabase(Daily)->Offers())
         if (offer->ID != 0) EXPECT_GT(offer->Cost.Amount, 0u);
+}
+
+TEST_F(ShopTest, ADaysCardCostsWhatItsRarityDoes) {
+    const Engine::OrderedMap<Rarity, std::uint32_t> gems = {
+        {Rarity::COMMON, 5}, {Rarity::RARE, 10}, {Rarity::EPIC, 30}, {Rarity::LEGENDARY, 100}};
+    for (const auto& rider : PilotDatabase::GetInstance()->Items()) {
+        const auto offer = DailyOffers::Make(1, InventoryUtils::GetInventoryItemID(*rider));
+        ASSERT_TRUE(offer);
+        EXPECT_EQ(offer->Cost.Amount, gems.ValueOr(rider->Rarity, 0)) << rider->ID;
+    }
 }
 
 TEST_F(ShopTest, NothingOfYesterdayIsSold) {

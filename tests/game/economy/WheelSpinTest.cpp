@@ -90,6 +90,10 @@ TEST_F(WheelSpinTest, EachSpinIsPaidWhenItIsDrawnAndCollectedOnce) {
     EXPECT_TRUE(CollectSpin(true));
     EXPECT_EQ(balances.Hard, 14u);
     EXPECT_FALSE(prize->ShouldShowPopup());  // the wheel's own stays as it is
+
+    EXPECT_TRUE(BookSpin(true, prize));
+    Engine::Time::Skip(24 * 3600);  // midnight passes while he looks at the wheel
+    EXPECT_TRUE(BookSpin(true, prize));
 }
 
 TEST(SpinTurnTest, TheBikeGainsAndLosesSpeedWithoutAJolt) {

@@ -86,7 +86,8 @@ TEST_F(CloudProfileTest, ATableGivesDefaultsAndSaysWhoReadsThem) {
 TEST_F(CloudProfileTest, HeldValuesAreWrittenAtOnceWhenForced) {
     _profile->SuspendSave(true);
     Wait(_profile->SaveData("Trophies", 7, true));
-    Wait(_profile->SaveData("Trophies", 8, true));
+    FrameLoop::RunFrame(Time::PhysicsStep);
+    Wait(_profile->SaveData("Trophies", 8));  // what others read once, they go on reading
     EXPECT_EQ(Stored(_profile, "Trophies"), 8);
     EXPECT_EQ(Seen("Trophies"), std::nullopt);
     Wait(_profile->ForceSave());
@@ -103,6 +104,18 @@ TEST_F(CloudProfileTest, WhatTheCloudDidNotTakeGoesWithTheNextWrite) {
     EXPECT_THROW(Wait(_profile->SaveData("Trophies", 7, true)), InvalidOperation);
     Wait(_profile->SaveData("Money", 3));
     EXPECT_EQ(Seen("Trophies"), 7);
+}
+
+TEST_F(CloudProfileTest, WhatChangesDuringAWriteGoesWithTheNext) {
+    Switches().Of(Cloud::Call::SaveData) = {.ShortestDelay = 1, .LongestDelay = 1};
+    const Task<> first = _profile->SaveData("Money", 3, false, true);
+    for (int i = 0; i < 3; ++i)
+        FrameLoop::RunFrame(Time::PhysicsStep);
+    const Task<> second = _profile->SaveData("Money", 5);
+    EXPECT_FALSE(first.IsDone());
+    Wait(first);
+    Wait(second);
+    EXPECT_EQ(Stored(Start(), "Money"), 5);
 }
 
 TEST_F(CloudProfileTest, WhatAStopLeftUnsentIsSentByTheNextStart) {

@@ -1,6 +1,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/base/Files.h"
 #include "engine/cloud/Backend.h"
+#include "game/cards/PlayerTest.h"
 #include "game/core/service/Reboot.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/gamestate/local/FileSavingService.h"
@@ -87,6 +88,17 @@ TEST_F(OnboardingTest, AStepWaitsStartsAndCompletesByItself) {
     Second->Complete();
     EXPECT_TRUE(OnboardingUtils::IsStepCompleted(*Second));
     Subscription(heard).Remove();
+}
+
+class DuelStepTest : public PlayerTest {};
+
+TEST_F(DuelStepTest, AStepWaitsForItsDuels) {
+    OnboardingStepAsset step;
+    step.SprintsDuelPlayed = 2;
+    for (const bool isEnough : {false, false, true, true}) {
+        EXPECT_EQ(step.AllConditionsMet(), isEnough);
+        State().Stats->RegisterSprintsDuel(true);
+    }
 }
 
 TEST_F(OnboardingTest, EachStepIsReportedOnceHoweverOftenTheGameRestarts) {

@@ -2,6 +2,7 @@
 #include "game/cards/PlayerTest.h"
 #include "game/competition/LeagueLeaderboardHelper.h"
 #include "game/competition/SeasonUtils.h"
+#include "game/competition/SerieDatabase.h"
 
 namespace Orvane::GameStateSystem {
 namespace {
@@ -36,6 +37,9 @@ TEST_F(RecordRulesTest, MoneyIsSpentWholeOrNotAtAll) {
     EXPECT_EQ(static_cast<std::int64_t>(money.AmountAfterPurchase(CurrencyType::HARD, 150)), -50);
     EXPECT_TRUE(money.TrySpend(CurrencyType::HARD, 100));
     EXPECT_TRUE(money.TrySpend(CurrencyType::SOFT, 0));
+    money.GiveBack(CurrencyType::HARD, 70);
+    EXPECT_TRUE(money.TrySpend(CurrencyType::HARD, 70));
+    EXPECT_EQ(_records->Saves.ValueOr("GAME_STATE_CURRENCY", 0), 4);
     money.Add(CurrencyType::SEASON, 5);
     EXPECT_EQ(State().SeasonData->TotalSeasonPointsEarned, 5u);
     EXPECT_EQ(ToJson(money), R"({"Soft":0,"Hard":0,"Season":5,"PremiumWheelSpin":0})");
@@ -58,6 +62,56 @@ TEST_F(RecordRulesTest, AWonDuelGivesBackTheLossThatWasBookedInAdvance) {
     EXPECT_EQ(_records->Saves.ValueOr("GAME_STATE_TROPHIES", 0), 3);
 }
 
+TEST_F(RecordRulesTest, ADayBeginsOnceWhateverTheClockDoes) {
+    using enum Challenges::ChallengeType;
+    enum Change { Nothing, Rewards, Day };
+    const struct {
+        const char* Name;
+        DateTime Now;
+        Change Change;
+    } looks[] = {
+        {"before noon", DateTime(2026, 7, 1, 11), Nothing},
+        {"noon", DateTime(2026, 7, 1, 12), Rewards},
+        {"evening", DateTime(2026, 7, 1, 20), Nothing},
+        {"the clock runs six hours ahead", DateTime(2026, 7, 2, 2), Day},
+        {"it is put right", DateTime(2026, 7, 1, 21), Nothing},
+        {"the same midnight once more", DateTime(2026, 7, 2, 0), Nothing},
+        {"the same noon", DateTime(2026, 7, 2, 12), Rewards},
+        {"the next midnight", DateTime(2026, 7, 3, 0), Day},
+        {"the clock runs a year ahead", DateTime(2027, 7, 3, 0), Day},
+        {"it is put right, too", DateTime(2026, 7, 3, 1), Nothing},
+        {"and doesn't have to catch up", DateTime(2026, 7, 4, 0), Day},
+    };
+    DailyData& day = *State().DailyData;
+    ChallengesGameStateData& challenges = *State().ChallengesGameStateData;
+    day.LastResetCheckTime = DateTime(2026, 7, 1, 10);
+    for (const auto& look : looks) {
+        SCOPED_TRACE(look.Name);
+        day.RaceWins = 3;
+        day.FreeWheelSpinRewardClaimed = true;
+        day.AdDatas.Datas = {{.AdsWatchedToday = 2}};
+        for (const Challenges::ChallengeType type : {Daily, Season})
+            challenges.ResetChallenge(1, type, 5);
+        Time::SetUtcTicks(look.Now.Ticks());
+        day.ResetDataIfNeeded();
+        const bool isNewDay = look.Change == Day;
+        EXPECT_EQ(day.RaceWins, look.Change == Nothing ? 3u : 0u);
+        EXPECT_EQ(day.FreeWheelSpinRewardClaimed, !isNewDay);
+        EXPECT_EQ(day.AdDatas.Datas[0].AdsWatchedToday, isNewDay ? 0 : 2);
+        EXPECT_EQ(challenges.GetChallengeProgress(1, Daily), isNewDay ? 0u : 5u);
+        EXPECT_EQ(challenges.GetChallengeProgress(1, Season), 5u);
+    }
+}
+
+TEST_F(RecordRulesTest, OnlyTheLastSeriesIsNeverCompleted) {
+    for (SeriePlayerData& serie : State().SeriesPlayerData->seriesPlayerData) {
+        serie.Trophy = static_cast<std::int32_t>(
+            SerieDatabase::GetInstance()->GetDataByID(serie.ID)->MaxTrophy);
+        const bool isLast = &serie == &State().SeriesPlayerData->seriesPlayerData.back();
+        EXPECT_EQ(serie.IsCompleted(), !isLast) << serie.ID;
+    }
+}
+
 TEST_F(RecordRulesTest, ANewSeasonBeginsOnceAndAClockThatWentBackBringsNoSecondOne) {
     State().Buddies = MakeShare<BuddiesData>();
     CurrentSeasonData& season = *State().SeasonData;
@@ -66,11 +120,15 @@ TEST_F(RecordRulesTest, ANewSeasonBeginsOnceAndAClockThatWentBackBringsNoSecondO
         season.LastPlayedSeasonNumber = lastPlayed;
         season.RacePlayed = 4;
         State().Player->DaysStreak = 9;
+        season.BoughtShopElements.Set(1, 1);
+        State().SeasonRacePassPlayerData->SetRewardClaimed(0, false);
         const Task<> reset = season.ResetDataIfNeeded();
         while (!reset.IsDone())
             Frame();
         EXPECT_EQ(season.LastPlayedSeasonNumber, current);
-        return season.RacePlayed == 0 && State().Player->DaysStreak == 1;
+        return season.RacePlayed == 0 && State().Player->DaysStreak == 1 &&
+               season.BoughtShopElements.IsEmpty() &&
+               !State().SeasonRacePassPlayerData->IsRewardClaimed(0, false);
     };
     EXPECT_TRUE(play(current - 1));
     EXPECT_FALSE(play(current));

@@ -8,6 +8,7 @@
 #include "game/core/events/EventBus.h"
 #include "game/gamestate/GameState.h"
 #include "game/gamestate/onboarding/OnboardingUtils.h"
+#include "game/menu/hub/MainMenuBikeChangedEvent.h"
 #include "game/menu/onboarding/CompleteOnboarding.h"
 #include "game/services/connectivity/ConnectivityRetryRequestEvent.h"
 #include "game/services/remote/IRemoteDataService.h"
@@ -63,6 +64,7 @@ protected:
 };
 
 TEST_F(GoingOnlineTest, TheTutorialsGameIsSavedOnline) {
+    const auto bike = MainMenuBikeChangedEvent::BikeOfPlayer();
     int completed = 0;
     EventBus<OnboardingCompletedEvent>::Register(*this, [&] { ++completed; });
     OnboardingUtils::CompleteOnboarding();
@@ -75,6 +77,7 @@ TEST_F(GoingOnlineTest, TheTutorialsGameIsSavedOnline) {
     StartAgain();
     ASSERT_TRUE(RunUntil([] { return Scenes::Find("Home") != nullptr; }));
     EXPECT_EQ(GameState::Current().Player->Name, "New");
+    EXPECT_TRUE(GameState::Current().Inventory->HasItem(*bike)) << "on which he has won";
     TakeProblems();
 }
 

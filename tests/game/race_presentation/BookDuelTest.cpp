@@ -98,6 +98,7 @@ TEST_F(BookDuelTest, ADuelBringsWhatItsSerieGives) {
                   c.Counts ? (c.IsWon ? 41u : 33u) : 0u);
     }
     EXPECT_EQ(State().DailyData->RaceWins, 6u);
+    EXPECT_EQ(State().Buddies->BuddiesProgression, 4u);  // only duels that count
 }
 
 }  // namespace

@@ -145,6 +145,12 @@ TEST_F(RacingVehicleTest, WhoFallsOutTakesTheLastFreePlace) {
     EXPECT_EQ(list->front(), races[3]);
     EXPECT_EQ(races[3]->CurrentPosition(), 1);
     EXPECT_EQ(races[1]->CurrentPosition(), 3);
+
+    // The results do the same, and those who are out come last.
+    std::vector<const RacingVehicle*> order;
+    for (const Parties::ParticipantPilot& pilot : party->GetAllParticipantsInOrder())
+        order.push_back(&pilot.Rider->BikeController()->RacingVehicle());
+    EXPECT_THAT(order, ElementsAre(races[3], races[1], races[0], races[2]));
 }
 
 TEST_F(RacingVehicleTest, WhoFellBeforeTheStartRidesTheRaceLikeAnyOther) {
