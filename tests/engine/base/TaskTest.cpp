@@ -78,6 +78,7 @@ TEST_F(TaskTest, ManyWaitInOrderForOneResultOrFailure) {
     EXPECT_EQ(order, "CD");
     Frame();
     EXPECT_EQ(order, "CDab");
+    EXPECT_THROW(AllOf(std::vector{FailAfter(0, "broken"), FailAfter(0, "too")}).Result(), Error);
     EXPECT_TRUE(Lines.empty());
 }
 
@@ -86,6 +87,7 @@ TEST_F(TaskTest, AFailureThatNobodySeesIsLoggedAndACancellationIsNot) {
     CancellationSource source;
     [](CancellationToken token) -> Task<> { co_await Delay(1h, token); }(source.Token()).Forget();
     source.Cancel();
+    EXPECT_TRUE(CancellationSource({source.Token()}).Token().IsCancelled());
     Frame();
     Frame();
     EXPECT_EQ(Lines, std::vector<std::string>{"[GARAGE]: lost the key"});

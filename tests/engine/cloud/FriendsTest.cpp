@@ -93,6 +93,8 @@ TEST_F(FriendsTest, WhoeverFallsSilentIsOffline) {
     Wait(Ben.Friends().SetPresence(Availability::Invisible, "{}"));
     Pass(2.5);
     EXPECT_EQ(Ada.TakeNews(), "");
+    Wait(Ada.Friends().AddBlock(Ben.Id()));
+    EXPECT_EQ(Ada.Counts(), "0:0:0:1");
 }
 
 TEST_F(FriendsTest, ALostNetworkIsToldAndWhatWasMissedComesLater) {

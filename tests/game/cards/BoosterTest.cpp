@@ -6,6 +6,7 @@
 #include "game/cards/TeamImageDatabase.h"
 #include "game/cards/boosters/BoosterDatabase.h"
 #include "game/cards/boosters/DropEntry.h"
+#include "game/cards/drops/DropRate.h"
 #include "game/cards/rewards/CurrencyReward.h"
 #include "game/core/assets/CachedAssetLoadingService.h"
 #include "game/services/localisation/LocalizationService.h"
@@ -115,6 +116,17 @@ TEST_F(BoosterTest, TheListOfChancesIsWhatPacksReallyHold) {
     EXPECT_NEAR(common / all, static_cast<float>(drawnCommon) / static_cast<float>(drawn), 0.05f);
     EXPECT_GT(common, 0);
     TakeProblems();  // here nobody needs the pictures
+}
+
+TEST(DropRateTest, APackBecomesOneOfTheNextQualityAtTheChanceOfItsOwn) {
+    Drop::Rate::DropRate rate;
+    rate.UpgradeChance = {{Quality::SILVER, 1.0f}, {Quality::GOLD, 0.0f}};
+    for (const Quality quality : {Quality::SILVER, Quality::GOLD, Quality::DIAMOND}) {
+        Quality drawn = Quality::CHAMPION;
+        const bool isUpgraded = quality == Quality::SILVER;
+        EXPECT_EQ(rate.TryUpgrade(quality, drawn), isUpgraded);
+        EXPECT_EQ(drawn, isUpgraded ? Quality::GOLD : quality);
+    }
 }
 
 TEST_F(BoosterTest, OneRewardThatFailsDoesNotStopTheOthers) {

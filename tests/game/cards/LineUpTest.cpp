@@ -1,3 +1,4 @@
+#include "game/cards/BikeDatabase.h"
 #include "game/cards/BikePartDatabase.h"
 #include "game/cards/DrinkDatabase.h"
 #include "game/cards/PilotDatabase.h"
@@ -75,6 +76,29 @@ TEST_F(LineUpTest, AnUpgradeNeedsCopiesAndCoins) {
     Cards().AddItem(DataType::PART, GetIDWithLevel(100, 2), 999);  // takes no level away
     EXPECT_EQ(Cards().TryGetData(*engine)->Level, K::MAX_STATS_LEVEL);
     EXPECT_FALSE(Cards().UpgradeItem(*engine));
+}
+
+TEST_F(LineUpTest, EachChangeIsMadeWhereItIsMeantAndSaved) {
+    const auto isSaved = [&] { return std::exchange(_records->Saves["GAME_STATE_TEAM"], 0) > 0; };
+    const Teams::TeamConfig before = Teams().teamConfigs[0];
+    const Teams::TeamConfig& now = Teams().teamConfigs[0];
+    const std::uint16_t second = GetItemID(before.pilotB_IDLevel);
+    const auto rider = PilotDatabase::GetInstance()->Items().back();
+    ASSERT_NE(rider->ID, GetItemID(before.pilotA_IDLevel));
+    isSaved();
+    Teams().AssignNewPilot(*rider, Teams::TeamSlot::PILOT_A);
+    EXPECT_EQ(GetItemID(now.pilotA_IDLevel), rider->ID);
+    EXPECT_EQ(now.pilotB_IDLevel, before.pilotB_IDLevel);
+    EXPECT_TRUE(isSaved());
+    Cards().AddItem(DataType::PILOT, GetIDWithLevel(second, 2), 1);
+    Teams().UpdateData(second, DataType::PILOT);
+    EXPECT_EQ(GetLevelFromID(now.pilotB_IDLevel), 2);
+    EXPECT_TRUE(isSaved());
+    Teams().AssignNewBike(*Bikes::BikeDatabase::GetInstance()->GetDataByID(2));
+    EXPECT_EQ(now.bike_ID, 2);
+    EXPECT_TRUE(isSaved());
+    Teams().SelectTeam(1);
+    EXPECT_TRUE(isSaved());
 }
 
 TEST_F(LineUpTest, APartThatFillsAGapIsSavedInItsPlace) {

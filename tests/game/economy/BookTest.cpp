@@ -6,6 +6,12 @@
 #include "game/core/events/EventBus.h"
 #include "game/economy/EconomyTest.h"
 #include "game/economy/OnRewardReceivedPopupRequested.h"
+#include "game/economy/ads/BookAdvertisement.h"
+#include "game/economy/race_pass/ClaimRacePass.h"
+#include "game/economy/rewards/ClaimDailyRewards.h"
+#include "game/economy/shop/Purchase.h"
+#include "game/economy/shop/ShopDatabases.h"
+#include "game/economy/wheel/BookSpin.h"
 #include "game/ui/pages/MainMenuCategoryChangedEvent.h"
 
 namespace Orvane::Economy {
@@ -42,6 +48,56 @@ TEST_F(BookTest, AllOrNothingChangesHands) {
     EXPECT_FALSE(Buy(std::make_shared<RewardSystem::PilotReward>(2)));  // he has 5 gems left
     EXPECT_EQ(State().CurrencyData->Hard, 5u);
     EXPECT_EQ(State().Inventory->Data->Items.size(), 1u);
+}
+
+/// Delivers no packs until it is mended.
+class JammedDelivery : public Boosters::BoosterDeliveryService {
+public:
+    void EnqueueBoosterDelivery(std::uint16_t id, std::uint32_t amount,
+                                std::uint16_t serie) override {
+        if (IsJammed) throw Engine::Error("jammed");
+        BoosterDeliveryService::EnqueueBoosterDelivery(id, amount, serie);
+    }
+    bool IsJammed = true;
+};
+
+TEST_F(BookTest, WhatCouldNotBeGrantedCanBeTakenLater) {
+    const auto delivery = Engine::MakeShare<JammedDelivery>();
+    Service::ServiceLocator::Current().RegisterOrReplace<Boosters::IBoosterDeliveryService>(
+        delivery);
+    const auto pack = std::make_shared<RewardSystem::BoosterReward>(0);
+    GameStateSystem::DailyData& day = *State().DailyData;
+    day.ResetDataIfNeeded();
+    day.DailyRewards = RewardSystem::Rewards(4, pack);
+    day.RaceWins = 1;
+    day.WheelReward = pack;
+    GameStateSystem::SeasonRacePassPlayerData& pass = *State().SeasonRacePassPlayerData;
+    pass.Level = 3;
+    constexpr auto SeasonShop = Shop::Utils::ShopType::Season;
+    const auto offer = Shop::GetShopDatabase(SeasonShop)->GetOffer(3);
+    State().CurrencyData->Season = offer->Cost.Amount;
+    const std::pair<const char*, std::function<bool()>> takings[] = {
+        {"the only one in the shop", [&] { return Shop::Purchase(offer, SeasonShop); }},
+        {"of the race pass", [&] { return RacePass::ClaimReward(pass, 2, false); }},
+        {"of the wheel", [] { return WheelSpin::CollectSpin(true); }},
+        {"for a won duel",
+         [&] {
+             ClaimDailyRewards(0);
+             return day.DailyRewardsClaimed == 1;
+         }},
+        {"for an advertisement",
+         [&] {
+             BookAdvertisement(AdStreakReward::MENU, pack);
+             return AdsWatchedToday(AdStreakReward::MENU) == 1;
+         }},
+    };
+    for (const bool isJammed : {true, false}) {
+        delivery->IsJammed = isJammed;
+        for (const auto& [name, take] : takings)
+            EXPECT_EQ(take(), !isJammed) << name;
+    }
+    EXPECT_EQ(delivery->CountWaitingBoosters(), std::size(takings));
+    EXPECT_EQ(TakeProblems().size(), std::size(takings));
 }
 
 TEST_F(BookTest, ListenersHearOfTheWholeAndUndoNothing) {

@@ -2,6 +2,7 @@
 #include "engine/base/Error.h"
 #include "engine/base/Files.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/gamestate/AwayProfileService.h"
 #include "game/gamestate/CloudProfileService.h"
 #include "game/gamestate/local/FileSavingService.h"
 #include "game/services/remote/OfflineRemoteDataService.h"
@@ -133,6 +134,30 @@ TEST_F(CloudProfileTest, AnOlderStartCanNotUndoWhatANewerOneStored) {
     Wait(_profile->SaveData("Money", 1));
     EXPECT_EQ(Stored(newer, "Money"), 5);
     EXPECT_EQ(Stored(Start(), "Money"), 5);
+}
+
+TEST_F(CloudProfileTest, WhatIsOutOfDateIsDroppedAndTheDeviceGoesOn) {
+    Switches().Of(Cloud::Call::SaveData).Failures = 1;
+    EXPECT_THROW(Wait(_profile->SaveData("Money", 3)), InvalidOperation);
+    // Meanwhile on another device.
+    Wait(Own().PlayerData->Save({{"GAME_STATE_MARK", "\"other\""}, {"Money", "7"}},
+                                Cloud::Access::Private));
+    _profile = Start();
+    EXPECT_EQ(TakeProblems().size(), 1u);
+    EXPECT_EQ(Stored(_profile, "Money"), 7);
+    Wait(_profile->SaveData("Money", 8));
+    EXPECT_EQ(Stored(Start(), "Money"), 8);
+}
+
+TEST_F(CloudProfileTest, WithoutASignInNobodysNewRecordsReplaceTheOldOnes) {
+    Wait(_profile->SaveData("Money", 3));
+    const auto away = MakeShare<GameStateSystem::AwayProfileService>();  // there is no backup
+    Wait(away->OnRegistered());
+    TakeProblems();
+    Wait(away->SaveData("Money", 0));
+    Wait(away->SaveAll({{"Money", 0}}, {}));
+    Wait(away->OnUnregistered());
+    EXPECT_EQ(Stored(Start(), "Money"), 3);
 }
 
 TEST_F(CloudProfileTest, InTheTutorialNothingIsWrittenBeforeTheWholePlayer) {

@@ -70,6 +70,18 @@ TEST_F(LocalSettingsTest, BrokenSettingsAreKeptAsideAndReplaced) {
     }
 }
 
+TEST_F(LocalSettingsTest, WhatChangesDuringAWriteIsWrittenNext) {
+    const Share<FileSavingService> service = MakeShare<FileSavingService>();
+    for (const int language : {3, 4}) {
+        service->Load()->CurrentLanguage = language;
+        service->Save();
+        Frame();
+    }
+    FrameLoop::RunFor(1);
+    EXPECT_EQ(MakeShare<FileSavingService>()->Load()->CurrentLanguage, 4);
+    TakeProblems();
+}
+
 TEST_F(LocalSettingsTest, WhatCouldNotBeSavedIsSavedAsSoonAsThereIsRoom) {
     const Share<FileSavingService> service = MakeShare<FileSavingService>();
     service->Load()->CurrentLanguage = 3;

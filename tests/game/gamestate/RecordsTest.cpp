@@ -49,6 +49,8 @@ TEST_P(RecordsTest, ANewPlayerHasAllRecordsAndFindsThemAgain) {
     GameState::Current().SeriesPlayerData->AddSerieTrophies(1, 30, false);
     GameState::Current().RecentOpponentsData->SetDirty();
     GameState::Current().SeasonData->BoughtShopElement(7);
+    GameState::Current().AllTeamsData->teamConfigs[2].bike_ID = 5;
+    GameState::Current().AllTeamsData->SetDirty();
     StartAnew();
 
     const GameState& state = GameState::Current();
@@ -58,6 +60,7 @@ TEST_P(RecordsTest, ANewPlayerHasAllRecordsAndFindsThemAgain) {
     EXPECT_EQ(state.Buddies->BuddiesProgression, 4u);
     EXPECT_EQ(state.SeriesPlayerData->GetTotalTrophies(), 30);
     EXPECT_EQ(state.SeasonData->GetBoughtAmount(7), 1u);
+    EXPECT_EQ(state.AllTeamsData->teamConfigs[2].bike_ID, 5);
 }
 
 /// After a year, in the cloud and with a backup.

@@ -70,6 +70,7 @@ TEST_F(GoingOnlineTest, TheTutorialsGameIsSavedOnline) {
     OnboardingUtils::CompleteOnboarding();
     OnboardingUtils::CompleteOnboarding();  // a second tap
     EXPECT_TRUE(RunUntil([] { return IsOnline(); }));
+    FrameLoop::RunFor(1);
     EXPECT_EQ(completed, 1);
     EXPECT_FALSE(Get<IRemoteDataService>()->IsOffline);
     EXPECT_TRUE(Get<Friends::IFriendService>()->GetFriends()) << "friends needn't wait for a start";

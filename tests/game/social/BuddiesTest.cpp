@@ -1,5 +1,6 @@
 #include "game/social/BuddiesData.h"
 
+#include "engine/base/Waits.h"
 #include "game/cards/BoosterDeliveryService.h"
 #include "game/cards/PlayerTest.h"
 #include "game/gamestate/IProfileService.h"
@@ -12,6 +13,7 @@ namespace {
 class OtherPlayers : public GameStateSystem::IProfileService {
 public:
     std::map<std::string, std::uint32_t> DuelWins;  // by player
+    bool IsSlow = false;
 
     using IProfileService::SaveData;
     Engine::Task<> SaveData(GameStateSystem::ProfileValues, bool, bool) override { return {}; }
@@ -31,6 +33,7 @@ public:
 protected:
     Engine::Task<std::optional<std::string>> LoadPublicText(std::string key,
                                                             std::string playerID) override {
+        if (IsSlow) co_await Engine::NextFrame();
         const auto player = DuelWins.find(playerID);
         if (player == DuelWins.end()) co_return std::nullopt;
         if (key == Keys::GAME_STATE_PLAYER) co_return R"({"Name": "Somebody"})";
@@ -82,6 +85,16 @@ TEST_F(BuddiesTest, WinsCountFromThePinOnAndUpToTheLastReward) {
     _others->DuelWins.clear();
     _buddies->UpdateBuddies().Forget("a test");
     EXPECT_EQ(_buddies->GetBuddiesCount(), 0);
+}
+
+TEST_F(BuddiesTest, TwoQuickTapsPinAFriendOnce) {
+    _others->DuelWins["friend"] = 40;
+    _others->IsSlow = true;
+    for (int tap = 0; tap < 2; ++tap)
+        _buddies->ToggleBuddy("friend").Forget("a test");
+    for (int i = 0; i < 3; ++i)
+        Frame();
+    EXPECT_EQ(_buddies->GetBuddiesCount(), 1);
 }
 
 TEST_F(BuddiesTest, NoRewardComesBeforeItsPoints) {

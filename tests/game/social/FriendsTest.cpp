@@ -10,6 +10,7 @@
 #include "game/gamestate/GameState.h"
 #include "game/gamestate/PlayerDeletion.h"
 #include "game/gamestate/onboarding/OnboardingUtils.h"
+#include "game/social/CloudFriendService.h"
 #include "game/social/IFriendService.h"
 #include "game/social/PlatformExternalFriendService.h"
 #include "game/social/popups/FriendRequestSender.h"
@@ -140,6 +141,16 @@ TEST_F(FriendsTest, WhoIsNoFriendAnyMoreIsUnpinned) {
     Wait(service->RemoveFriend(Others[0].ID));
     EXPECT_TRUE(RunUntil([&] { return buddies.GetBuddiesCount() == 1; }, 5));
     EXPECT_TRUE(buddies.IsBuddy(Others[1].ID));
+
+    // Each start looks for friends who are gone. Who can't be read is none of them.
+    Cloud::Switches& calls = Cloud::LocalBackend::Current().Switches();
+    calls.Of(Cloud::Call::LoadData).Failures = 1000;
+    Wait(Service::ServiceLocator::Current().RegisterOrReplaceAsync<IFriendService>(
+        MakeShare<CloudFriendService>()));
+    FrameLoop::RunFor(2);
+    calls.Of(Cloud::Call::LoadData).Failures = 0;
+    EXPECT_EQ(Get<IFriendService>()->GetFriendsCount(), 1);
+    TakeProblems();
 }
 
 TEST_F(FriendsTest, FriendsOfThePlatformAreFoundAmongThePlayers) {

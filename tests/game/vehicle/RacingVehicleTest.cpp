@@ -145,6 +145,7 @@ TEST_F(RacingVehicleTest, WhoFallsOutTakesTheLastFreePlace) {
     EXPECT_EQ(list->front(), races[3]);
     EXPECT_EQ(races[3]->CurrentPosition(), 1);
     EXPECT_EQ(races[1]->CurrentPosition(), 3);
+    EXPECT_EQ(races[2]->CurrentPosition(), 4);
 
     // The results do the same, and those who are out come last.
     std::vector<const RacingVehicle*> order;
