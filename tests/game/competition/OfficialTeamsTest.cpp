@@ -63,6 +63,8 @@ TEST_F(OfficialTeamsTest, NobodyRidesForThePlayerAndForAnotherTeam) {
     }
     EXPECT_EQ(names.size(), 8u);
     EXPECT_EQ(ofPlayersTeam, 2);
+    for (const auto& rider : opponents[1].Team.GetPilotDatas())
+        EXPECT_EQ(rider->TeamID, 7);
     EXPECT_EQ(opponents[0].Team.PilotA->Bike->Data->ID, 4);
 }
 
@@ -80,7 +82,7 @@ TEST_F(OfficialTeamsTest, TheQualifyingIsTheGridOfTheSameTeamsOnly) {
     EXPECT_FALSE(weekend.HasStartingGrid());
     weekend.QualifyingPlayerResultData = {
         .PlayerTeamResult = result(0, 4, 1),
-        .OpponentsTeamsResults = {result(4, 3, 6), result(9, 5, 2)}};
+        .OpponentsTeamsResults = {result(4, 3, 5), result(9, 6, 2)}};
     EXPECT_TRUE(weekend.HasStartingGrid());
     EXPECT_EQ(weekend.GetOfficialTeamIDsByQualifyingRank(), (std::vector<std::uint16_t>{9, 4}));
 
@@ -88,7 +90,7 @@ TEST_F(OfficialTeamsTest, TheQualifyingIsTheGridOfTheSameTeamsOnly) {
     ASSERT_TRUE(grid);
     EXPECT_EQ(*grid,
               (std::vector{field[0].Team.PilotB, field[2].Team.PilotB, field[1].Team.PilotA,
-                           field[0].Team.PilotA, field[2].Team.PilotA, field[1].Team.PilotB}));
+                           field[0].Team.PilotA, field[1].Team.PilotB, field[2].Team.PilotA}));
     field.pop_back();
     EXPECT_FALSE(weekend.GetStartingGrid(field));
 }

@@ -2,6 +2,7 @@
 
 #include "../cards/PlayerTest.h"
 #include "game/cards/GlobalStatsService.h"
+#include "game/cards/TeamFactory.h"
 #include "game/competition/SerieDatabase.h"
 #include "game/economy/ChallengesService.h"
 #include "game/gamestate/onboarding/OnboardingKeys.h"
@@ -99,6 +100,23 @@ TEST_F(BookDuelTest, ADuelBringsWhatItsSerieGives) {
     }
     EXPECT_EQ(State().DailyData->RaceWins, 6u);
     EXPECT_EQ(State().Buddies->BuddiesProgression, 4u);  // only duels that count
+}
+
+TEST_F(BookDuelTest, ACircuitsFactorsEndWithItsDuel) {
+    const Teams::Team team(Teams::TeamFactory::CreateSpecificTeamConfig(1));
+    const auto stats = [&] {
+        std::vector<std::int32_t> values;
+        for (const auto type : Engine::EnumValues<StatsSystem::StatsType>())
+            values.push_back(team.PilotA->StatsManager.GetStatValue(type));
+        return values;
+    };
+    const std::vector<std::int32_t> before = stats();
+    const Engine::Share<SerieParty> party = Race(1, true);
+    party->Initialize();
+    party->Wake();
+    EXPECT_NE(stats(), before);
+    party->Dispose();
+    EXPECT_EQ(stats(), before);
 }
 
 }  // namespace
