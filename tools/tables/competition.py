@@ -7,7 +7,7 @@ from names import CIRCUITS, SERIES
 FIRST_SEASON = datetime(2026, 6, 29, tzinfo=timezone.utc)
 SEASON = timedelta(days=14)
 # The series with which each circuit comes, in the order of their IDs.
-TRACK_SERIES = (1, 2, 3, 3, 4, 5, 7, 9)
+TRACK_SERIES = (1, 2, 1, 3, 4, 5, 7, 9)
 TRACKS = range(1, len(TRACK_SERIES) + 1)
 
 # Light and deep tone of each series: around the wheel, from the harbour's green to the crown's gold.
@@ -25,6 +25,7 @@ def series():
     scores = (170, 298, 338, 370, 420, 465, 508, 565, 625, 690, 760, 820, 1000)
     features = {2: "GRAND_PRIX", 3: "METEO", 4: "CRASH", 6: "MULTI_DECK"}
     drops = (0.55, 0.25, 0.13, 0.07)
+    newest_first = sorted(TRACKS, key=lambda track: (TRACK_SERIES[track - 1], track), reverse=True)
     rows = []
     for i in range(SERIES):
         serie = i + 1
@@ -35,7 +36,8 @@ def series():
             "WinTrophy": 20, "LoseTrophy": losses[i], "MaxTrophy": trophies[i],
             "TrophyToUnlock": sum(trophies[:i]),
             "RecommendedTeamScoreRange": {"Min": scores[i], "Max": scores[i + 1]},
-            "TrackIDs": [track for track in TRACKS if TRACK_SERIES[track - 1] <= serie],
+            # Who enters a series sees what is new there first.
+            "TrackIDs": [track for track in newest_first if TRACK_SERIES[track - 1] <= serie],
             "UnlockedTrackIDs": [track for track in TRACKS if TRACK_SERIES[track - 1] == serie],
             "GradientColor": [light, deep], "LightColor": light, "HexaColor": light,
             "DropRates": list(drops[:serie]),
