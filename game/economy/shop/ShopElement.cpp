@@ -38,6 +38,8 @@ void ShopElement::InitializeShopElement(std::shared_ptr<ShopElementData> offer, 
         .Load(_shopElementData->Reward)
         .Forget("the card of an offer");
     if (_mysteryGroup) _mysteryGroup->SetActive(IsPresent());
+    // What is wrapped up mustn't shine through a present that was taken.
+    _cardContainer->SetActive(!IsPresent());
     UpdateVisual();
 }
 
