@@ -109,7 +109,7 @@ def grid():
         scenery.box(x, x + 1.1, 0, top, 16, 84, shade("#858A98"))
         for seat in range(66):
             colour = shade(crowd[(seat * 7 + row * 3 + seat * seat) % len(crowd)])
-            scenery.box(x + 0.35, x + 0.75, top, top + 0.75, 16.4 + seat, 16.95 + seat, colour)
+            spectator(scenery, x + 0.55, top, 16.7 + seat + 0.16 * math.sin(seat * 3.7 + row), colour, seat + row * 5)
     scenery.box(9.2, 19, 10.4, 10.8, 15, 85, shade("#E8EAF0"))
     scenery.box(9.1, 9.2, 10.2, 11.0, 15, 85, shade("#FF7233"))
     for z in (16, 38, 61, 84):
@@ -143,6 +143,19 @@ def grid():
     for x0, x1, z0, z1 in ((-160, 160, 90, 160), (-160, 160, -160, -14), (-160, -60, -14, 90), (60, 160, -14, 90)):
         scenery.floor(x0, x1, z0, z1, shade("#7C9448"), -0.01)
     return {"Asphalt": asphalt, "Scenery": scenery, "Light": light, "Lamp": lamp}
+
+
+def spectator(sheet, x, y, z, colour, number):
+    """Sits, and every fifth one cheers. One seat in nine is free."""
+    if number % 9 == 4:
+        return
+    skin = shade(("#E8B88F", "#C98F62", "#8C5A3C")[number % 3])
+    rise = 0.14 if number % 5 == 0 else 0
+    sheet.box(x - 0.16, x + 0.16, y, y + 0.56 + rise, z - 0.22, z + 0.22, colour)
+    sheet.box(x - 0.11, x + 0.11, y + 0.58 + rise, y + 0.82 + rise, z - 0.11, z + 0.11, skin)
+    if rise:
+        for side in (-0.3, 0.3):
+            sheet.box(x - 0.05, x + 0.05, y + 0.5, y + 1.12, z + side - 0.05, z + side + 0.05, skin)
 
 
 def pits(scenery, lamp):
