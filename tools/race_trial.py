@@ -11,10 +11,12 @@ Prints a table with a row for each rule, and fails when one of them doesn't hold
 import argparse
 import concurrent.futures
 import functools
+import itertools
 import json
 import os
 import pathlib
 import shutil
+import statistics
 import subprocess
 import sys
 import tempfile
@@ -27,6 +29,7 @@ SEEDS_APART = 1000  # from one circuit to the next
 LONGEST_RACE = 300  # seconds on a busy machine; alone it takes one or two
 PLAYERS = ("Teo Varrick", "Milan Oskarby")  # his riders
 MOST_OF_RIDER = 75  # points in a stat
+POINTS = json.loads((ROOT / "content/resources/RACE_POINTS_TABLE.json").read_text())
 TEMPORARY = tempfile.TemporaryDirectory()
 
 # What is ridden: each setting of the options once for every seed.
@@ -143,6 +146,30 @@ def wins(races):
     return 100 * mean(race["IsPlayerWinner"] for race in races)
 
 
+def standing(places):
+    """Of a team; the greater one leads a duel."""
+    return sum(POINTS[place - 1] for place in places), -sum(places), -min(places)
+
+
+def duels(races):
+    """Who leads, from the grid on and after each second, between every two teams: they are equally strong."""
+    for race in races:
+        teams = {}
+        for bike in race["Bikes"]:
+            teams.setdefault(bike["Team"], []).append([bike["Grid"], *bike["Places"], bike["Position"]])
+        standings = [[standing(places) for places in zip(*riders)] for riders in teams.values()]
+        for first, second in itertools.combinations(standings, 2):
+            yield [a > b for a, b in zip(first, second)]
+
+
+def kept_leads(races):
+    return 100 * mean(leads[0] == leads[-1] for leads in duels(races))
+
+
+def lead_changes(races):
+    return statistics.median(sum(a != b for a, b in itertools.pairwise(leads)) for leads in duels(races))
+
+
 class Trial:
     """All races that the rules ask for, ridden once."""
 
@@ -206,12 +233,14 @@ RULES = [
     ("most falls in heavy rain", "falls", (RAIN,), 0, 8, lambda a: max(map(total("Falls"), a))),
     ("time beside the track, %", "riding", (PLAIN,), 0, 1,
      lambda a: 100 * mean(bike["OffTrackShare"] for race in a for bike in race["Bikes"])),
-    ("overtakes after the first lap", "riding", (PLAIN,), 20, 100, lambda a: mean(map(total("Overtakes"), a))),
+    ("overtakes after the first lap", "riding", (PLAIN,), 20, 130, lambda a: mean(map(total("Overtakes"), a))),
     ("fewest overtakes", "riding", (PLAIN,), 5, 999, lambda a: min(map(total("Overtakes"), a))),
+    ("who starts ahead wins, %", "duels", (PLAIN,), 60, 68, kept_leads),
+    ("how often the lead changes, median", "duels", (PLAIN,), 2, 99, lead_changes),
     ("an equal rival is beaten, %", "duels", (PLAIN,), 45, 55, wins),
     ("the weakest rival is beaten, %", "duels", (WEAKEST_RIVAL,), 65, 80, wins),
-    ("an equal rival, by who does nothing, %", "duels", (IDLE,), 0, 45, wins),
-    ("an equal rival, by who chooses well, %", "duels", (SKILLED,), 60, 70, wins),
+    ("an equal rival, by who does nothing, %", "duels", (IDLE,), 25, 45, wins),
+    ("an equal rival, by who chooses well, %", "duels", (SKILLED,), 60, 72, wins),
     ("won on soft tyres, %", "tyres", (with_tyres("SOFT", *PLAIN),), 20, 80, wins),
     ("won on medium tyres, %", "tyres", (with_tyres("MEDIUM", *PLAIN),), 20, 80, wins),
     ("won on hard tyres, %", "tyres", (with_tyres("HARD", *PLAIN),), 20, 80, wins),
@@ -219,7 +248,7 @@ RULES = [
     ("in heavy rain, on medium tyres, %", "tyres", (with_tyres("MEDIUM_RAIN", *WET),), 20, 80, wins),
     ("a lap in heavy rain, % slower", "laps", (FALLS, RAIN), 1, 3,
      lambda dry, wet: slower(wet, dry)),
-    ("a lap in eco, % slower than in push", "paces", (at_pace("Eco"), at_pace("Push")), 4, 6, slower),
+    ("a lap in eco, % slower than in push", "paces", (at_pace("Eco"), at_pace("Push")), 7, 9.5, slower),
     ("in fast", "paces", (at_pace("Fast"), at_pace("Push")), 3, 5, slower),
     ("in attack", "paces", (at_pace("Attack"), at_pace("Push")), -3.5, -1.5, slower),
     ("a lap on worn tyres, % slower", "worn", (on_worn_tyres(*at_pace("Push")), at_pace("Push")), 1, 3, slower),

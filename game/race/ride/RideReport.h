@@ -10,9 +10,12 @@ namespace Orvane::Race {
 struct RideLine {
     int Position = 0;
     std::string Rider;
-    int Grid = 0;        // his place at the start
-    float StartWay = 0;  // m, in the first seconds
+    std::string Team;
+    int Grid = 0;             // his place at the start
+    std::vector<int> Places;  // after each second
+    float StartWay = 0;       // m, in the first seconds
     int Laps = 0;
+    float Time = 0;           // s, of all laps
     float BestLap = 0;        // s
     float TopSpeed = 0;       // km/h
     float PeakLean = 0;       // degrees
@@ -27,9 +30,9 @@ struct RideLine {
     std::string End;  // "finished", "out" or "riding"
 
     BOOST_DESCRIBE_CLASS(RideLine, (),
-                         (Position, Rider, Grid, StartWay, Laps, BestLap, TopSpeed, PeakLean,
-                          PeakSidewaysG, OffTrackShare, Overtakes, Falls, Stamina, Wear, Paces,
-                          Points, End),
+                         (Position, Rider, Team, Grid, Places, StartWay, Laps, Time, BestLap,
+                          TopSpeed, PeakLean, PeakSidewaysG, OffTrackShare, Overtakes, Falls,
+                          Stamina, Wear, Paces, Points, End),
                          (), ())
 };
 

@@ -16,12 +16,24 @@ namespace {
 constexpr float KmhPerMeterPerSecond = 3.6f;
 constexpr float StandardGravity = 9.81f;  // m/s²
 constexpr double StartSeconds = 8;
-constexpr int StepsBetweenLooks = 5;         // at who is ahead
-constexpr int LooksForAnOvertake = 30;       // 3 s
+constexpr int StepsBetweenLooks = 5;    // at who is ahead
+constexpr int LooksForAnOvertake = 30;  // 3 s
+constexpr int LooksASecond = 10;
 constexpr float SidewaysGSmoothing = 0.08f;  // a step, so that a bump is no bend
 
 const Vehicle::RacingVehicle& RaceOf(const Engine::Ref<Vehicle::BikeControllerComponent>& bike) {
     return bike->RacingVehicle();
+}
+
+std::string TeamOf(const Pilot& rider, const Parties::Party& party) {
+    for (const auto& participant : party.Participants())
+        if (&rider == participant->Team.PilotA.Get() || &rider == participant->Team.PilotB.Get())
+            return participant->Data->Name;
+    return {};
+}
+
+int PlaceOf(const Vehicle::RacingVehicle& race) {
+    return race.IsFinished() ? race.RaceResultPosition() : race.CurrentPosition();
 }
 
 }  // namespace
@@ -44,6 +56,7 @@ void RideWatch::Begin(const std::vector<Engine::Ref<Vehicle::BikeControllerCompo
 void RideWatch::OnLapCompleted(Watched& watched) {
     const auto lap = static_cast<float>(_seconds - watched.LapStart);
     watched.LapStart = _seconds;
+    watched.Line.Time = static_cast<float>(_seconds);
     watched.Line.BestLap = watched.Line.Laps++ == 0 ? lap : std::min(watched.Line.BestLap, lap);
 }
 
@@ -53,6 +66,12 @@ void RideWatch::OnPhysics() {
     for (Watched& watched : _watched)
         Look(watched);
     if (++_steps % StepsBetweenLooks == 0) CountOvertakes();
+    if (_steps % (StepsBetweenLooks * LooksASecond) == 0) NotePlaces();
+}
+
+void RideWatch::NotePlaces() {
+    for (Watched& watched : _watched)
+        watched.Line.Places.push_back(PlaceOf(RaceOf(watched.Bike)));
 }
 
 void RideWatch::Look(Watched& watched) {
@@ -108,7 +127,8 @@ std::vector<RideLine> RideWatch::Lines(const Parties::Party& party) const {
     for (const Watched& watched : _watched) {
         const Vehicle::RacingVehicle& race = RaceOf(watched.Bike);
         RideLine line = watched.Line;
-        line.Position = race.IsFinished() ? race.RaceResultPosition() : race.CurrentPosition();
+        line.Position = PlaceOf(race);
+        line.Team = TeamOf(*race.Pilot, party);
         line.End = race.IsDNF()                          ? "out"
                    : line.Laps >= RaceManager::TotalLaps ? "finished"
                                                          : "riding";

@@ -45,6 +45,7 @@ private:
 
     void Look(Watched& watched);
     void CountOvertakes();
+    void NotePlaces();
     void OnLapCompleted(Watched& watched);
 
     std::vector<Watched> _watched;

@@ -185,15 +185,18 @@ float AIFollowSpline::SpeedBehind(float wanted) const {
     return Between(patient, wanted, Clamp(_config.AIProfile.Aggressiveness * YellowFlagModifier));
 }
 
-void AIFollowSpline::ChooseOffset() {
+float AIFollowSpline::InZone(float offset) const {
     const float beyond = _config.OvertakeConfig.OvertakeSplineOffset;
-    const float left = -(_targetPoint.OvertakeZoneLeft + beyond);
-    const float right = _targetPoint.OvertakeZoneRight + beyond;
-    TargetOffset = Clamp(TargetOffset, left, right);
+    return Clamp(offset, -(_targetPoint.OvertakeZoneLeft + beyond),
+                 _targetPoint.OvertakeZoneRight + beyond);
+}
+
+void AIFollowSpline::ChooseOffset() {
+    TargetOffset = InZone(TargetOffset);
 
     // Off the grid everybody keeps his lane.
     if (_startOffset != 0) {
-        _currentHorizontalOffset = Clamp(_startOffset, left, right);
+        _currentHorizontalOffset = InZone(_startOffset);
         return;
     }
     const Zelvic::RaceAIConfig& config = _config.RaceAIConfig;
@@ -205,13 +208,14 @@ void AIFollowSpline::ChooseOffset() {
     // Whoever was pushed wide comes back bit by bit instead of shooting across.
     _currentHorizontalOffset =
         Clamp(_currentHorizontalOffset, _vehicleOffset - FarthestAim, _vehicleOffset + FarthestAim);
-    _currentHorizontalOffset = Clamp(_currentHorizontalOffset, left, right);
+    _currentHorizontalOffset = InZone(_currentHorizontalOffset);
 }
 
 void AIFollowSpline::Steer(const Bearings& now) {
     const Zelvic::BaseAIConfig& config = _config.AIConfig;
     const Vector3 right = Cross(Vector3::Up, _targetPoint.Direction.Normalized());
-    const Vector3 beside = right * (_currentHorizontalOffset - _lateralWander);
+    // His habit leads nobody off the track.
+    const Vector3 beside = right * InZone(_currentHorizontalOffset - _lateralWander);
     const auto bearingOf = [&](const Zelvic::RoutePoint& point) {
         const Vector3 way = Flat(point.Position + beside - now.Place.Position);
         return BearingBetween(now.Forward, way) / _car.Steer.MaxSteerAngle;
