@@ -197,8 +197,7 @@ def pits(scenery, lamp):
 
 def flag(sheet, x, y, z, colour):
     sheet.box(x, x + 0.07, y, y + 2.6, z, z + 0.07, shade("#E8EAF0"))
-    for a, b, sway in ((0.07, 0.7, 0.10), (0.7, 1.4, -0.08)):
-        near, far = 0.0 if a < 0.1 else 0.10, sway if a < 0.1 else 0.02
+    for a, b, near, far in ((0.07, 0.7, 0.0, 0.10), (0.7, 1.4, 0.10, 0.02)):  # it sways in the wind
         corners = [(x + near, y + 1.6, z + a), (x + near, y + 2.55, z + a), (x + far, y + 2.55, z + b), (x + far, y + 1.6, z + b)]
         sheet.face(corners, shade(colour))
         sheet.face(corners[::-1], shade(colour))

@@ -51,10 +51,6 @@ struct Event {
     Task<> (*DoesBefore)() = nullptr;  // what he chooses on that page
 };
 constexpr Event Events[] = {
-    // Before all that belongs to the race: its controls may still wait below the screen.
-    {.Sight = "RaceResults/Screen/Continue"},
-    {.Sight = "DuelResults/Screen/Continue"},
-    {.Sight = "LeagueBoard/Screen/Continue"},
     {.Sight = "Screen/Loading/Next"},
     {.Sight = "Packs/Screen/Page/Reveal/Skip"},
     {.Sight = "Packs/Screen/Page/Touch"},
@@ -83,6 +79,9 @@ constexpr Event Events[] = {
     {.Sight = "RiderA/Controls/Eco",
      .With = "RiderA/Controls/Fast/Active",
      .Unless = "RiderA/AutoPilot/On"},
+    {.Sight = "RaceResults/Screen/Continue"},
+    {.Sight = "DuelResults/Screen/Continue"},
+    {.Sight = "LeagueBoard/Screen/Continue"},
 };
 
 /// From any page to the one before it, and at last Home.
