@@ -9,10 +9,10 @@
 #include "engine/scene/Application.h"
 #include "engine/scene/FrameLoop.h"
 #include "engine/scene/Scenes.h"
-#include "game/boot/scenes/ISceneLoadingService.h"
 #include "game/core/events/EventBus.h"
+#include "game/core/scenes/ISceneLoadingService.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/gamestate/onboarding/OnboardingUtils.h"
+#include "game/records/onboarding/OnboardingUtils.h"
 #include "game/ui/pages/MainMenuCategoryChangedEvent.h"
 
 namespace Orvane {

@@ -6,8 +6,8 @@
 #include "engine/cloud/local/LocalBackend.h"
 #include "engine/device/Device.h"
 #include "engine/scene/Script.h"
-#include "game/boot/scenes/Screens.h"
-#include "game/gamestate/onboarding/OnboardingUtils.h"
+#include "game/core/scenes/Screens.h"
+#include "game/records/onboarding/OnboardingUtils.h"
 
 namespace Orvane {
 namespace {

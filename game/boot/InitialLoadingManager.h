@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/boot/scenes/SceneReference.h"
-#include "game/cards/stats/StatsHelper.h"
+#include "game/core/scenes/SceneReference.h"
+#include "game/records/stats/StatsHelper.h"
 #include "game/services/connectivity/ConnectivityRetryPopupDisplayer.h"
 #include "game/ui/effects/SpriteSheetPlayer.h"
 

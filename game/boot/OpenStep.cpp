@@ -8,8 +8,8 @@
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Script.h"
 #include "engine/scene/Template.h"
-#include "game/boot/managers/BaseSceneManager.h"
-#include "game/boot/scenes/Screens.h"
+#include "game/core/scenes/BaseSceneManager.h"
+#include "game/core/scenes/Screens.h"
 
 namespace Orvane {
 namespace {

@@ -7,12 +7,12 @@
 
 #include "engine/base/Error.h"
 #include "engine/scene/Script.h"
-#include "game/cards/BikePartDatabase.h"
-#include "game/cards/IBoosterDeliveryService.h"
-#include "game/cards/PilotDatabase.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/gamestate/GameState.h"
+#include "game/records/GameState.h"
+#include "game/records/cards/BikePartDatabase.h"
+#include "game/records/cards/IBoosterDeliveryService.h"
+#include "game/records/cards/PilotDatabase.h"
 #include "game/ui/pages/MainMenuCategoryChangedEvent.h"
 
 namespace Orvane {

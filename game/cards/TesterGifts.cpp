@@ -1,12 +1,12 @@
 #include "game/cards/TesterGifts.h"
 
 #include "engine/scene/Register.h"
-#include "game/cards/IBoosterDeliveryService.h"
-#include "game/cards/boosts/RPTempModifier.h"
-#include "game/cards/boosts/SoftCurrencyTempModifier.h"
-#include "game/cards/rewards/BoosterReward.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/gamestate/GameState.h"
+#include "game/records/GameState.h"
+#include "game/records/boosts/RPTempModifier.h"
+#include "game/records/boosts/SoftCurrencyTempModifier.h"
+#include "game/records/cards/IBoosterDeliveryService.h"
+#include "game/records/rewards/BoosterReward.h"
 
 namespace Orvane {
 

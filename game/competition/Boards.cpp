@@ -7,14 +7,14 @@
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
 #include "engine/cloud/local/LocalBackend.h"
-#include "game/cards/TeamImageDatabase.h"
-#include "game/competition/GrandPrixDatabase.h"
-#include "game/competition/LeagueDatabase.h"
 #include "game/competition/crowd/CrowdFactory.h"
 #include "game/competition/crowd/CrowdNotes.h"
 #include "game/core/constants/K.h"
+#include "game/core/online/IRemoteDataService.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/services/remote/IRemoteDataService.h"
+#include "game/records/cards/TeamImageDatabase.h"
+#include "game/tables/competition/GrandPrixDatabase.h"
+#include "game/tables/competition/LeagueDatabase.h"
 
 namespace Orvane::Boards {
 

@@ -1,10 +1,10 @@
 #include "game/competition/GrandPrixTeamUtils.h"
 #include <algorithm>
 #include <set>
-#include "game/cards/PilotDatabase.h"
 #include "game/core/utils/DataUtils.h"
 #include "game/core/utils/ListExtensions.h"
-#include "game/gamestate/PlayerDataFactory.h"
+#include "game/records/PlayerDataFactory.h"
+#include "game/records/cards/PilotDatabase.h"
 
 namespace Orvane::GrandPrixTeamUtils {
 

@@ -2,7 +2,7 @@
 
 #include <array>
 #include <span>
-#include "game/competition/parties/Participant.h"
+#include "game/records/competition/Participant.h"
 
 namespace Orvane::GrandPrixTeamUtils {
 

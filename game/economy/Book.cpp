@@ -3,12 +3,12 @@
 #include <fmt/format.h>
 
 #include "engine/base/Log.h"
-#include "game/cards/IBoosterDeliveryService.h"
-#include "game/cards/rewards/RewardUtils.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/events/HeldNotices.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/economy/OnRewardReceivedPopupRequested.h"
+#include "game/records/cards/IBoosterDeliveryService.h"
+#include "game/records/rewards/RewardUtils.h"
 
 namespace Orvane::Economy {
 namespace {

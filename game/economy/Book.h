@@ -4,7 +4,7 @@
 #include <memory>
 #include <string>
 
-#include "game/cards/Reward.h"
+#include "game/tables/economy/Reward.h"
 
 namespace Orvane::Economy {
 

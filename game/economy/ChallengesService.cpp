@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <functional>
 
-#include "game/economy/ChallengeDatabases.h"
-#include "game/gamestate/GameState.h"
+#include "game/records/GameState.h"
+#include "game/tables/economy/ChallengeDatabases.h"
 
 namespace Orvane::Challenges {
 namespace {

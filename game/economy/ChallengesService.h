@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/economy/IChallengesService.h"
+#include "game/records/economy/IChallengesService.h"
 
 namespace Orvane::Challenges {
 

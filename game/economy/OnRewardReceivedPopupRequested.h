@@ -1,7 +1,7 @@
 #pragma once
 
 #include <functional>
-#include "game/cards/Reward.h"
+#include "game/tables/economy/Reward.h"
 
 namespace Orvane {
 

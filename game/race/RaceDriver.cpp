@@ -3,12 +3,12 @@
 #include "engine/base/Time.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Register.h"
-#include "game/competition/parties/IPartyService.h"
-#include "game/competition/parties/Party.h"
 #include "game/core/events/EventBus.h"
 #include "game/race/RaceManager.h"
 #include "game/race/events/RaceControlEvent.h"
 #include "game/race/events/RaceSessionEndedEvent.h"
+#include "game/race/parties/IPartyService.h"
+#include "game/race/parties/Party.h"
 #include "game/race/state/OnboardingStepSequenceState.h"
 
 namespace Orvane::Race {

@@ -2,8 +2,8 @@
 
 #include "game/core/commands/CommandSequencer.h"
 #include "game/core/commands/PlayAnimationCommand.h"
-#include "game/race/TireType.h"
 #include "game/race/state/RaceStateController.h"
+#include "game/terms/TireType.h"
 
 namespace Orvane::Race {
 

@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <array>
 
 #include "engine/base/Error.h"
 #include "engine/base/Join.h"
@@ -12,21 +13,21 @@
 #include "engine/device/Device.h"
 #include "engine/scene/Application.h"
 #include "engine/scene/Register.h"
-#include "game/boot/scenes/Screens.h"
-#include "game/competition/parties/IPartyService.h"
-#include "game/competition/parties/SerieParty.h"
 #include "game/core/assets/IAssetLoadingService.h"
 #include "game/core/debug_menu/DebugSettingsHandler.h"
+#include "game/core/scenes/Screens.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/core/timer/CountdownTimer.h"
-#include "game/gamestate/GameState.h"
-#include "game/race/RaceQuality.h"
 #include "game/race/RaceVehicleLooks.h"
+#include "game/race/parties/IPartyService.h"
+#include "game/race/parties/SerieParty.h"
 #include "game/race/positioning/LapTimePositioningService.h"
 #include "game/race/positioning/ProgressPositioningService.h"
 #include "game/race/stats/StatsConfig.h"
 #include "game/race/track/CheckpointController.h"
 #include "game/race/track/RaceYellowFlagManager.h"
+#include "game/records/GameState.h"
+#include "game/services/quality/RaceQuality.h"
 
 namespace Orvane::Race {
 
@@ -196,7 +197,7 @@ BikeControllerComponent& RaceManager::AddBike(const Parties::Participant& partic
     object.SetName(fmt::format("{}- Team_{} - Pilot_{} - {}", Engine::EnumName(participant.Type),
                                pilot->Bike->Data->NameKey, letter, pilot->Data->GetDisplayName()));
     pilot->Bike->Object = &object;
-    pilot->SetBikeController(*bike);
+    pilot->SetBikeController(bike);
 
     RacingVehicle& vehicle = bike->RacingVehicle();
     vehicle.Pilot = pilot;
@@ -385,10 +386,22 @@ void RaceManager::ForceFinishRemainingOpponents() {
     }
 }
 
+namespace {
+
+/// Once both riders are out of the race.
+bool TeamIsDNF(const Teams::Team& team) {
+    return std::ranges::all_of(std::array{team.PilotA, team.PilotB}, [](const auto& pilot) {
+        const BikeControllerComponent* bike = pilot ? pilot->BikeController() : nullptr;
+        return bike && bike->RacingVehicle().IsDNF();
+    });
+}
+
+}  // namespace
+
 bool RaceManager::CheckIfTeamIsDNF(const RacingVehicle& vehicle) const {
     if (vehicle.ParticipantType == Parties::ParticipantType::OPPONENT) return false;
     for (const std::shared_ptr<Parties::Participant>& participant : _party->Participants())
-        if (participant->Type == vehicle.ParticipantType) return participant->Team.TeamIsDNF();
+        if (participant->Type == vehicle.ParticipantType) return TeamIsDNF(participant->Team);
     return false;
 }
 

@@ -1,19 +1,19 @@
 #pragma once
 
 #include "engine/scene/Template.h"
-#include "game/competition/parties/Party.h"
 #include "game/core/utils/Singleton.h"
 #include "game/race/RaceVehicleSpawner.h"
+#include "game/race/ground/GroundDetectionModule.h"
+#include "game/race/parties/Party.h"
 #include "game/race/positioning/IRacePositioningService.h"
 #include "game/race/positioning/RacingVehicles.h"
 #include "game/race/qualifying/QualifyingSimulatorConfig.h"
 #include "game/race/stats/TransferStatsService.h"
 #include "game/race/strategy/AIEntity.h"
 #include "game/race/timers/RaceTimerController.h"
+#include "game/race/vehicle/BikeControllerComponent.h"
+#include "game/race/vehicle/HandBrakeControlInput.h"
 #include "game/race/weather/WeatherController.h"
-#include "game/vehicle/BikeControllerComponent.h"
-#include "game/vehicle/HandBrakeControlInput.h"
-#include "game/vehicle/ground/GroundDetectionModule.h"
 
 namespace Orvane::Race {
 

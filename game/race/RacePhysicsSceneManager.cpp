@@ -2,12 +2,12 @@
 
 #include "engine/base/Error.h"
 #include "engine/scene/Register.h"
-#include "game/competition/parties/IPartyService.h"
-#include "game/competition/parties/SerieParty.h"
+#include "game/core/online/ConnectivityRetryRequestEvent.h"
 #include "game/core/service/Reboot.h"
-#include "game/gamestate/onboarding/OnboardingUtils.h"
 #include "game/race/RaceManager.h"
-#include "game/services/connectivity/ConnectivityRetryRequestEvent.h"
+#include "game/race/parties/IPartyService.h"
+#include "game/race/parties/SerieParty.h"
+#include "game/records/onboarding/OnboardingUtils.h"
 
 namespace Orvane::Race {
 

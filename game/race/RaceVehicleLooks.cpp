@@ -7,9 +7,9 @@
 #include "engine/scene/Template.h"
 #include "game/core/constants/Layers.h"
 #include "game/driving/effects/CarSFX.h"
-#include "game/vehicle/riders/AnimatorLayerSelector.h"
-#include "game/vehicle/riders/RiderAnimController.h"
-#include "game/vehicle/visuals/VisualLoaderManager.h"
+#include "game/race/riders/AnimatorLayerSelector.h"
+#include "game/race/riders/RiderAnimController.h"
+#include "game/race/visuals/VisualLoaderManager.h"
 
 namespace Orvane::Race {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/vehicle/BikeControllerComponent.h"
+#include "game/race/vehicle/BikeControllerComponent.h"
 
 namespace Orvane::Race {
 

@@ -7,8 +7,8 @@
 #include "engine/base/Log.h"
 #include "engine/scene/Register.h"
 #include "engine/scene/Scenes.h"
-#include "game/competition/parties/IPartyService.h"
-#include "game/competition/parties/Party.h"
+#include "game/race/parties/IPartyService.h"
+#include "game/race/parties/Party.h"
 #include "game/race/track/BaseSpawnPoint.h"
 
 namespace Orvane::Race {

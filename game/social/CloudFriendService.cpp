@@ -12,7 +12,7 @@
 #include "engine/cloud/Failure.h"
 #include "game/core/debugger/OrvaneLogger.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/social/FriendUtils.h"
+#include "game/records/social/FriendUtils.h"
 #include "game/social/IExternalFriendService.h"
 
 namespace Orvane::Friends {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/cloud/IFriends.h"
-#include "game/social/IFriendService.h"
+#include "game/records/social/IFriendService.h"
 
 namespace Orvane::Friends {
 

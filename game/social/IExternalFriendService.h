@@ -2,7 +2,7 @@
 
 #include <vector>
 #include "game/core/service/IService.h"
-#include "game/social/UserData.h"
+#include "game/records/social/UserData.h"
 
 namespace Orvane::Friends {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/social/IFriendService.h"
+#include "game/records/social/IFriendService.h"
 
 namespace Orvane::Friends {
 

@@ -11,8 +11,8 @@
 #include "engine/cloud/IGamesPlatform.h"
 #include "game/core/constants/Keys.h"
 #include "game/core/debugger/OrvaneLogger.h"
+#include "game/core/online/IProfileService.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/gamestate/IProfileService.h"
 
 namespace Orvane::Friends {
 

@@ -4,10 +4,10 @@
 #include <fmt/ranges.h>
 
 #include "engine/base/Reflection.h"
-#include "game/cards/rewards/BoosterReward.h"
-#include "game/cards/rewards/CurrencyReward.h"
-#include "game/cards/rewards/DailyBoosterReward.h"
-#include "game/gamestate/GameState.h"
+#include "game/records/GameState.h"
+#include "game/records/rewards/BoosterReward.h"
+#include "game/records/rewards/CurrencyReward.h"
+#include "game/records/rewards/DailyBoosterReward.h"
 
 namespace Orvane::Trials {
 

@@ -4,8 +4,8 @@
 #include <cstdint>
 #include <string>
 
-#include "game/cards/Reward.h"
-#include "game/economy/Cost.h"
+#include "game/tables/economy/Cost.h"
+#include "game/tables/economy/Reward.h"
 
 namespace Orvane::Trials {
 

@@ -6,9 +6,9 @@
 
 #include "engine/base/DateTime.h"
 #include "engine/base/Reflection.h"
-#include "game/competition/SeasonUtils.h"
 #include "game/economy/ads/BookAdvertisement.h"
-#include "game/economy/shop/ShopDatabases.h"
+#include "game/records/economy/ShopDatabases.h"
+#include "game/tables/competition/SeasonUtils.h"
 #include "game/trials/Belongings.h"
 
 namespace Orvane::Trials {

@@ -9,26 +9,27 @@
 #include "engine/scene/Object.h"
 #include "engine/scene/Script.h"
 #include "game/boot/loading_screen/LoadingScreen.h"
-#include "game/boot/scenes/SceneBundle.h"
-#include "game/boot/scenes/Screens.h"
-#include "game/competition/GrandPrixDatabase.h"
 #include "game/competition/GrandPrixTeamUtils.h"
-#include "game/competition/SerieDatabase.h"
-#include "game/competition/parties/GrandPrixQualificationParty.h"
-#include "game/competition/parties/GrandPrixRaceParty.h"
-#include "game/competition/parties/GrandPrixSprintParty.h"
-#include "game/competition/parties/IPartyService.h"
-#include "game/competition/parties/OnboardingParty.h"
 #include "game/core/constants/Keys.h"
 #include "game/core/events/EventBus.h"
+#include "game/core/scenes/SceneBundle.h"
+#include "game/core/scenes/Screens.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/gamestate/GameState.h"
-#include "game/gamestate/onboarding/OnboardingUtils.h"
 #include "game/race/RaceDriver.h"
 #include "game/race/RaceManager.h"
 #include "game/race/events/RaceCategoryChangedEvent.h"
+#include "game/race/parties/GrandPrixQualificationParty.h"
+#include "game/race/parties/GrandPrixRaceParty.h"
+#include "game/race/parties/GrandPrixSprintParty.h"
+#include "game/race/parties/IPartyService.h"
+#include "game/race/parties/OnboardingParty.h"
 #include "game/race/ride/RideParty.h"
-#include "game/vehicle/BikeControllerComponent.h"
+#include "game/race/vehicle/BikeControllerComponent.h"
+#include "game/records/GameState.h"
+#include "game/records/competition/SerieTrack.h"
+#include "game/records/onboarding/OnboardingUtils.h"
+#include "game/tables/competition/GrandPrixDatabase.h"
+#include "game/tables/competition/SerieDatabase.h"
 
 namespace Orvane::Race {
 namespace {
@@ -76,7 +77,7 @@ void HostDuel() {
     const std::shared_ptr<SerieData> serie =
         GameState::Current().SeriesPlayerData->GetMostAdvancedSerieData();
     const auto party = MakeShare<RideParty>(
-        RideParty::Setup{.Serie = serie, .Track = serie->GetTrack(), .Player = PlayerHimself()});
+        RideParty::Setup{.Serie = serie, .Track = GetTrack(*serie), .Player = PlayerHimself()});
     party->SetParticipants(FieldOf(*party));
     service->Host(party);
     party->Wake();

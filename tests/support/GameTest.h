@@ -8,9 +8,9 @@
 #include "engine/base/Files.h"
 #include "engine/device/Device.h"
 #include "engine/scene/Script.h"
-#include "game/boot/scenes/ISceneLoadingService.h"
+#include "game/core/scenes/ISceneLoadingService.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/gamestate/onboarding/OnboardingStepAsset.h"
+#include "game/records/onboarding/OnboardingStepAsset.h"
 #include "support/EngineTest.h"
 
 namespace Orvane {

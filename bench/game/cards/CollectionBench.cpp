@@ -7,10 +7,10 @@
 
 #include "engine/render/Display.h"
 #include "engine/ui/ScrollView.h"
-#include "game/cards/BikePartDatabase.h"
-#include "game/cards/PilotDatabase.h"
 #include "game/core/events/EventBus.h"
-#include "game/gamestate/GameState.h"
+#include "game/records/GameState.h"
+#include "game/records/cards/BikePartDatabase.h"
+#include "game/records/cards/PilotDatabase.h"
 #include "game/ui/pages/MainMenuCategoryChangedEvent.h"
 #include "support/OnlineGame.h"
 

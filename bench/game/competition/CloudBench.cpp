@@ -2,11 +2,11 @@
 
 #include "engine/cloud/local/LocalBackend.h"
 #include "engine/scene/Script.h"
-#include "game/cards/TeamFactory.h"
 #include "game/competition/crowd/CrowdFactory.h"
 #include "game/competition/leagues/LeagueLeaderboardDisplayer.h"
 #include "game/competition/matchmaking/AsyncMatchmaker.h"
-#include "game/gamestate/GameState.h"
+#include "game/records/GameState.h"
+#include "game/records/cards/TeamFactory.h"
 #include "support/OnlineGame.h"
 
 // What the player waits for while 10,000 others are in the cloud: at most 0.2 s for a match and

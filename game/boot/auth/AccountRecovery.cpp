@@ -7,13 +7,13 @@
 #include "game/boot/auth/AuthSystem.h"
 #include "game/core/constants/Keys.h"
 #include "game/core/events/EventBus.h"
+#include "game/core/events/LoadingSpinnerEvent.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/gamestate/CloudProfileService.h"
-#include "game/gamestate/IGameStateService.h"
-#include "game/gamestate/OfflineProfileService.h"
+#include "game/records/CloudProfileService.h"
+#include "game/records/IGameStateService.h"
+#include "game/records/OfflineProfileService.h"
 #include "game/services/remote/CloudRemoteDataService.h"
 #include "game/services/remote/OfflineRemoteDataService.h"
-#include "game/ui/loading/LoadingSpinnerEvent.h"
 
 namespace Orvane::AccountRecovery {
 

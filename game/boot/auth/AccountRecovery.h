@@ -3,7 +3,7 @@
 #include <optional>
 
 #include "engine/base/Task.h"
-#include "game/gamestate/GameState.h"
+#include "game/records/GameState.h"
 
 namespace Orvane::AccountRecovery {
 

@@ -5,7 +5,7 @@
 
 #include "engine/base/Promise.h"
 #include "engine/base/Share.h"
-#include "game/ui/Country.h"
+#include "game/terms/Country.h"
 
 namespace Orvane {
 

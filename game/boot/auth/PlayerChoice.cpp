@@ -9,8 +9,8 @@
 #include "game/core/constants/Keys.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/text/PlainName.h"
-#include "game/gamestate/InventoryData.h"
-#include "game/gamestate/PlayerData.h"
+#include "game/records/InventoryData.h"
+#include "game/records/PlayerData.h"
 
 namespace Orvane::PlayerChoice {
 

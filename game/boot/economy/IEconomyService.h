@@ -3,8 +3,8 @@
 #include <vector>
 
 #include "engine/cloud/IEconomy.h"
-#include "game/cards/CurrencyType.h"
 #include "game/core/service/IService.h"
+#include "game/terms/CurrencyType.h"
 
 namespace Orvane {
 

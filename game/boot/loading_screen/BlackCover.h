@@ -2,9 +2,9 @@
 
 #include "engine/base/Semaphore.h"
 #include "engine/ui/CanvasGroup.h"
-#include "game/boot/loading_screen/BlackScreenType.h"
 #include "game/core/commands/PlayAnimationCommand.h"
 #include "game/core/timer/CountdownTimer.h"
+#include "game/terms/BlackScreenType.h"
 
 namespace Orvane {
 

@@ -9,13 +9,13 @@
 #include "engine/scene/Register.h"
 #include "engine/scene/Template.h"
 #include "game/boot/loading_screen/BlackCover.h"
-#include "game/boot/scenes/ISceneLoadingService.h"
-#include "game/competition/CodexDatabase.h"
-#include "game/competition/TipsDatabase.h"
 #include "game/core/assets/IAssetLoadingService.h"
+#include "game/core/scenes/ISceneLoadingService.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/gamestate/IGameStateService.h"
-#include "game/gamestate/local/ISaveLoadService.h"
+#include "game/race/tips/TipsDatabase.h"
+#include "game/records/IGameStateService.h"
+#include "game/records/local/ISaveLoadService.h"
+#include "game/tables/competition/CodexDatabase.h"
 
 namespace Orvane {
 

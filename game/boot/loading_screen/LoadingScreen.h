@@ -5,9 +5,9 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
 #include "engine/ui/Slider.h"
-#include "game/boot/loading_screen/BlackScreenType.h"
 #include "game/core/commands/PlayAnimationCommand.h"
 #include "game/core/utils/Singleton.h"
+#include "game/terms/BlackScreenType.h"
 #include "game/ui/loading/LoadingSpinner.h"
 
 namespace Orvane {

@@ -12,12 +12,12 @@
 #include "engine/scene/Register.h"
 #include "game/boot/loading_screen/LoadingScreen.h"
 #include "game/core/debugger/OrvaneLogger.h"
+#include "game/core/online/IAnalyticsService.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/core/text/CountryHelper.h"
 #include "game/economy/ChallengesService.h"
-#include "game/gamestate/onboarding/OnboardingUtils.h"
-#include "game/services/analytics/IAnalyticsService.h"
+#include "game/records/onboarding/OnboardingUtils.h"
 #include "game/services/quality/FirstQuality.h"
-#include "game/ui/CountryHelper.h"
 
 namespace Orvane {
 

@@ -1,11 +1,11 @@
 #pragma once
 
-#include "game/boot/managers/BaseSceneManager.h"
-#include "game/boot/scenes/SceneBundleLoader.h"
 #include "game/core/debugger/GUIScreenLogger.h"
-#include "game/gamestate/SceneGameStateService.h"
-#include "game/gamestate/onboarding/OnboardingStepAsset.h"
-#include "game/ui/CountryData.h"
+#include "game/core/scenes/BaseSceneManager.h"
+#include "game/core/scenes/SceneBundleLoader.h"
+#include "game/core/text/CountryData.h"
+#include "game/records/SceneGameStateService.h"
+#include "game/records/onboarding/OnboardingStepAsset.h"
 
 namespace Orvane {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/scene/Component.h"
-#include "game/boot/loading_screen/BlackScreenType.h"
-#include "game/boot/scenes/ISceneLoadingService.h"
+#include "game/core/scenes/ISceneLoadingService.h"
+#include "game/terms/BlackScreenType.h"
 
 namespace Orvane::SceneLoading {
 

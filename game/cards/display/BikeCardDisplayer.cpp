@@ -1,9 +1,9 @@
 #include "game/cards/display/BikeCardDisplayer.h"
 
 #include "engine/scene/Register.h"
-#include "game/cards/BikeDatabase.h"
 #include "game/cards/display/OwnReward.h"
-#include "game/cards/rewards/BikeReward.h"
+#include "game/records/cards/BikeDatabase.h"
+#include "game/records/rewards/BikeReward.h"
 
 namespace Orvane {
 

@@ -1,9 +1,9 @@
 #include "game/cards/display/BikePartCardDisplayer.h"
 
 #include "engine/scene/Register.h"
-#include "game/cards/BikePartDatabase.h"
 #include "game/cards/display/OwnReward.h"
-#include "game/cards/rewards/BikePartReward.h"
+#include "game/records/cards/BikePartDatabase.h"
+#include "game/records/rewards/BikePartReward.h"
 
 namespace Orvane {
 

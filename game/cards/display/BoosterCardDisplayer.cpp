@@ -2,7 +2,7 @@
 
 #include "engine/scene/Register.h"
 #include "game/cards/display/OwnReward.h"
-#include "game/cards/rewards/BoosterReward.h"
+#include "game/records/rewards/BoosterReward.h"
 
 namespace Orvane {
 

@@ -6,9 +6,10 @@
 
 #include "engine/animation/Tweens.h"
 #include "engine/scene/Register.h"
-#include "game/cards/ProgressionUtils.h"
+#include "game/cards/display/XPColor.h"
 #include "game/core/constants/UIColors.h"
-#include "game/gamestate/GameState.h"
+#include "game/records/GameState.h"
+#include "game/records/cards/ProgressionUtils.h"
 
 namespace Orvane {
 namespace {

@@ -6,8 +6,8 @@
 #include "engine/ui/GradientEffect.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
-#include "game/gamestate/IInventoryData.h"
-#include "game/gamestate/InventoryItemData.h"
+#include "game/records/IInventoryData.h"
+#include "game/records/InventoryItemData.h"
 
 namespace Orvane {
 

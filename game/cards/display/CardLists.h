@@ -1,8 +1,8 @@
 #pragma once
 
-#include "game/cards/BikePartDatabase.h"
-#include "game/cards/PilotDatabase.h"
 #include "game/cards/display/InventoryDisplayer.h"
+#include "game/records/cards/BikePartDatabase.h"
+#include "game/records/cards/PilotDatabase.h"
 
 namespace Orvane {
 

@@ -4,7 +4,7 @@
 
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
-#include "game/cards/StatsManager.h"
+#include "game/records/cards/StatsManager.h"
 
 namespace Orvane {
 

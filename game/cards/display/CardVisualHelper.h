@@ -6,7 +6,7 @@
 #include "engine/assets/DataReference.h"
 #include "engine/base/Gradient.h"
 #include "engine/render/Material.h"
-#include "game/cards/Rarity.h"
+#include "game/terms/Rarity.h"
 
 namespace Orvane {
 

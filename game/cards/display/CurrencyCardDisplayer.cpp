@@ -2,9 +2,9 @@
 
 #include "engine/scene/Register.h"
 #include "game/cards/display/OwnReward.h"
-#include "game/cards/rewards/CurrencyReward.h"
 #include "game/core/utils/IntExtensions.h"
-#include "game/economy/CurrencyUtils.h"
+#include "game/records/economy/CurrencyUtils.h"
+#include "game/records/rewards/CurrencyReward.h"
 
 namespace Orvane {
 

@@ -3,8 +3,8 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
-#include "game/cards/CurrencyType.h"
 #include "game/cards/display/IRewardDisplayer.h"
+#include "game/terms/CurrencyType.h"
 
 namespace Orvane {
 

@@ -3,12 +3,12 @@
 #include "engine/assets/Localisation.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Register.h"
-#include "game/cards/DrinkDatabase.h"
 #include "game/cards/display/OwnReward.h"
-#include "game/cards/rewards/DrinkReward.h"
 #include "game/core/events/EventBus.h"
-#include "game/economy/IsDrinkOnSale.h"
-#include "game/economy/ShopReloadEvent.h"
+#include "game/records/cards/DrinkDatabase.h"
+#include "game/records/economy/IsDrinkOnSale.h"
+#include "game/records/economy/ShopReloadEvent.h"
+#include "game/records/rewards/DrinkReward.h"
 
 namespace Orvane {
 

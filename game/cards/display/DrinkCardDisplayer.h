@@ -1,10 +1,10 @@
 #pragma once
 
-#include "game/cards/DrinkData.h"
 #include "game/cards/display/CardVisualHelper.h"
 #include "game/cards/display/DataDisplayer.h"
 #include "game/cards/display/IRewardDisplayer.h"
 #include "game/cards/display/StatsDisplayer.h"
+#include "game/records/cards/DrinkData.h"
 
 namespace Orvane {
 

@@ -2,8 +2,8 @@
 
 #include "engine/scene/Register.h"
 #include "game/core/events/EventBus.h"
-#include "game/economy/IsDrinkOnSale.h"
-#include "game/economy/ShopReloadEvent.h"
+#include "game/records/economy/IsDrinkOnSale.h"
+#include "game/records/economy/ShopReloadEvent.h"
 
 namespace Orvane {
 

@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "engine/scene/Register.h"
-#include "game/cards/BikePartDatabase.h"
 #include "game/core/utils/DataUtils.h"
-#include "game/gamestate/InventoryUtils.h"
+#include "game/records/InventoryUtils.h"
+#include "game/records/cards/BikePartDatabase.h"
 
 namespace Orvane {
 

@@ -1,8 +1,8 @@
 #include "game/cards/display/GameStatePlayerDisplayers.h"
 
 #include "engine/scene/Register.h"
+#include "game/core/text/CountryHelper.h"
 #include "game/core/text/PlainName.h"
-#include "game/ui/CountryHelper.h"
 
 namespace Orvane::GameStateSystem {
 

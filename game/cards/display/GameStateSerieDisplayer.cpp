@@ -1,8 +1,8 @@
 #include "game/cards/display/GameStateSerieDisplayer.h"
 
 #include "engine/scene/Register.h"
-#include "game/competition/SerieDatabase.h"
 #include "game/core/text/Icon.h"
+#include "game/tables/competition/SerieDatabase.h"
 
 namespace Orvane::GameStateSystem {
 

@@ -3,7 +3,7 @@
 #include <memory>
 
 #include "engine/ui/RectTransform.h"
-#include "game/cards/Reward.h"
+#include "game/tables/economy/Reward.h"
 
 namespace Orvane {
 

@@ -4,7 +4,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/Reflection.h"
-#include "game/cards/Reward.h"
+#include "game/tables/economy/Reward.h"
 
 namespace Orvane::RewardSystem {
 

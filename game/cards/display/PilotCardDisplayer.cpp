@@ -2,10 +2,10 @@
 
 #include "engine/scene/Register.h"
 #include "engine/ui/Button.h"
-#include "game/cards/PilotDatabase.h"
 #include "game/cards/display/OwnReward.h"
-#include "game/cards/rewards/PilotReward.h"
-#include "game/ui/CountryHelper.h"
+#include "game/core/text/CountryHelper.h"
+#include "game/records/cards/PilotDatabase.h"
+#include "game/records/rewards/PilotReward.h"
 
 namespace Orvane {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/assets/Event.h"
-#include "game/cards/PilotData.h"
 #include "game/cards/display/UpgradableDataDisplayer.h"
+#include "game/records/cards/PilotData.h"
 
 namespace Orvane {
 

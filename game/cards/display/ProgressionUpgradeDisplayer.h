@@ -3,7 +3,7 @@
 #include "engine/assets/Event.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
-#include "game/gamestate/DataType.h"
+#include "game/terms/DataType.h"
 
 namespace Orvane {
 

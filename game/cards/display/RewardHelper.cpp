@@ -3,14 +3,14 @@
 #include "engine/assets/RegisterData.h"
 #include "engine/base/Error.h"
 #include "engine/base/Reflection.h"
-#include "game/cards/rewards/BikePartReward.h"
-#include "game/cards/rewards/BikeReward.h"
-#include "game/cards/rewards/BoosterReward.h"
-#include "game/cards/rewards/CurrencyReward.h"
-#include "game/cards/rewards/DrinkReward.h"
-#include "game/cards/rewards/PilotReward.h"
-#include "game/cards/rewards/TeamImageReward.h"
-#include "game/cards/rewards/TempModifierReward.h"
+#include "game/records/rewards/BikePartReward.h"
+#include "game/records/rewards/BikeReward.h"
+#include "game/records/rewards/BoosterReward.h"
+#include "game/records/rewards/CurrencyReward.h"
+#include "game/records/rewards/DrinkReward.h"
+#include "game/records/rewards/PilotReward.h"
+#include "game/records/rewards/TeamImageReward.h"
+#include "game/records/rewards/TempModifierReward.h"
 
 namespace Orvane::RewardSystem {
 

@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "engine/ui/Label.h"
-#include "game/cards/StatsType.h"
+#include "game/terms/StatsType.h"
 
 namespace Orvane {
 

@@ -1,10 +1,10 @@
 #include "game/cards/display/StatsDisplayer.h"
 
 #include "engine/scene/Register.h"
-#include "game/cards/IStatsService.h"
-#include "game/cards/stats/StatsUtils.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/core/utils/IntExtensions.h"
+#include "game/records/cards/IStatsService.h"
+#include "game/records/stats/StatsUtils.h"
 
 namespace Orvane::StatsSystem::UI {
 

@@ -3,7 +3,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
-#include "game/cards/StatsType.h"
+#include "game/terms/StatsType.h"
 
 namespace Orvane::StatsSystem::UI {
 

@@ -3,10 +3,10 @@
 #include <algorithm>
 
 #include "engine/scene/Register.h"
-#include "game/cards/ProgressionUtils.h"
 #include "game/core/constants/K.h"
 #include "game/core/constants/UIColors.h"
 #include "game/core/utils/IntExtensions.h"
+#include "game/records/cards/ProgressionUtils.h"
 
 namespace Orvane::StatsSystem::UI {
 namespace {

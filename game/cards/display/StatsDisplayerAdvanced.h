@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/cards/display/StatsDisplayer.h"
-#include "game/gamestate/IInventoryData.h"
+#include "game/records/IInventoryData.h"
 
 namespace Orvane::StatsSystem::UI {
 

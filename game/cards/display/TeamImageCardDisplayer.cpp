@@ -2,7 +2,7 @@
 
 #include "engine/scene/Register.h"
 #include "game/cards/display/OwnReward.h"
-#include "game/cards/rewards/TeamImageReward.h"
+#include "game/records/rewards/TeamImageReward.h"
 
 namespace Orvane {
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "game/cards/TeamImageData.h"
 #include "game/cards/display/DataDisplayer.h"
 #include "game/cards/display/IRewardDisplayer.h"
+#include "game/records/cards/TeamImageData.h"
 
 namespace Orvane {
 

@@ -2,8 +2,8 @@
 
 #include "engine/scene/Register.h"
 #include "game/cards/display/OwnReward.h"
-#include "game/cards/rewards/TempModifierReward.h"
 #include "game/core/time/TimeExtensions.h"
+#include "game/records/rewards/TempModifierReward.h"
 
 namespace Orvane {
 

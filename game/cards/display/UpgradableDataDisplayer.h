@@ -1,13 +1,13 @@
 #pragma once
 
 #include "engine/scene/Template.h"
-#include "game/cards/ProgressionUtils.h"
 #include "game/cards/display/CardExperienceDisplayer.h"
 #include "game/cards/display/CardVisualHelper.h"
 #include "game/cards/display/DataDisplayer.h"
 #include "game/cards/display/IRewardDisplayer.h"
 #include "game/cards/packs/CardParticlePlayer.h"
 #include "game/core/constants/UIColors.h"
+#include "game/records/cards/ProgressionUtils.h"
 
 namespace Orvane {
 

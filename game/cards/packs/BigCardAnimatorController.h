@@ -2,7 +2,7 @@
 
 #include "engine/animation/Sequence.h"
 #include "engine/scene/Object.h"
-#include "game/cards/Rarity.h"
+#include "game/terms/Rarity.h"
 
 namespace Orvane {
 

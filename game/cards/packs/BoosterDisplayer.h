@@ -2,8 +2,8 @@
 
 #include "engine/animation/Sequence.h"
 #include "engine/render/MeshRenderer.h"
-#include "game/cards/Quality.h"
 #include "game/core/utils/SecondOrderDynamics.h"
+#include "game/terms/Quality.h"
 
 namespace Orvane::Boosters {
 

@@ -6,16 +6,16 @@
 #include "engine/base/Reflection.h"
 #include "engine/input/Touches.h"
 #include "engine/scene/Register.h"
-#include "game/cards/boosters/BoosterDatabase.h"
-#include "game/cards/drops/DropRateDataBase.h"
 #include "game/cards/popups/BoosterDropPopupEvents.h"
-#include "game/competition/LeagueData.h"
 #include "game/core/assets/IAssetLoadingService.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/events/HeldNotices.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/core/utils/MathExtensions.h"
-#include "game/gamestate/GameState.h"
+#include "game/records/GameState.h"
+#include "game/records/boosters/BoosterDatabase.h"
+#include "game/records/drops/DropRateDataBase.h"
+#include "game/tables/competition/LeagueData.h"
 
 namespace Orvane::Boosters {
 

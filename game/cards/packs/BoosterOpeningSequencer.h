@@ -1,10 +1,10 @@
 #pragma once
 
 #include "engine/ui/LocalizedText.h"
-#include "game/cards/IBoosterDeliveryService.h"
 #include "game/cards/packs/BoosterDisplayer.h"
 #include "game/cards/packs/BoosterUpgradeChanceDisplayer.h"
 #include "game/cards/packs/PackSummary.h"
+#include "game/records/cards/IBoosterDeliveryService.h"
 
 namespace Orvane::Boosters {
 

@@ -6,8 +6,8 @@
 #include "engine/render/Light.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/scene/Template.h"
-#include "game/cards/Quality.h"
 #include "game/cards/packs/BoosterUpgradeChanceSlot.h"
+#include "game/terms/Quality.h"
 
 namespace Orvane::Boosters {
 

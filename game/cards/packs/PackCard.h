@@ -3,7 +3,7 @@
 #include "engine/ui/Label.h"
 #include "game/cards/display/RewardHelper.h"
 #include "game/cards/packs/BigCardAnimatorController.h"
-#include "game/gamestate/InventoryData.h"
+#include "game/records/InventoryData.h"
 
 namespace Orvane::Boosters {
 

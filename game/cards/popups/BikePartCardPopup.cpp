@@ -1,8 +1,8 @@
 #include "game/cards/popups/BikePartCardPopup.h"
 
 #include "engine/scene/Register.h"
-#include "game/cards/BikePartDatabase.h"
 #include "game/cards/popups/CardPopupRequestEvent.h"
+#include "game/records/cards/BikePartDatabase.h"
 
 namespace Orvane {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/cards/boosters/BoosterData.h"
+#include "game/records/boosters/BoosterData.h"
 
 namespace Orvane {
 

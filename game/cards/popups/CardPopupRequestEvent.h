@@ -2,9 +2,9 @@
 
 #include <memory>
 
-#include "game/cards/BikePartData.h"
-#include "game/cards/DrinkData.h"
-#include "game/cards/PilotData.h"
+#include "game/records/cards/BikePartData.h"
+#include "game/records/cards/DrinkData.h"
+#include "game/records/cards/PilotData.h"
 
 namespace Orvane {
 

@@ -4,11 +4,11 @@
 
 #include "engine/assets/Localisation.h"
 #include "engine/scene/Register.h"
-#include "game/cards/ProgressionUtils.h"
-#include "game/cards/RarityUtils.h"
 #include "game/core/constants/Keys.h"
 #include "game/core/utils/IntExtensions.h"
-#include "game/gamestate/GameState.h"
+#include "game/records/GameState.h"
+#include "game/records/cards/ProgressionUtils.h"
+#include "game/records/cards/RarityUtils.h"
 
 namespace Orvane {
 

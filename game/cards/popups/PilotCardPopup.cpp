@@ -1,9 +1,9 @@
 #include "game/cards/popups/PilotCardPopup.h"
 
 #include "engine/scene/Register.h"
-#include "game/cards/PilotDatabase.h"
 #include "game/cards/popups/CardPopupRequestEvent.h"
-#include "game/ui/pages/MainPilotChangedEvent.h"
+#include "game/records/cards/MainPilotChangedEvent.h"
+#include "game/records/cards/PilotDatabase.h"
 
 namespace Orvane {
 

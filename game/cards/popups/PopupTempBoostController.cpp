@@ -2,10 +2,10 @@
 
 #include "engine/assets/Localisation.h"
 #include "engine/scene/Register.h"
-#include "game/cards/boosts/BoostLook.h"
 #include "game/cards/display/TmpBoostCardDisplayer.h"
 #include "game/core/events/EventBus.h"
-#include "game/ui/toasts/InGameTempModifierNotification.h"
+#include "game/records/boosts/BoostLook.h"
+#include "game/records/boosts/InGameTempModifierNotification.h"
 
 namespace Orvane {
 

@@ -7,7 +7,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
-#include "game/cards/boosts/BoostEvents.h"
+#include "game/records/boosts/BoostEvents.h"
 
 namespace Orvane {
 

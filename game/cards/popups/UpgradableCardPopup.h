@@ -1,8 +1,6 @@
 #pragma once
 
 #include "engine/assets/Event.h"
-#include "game/cards/ProgressionUtils.h"
-#include "game/cards/RarityUtils.h"
 #include "game/cards/display/StatsDisplayerAdvanced.h"
 #include "game/cards/popups/CardPopup.h"
 #include "game/cards/popups/UpgradeCardEvent.h"
@@ -10,9 +8,11 @@
 #include "game/core/constants/Keys.h"
 #include "game/core/text/Icon.h"
 #include "game/core/utils/IntExtensions.h"
-#include "game/economy/CurrencyUtils.h"
-#include "game/economy/shop/PurchaseEvent.h"
-#include "game/gamestate/GameState.h"
+#include "game/records/GameState.h"
+#include "game/records/cards/ProgressionUtils.h"
+#include "game/records/cards/RarityUtils.h"
+#include "game/records/economy/CurrencyUtils.h"
+#include "game/records/economy/PurchaseEvent.h"
 #include "game/ui/buttons/TouchButton.h"
 #include "game/ui/toggles/BetterToggle.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/gamestate/DataType.h"
+#include "game/terms/DataType.h"
 
 namespace Orvane {
 

@@ -5,7 +5,7 @@
 #include "engine/animation/Ease.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/Image.h"
-#include "game/ui/toasts/InGameNotification.h"
+#include "game/core/events/InGameNotification.h"
 
 namespace Orvane::IGNotification {
 

@@ -5,7 +5,7 @@
 #include "engine/assets/RegisterData.h"
 #include "engine/base/Log.h"
 #include "engine/base/Reflection.h"
-#include "game/ui/toasts/InGameTempModifierNotification.h"
+#include "game/records/boosts/InGameTempModifierNotification.h"
 
 namespace Orvane::IGNotification {
 

@@ -5,7 +5,7 @@
 #include "engine/assets/DataAsset.h"
 #include "engine/assets/DataReference.h"
 #include "engine/scene/Template.h"
-#include "game/ui/toasts/InGameNotification.h"
+#include "game/core/events/InGameNotification.h"
 
 namespace Orvane::IGNotification {
 

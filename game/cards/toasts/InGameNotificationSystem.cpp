@@ -3,10 +3,10 @@
 #include <algorithm>
 
 #include "engine/scene/Register.h"
-#include "game/cards/boosts/BoostEvents.h"
 #include "game/core/events/EventBus.h"
-#include "game/gamestate/GameState.h"
-#include "game/ui/toasts/InGameTempModifierNotification.h"
+#include "game/records/GameState.h"
+#include "game/records/boosts/BoostEvents.h"
+#include "game/records/boosts/InGameTempModifierNotification.h"
 
 namespace Orvane::IGNotification {
 

@@ -1,10 +1,10 @@
 #include "game/cards/toasts/InGameTempModifierNotificationDisplayer.h"
 
 #include "engine/scene/Register.h"
-#include "game/cards/boosts/BoostLook.h"
 #include "game/core/assets/IAssetLoadingService.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/core/time/TimeExtensions.h"
+#include "game/records/boosts/BoostLook.h"
 
 namespace Orvane::IGNotification {
 

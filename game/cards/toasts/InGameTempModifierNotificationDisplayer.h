@@ -2,7 +2,7 @@
 
 #include "engine/ui/Label.h"
 #include "game/cards/toasts/InGameNotificationDisplayer.h"
-#include "game/ui/toasts/InGameTempModifierNotification.h"
+#include "game/records/boosts/InGameTempModifierNotification.h"
 
 namespace Orvane::IGNotification {
 

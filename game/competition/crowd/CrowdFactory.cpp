@@ -7,20 +7,20 @@
 
 #include "engine/base/DateText.h"
 #include "engine/base/Json.h"
-#include "game/cards/AllTeamsData.h"
-#include "game/cards/TeamImageDatabase.h"
-#include "game/competition/LeagueDatabase.h"
-#include "game/competition/LeagueLeaderboardHelper.h"
-#include "game/competition/SerieDatabase.h"
 #include "game/competition/crowd/CrowdLineUps.h"
 #include "game/competition/crowd/CrowdNames.h"
 #include "game/competition/crowd/CrowdNotes.h"
 #include "game/competition/crowd/CrowdProgress.h"
 #include "game/competition/matchmaking/MatchSearch.h"
 #include "game/core/constants/K.h"
-#include "game/gamestate/SeriesPlayerDataFactory.h"
-#include "game/gamestate/StoredRecord.h"
-#include "game/services/balancing/BalancingData.h"
+#include "game/records/SeriesPlayerDataFactory.h"
+#include "game/records/StoredRecord.h"
+#include "game/records/cards/AllTeamsData.h"
+#include "game/records/cards/TeamImageDatabase.h"
+#include "game/records/competition/LeagueLeaderboardHelper.h"
+#include "game/tables/competition/LeagueDatabase.h"
+#include "game/tables/competition/SerieDatabase.h"
+#include "game/tables/economy/BalancingData.h"
 
 namespace Orvane::Crowd::CrowdFactory {
 

@@ -5,11 +5,11 @@
 #include <numeric>
 
 #include "engine/base/Reflection.h"
-#include "game/cards/BikePartDatabase.h"
-#include "game/cards/PilotDatabase.h"
-#include "game/cards/stats/StatsUtils.h"
 #include "game/core/constants/K.h"
 #include "game/core/utils/DataUtils.h"
+#include "game/records/cards/BikePartDatabase.h"
+#include "game/records/cards/PilotDatabase.h"
+#include "game/records/stats/StatsUtils.h"
 
 namespace Orvane::Crowd {
 namespace {

@@ -4,9 +4,9 @@
 #include <vector>
 
 #include "engine/base/Random.h"
-#include "game/cards/BikePartType.h"
-#include "game/cards/TeamConfig.h"
-#include "game/competition/SerieData.h"
+#include "game/records/cards/TeamConfig.h"
+#include "game/tables/competition/SerieData.h"
+#include "game/terms/BikePartType.h"
 
 namespace Orvane::Crowd {
 

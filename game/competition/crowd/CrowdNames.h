@@ -4,7 +4,7 @@
 #include <string>
 
 #include "engine/base/Random.h"
-#include "game/ui/Country.h"
+#include "game/terms/Country.h"
 
 namespace Orvane::Crowd {
 

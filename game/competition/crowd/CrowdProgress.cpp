@@ -7,11 +7,11 @@
 
 #include "engine/base/Json.h"
 #include "engine/cloud/local/Crowd.h"
-#include "game/competition/LeagueLeaderboardHelper.h"
 #include "game/core/constants/K.h"
 #include "game/core/constants/Keys.h"
-#include "game/gamestate/CurrentSeasonData.h"
-#include "game/gamestate/StatsData.h"
+#include "game/records/CurrentSeasonData.h"
+#include "game/records/StatsData.h"
+#include "game/records/competition/LeagueLeaderboardHelper.h"
 
 namespace Orvane::Crowd::CrowdProgress {
 

@@ -3,11 +3,11 @@
 #include "engine/base/Error.h"
 #include "engine/cloud/local/LocalBackend.h"
 #include "engine/scene/Script.h"
-#include "game/competition/LeagueLeaderboardHelper.h"
-#include "game/competition/SeasonUtils.h"
 #include "game/competition/crowd/CrowdFactory.h"
 #include "game/competition/seasons/SeasonRewards.h"
-#include "game/gamestate/GameState.h"
+#include "game/records/GameState.h"
+#include "game/records/competition/LeagueLeaderboardHelper.h"
+#include "game/tables/competition/SeasonUtils.h"
 
 namespace Orvane {
 namespace {

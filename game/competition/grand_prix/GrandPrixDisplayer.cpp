@@ -6,7 +6,7 @@
 #include "engine/base/Waits.h"
 #include "engine/scene/Register.h"
 #include "engine/ui/Layout.h"
-#include "game/competition/GrandPrixDatabase.h"
+#include "game/tables/competition/GrandPrixDatabase.h"
 
 namespace Orvane {
 

@@ -4,7 +4,7 @@
 
 #include "engine/scene/Register.h"
 #include "game/competition/grand_prix/GrandPrixLeaderboardEntry.h"
-#include "game/competition/grand_prix/GrandPrixLeaderboardHelper.h"
+#include "game/records/competition/GrandPrixLeaderboardHelper.h"
 
 namespace Orvane {
 

@@ -2,9 +2,9 @@
 
 #include "engine/scene/Template.h"
 #include "engine/ui/CanvasGroup.h"
-#include "game/competition/GrandPrixData.h"
 #include "game/competition/grand_prix/GrandPrixLeaderboardTier.h"
 #include "game/competition/leagues/LeaderboardDisplayer.h"
+#include "game/tables/competition/GrandPrixData.h"
 
 namespace Orvane {
 

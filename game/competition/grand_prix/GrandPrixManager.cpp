@@ -4,13 +4,13 @@
 
 #include "engine/scene/Register.h"
 #include "game/competition/grand_prix/GrandPrixTileDisplayer.h"
-#include "game/competition/parties/GrandPrixQualificationParty.h"
-#include "game/competition/parties/GrandPrixRaceParty.h"
-#include "game/competition/parties/GrandPrixSprintParty.h"
-#include "game/competition/parties/IPartyService.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/core/time/TimeExtensions.h"
-#include "game/gamestate/GameState.h"
+#include "game/race/parties/GrandPrixQualificationParty.h"
+#include "game/race/parties/GrandPrixRaceParty.h"
+#include "game/race/parties/GrandPrixSprintParty.h"
+#include "game/race/parties/IPartyService.h"
+#include "game/records/GameState.h"
 
 namespace Orvane {
 

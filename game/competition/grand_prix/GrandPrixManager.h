@@ -4,10 +4,10 @@
 #include "engine/ui/LocalizedText.h"
 #include "game/competition/grand_prix/GrandPrixLeaderboardDisplayer.h"
 #include "game/competition/grand_prix/GrandPrixSessionDisplayer.h"
+#include "game/competition/track/TrackDisplayer.h"
 #include "game/core/commands/CommandSequencer.h"
 #include "game/core/timer/LoopingTimer.h"
 #include "game/economy/race_pass/GrandPrixRacePassController.h"
-#include "game/race_presentation/track/TrackDisplayer.h"
 
 namespace Orvane {
 

@@ -1,8 +1,8 @@
 #include "game/competition/grand_prix/GrandPrixSessionDisplayer.h"
 
 #include "engine/scene/Register.h"
-#include "game/competition/GrandPrixPoints.h"
-#include "game/gamestate/GameState.h"
+#include "game/records/GameState.h"
+#include "game/records/competition/GrandPrixPoints.h"
 
 namespace Orvane {
 

@@ -2,8 +2,8 @@
 
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
-#include "game/competition/GrandPrixData.h"
-#include "game/competition/GrandPrixSession.h"
+#include "game/tables/competition/GrandPrixData.h"
+#include "game/terms/GrandPrixSession.h"
 
 namespace Orvane {
 

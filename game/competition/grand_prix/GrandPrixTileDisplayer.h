@@ -3,9 +3,9 @@
 #include <functional>
 
 #include "engine/ui/LocalizedText.h"
-#include "game/competition/GrandPrixData.h"
+#include "game/competition/track/TrackDisplayer.h"
 #include "game/core/timer/LoopingTimer.h"
-#include "game/race_presentation/track/TrackDisplayer.h"
+#include "game/tables/competition/GrandPrixData.h"
 
 namespace Orvane {
 

@@ -1,7 +1,7 @@
 #include "game/competition/grand_prix/RunningWeekendMark.h"
 
 #include "engine/scene/Register.h"
-#include "game/competition/GrandPrixDatabase.h"
+#include "game/tables/competition/GrandPrixDatabase.h"
 
 namespace Orvane {
 

@@ -3,13 +3,13 @@
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
 #include "engine/cloud/Backend.h"
-#include "game/cards/TeamImageDatabase.h"
 #include "game/competition/leagues/OnPlayerComparisonRequested.h"
 #include "game/core/events/EventBus.h"
+#include "game/core/text/CountryHelper.h"
 #include "game/core/text/OthersName.h"
 #include "game/core/text/PlainName.h"
-#include "game/gamestate/GameState.h"
-#include "game/ui/CountryHelper.h"
+#include "game/records/GameState.h"
+#include "game/records/cards/TeamImageDatabase.h"
 
 namespace Orvane::League {
 

@@ -5,7 +5,7 @@
 #include "engine/cloud/ILeaderboards.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
-#include "game/competition/LeagueLeaderboardMetadata.h"
+#include "game/tables/competition/LeagueLeaderboardMetadata.h"
 
 namespace Orvane::League {
 

@@ -5,10 +5,10 @@
 #include <algorithm>
 
 #include "engine/scene/Register.h"
-#include "game/competition/LeagueDatabase.h"
-#include "game/competition/LeagueLeaderboardHelper.h"
-#include "game/competition/SeasonUtils.h"
 #include "game/core/time/TimeExtensions.h"
+#include "game/records/competition/LeagueLeaderboardHelper.h"
+#include "game/tables/competition/LeagueDatabase.h"
+#include "game/tables/competition/SeasonUtils.h"
 
 namespace Orvane::League {
 

@@ -4,7 +4,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
 #include "engine/ui/Shape.h"
-#include "game/competition/LeagueData.h"
+#include "game/tables/competition/LeagueData.h"
 
 namespace Orvane::League {
 

@@ -4,11 +4,11 @@
 
 #include "engine/scene/Register.h"
 #include "engine/ui/Layout.h"
-#include "game/competition/LeagueDatabase.h"
-#include "game/competition/LeagueLeaderboardHelper.h"
 #include "game/competition/leagues/LeagueDisplayer.h"
 #include "game/competition/leagues/LeagueLeaderboardEntry.h"
-#include "game/gamestate/GameState.h"
+#include "game/records/GameState.h"
+#include "game/records/competition/LeagueLeaderboardHelper.h"
+#include "game/tables/competition/LeagueDatabase.h"
 
 namespace Orvane::League {
 

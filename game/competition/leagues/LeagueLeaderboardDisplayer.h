@@ -2,8 +2,8 @@
 
 #include "engine/cloud/ILeaderboards.h"
 #include "engine/scene/Template.h"
-#include "game/competition/LeagueLeaderboardTier.h"
 #include "game/competition/leagues/LeaderboardDisplayer.h"
+#include "game/tables/competition/LeagueLeaderboardTier.h"
 
 namespace Orvane::League {
 

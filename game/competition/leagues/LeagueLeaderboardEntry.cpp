@@ -5,8 +5,8 @@
 #include <cmath>
 
 #include "engine/scene/Register.h"
-#include "game/competition/LeagueLeaderboardHelper.h"
-#include "game/gamestate/GameState.h"
+#include "game/records/GameState.h"
+#include "game/records/competition/LeagueLeaderboardHelper.h"
 
 namespace Orvane::League {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/competition/LeagueLeaderboardTier.h"
 #include "game/competition/leagues/LeaderboardEntryDisplayer.h"
+#include "game/tables/competition/LeagueLeaderboardTier.h"
 
 namespace Orvane::League {
 

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine/ui/Button.h"
-#include "game/boot/managers/BaseSceneManager.h"
 #include "game/competition/leagues/LeagueLeaderboardDisplayer.h"
 #include "game/core/commands/CommandSequencer.h"
+#include "game/core/scenes/BaseSceneManager.h"
 
 namespace Orvane::League {
 

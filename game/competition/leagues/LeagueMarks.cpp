@@ -1,8 +1,8 @@
 #include "game/competition/leagues/LeagueMarks.h"
 
 #include "engine/scene/Register.h"
-#include "game/competition/LeagueData.h"
-#include "game/gamestate/GameState.h"
+#include "game/records/GameState.h"
+#include "game/tables/competition/LeagueData.h"
 
 namespace Orvane {
 

@@ -8,10 +8,6 @@
 #include "engine/base/Log.h"
 #include "engine/cloud/Backend.h"
 #include "engine/scene/Register.h"
-#include "game/cards/BikePartDatabase.h"
-#include "game/cards/PilotDatabase.h"
-#include "game/cards/Team.h"
-#include "game/competition/LeagueDatabase.h"
 #include "game/competition/leagues/PublicProfile.h"
 #include "game/core/text/Icon.h"
 #include "game/core/text/OthersName.h"
@@ -19,7 +15,11 @@
 #include "game/core/utils/ColorExtensions.h"
 #include "game/core/utils/DataUtils.h"
 #include "game/core/utils/MathExtensions.h"
-#include "game/gamestate/InventoryUtils.h"
+#include "game/records/InventoryUtils.h"
+#include "game/records/cards/BikePartDatabase.h"
+#include "game/records/cards/PilotDatabase.h"
+#include "game/records/cards/Team.h"
+#include "game/tables/competition/LeagueDatabase.h"
 
 namespace Orvane::League {
 

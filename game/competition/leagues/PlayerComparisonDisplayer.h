@@ -2,9 +2,9 @@
 
 #include "engine/base/Latest.h"
 #include "engine/ui/Shape.h"
-#include "game/cards/TeamConfig.h"
 #include "game/cards/display/BikePartCardDisplayer.h"
 #include "game/cards/display/PilotCardDisplayer.h"
+#include "game/records/cards/TeamConfig.h"
 
 namespace Orvane::League {
 

@@ -5,8 +5,8 @@
 #include "engine/cloud/Backend.h"
 #include "engine/scene/Register.h"
 #include "game/core/events/EventBus.h"
-#include "game/services/connectivity/NetworkReachabilityUtility.h"
-#include "game/ui/loading/LoadingSpinnerEvent.h"
+#include "game/core/events/LoadingSpinnerEvent.h"
+#include "game/core/online/NetworkReachabilityUtility.h"
 
 namespace Orvane::League {
 

@@ -5,12 +5,12 @@
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
 #include "engine/cloud/Backend.h"
-#include "game/cards/AllTeamsData.h"
-#include "game/competition/LeagueDatabase.h"
-#include "game/competition/SerieDatabase.h"
 #include "game/competition/matchmaking/LineUpCheck.h"
 #include "game/core/constants/Keys.h"
-#include "game/gamestate/GameState.h"
+#include "game/records/GameState.h"
+#include "game/records/cards/AllTeamsData.h"
+#include "game/tables/competition/LeagueDatabase.h"
+#include "game/tables/competition/SerieDatabase.h"
 
 namespace Orvane::League {
 

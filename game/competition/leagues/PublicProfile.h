@@ -5,10 +5,10 @@
 
 #include "engine/base/Share.h"
 #include "engine/base/Task.h"
-#include "game/cards/TeamConfig.h"
-#include "game/gamestate/PlayerData.h"
-#include "game/gamestate/SeriesPlayerData.h"
-#include "game/gamestate/StatsData.h"
+#include "game/records/PlayerData.h"
+#include "game/records/SeriesPlayerData.h"
+#include "game/records/StatsData.h"
+#include "game/records/cards/TeamConfig.h"
 
 namespace Orvane::League {
 

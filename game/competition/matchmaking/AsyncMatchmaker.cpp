@@ -5,16 +5,16 @@
 
 #include "engine/base/Log.h"
 #include "engine/cloud/Backend.h"
-#include "game/cards/TeamFactory.h"
 #include "game/competition/matchmaking/FoundOpponent.h"
-#include "game/competition/parties/IPartyService.h"
-#include "game/competition/parties/PartyUtils.h"
-#include "game/competition/parties/SerieParty.h"
 #include "game/core/constants/Keys.h"
 #include "game/core/debugger/OrvaneLogger.h"
+#include "game/core/online/NetworkReachabilityUtility.h"
 #include "game/core/utils/ListExtensions.h"
-#include "game/gamestate/GameState.h"
-#include "game/services/connectivity/NetworkReachabilityUtility.h"
+#include "game/race/parties/IPartyService.h"
+#include "game/race/parties/PartyUtils.h"
+#include "game/race/parties/SerieParty.h"
+#include "game/records/GameState.h"
+#include "game/records/cards/TeamFactory.h"
 
 namespace Orvane::Matchmaking {
 

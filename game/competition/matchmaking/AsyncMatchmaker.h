@@ -4,7 +4,7 @@
 #include "engine/cloud/PlayerQuery.h"
 #include "game/competition/matchmaking/FreeCards.h"
 #include "game/competition/matchmaking/MatchSearch.h"
-#include "game/competition/parties/Participant.h"
+#include "game/records/competition/Participant.h"
 
 namespace Orvane::Matchmaking {
 

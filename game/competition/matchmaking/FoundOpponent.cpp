@@ -5,14 +5,14 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/Utf8.h"
-#include "game/cards/AllTeamsData.h"
-#include "game/cards/TeamFactory.h"
 #include "game/competition/matchmaking/LineUpCheck.h"
 #include "game/core/constants/K.h"
 #include "game/core/constants/Keys.h"
 #include "game/core/text/PlainName.h"
 #include "game/core/text/ProfanityFilter.h"
-#include "game/gamestate/PlayerDataFactory.h"
+#include "game/records/PlayerDataFactory.h"
+#include "game/records/cards/AllTeamsData.h"
+#include "game/records/cards/TeamFactory.h"
 
 namespace Orvane::Matchmaking {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/cloud/PlayerQuery.h"
-#include "game/competition/parties/Participant.h"
+#include "game/records/competition/Participant.h"
 
 /// What other players have saved is outside input: whatever of it can't be used is replaced, and
 /// nothing of it fails.

@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "game/cards/BikeDatabase.h"
-#include "game/cards/PilotDatabase.h"
 #include "game/core/utils/DataUtils.h"
 #include "game/core/utils/ListExtensions.h"
+#include "game/records/cards/BikeDatabase.h"
+#include "game/records/cards/PilotDatabase.h"
 
 namespace Orvane::Matchmaking {
 

@@ -3,7 +3,7 @@
 #include <memory>
 #include <vector>
 
-#include "game/cards/Team.h"
+#include "game/records/cards/Team.h"
 
 namespace Orvane::Matchmaking {
 

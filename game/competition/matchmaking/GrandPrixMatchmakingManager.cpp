@@ -3,10 +3,10 @@
 #include "engine/base/Error.h"
 #include "engine/scene/Register.h"
 #include "game/competition/GrandPrixTeamUtils.h"
-#include "game/competition/parties/GrandPrixParty.h"
 #include "game/core/constants/K.h"
 #include "game/core/debugger/OrvaneLogger.h"
-#include "game/gamestate/GameState.h"
+#include "game/race/parties/GrandPrixParty.h"
+#include "game/records/GameState.h"
 
 namespace Orvane::Matchmaking {
 

@@ -3,12 +3,12 @@
 #include <algorithm>
 #include <set>
 
-#include "game/cards/BikeDatabase.h"
-#include "game/cards/BikePartDatabase.h"
-#include "game/cards/PilotDatabase.h"
-#include "game/cards/TeamFactory.h"
 #include "game/core/constants/K.h"
 #include "game/core/utils/DataUtils.h"
+#include "game/records/cards/BikeDatabase.h"
+#include "game/records/cards/BikePartDatabase.h"
+#include "game/records/cards/PilotDatabase.h"
+#include "game/records/cards/TeamFactory.h"
 
 namespace Orvane::Matchmaking {
 namespace {

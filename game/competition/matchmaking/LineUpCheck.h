@@ -2,8 +2,8 @@
 
 #include <optional>
 
-#include "game/cards/AllTeamsData.h"
-#include "game/cards/TeamConfig.h"
+#include "game/records/cards/AllTeamsData.h"
+#include "game/records/cards/TeamConfig.h"
 
 namespace Orvane::Matchmaking {
 

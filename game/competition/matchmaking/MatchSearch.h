@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/competition/SerieData.h"
-#include "game/services/balancing/BalancingData.h"
+#include "game/tables/competition/SerieData.h"
+#include "game/tables/economy/BalancingData.h"
 
 namespace Orvane::Matchmaking {
 

@@ -2,12 +2,12 @@
 
 #include "engine/base/Error.h"
 #include "engine/base/Waits.h"
-#include "game/competition/parties/IPartyService.h"
-#include "game/competition/parties/PopulatePartyEvent.h"
-#include "game/competition/parties/SerieParty.h"
 #include "game/core/debugger/OrvaneLogger.h"
 #include "game/core/events/EventBus.h"
-#include "game/gamestate/GameState.h"
+#include "game/race/parties/IPartyService.h"
+#include "game/race/parties/PopulatePartyEvent.h"
+#include "game/race/parties/SerieParty.h"
+#include "game/records/GameState.h"
 
 namespace Orvane::Matchmaking {
 

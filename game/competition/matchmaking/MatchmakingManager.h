@@ -1,13 +1,13 @@
 #pragma once
 
 #include "engine/ui/Slider.h"
-#include "game/boot/managers/BaseSceneManager.h"
 #include "game/competition/matchmaking/AsyncMatchmaker.h"
 #include "game/competition/matchmaking/MatchupDisplayer.h"
-#include "game/competition/parties/Party.h"
+#include "game/competition/track/TrackDisplayer.h"
 #include "game/core/commands/CommandSequencer.h"
+#include "game/core/scenes/BaseSceneManager.h"
 #include "game/core/timer/CountupTimer.h"
-#include "game/race_presentation/track/TrackDisplayer.h"
+#include "game/race/parties/Party.h"
 
 namespace Orvane::Matchmaking {
 

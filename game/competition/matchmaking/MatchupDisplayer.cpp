@@ -4,10 +4,10 @@
 #include "engine/scene/Register.h"
 #include "game/competition/leagues/OnPlayerComparisonRequested.h"
 #include "game/competition/matchmaking/AsyncMatchmaker.h"
-#include "game/competition/parties/IPartyService.h"
-#include "game/competition/parties/SerieParty.h"
 #include "game/core/events/EventBus.h"
-#include "game/gamestate/onboarding/OnboardingUtils.h"
+#include "game/race/parties/IPartyService.h"
+#include "game/race/parties/SerieParty.h"
+#include "game/records/onboarding/OnboardingUtils.h"
 
 namespace Orvane::Matchmaking {
 

@@ -3,10 +3,10 @@
 #include "engine/assets/Localisation.h"
 #include "engine/base/Time.h"
 #include "engine/scene/Register.h"
-#include "game/competition/parties/IPartyService.h"
 #include "game/core/text/PlainName.h"
 #include "game/core/text/ProfanityFilter.h"
-#include "game/gamestate/onboarding/OnboardingUtils.h"
+#include "game/race/parties/IPartyService.h"
+#include "game/records/onboarding/OnboardingUtils.h"
 
 namespace Orvane::Matchmaking {
 

@@ -4,7 +4,7 @@
 #include "engine/scene/Component.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
-#include "game/competition/parties/Participant.h"
+#include "game/records/competition/Participant.h"
 
 namespace Orvane::Matchmaking {
 

@@ -2,15 +2,15 @@
 
 #include "engine/base/Log.h"
 #include "engine/scene/Register.h"
-#include "game/competition/parties/IPartyService.h"
-#include "game/competition/parties/OnboardingParty.h"
-#include "game/competition/parties/SerieParty.h"
 #include "game/core/constants/K.h"
+#include "game/core/online/IRemoteDataService.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/core/text/Icon.h"
 #include "game/core/utils/IntExtensions.h"
-#include "game/gamestate/GameState.h"
-#include "game/services/remote/IRemoteDataService.h"
+#include "game/race/parties/IPartyService.h"
+#include "game/race/parties/OnboardingParty.h"
+#include "game/race/parties/SerieParty.h"
+#include "game/records/GameState.h"
 
 namespace Orvane::Matchmaking {
 

@@ -1,7 +1,7 @@
 #include "game/competition/seasons/SeasonGradientDisplayer.h"
 
 #include "engine/scene/Register.h"
-#include "game/competition/SeasonsDatabase.h"
+#include "game/tables/competition/SeasonsDatabase.h"
 
 namespace Orvane::Season {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/ui/Shape.h"
-#include "game/competition/SeasonData.h"
+#include "game/tables/competition/SeasonData.h"
 
 namespace Orvane::Season {
 

@@ -1,9 +1,9 @@
 #include "game/competition/seasons/SeasonMarks.h"
 
 #include "engine/scene/Register.h"
-#include "game/competition/SeasonUtils.h"
-#include "game/competition/SeasonsDatabase.h"
 #include "game/core/time/TimeExtensions.h"
+#include "game/tables/competition/SeasonUtils.h"
+#include "game/tables/competition/SeasonsDatabase.h"
 
 namespace Orvane::Season {
 

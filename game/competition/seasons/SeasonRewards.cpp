@@ -4,11 +4,11 @@
 #include <limits>
 
 #include "engine/base/Log.h"
-#include "game/cards/rewards/CurrencyReward.h"
-#include "game/cards/rewards/RewardUtils.h"
-#include "game/competition/LeagueDatabase.h"
-#include "game/economy/CurrencyUtils.h"
-#include "game/gamestate/GameState.h"
+#include "game/records/GameState.h"
+#include "game/records/economy/CurrencyUtils.h"
+#include "game/records/rewards/CurrencyReward.h"
+#include "game/records/rewards/RewardUtils.h"
+#include "game/tables/competition/LeagueDatabase.h"
 
 namespace Orvane::Season {
 

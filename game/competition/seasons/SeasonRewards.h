@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/cards/Reward.h"
-#include "game/gamestate/SeasonResultData.h"
+#include "game/records/SeasonResultData.h"
+#include "game/tables/economy/Reward.h"
 
 namespace Orvane::Season {
 

@@ -4,7 +4,7 @@
 
 #include "engine/scene/Register.h"
 #include "game/core/text/Icon.h"
-#include "game/gamestate/GameState.h"
+#include "game/records/GameState.h"
 
 namespace Orvane::Season {
 

@@ -5,15 +5,15 @@
 #include "engine/assets/Localisation.h"
 #include "engine/base/Preferences.h"
 #include "engine/scene/Register.h"
-#include "game/competition/SerieData.h"
-#include "game/competition/parties/IPartyService.h"
-#include "game/competition/parties/SerieParty.h"
 #include "game/core/debug_menu/DebugSettingsHandler.h"
 #include "game/core/debugger/DebugFPSInfo.h"
 #include "game/core/debugger/FpsDisplayer.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/race/track/TrackDatabase.h"
+#include "game/race/parties/IPartyService.h"
+#include "game/race/parties/SerieParty.h"
+#include "game/tables/circuits/TrackDatabase.h"
+#include "game/tables/competition/SerieData.h"
 
 namespace Orvane {
 

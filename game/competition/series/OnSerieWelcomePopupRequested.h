@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/competition/SeriePlayerData.h"
+#include "game/records/competition/SeriePlayerData.h"
 
 namespace Orvane {
 

@@ -1,10 +1,10 @@
 #include "game/competition/series/SerieAdditions.h"
 
-#include "game/competition/SeriesFeaturesDatabase.h"
 #include "game/competition/series/SerieTrackAdditionDisplayer.h"
 #include "game/core/assets/IAssetLoadingService.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/race/track/TrackDatabase.h"
+#include "game/tables/circuits/TrackDatabase.h"
+#include "game/tables/competition/SeriesFeaturesDatabase.h"
 
 namespace Orvane::SerieAdditions {
 namespace {

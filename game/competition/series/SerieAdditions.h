@@ -2,7 +2,7 @@
 
 #include "engine/base/Task.h"
 #include "engine/scene/Template.h"
-#include "game/competition/SerieData.h"
+#include "game/tables/competition/SerieData.h"
 
 namespace Orvane::SerieAdditions {
 

@@ -1,8 +1,8 @@
 #include "game/competition/series/SerieCupDisplayer.h"
 
 #include "engine/scene/Register.h"
-#include "game/competition/SerieDatabase.h"
-#include "game/gamestate/GameState.h"
+#include "game/records/GameState.h"
+#include "game/tables/competition/SerieDatabase.h"
 
 namespace Orvane {
 

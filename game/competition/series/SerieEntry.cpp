@@ -1,12 +1,12 @@
 #include "game/competition/series/SerieEntry.h"
 
-#include "game/competition/parties/IPartyService.h"
-#include "game/competition/parties/SerieParty.h"
 #include "game/core/data/RemoteConstants.h"
+#include "game/core/online/IAnalyticsService.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/gamestate/GameState.h"
-#include "game/gamestate/onboarding/OnboardingUtils.h"
-#include "game/services/analytics/IAnalyticsService.h"
+#include "game/race/parties/IPartyService.h"
+#include "game/race/parties/SerieParty.h"
+#include "game/records/GameState.h"
+#include "game/records/onboarding/OnboardingUtils.h"
 
 namespace Orvane::SerieEntry {
 

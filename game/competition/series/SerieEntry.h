@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/competition/SerieData.h"
+#include "game/tables/competition/SerieData.h"
 
 /// What it takes to race in a series.
 namespace Orvane::SerieEntry {

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine/ui/Shape.h"
-#include "game/competition/SerieData.h"
 #include "game/competition/series/SerieCupDisplayer.h"
 #include "game/competition/series/SerieNumberDisplayer.h"
+#include "game/tables/competition/SerieData.h"
 
 namespace Orvane {
 

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "engine/scene/Register.h"
-#include "game/competition/SerieDatabase.h"
-#include "game/gamestate/GameState.h"
+#include "game/records/GameState.h"
+#include "game/tables/competition/SerieDatabase.h"
 
 namespace Orvane {
 

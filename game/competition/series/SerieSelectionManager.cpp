@@ -8,10 +8,10 @@
 #include "game/competition/series/SerieEntry.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/economy/NotEnoughCurrencyEvent.h"
 #include "game/economy/ads/OnAdControllerRequested.h"
-#include "game/gamestate/GameState.h"
 #include "game/race/autorun/IAutoRunnerService.h"
+#include "game/records/GameState.h"
+#include "game/records/economy/NotEnoughCurrencyEvent.h"
 
 namespace Orvane {
 

@@ -7,7 +7,8 @@
 #include "game/core/service/ServiceLocator.h"
 #include "game/core/text/Icon.h"
 #include "game/core/utils/IntExtensions.h"
-#include "game/gamestate/GameState.h"
+#include "game/records/GameState.h"
+#include "game/records/competition/SerieTrack.h"
 
 namespace Orvane {
 
@@ -64,7 +65,7 @@ Engine::Task<> SerieTileDisplayer::ShowLock() {
 }
 
 Engine::Task<> SerieTileDisplayer::ShowTrack() {
-    const std::shared_ptr<TrackData> track = _serieData->GetTrack();
+    const std::shared_ptr<TrackData> track = GetTrack(*_serieData);
     if (!track) co_return;
     co_await _trackDisplayer->Load(track, track->GetWeather());
     const Engine::Share<Engine::Picture> background =

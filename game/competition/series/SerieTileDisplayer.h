@@ -6,7 +6,7 @@
 #include "game/competition/series/SerieInfoDisplayer.h"
 #include "game/competition/series/SerieProgressDisplayer.h"
 #include "game/competition/series/SerieTrophyDisplayer.h"
-#include "game/race_presentation/track/TrackDisplayer.h"
+#include "game/competition/track/TrackDisplayer.h"
 
 namespace Orvane {
 

@@ -3,7 +3,7 @@
 #include "engine/scene/Register.h"
 #include "game/core/assets/IAssetLoadingService.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/ui/CountryHelper.h"
+#include "game/core/text/CountryHelper.h"
 
 namespace Orvane {
 

@@ -3,7 +3,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
-#include "game/race/track/TrackData.h"
+#include "game/tables/circuits/TrackData.h"
 
 namespace Orvane {
 

@@ -2,7 +2,7 @@
 
 #include "engine/scene/Register.h"
 #include "game/core/utils/IntExtensions.h"
-#include "game/gamestate/GameState.h"
+#include "game/records/GameState.h"
 
 namespace Orvane {
 

@@ -3,7 +3,7 @@
 #include <memory>
 
 #include "engine/ui/Label.h"
-#include "game/competition/SerieData.h"
+#include "game/tables/competition/SerieData.h"
 
 namespace Orvane {
 

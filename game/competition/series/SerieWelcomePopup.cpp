@@ -1,10 +1,10 @@
 #include "game/competition/series/SerieWelcomePopup.h"
 
 #include "engine/scene/Register.h"
-#include "game/competition/SerieDatabase.h"
 #include "game/competition/series/SerieAdditions.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/utils/AnimatorExtensions.h"
+#include "game/tables/competition/SerieDatabase.h"
 #include "game/ui/pages/CodexSeriePageCheck.h"
 
 namespace Orvane {

@@ -2,7 +2,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/scene/Register.h"
-#include "game/competition/SerieDatabase.h"
+#include "game/tables/competition/SerieDatabase.h"
 
 namespace Orvane {
 

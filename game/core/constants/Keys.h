@@ -3,10 +3,10 @@
 #include <cstdint>
 #include <string_view>
 
-#include "game/cards/BikePartType.h"
-#include "game/cards/Rarity.h"
-#include "game/race/TireType.h"
-#include "game/race/WeatherType.h"
+#include "game/terms/BikePartType.h"
+#include "game/terms/Rarity.h"
+#include "game/terms/TireType.h"
+#include "game/terms/WeatherType.h"
 
 /// The names by which the game's parts, its stored records and its remote tables find each other.
 namespace Keys {

@@ -3,17 +3,9 @@
 #include <algorithm>
 #include <iterator>
 
-#include "game/cards/ProgressionUtils.h"
-
 namespace UIColors {
 
 using Orvane::PaceMode;
-
-Color GetXPColor(const Orvane::GameStateSystem::InventoryItemData* itemData,
-                 const Orvane::IInventoryData& item) {
-    const bool canGrow = itemData && Orvane::ProgressionUtils::IsUpgradable(itemData, item);
-    return canGrow ? PositiveGreen : XPBarColor;
-}
 
 Color GetColorFromType(ColorType type) {
     switch (type) {

@@ -1,15 +1,8 @@
 #pragma once
 
 #include "engine/base/Color.h"
-#include "game/cards/Quality.h"
-#include "game/race/PaceMode.h"
-
-namespace Orvane {
-class IInventoryData;
-namespace GameStateSystem {
-struct InventoryItemData;
-}
-}  // namespace Orvane
+#include "game/terms/PaceMode.h"
+#include "game/terms/Quality.h"
 
 /// The colours that mean something in the game, the same on every screen.
 namespace UIColors {
@@ -37,10 +30,6 @@ inline constexpr Color PerfectStartColor{0.180392f, 0.694118f, 0.168627f, 1};
 inline constexpr Color QualityColors[] = {
     {0.92f, 0.92f, 0.92f, 1}, {1, 0.7f, 0.19f, 1}, {0.72f, 0.94f, 1, 1}, {0.93f, 0, 0, 1}};
 
-/// Of a card's bar of copies: green once it can be upgraded. `itemData` is none for a card that the
-/// player lacks.
-Color GetXPColor(const Orvane::GameStateSystem::InventoryItemData* itemData,
-                 const Orvane::IInventoryData& item);
 /// Opaque black for any other type.
 Color GetColorFromType(ColorType type);
 Color GetPaceModeColor(Orvane::PaceMode mode);

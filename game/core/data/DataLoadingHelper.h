@@ -7,8 +7,8 @@
 
 #include "engine/base/Error.h"
 #include "engine/base/Log.h"
+#include "game/core/online/IRemoteDataService.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/services/remote/IRemoteDataService.h"
 
 namespace Orvane::DataLoadingHelper {
 

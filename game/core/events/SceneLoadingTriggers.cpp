@@ -1,7 +1,7 @@
 #include "game/core/events/SceneLoadingTriggers.h"
 
 #include "engine/scene/Register.h"
-#include "game/boot/scenes/ISceneLoadingService.h"
+#include "game/core/scenes/ISceneLoadingService.h"
 #include "game/core/service/ServiceLocator.h"
 
 namespace Orvane::Utils::Events {

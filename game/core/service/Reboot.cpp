@@ -4,8 +4,8 @@
 #include "engine/base/Log.h"
 #include "engine/base/Time.h"
 #include "engine/scene/Scenes.h"
+#include "game/core/online/IProfileService.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/gamestate/IProfileService.h"
 
 namespace Orvane::Service {
 namespace {

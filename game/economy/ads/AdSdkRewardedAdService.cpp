@@ -3,7 +3,7 @@
 #include <fmt/format.h>
 
 #include "engine/base/Log.h"
-#include "game/boot/intro/IdleManager.h"
+#include "game/core/scenes/IdleManager.h"
 #include "game/economy/ads/AdSdkInitializer.h"
 #include "game/services/settings/DeploymentSettings.h"
 

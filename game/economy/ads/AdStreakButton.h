@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/economy/ads/AdStreakReward.h"
 #include "game/economy/rewards/ClaimableRewardDisplayer.h"
+#include "game/tables/economy/AdStreakReward.h"
 
 namespace Orvane {
 

@@ -6,7 +6,7 @@
 #include "game/core/time/TimeExtensions.h"
 #include "game/economy/ads/BookAdvertisement.h"
 #include "game/economy/ads/OnAdControllerRequested.h"
-#include "game/gamestate/GameState.h"
+#include "game/records/GameState.h"
 
 namespace Orvane {
 

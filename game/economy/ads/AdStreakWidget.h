@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/ui/Label.h"
-#include "game/economy/ads/AdStreakReward.h"
+#include "game/tables/economy/AdStreakReward.h"
 #include "game/ui/buttons/TouchButton.h"
 
 namespace Orvane {

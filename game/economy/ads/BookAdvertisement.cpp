@@ -1,15 +1,15 @@
 #include "game/economy/ads/BookAdvertisement.h"
 
 #include "engine/base/Reflection.h"
-#include "game/cards/drops/BundleDatabases.h"
-#include "game/cards/rewards/RewardUtils.h"
-#include "game/cards/rewards/StaticCurrencyReward.h"
-#include "game/competition/SerieDatabase.h"
+#include "game/core/online/IAnalyticsService.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/economy/Book.h"
-#include "game/economy/ReportAction.h"
-#include "game/gamestate/GameState.h"
-#include "game/services/analytics/IAnalyticsService.h"
+#include "game/records/GameState.h"
+#include "game/records/drops/BundleDatabases.h"
+#include "game/records/economy/ReportAction.h"
+#include "game/records/rewards/RewardUtils.h"
+#include "game/records/rewards/StaticCurrencyReward.h"
+#include "game/tables/competition/SerieDatabase.h"
 
 namespace Orvane {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/cards/Reward.h"
-#include "game/economy/ads/AdStreakReward.h"
+#include "game/tables/economy/AdStreakReward.h"
+#include "game/tables/economy/Reward.h"
 
 namespace Orvane {
 

@@ -2,14 +2,14 @@
 
 #include "engine/base/Time.h"
 #include "engine/scene/Register.h"
-#include "game/cards/rewards/CurrencyReward.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/core/time/TimeExtensions.h"
 #include "game/economy/ads/BookAdvertisement.h"
 #include "game/economy/ads/IRewardedAdService.h"
 #include "game/economy/shop/ShopAnchorNavigationEvent.h"
-#include "game/gamestate/GameState.h"
+#include "game/records/GameState.h"
+#include "game/records/rewards/CurrencyReward.h"
 
 namespace Orvane {
 

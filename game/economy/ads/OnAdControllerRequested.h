@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/economy/ads/AdStreakReward.h"
+#include "game/tables/economy/AdStreakReward.h"
 
 namespace Orvane {
 

@@ -1,8 +1,8 @@
 #include "game/economy/challenges/ChallengeCategory.h"
 
 #include "engine/scene/Register.h"
-#include "game/economy/ChallengeDatabases.h"
-#include "game/gamestate/GameState.h"
+#include "game/records/GameState.h"
+#include "game/tables/economy/ChallengeDatabases.h"
 
 namespace Orvane::Challenges {
 

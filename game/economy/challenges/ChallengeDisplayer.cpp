@@ -7,7 +7,7 @@
 #include "engine/scene/Register.h"
 #include "game/core/text/Icon.h"
 #include "game/economy/challenges/ClaimChallenge.h"
-#include "game/gamestate/GameState.h"
+#include "game/records/GameState.h"
 
 namespace Orvane::Challenges {
 

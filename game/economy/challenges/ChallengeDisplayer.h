@@ -3,7 +3,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
 #include "engine/ui/Slider.h"
-#include "game/economy/ChallengeData.h"
+#include "game/tables/economy/ChallengeData.h"
 #include "game/ui/buttons/TouchButton.h"
 
 namespace Orvane::Challenges {

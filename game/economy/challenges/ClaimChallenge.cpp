@@ -3,11 +3,11 @@
 #include <fmt/format.h>
 
 #include "engine/base/Reflection.h"
-#include "game/cards/rewards/StaticCurrencyReward.h"
+#include "game/core/online/IAnalyticsService.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/economy/Book.h"
-#include "game/gamestate/GameState.h"
-#include "game/services/analytics/IAnalyticsService.h"
+#include "game/records/GameState.h"
+#include "game/records/rewards/StaticCurrencyReward.h"
 
 namespace Orvane::Challenges {
 

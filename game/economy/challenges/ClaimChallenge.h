@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/economy/ChallengeData.h"
+#include "game/tables/economy/ChallengeData.h"
 
 namespace Orvane::Challenges {
 

@@ -2,9 +2,9 @@
 
 #include <fmt/format.h>
 
-#include "game/cards/rewards/StaticCurrencyReward.h"
 #include "game/economy/Book.h"
-#include "game/economy/race_pass/RacePassSeasonData.h"
+#include "game/records/rewards/StaticCurrencyReward.h"
+#include "game/tables/economy/RacePassSeasonData.h"
 
 namespace Orvane::RacePass {
 

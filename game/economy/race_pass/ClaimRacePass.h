@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/economy/rewards/ClaimableRewardDisplayer.h"
-#include "game/gamestate/SeasonRacePassPlayerData.h"
+#include "game/records/SeasonRacePassPlayerData.h"
 
 namespace Orvane::RacePass {
 

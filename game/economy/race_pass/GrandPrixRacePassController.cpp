@@ -1,7 +1,7 @@
 #include "game/economy/race_pass/GrandPrixRacePassController.h"
 
 #include "engine/scene/Register.h"
-#include "game/gamestate/GameState.h"
+#include "game/records/GameState.h"
 
 namespace Orvane::RacePass {
 

@@ -1,7 +1,7 @@
 #include "game/economy/race_pass/RacePassController.h"
 
 #include "engine/scene/Register.h"
-#include "game/gamestate/GameState.h"
+#include "game/records/GameState.h"
 #include "game/ui/notifications/ChipNotificationHelper.h"
 
 namespace Orvane::RacePass {

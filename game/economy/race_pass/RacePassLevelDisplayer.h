@@ -2,7 +2,7 @@
 
 #include "engine/ui/Image.h"
 #include "game/economy/race_pass/ClaimRacePass.h"
-#include "game/economy/race_pass/RacePassSeasonData.h"
+#include "game/tables/economy/RacePassSeasonData.h"
 
 namespace Orvane::RacePass {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/ui/ScrollView.h"
-#include "game/economy/race_pass/RacePassSeasonData.h"
 #include "game/economy/rewards/RewardDisplayer.h"
+#include "game/tables/economy/RacePassSeasonData.h"
 
 namespace Orvane::RacePass {
 

@@ -2,8 +2,8 @@
 
 #include "engine/scene/Register.h"
 #include "game/economy/race_pass/ClaimRacePass.h"
-#include "game/economy/race_pass/RacePassDatabases.h"
-#include "game/gamestate/GameState.h"
+#include "game/records/GameState.h"
+#include "game/tables/economy/RacePassDatabases.h"
 
 namespace Orvane {
 

@@ -2,9 +2,9 @@
 
 #include <fmt/format.h>
 
-#include "game/cards/rewards/RewardUtils.h"
 #include "game/economy/Book.h"
-#include "game/gamestate/GameState.h"
+#include "game/records/GameState.h"
+#include "game/records/rewards/RewardUtils.h"
 
 namespace Orvane {
 

@@ -3,8 +3,8 @@
 #include "engine/base/Time.h"
 #include "engine/scene/Register.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/gamestate/GameState.h"
-#include "game/gamestate/IGameStateService.h"
+#include "game/records/GameState.h"
+#include "game/records/IGameStateService.h"
 
 namespace Orvane {
 

@@ -2,10 +2,10 @@
 
 #include "engine/base/Log.h"
 #include "engine/scene/Register.h"
-#include "game/cards/rewards/CurrencyReward.h"
-#include "game/cards/rewards/RacePointReward.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/utils/IntExtensions.h"
+#include "game/records/rewards/CurrencyReward.h"
+#include "game/records/rewards/RacePointReward.h"
 
 namespace Orvane::RewardSystem::UI {
 

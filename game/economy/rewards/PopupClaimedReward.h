@@ -8,9 +8,9 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
-#include "game/cards/DeliveryHold.h"
 #include "game/cards/display/CardVisualHelper.h"
 #include "game/cards/display/RewardHelper.h"
+#include "game/cards/packs/DeliveryHold.h"
 #include "game/economy/OnRewardReceivedPopupRequested.h"
 
 namespace Orvane::RewardSystem::UI {

@@ -2,10 +2,10 @@
 
 #include "engine/scene/Register.h"
 #include "engine/ui/LocalizedText.h"
-#include "game/cards/rewards/BoosterReward.h"
-#include "game/cards/rewards/CurrencyReward.h"
 #include "game/core/utils/IntExtensions.h"
-#include "game/economy/CurrencyUtils.h"
+#include "game/records/economy/CurrencyUtils.h"
+#include "game/records/rewards/BoosterReward.h"
+#include "game/records/rewards/CurrencyReward.h"
 
 namespace Orvane::RewardSystem::UI {
 

@@ -4,7 +4,7 @@
 #include "engine/scene/Object.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
-#include "game/cards/Reward.h"
+#include "game/tables/economy/Reward.h"
 
 namespace Orvane::RewardSystem::UI {
 

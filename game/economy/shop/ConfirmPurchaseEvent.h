@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/economy/shop/ShopElementData.h"
-#include "game/economy/shop/ShopType.h"
+#include "game/records/economy/ShopElementData.h"
+#include "game/records/economy/ShopType.h"
 
 namespace Orvane::Shop {
 

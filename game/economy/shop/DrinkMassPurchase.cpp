@@ -5,9 +5,9 @@
 
 #include "engine/scene/Register.h"
 #include "game/cards/popups/CardPopupRequestEvent.h"
-#include "game/cards/rewards/DrinkReward.h"
 #include "game/core/events/EventBus.h"
-#include "game/economy/shop/ShopDatabases.h"
+#include "game/records/economy/ShopDatabases.h"
+#include "game/records/rewards/DrinkReward.h"
 
 namespace Orvane::Shop {
 

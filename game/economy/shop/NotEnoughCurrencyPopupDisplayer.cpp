@@ -3,9 +3,9 @@
 #include "engine/scene/Register.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/utils/IntExtensions.h"
-#include "game/economy/CurrencyUtils.h"
 #include "game/economy/shop/ShopAnchorNavigationEvent.h"
-#include "game/gamestate/GameState.h"
+#include "game/records/GameState.h"
+#include "game/records/economy/CurrencyUtils.h"
 #include "game/ui/pages/MainMenuCategoryChangedEvent.h"
 #include "game/ui/pages/tabs/SeasonCategory.h"
 

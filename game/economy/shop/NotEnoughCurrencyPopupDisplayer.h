@@ -4,8 +4,8 @@
 #include "engine/base/Latest.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/LocalizedText.h"
-#include "game/economy/Cost.h"
-#include "game/economy/NotEnoughCurrencyEvent.h"
+#include "game/records/economy/NotEnoughCurrencyEvent.h"
+#include "game/tables/economy/Cost.h"
 
 namespace Orvane {
 

@@ -5,7 +5,7 @@
 #include "engine/assets/Localisation.h"
 #include "game/core/constants/Keys.h"
 #include "game/core/utils/IntExtensions.h"
-#include "game/economy/CurrencyUtils.h"
+#include "game/records/economy/CurrencyUtils.h"
 
 namespace Orvane::Shop {
 

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "game/economy/Cost.h"
+#include "game/tables/economy/Cost.h"
 
 namespace Orvane::Shop {
 

@@ -1,14 +1,14 @@
 #include "game/economy/shop/Purchase.h"
 
 #include "engine/base/Reflection.h"
-#include "game/cards/BikeDatabase.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/events/HeldNotices.h"
 #include "game/economy/Book.h"
-#include "game/economy/ReportAction.h"
-#include "game/economy/ShopReloadEvent.h"
-#include "game/economy/shop/ShopDatabases.h"
-#include "game/gamestate/GameState.h"
+#include "game/records/GameState.h"
+#include "game/records/cards/BikeDatabase.h"
+#include "game/records/economy/ReportAction.h"
+#include "game/records/economy/ShopDatabases.h"
+#include "game/records/economy/ShopReloadEvent.h"
 
 namespace Orvane::Shop {
 

@@ -2,8 +2,8 @@
 
 #include <optional>
 
-#include "game/economy/shop/ShopElementData.h"
-#include "game/economy/shop/ShopType.h"
+#include "game/records/economy/ShopElementData.h"
+#include "game/records/economy/ShopType.h"
 
 namespace Orvane::Shop {
 

@@ -2,9 +2,9 @@
 
 #include "engine/base/Log.h"
 #include "engine/scene/Register.h"
-#include "game/economy/shop/ShopDatabases.h"
 #include "game/economy/shop/ShopElement.h"
-#include "game/gamestate/GameState.h"
+#include "game/records/GameState.h"
+#include "game/records/economy/ShopDatabases.h"
 
 namespace Orvane::Shop {
 

@@ -2,18 +2,18 @@
 
 #include "engine/assets/Localisation.h"
 #include "engine/scene/Register.h"
-#include "game/cards/DrinkDatabase.h"
 #include "game/cards/popups/CardPopupRequestEvent.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/utils/IntExtensions.h"
-#include "game/economy/NotEnoughCurrencyEvent.h"
-#include "game/economy/ShopReloadEvent.h"
 #include "game/economy/shop/ConfirmPurchaseEvent.h"
 #include "game/economy/shop/PriceText.h"
 #include "game/economy/shop/Purchase.h"
-#include "game/economy/shop/PurchaseEvent.h"
-#include "game/economy/shop/ShopDatabases.h"
-#include "game/gamestate/GameState.h"
+#include "game/records/GameState.h"
+#include "game/records/cards/DrinkDatabase.h"
+#include "game/records/economy/NotEnoughCurrencyEvent.h"
+#include "game/records/economy/PurchaseEvent.h"
+#include "game/records/economy/ShopDatabases.h"
+#include "game/records/economy/ShopReloadEvent.h"
 
 namespace Orvane::Shop {
 

@@ -1,15 +1,15 @@
 #include "game/economy/shop/ShopPurchaseConfirmationPopupDisplayer.h"
 
 #include "engine/scene/Register.h"
-#include "game/cards/boosters/BoosterDatabase.h"
 #include "game/cards/popups/BoosterDropPopupEvents.h"
 #include "game/core/constants/Keys.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/utils/IntExtensions.h"
 #include "game/economy/shop/PriceText.h"
 #include "game/economy/shop/Purchase.h"
-#include "game/economy/shop/ShopDatabases.h"
-#include "game/gamestate/GameState.h"
+#include "game/records/GameState.h"
+#include "game/records/boosters/BoosterDatabase.h"
+#include "game/records/economy/ShopDatabases.h"
 #include "game/ui/pages/MainMenuCategoryChangedEvent.h"
 
 namespace Orvane {

@@ -1,11 +1,11 @@
 #include "game/economy/wheel/BookSpin.h"
 
 #include "game/core/constants/Keys.h"
+#include "game/core/online/IAnalyticsService.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/economy/Book.h"
-#include "game/economy/ReportAction.h"
-#include "game/gamestate/GameState.h"
-#include "game/services/analytics/IAnalyticsService.h"
+#include "game/records/GameState.h"
+#include "game/records/economy/ReportAction.h"
 #include "game/services/notifications/IMobileNotificationsService.h"
 
 namespace Orvane::WheelSpin {

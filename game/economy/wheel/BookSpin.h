@@ -2,7 +2,7 @@
 
 #include <memory>
 
-#include "game/cards/Reward.h"
+#include "game/tables/economy/Reward.h"
 
 namespace Orvane::WheelSpin {
 

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "game/cards/rewards/CurrencyReward.h"
-#include "game/cards/rewards/RewardUtils.h"
 #include "game/economy/wheel/WheelDatabase.h"
+#include "game/records/rewards/CurrencyReward.h"
+#include "game/records/rewards/RewardUtils.h"
 
 namespace Orvane::WheelSpin::WheelConfigBuilder {
 

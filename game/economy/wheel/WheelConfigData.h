@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/base/DateTime.h"
-#include "game/cards/Reward.h"
+#include "game/tables/economy/Reward.h"
 
 namespace Orvane::WheelSpin {
 

@@ -5,7 +5,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "game/economy/wheel/WheelConfigBuilder.h"
-#include "game/gamestate/GameState.h"
+#include "game/records/GameState.h"
 
 namespace Orvane::WheelSpin {
 

@@ -2,7 +2,7 @@
 
 #include <boost/describe/class.hpp>
 #include <cstdint>
-#include "game/cards/Reward.h"
+#include "game/tables/economy/Reward.h"
 
 namespace Orvane::WheelSpin {
 

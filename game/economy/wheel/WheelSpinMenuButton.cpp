@@ -3,7 +3,7 @@
 #include "engine/base/Time.h"
 #include "engine/scene/Register.h"
 #include "game/core/time/TimeExtensions.h"
-#include "game/gamestate/GameState.h"
+#include "game/records/GameState.h"
 
 namespace Orvane::WheelSpin {
 

@@ -2,7 +2,7 @@
 
 #include "engine/render/ParticleSystem.h"
 #include "game/economy/wheel/WheelSpinAnimationController.h"
-#include "game/vehicle/visuals/VisualLoader.h"
+#include "game/race/visuals/VisualLoader.h"
 
 namespace Orvane::WheelSpin {
 

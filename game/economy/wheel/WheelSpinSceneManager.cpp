@@ -1,10 +1,10 @@
 #include "game/economy/wheel/WheelSpinSceneManager.h"
 
 #include "engine/scene/Register.h"
-#include "game/boot/scenes/ISceneLoadingService.h"
+#include "game/core/scenes/ISceneLoadingService.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/economy/wheel/BookSpin.h"
-#include "game/gamestate/GameState.h"
+#include "game/records/GameState.h"
 
 namespace Orvane::WheelSpin {
 

@@ -3,7 +3,7 @@
 #include "engine/base/Waits.h"
 #include "engine/scene/Register.h"
 #include "game/economy/wheel/BookSpin.h"
-#include "game/gamestate/GameState.h"
+#include "game/records/GameState.h"
 
 namespace Orvane::WheelSpin {
 

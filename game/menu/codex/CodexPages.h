@@ -2,7 +2,7 @@
 
 #include "engine/base/Task.h"
 #include "engine/scene/Object.h"
-#include "game/competition/CodexDatabase.h"
+#include "game/tables/competition/CodexDatabase.h"
 
 /// Where the pages of the codex come from.
 namespace Orvane::CodexPages {

@@ -3,8 +3,8 @@
 #include "engine/animation/Tweens.h"
 #include "engine/scene/Register.h"
 #include "game/core/events/EventBus.h"
-#include "game/gamestate/GameState.h"
 #include "game/menu/codex/CodexPages.h"
+#include "game/records/GameState.h"
 
 namespace Orvane {
 

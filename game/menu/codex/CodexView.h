@@ -3,7 +3,7 @@
 #include "engine/animation/Tween.h"
 #include "engine/base/Latest.h"
 #include "engine/ui/CanvasGroup.h"
-#include "game/competition/CodexDatabase.h"
+#include "game/tables/competition/CodexDatabase.h"
 #include "game/ui/pages/CodexPageRequest.h"
 #include "game/ui/pages/CodexSeriePageCheck.h"
 

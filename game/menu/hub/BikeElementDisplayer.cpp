@@ -2,7 +2,7 @@
 
 #include "engine/scene/Register.h"
 #include "game/core/utils/ColorExtensions.h"
-#include "game/gamestate/onboarding/OnboardingUtils.h"
+#include "game/records/onboarding/OnboardingUtils.h"
 
 namespace Orvane {
 

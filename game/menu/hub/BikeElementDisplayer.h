@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/ui/GradientEffect.h"
-#include "game/cards/BikeData.h"
 #include "game/cards/display/DataDisplayer.h"
+#include "game/records/cards/BikeData.h"
 
 namespace Orvane {
 

@@ -1,12 +1,12 @@
 #include "game/menu/hub/BikeStands.h"
 
 #include "engine/scene/Register.h"
-#include "game/cards/BikeDatabase.h"
 #include "game/core/constants/K.h"
 #include "game/core/events/EventBus.h"
-#include "game/gamestate/GameState.h"
-#include "game/ui/loading/LoadingSpinnerEvent.h"
-#include "game/ui/pages/MainPilotChangedEvent.h"
+#include "game/core/events/LoadingSpinnerEvent.h"
+#include "game/records/GameState.h"
+#include "game/records/cards/BikeDatabase.h"
+#include "game/records/cards/MainPilotChangedEvent.h"
 
 namespace Orvane {
 

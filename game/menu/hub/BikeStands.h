@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine/base/Latest.h"
-#include "game/cards/TeamSlot.h"
 #include "game/menu/hub/MainMenuBikeChangedEvent.h"
-#include "game/vehicle/visuals/VisualLoaderManager.h"
+#include "game/race/visuals/VisualLoaderManager.h"
+#include "game/terms/TeamSlot.h"
 
 namespace Orvane {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/animation/TimelinePlayer.h"
-#include "game/boot/managers/BaseSceneManager.h"
+#include "game/core/scenes/BaseSceneManager.h"
 #include "game/menu/hub/BikeStands.h"
 #include "game/ui/pages/MainMenuCategoryChangedEvent.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/cards/BikeDatabase.h"
-#include "game/gamestate/GameState.h"
+#include "game/records/GameState.h"
+#include "game/records/cards/BikeDatabase.h"
 
 namespace Orvane {
 

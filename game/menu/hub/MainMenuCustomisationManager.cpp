@@ -4,12 +4,12 @@
 
 #include "engine/base/Log.h"
 #include "engine/scene/Register.h"
-#include "game/cards/rewards/TeamImageReward.h"
 #include "game/core/events/EventBus.h"
-#include "game/gamestate/onboarding/OnboardingUtils.h"
 #include "game/menu/hub/MainMenuBikeChangedEvent.h"
 #include "game/menu/hub/SequenceBikeSelectionController.h"
 #include "game/menu/onboarding/CompleteOnboarding.h"
+#include "game/records/onboarding/OnboardingUtils.h"
+#include "game/records/rewards/TeamImageReward.h"
 
 namespace Orvane {
 

@@ -3,9 +3,9 @@
 #include "engine/render/MeshRenderer.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Register.h"
-#include "game/cards/BikeDatabase.h"
 #include "game/core/events/EventBus.h"
-#include "game/gamestate/GameState.h"
+#include "game/records/GameState.h"
+#include "game/records/cards/BikeDatabase.h"
 
 namespace Orvane {
 

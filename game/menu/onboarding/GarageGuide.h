@@ -1,9 +1,9 @@
 #pragma once
 
-#include "game/cards/IBoosterDeliveryService.h"
-#include "game/cards/PilotData.h"
 #include "game/menu/onboarding/OnboardingChecker.h"
 #include "game/menu/onboarding/OnboardingSequencer.h"
+#include "game/records/cards/IBoosterDeliveryService.h"
+#include "game/records/cards/PilotData.h"
 #include "game/ui/pages/MainMenuScene.h"
 
 namespace Orvane {

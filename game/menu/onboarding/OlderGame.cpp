@@ -4,11 +4,11 @@
 #include "engine/base/Log.h"
 #include "engine/cloud/Backend.h"
 #include "game/boot/auth/AccountRecoveryPopupEvent.h"
-#include "game/competition/LeagueData.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/service/Reboot.h"
 #include "game/core/text/PlainName.h"
-#include "game/gamestate/onboarding/OnboardingUtils.h"
+#include "game/records/onboarding/OnboardingUtils.h"
+#include "game/tables/competition/LeagueData.h"
 
 namespace Orvane::OlderGame {
 

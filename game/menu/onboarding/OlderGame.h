@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/base/Task.h"
-#include "game/gamestate/GameState.h"
+#include "game/records/GameState.h"
 
 /// A game that the player's account holds already, from another device or an earlier installation.
 namespace Orvane::OlderGame {

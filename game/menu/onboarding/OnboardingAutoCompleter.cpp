@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/scene/Register.h"
-#include "game/gamestate/onboarding/OnboardingUtils.h"
+#include "game/records/onboarding/OnboardingUtils.h"
 
 namespace Orvane {
 

@@ -3,7 +3,7 @@
 #include "engine/assets/Event.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/LocalizedText.h"
-#include "game/gamestate/onboarding/OnboardingStepAsset.h"
+#include "game/records/onboarding/OnboardingStepAsset.h"
 
 namespace Orvane {
 

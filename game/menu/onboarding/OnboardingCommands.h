@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/core/commands/Command.h"
-#include "game/gamestate/onboarding/OnboardingStepAsset.h"
+#include "game/records/onboarding/OnboardingStepAsset.h"
 
 namespace Orvane {
 

@@ -2,7 +2,7 @@
 
 #include "engine/assets/Event.h"
 #include "engine/scene/Component.h"
-#include "game/gamestate/onboarding/OnboardingStepAsset.h"
+#include "game/records/onboarding/OnboardingStepAsset.h"
 
 namespace Orvane {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/ui/RectTransform.h"
-#include "game/gamestate/onboarding/OnboardingStepAsset.h"
+#include "game/records/onboarding/OnboardingStepAsset.h"
 
 namespace Orvane {
 

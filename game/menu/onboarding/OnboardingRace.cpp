@@ -1,9 +1,9 @@
 #include "game/menu/onboarding/OnboardingRace.h"
 
 #include "engine/scene/Register.h"
-#include "game/competition/parties/IPartyService.h"
-#include "game/competition/parties/OnboardingParty.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/race/parties/IPartyService.h"
+#include "game/race/parties/OnboardingParty.h"
 
 namespace Orvane {
 

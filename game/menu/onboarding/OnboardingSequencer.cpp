@@ -2,7 +2,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/scene/Register.h"
-#include "game/gamestate/onboarding/OnboardingUtils.h"
+#include "game/records/onboarding/OnboardingUtils.h"
 
 namespace Orvane {
 

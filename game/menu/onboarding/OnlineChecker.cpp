@@ -1,7 +1,7 @@
 #include "game/menu/onboarding/OnlineChecker.h"
 
 #include "engine/scene/Register.h"
-#include "game/gamestate/onboarding/OnboardingUtils.h"
+#include "game/records/onboarding/OnboardingUtils.h"
 
 namespace Orvane {
 

@@ -1,9 +1,9 @@
 #include "game/menu/onboarding/ParticipantCamera.h"
 
 #include "engine/scene/Register.h"
-#include "game/competition/parties/IPartyService.h"
-#include "game/competition/parties/SerieParty.h"
-#include "game/vehicle/BikeControllerComponent.h"
+#include "game/race/parties/IPartyService.h"
+#include "game/race/parties/SerieParty.h"
+#include "game/race/vehicle/BikeControllerComponent.h"
 
 namespace Orvane {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/animation/VirtualCamera.h"
-#include "game/competition/parties/ParticipantType.h"
+#include "game/terms/ParticipantType.h"
 
 namespace Orvane {
 

@@ -4,8 +4,8 @@
 #include "engine/base/Utf8.h"
 #include "engine/scene/Register.h"
 #include "game/core/constants/K.h"
-#include "game/gamestate/GameState.h"
-#include "game/gamestate/onboarding/OnboardingUtils.h"
+#include "game/records/GameState.h"
+#include "game/records/onboarding/OnboardingUtils.h"
 
 namespace Orvane {
 

@@ -2,7 +2,7 @@
 
 #include "engine/ui/Button.h"
 #include "engine/ui/InputField.h"
-#include "game/gamestate/onboarding/OnboardingStepAsset.h"
+#include "game/records/onboarding/OnboardingStepAsset.h"
 
 namespace Orvane {
 

@@ -1,13 +1,13 @@
 #include "game/menu/pages/MainMenuCollectionManager.h"
 
 #include "engine/scene/Register.h"
-#include "game/cards/boosters/BoosterDatabase.h"
 #include "game/cards/popups/CardPopupRequestEvent.h"
 #include "game/cards/popups/UpgradeCardEvent.h"
-#include "game/cards/rewards/BoosterReward.h"
 #include "game/core/events/EventBus.h"
+#include "game/core/online/IProfileService.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/gamestate/IProfileService.h"
+#include "game/records/boosters/BoosterDatabase.h"
+#include "game/records/rewards/BoosterReward.h"
 #include "game/ui/pages/tabs/CollectionCategory.h"
 #include "game/ui/pages/tabs/SubCategoryEvents.h"
 

@@ -4,13 +4,13 @@
 #include "engine/base/Time.h"
 #include "engine/scene/Application.h"
 #include "engine/scene/Register.h"
-#include "game/boot/scenes/ISceneLoadingService.h"
-#include "game/competition/OnSeasonEndEvent.h"
 #include "game/core/events/EventBus.h"
+#include "game/core/scenes/ISceneLoadingService.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/gamestate/GameState.h"
-#include "game/gamestate/onboarding/OnboardingUtils.h"
 #include "game/menu/rating/OnRateUsRequested.h"
+#include "game/records/GameState.h"
+#include "game/records/competition/OnSeasonEndEvent.h"
+#include "game/records/onboarding/OnboardingUtils.h"
 #include "game/ui/pages/MainMenuCategoryChangedEvent.h"
 
 namespace Orvane {

@@ -1,11 +1,11 @@
 #include "game/menu/pages/MainMenuProfileManager.h"
 
 #include "engine/scene/Register.h"
-#include "game/competition/LeagueData.h"
-#include "game/competition/LeagueLeaderboardHelper.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/gamestate/GameState.h"
-#include "game/social/IFriendService.h"
+#include "game/records/GameState.h"
+#include "game/records/competition/LeagueLeaderboardHelper.h"
+#include "game/records/social/IFriendService.h"
+#include "game/tables/competition/LeagueData.h"
 
 namespace Orvane {
 

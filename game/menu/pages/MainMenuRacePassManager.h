@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/cards/DeliveryHold.h"
+#include "game/cards/packs/DeliveryHold.h"
 #include "game/economy/race_pass/RacePassController.h"
 #include "game/ui/pages/MainMenuSceneManager.h"
 

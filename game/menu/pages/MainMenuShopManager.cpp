@@ -1,12 +1,12 @@
 #include "game/menu/pages/MainMenuShopManager.h"
 
 #include "engine/scene/Register.h"
-#include "game/competition/OnSeasonStartEvent.h"
-#include "game/competition/SeasonUtils.h"
-#include "game/competition/SeasonsDatabase.h"
 #include "game/core/events/EventBus.h"
-#include "game/gamestate/onboarding/OnboardingUtils.h"
 #include "game/menu/onboarding/CompleteOnboarding.h"
+#include "game/records/competition/OnSeasonStartEvent.h"
+#include "game/records/onboarding/OnboardingUtils.h"
+#include "game/tables/competition/SeasonUtils.h"
+#include "game/tables/competition/SeasonsDatabase.h"
 
 namespace Orvane {
 

@@ -3,9 +3,9 @@
 #include "engine/scene/Register.h"
 #include "game/core/constants/Keys.h"
 #include "game/core/events/EventBus.h"
+#include "game/core/online/ILocalizationService.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/services/localisation/ILocalizationService.h"
-#include "game/ui/CountryHelper.h"
+#include "game/core/text/CountryHelper.h"
 
 namespace Orvane {
 

@@ -3,9 +3,9 @@
 #include "engine/scene/Register.h"
 #include "game/core/events/EventBus.h"
 #include "game/economy/ads/OnAdControllerRequested.h"
-#include "game/gamestate/GameState.h"
-#include "game/gamestate/onboarding/OnboardingUtils.h"
 #include "game/race/state/RaceStateController.h"
+#include "game/records/GameState.h"
+#include "game/records/onboarding/OnboardingUtils.h"
 
 namespace Orvane {
 

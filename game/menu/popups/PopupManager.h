@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/boot/managers/BaseSceneManager.h"
 #include "game/core/commands/CommandSequencer.h"
+#include "game/core/scenes/BaseSceneManager.h"
 
 namespace Orvane {
 

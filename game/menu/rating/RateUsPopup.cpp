@@ -3,8 +3,8 @@
 #include "engine/base/Log.h"
 #include "engine/scene/Register.h"
 #include "game/core/events/EventBus.h"
+#include "game/core/online/IAnalyticsService.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/services/analytics/IAnalyticsService.h"
 
 namespace Orvane {
 

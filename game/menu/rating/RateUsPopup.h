@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/animation/Animator.h"
-#include "game/cards/IBoosterDeliveryService.h"
 #include "game/menu/rating/OnRateUsRequested.h"
+#include "game/records/cards/IBoosterDeliveryService.h"
 
 namespace Orvane {
 

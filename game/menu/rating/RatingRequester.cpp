@@ -7,9 +7,9 @@
 #include "engine/device/Device.h"
 #include "engine/device/StoreReview.h"
 #include "engine/scene/Register.h"
+#include "game/core/online/IAnalyticsService.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/gamestate/GameState.h"
-#include "game/services/analytics/IAnalyticsService.h"
+#include "game/records/GameState.h"
 #include "game/services/connectivity/EmailHelper.h"
 #include "game/services/settings/DeploymentSettings.h"
 

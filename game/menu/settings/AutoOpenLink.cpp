@@ -6,10 +6,10 @@
 #include "engine/base/DateTime.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Register.h"
+#include "game/core/online/IRemoteDataService.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/gamestate/IGameStateService.h"
-#include "game/gamestate/onboarding/OnboardingUtils.h"
-#include "game/services/remote/IRemoteDataService.h"
+#include "game/records/IGameStateService.h"
+#include "game/records/onboarding/OnboardingUtils.h"
 
 namespace Orvane {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/gamestate/local/LocalData.h"
+#include "game/records/local/LocalData.h"
 
 namespace Orvane {
 

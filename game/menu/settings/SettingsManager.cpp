@@ -9,11 +9,11 @@
 #include "engine/scene/Register.h"
 #include "game/core/constants/Keys.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/gamestate/IGameStateService.h"
 #include "game/menu/settings/InitialSettings.h"
 #include "game/race/RaceManager.h"
-#include "game/race/RaceQuality.h"
+#include "game/records/IGameStateService.h"
 #include "game/services/connectivity/EmailHelper.h"
+#include "game/services/quality/RaceQuality.h"
 
 namespace Orvane {
 

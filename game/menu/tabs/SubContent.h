@@ -5,7 +5,7 @@
 #include "engine/assets/Event.h"
 #include "engine/ui/ScrollView.h"
 #include "game/core/events/EventBus.h"
-#include "game/gamestate/local/ChipNotification.h"
+#include "game/records/local/ChipNotification.h"
 #include "game/ui/notifications/ChipNotificationHelper.h"
 #include "game/ui/pages/MainMenuCategoryChangedEvent.h"
 #include "game/ui/pages/SlidingPanel.h"

@@ -1,10 +1,10 @@
 #include "game/race/autorun/AutoRunnerService.h"
 
 #include "game/core/events/EventBus.h"
-#include "game/gamestate/GameState.h"
 #include "game/race/autorun/AutoRunCheckEvent.h"
 #include "game/race/events/RaceSessionStartedEvent.h"
 #include "game/race/telemetry/TelemetrySessionEvents.h"
+#include "game/records/GameState.h"
 
 namespace Orvane::Race {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/race/WeatherType.h"
+#include "game/terms/WeatherType.h"
 
 namespace Orvane::Race {
 

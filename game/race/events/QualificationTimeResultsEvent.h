@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/cards/Pilot.h"
+#include "game/records/cards/Pilot.h"
 
 namespace Orvane::Race {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/vehicle/RacingVehicle.h"
+#include "game/race/vehicle/RacingVehicle.h"
 
 namespace Orvane::Race {
 

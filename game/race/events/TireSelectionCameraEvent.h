@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/race/TirePosition.h"
-#include "game/race/TireType.h"
+#include "game/terms/TirePosition.h"
+#include "game/terms/TireType.h"
 
 namespace Orvane::Race {
 

@@ -6,8 +6,8 @@
 #include "game/core/events/EventBus.h"
 #include "game/race/events/RaceStartedEvent.h"
 #include "game/race/stats/StatsConfig.h"
-#include "game/services/balancing/BalancingData.h"
-#include "game/vehicle/BikeControllerComponent.h"
+#include "game/race/vehicle/BikeControllerComponent.h"
+#include "game/tables/economy/BalancingData.h"
 
 namespace Orvane::Race {
 

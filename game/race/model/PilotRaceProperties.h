@@ -3,9 +3,9 @@
 #include <string_view>
 
 #include "engine/base/Color.h"
-#include "game/cards/StatsType.h"
 #include "game/core/timer/CountdownTimer.h"
-#include "game/race/PaceMode.h"
+#include "game/terms/PaceMode.h"
+#include "game/terms/StatsType.h"
 
 namespace Orvane::Vehicle {
 class BikeControllerComponent;

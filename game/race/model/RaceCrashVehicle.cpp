@@ -6,9 +6,9 @@
 #include "engine/base/Preferences.h"
 #include "engine/base/Random.h"
 #include "engine/base/Time.h"
-#include "game/competition/parties/IPartyService.h"
-#include "game/services/balancing/BalancingData.h"
-#include "game/vehicle/BikeControllerComponent.h"
+#include "game/race/parties/IPartyService.h"
+#include "game/race/vehicle/BikeControllerComponent.h"
+#include "game/tables/economy/BalancingData.h"
 
 namespace Orvane::Race {
 

@@ -5,8 +5,8 @@
 #include "engine/physics/RigidBody.h"
 #include "game/core/timer/LoopingTimer.h"
 #include "game/driving/controllers/FloatProvider.h"
-#include "game/race/PaceMode.h"
 #include "game/race/model/RaceTiresData.h"
+#include "game/terms/PaceMode.h"
 
 namespace Orvane::Vehicle {
 class BikeControllerComponent;

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "game/gamestate/onboarding/OnboardingUtils.h"
-#include "game/services/balancing/BalancingData.h"
-#include "game/vehicle/BikeControllerComponent.h"
+#include "game/race/vehicle/BikeControllerComponent.h"
+#include "game/records/onboarding/OnboardingUtils.h"
+#include "game/tables/economy/BalancingData.h"
 
 namespace Orvane::Race {
 

@@ -2,7 +2,7 @@
 
 #include "engine/base/Signal.h"
 #include "game/driving/controllers/FloatProvider.h"
-#include "game/race/PaceMode.h"
+#include "game/terms/PaceMode.h"
 
 namespace Orvane::Vehicle {
 class BikeControllerComponent;

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "game/services/balancing/BalancingData.h"
-#include "game/vehicle/BikeControllerComponent.h"
+#include "game/race/vehicle/BikeControllerComponent.h"
+#include "game/tables/economy/BalancingData.h"
 
 namespace Orvane::Race {
 

@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "engine/base/Preferences.h"
-#include "game/competition/parties/IPartyService.h"
-#include "game/services/balancing/BalancingData.h"
-#include "game/vehicle/BikeControllerComponent.h"
+#include "game/race/parties/IPartyService.h"
+#include "game/race/vehicle/BikeControllerComponent.h"
+#include "game/tables/economy/BalancingData.h"
 
 namespace Orvane::Race {
 

@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "game/competition/parties/IPartyService.h"
 #include "game/core/constants/K.h"
 #include "game/core/constants/UIColors.h"
-#include "game/services/balancing/BalancingData.h"
+#include "game/race/parties/IPartyService.h"
+#include "game/tables/economy/BalancingData.h"
 
 namespace Orvane::Race {
 

@@ -5,8 +5,8 @@
 #include "engine/assets/DataAsset.h"
 #include "engine/assets/Picture.h"
 #include "engine/base/Curve.h"
-#include "game/race/TirePosition.h"
-#include "game/race/TireType.h"
+#include "game/terms/TirePosition.h"
+#include "game/terms/TireType.h"
 
 namespace Orvane::Race {
 

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "game/vehicle/BikeControllerComponent.h"
+#include "game/race/vehicle/BikeControllerComponent.h"
 
 namespace Orvane::Race {
 

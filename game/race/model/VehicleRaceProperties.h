@@ -3,7 +3,7 @@
 #include <array>
 
 #include "engine/base/Curve.h"
-#include "game/cards/StatsType.h"
+#include "game/terms/StatsType.h"
 
 namespace Orvane::Vehicle {
 class BikeControllerComponent;

@@ -3,7 +3,7 @@
 #include <memory>
 #include <vector>
 
-#include "game/vehicle/RacingVehicle.h"
+#include "game/race/vehicle/RacingVehicle.h"
 
 namespace Orvane::Race {
 

@@ -2,8 +2,8 @@
 
 #include <vector>
 
-#include "game/cards/Pilot.h"
-#include "game/competition/parties/ParticipantType.h"
+#include "game/records/cards/Pilot.h"
+#include "game/terms/ParticipantType.h"
 
 namespace Orvane::Race {
 

@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "engine/assets/DataAsset.h"
-#include "game/cards/StatsType.h"
+#include "game/terms/StatsType.h"
 
 namespace Orvane::Race {
 

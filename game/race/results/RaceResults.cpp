@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "game/competition/parties/Participant.h"
+#include "game/records/competition/Participant.h"
 
 namespace Orvane::Race {
 

@@ -1,7 +1,7 @@
 #include "game/race/results/SerieRaceResults.h"
 
 #include "engine/base/Error.h"
-#include "game/competition/parties/Participant.h"
+#include "game/records/competition/Participant.h"
 
 namespace Orvane::Race {
 

@@ -9,16 +9,16 @@
 #include "engine/scene/Application.h"
 #include "engine/scene/Register.h"
 #include "engine/scene/Scenes.h"
-#include "game/boot/scenes/ISceneLoadingService.h"
-#include "game/competition/SerieDatabase.h"
-#include "game/competition/parties/IPartyService.h"
 #include "game/core/constants/Keys.h"
+#include "game/core/scenes/ISceneLoadingService.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/race/RaceManager.h"
 #include "game/race/RaceVehicleLooks.h"
+#include "game/race/parties/IPartyService.h"
 #include "game/race/ride/RideServices.h"
 #include "game/race/ride/SkilledPlayer.h"
-#include "game/race/track/TrackDatabase.h"
+#include "game/tables/circuits/TrackDatabase.h"
+#include "game/tables/competition/SerieDatabase.h"
 
 namespace Orvane::Race {
 

@@ -4,9 +4,9 @@
 
 #include "engine/base/Random.h"
 #include "engine/scene/Component.h"
+#include "game/driving/riders/Ragdoll.h"
 #include "game/race/ride/RideReport.h"
-#include "game/vehicle/BikeControllerComponent.h"
-#include "game/vehicle/riders/Ragdoll.h"
+#include "game/race/vehicle/BikeControllerComponent.h"
 
 namespace Orvane::Race {
 

@@ -4,10 +4,10 @@
 #include <cmath>
 
 #include "engine/base/Error.h"
-#include "game/cards/BikeDatabase.h"
-#include "game/cards/TeamFactory.h"
 #include "game/core/constants/K.h"
 #include "game/core/utils/DataUtils.h"
+#include "game/records/cards/BikeDatabase.h"
+#include "game/records/cards/TeamFactory.h"
 
 namespace Orvane::Race {
 

@@ -1,19 +1,19 @@
 #include "game/race/ride/RideServices.h"
 
 #include "engine/assets/Assets.h"
-#include "game/boot/scenes/SceneLoadingService.h"
-#include "game/cards/GlobalStatsService.h"
-#include "game/competition/parties/DefaultPartyService.h"
 #include "game/core/assets/CachedAssetLoadingService.h"
+#include "game/core/scenes/SceneLoadingService.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/gamestate/local/ISaveLoadService.h"
-#include "game/gamestate/onboarding/OnboardingKeys.h"
+#include "game/core/text/CountryHelper.h"
+#include "game/race/parties/DefaultPartyService.h"
 #include "game/race/stats/StatsConfig.h"
-#include "game/services/balancing/BalancingData.h"
+#include "game/records/cards/GlobalStatsService.h"
+#include "game/records/local/ISaveLoadService.h"
+#include "game/records/onboarding/OnboardingKeys.h"
 #include "game/services/fonts/RemoteFontDownloadService.h"
 #include "game/services/localisation/LocalizationService.h"
 #include "game/services/remote/OfflineRemoteDataService.h"
-#include "game/ui/CountryHelper.h"
+#include "game/tables/economy/BalancingData.h"
 
 namespace Orvane::Race {
 

@@ -4,9 +4,9 @@
 #include <vector>
 
 #include "engine/scene/Component.h"
-#include "game/competition/parties/Party.h"
+#include "game/race/parties/Party.h"
 #include "game/race/ride/RideReport.h"
-#include "game/vehicle/BikeControllerComponent.h"
+#include "game/race/vehicle/BikeControllerComponent.h"
 
 namespace Orvane::Race {
 

@@ -1,11 +1,11 @@
 #include "game/race/state/OnboardingRaceTrackPresentationState.h"
 
-#include "game/competition/parties/IPartyService.h"
-#include "game/competition/parties/OnboardingParty.h"
 #include "game/core/events/EventBus.h"
 #include "game/race/RaceManager.h"
 #include "game/race/events/QualificationEndedEvent.h"
 #include "game/race/events/QualificationStartedEvent.h"
+#include "game/race/parties/IPartyService.h"
+#include "game/race/parties/OnboardingParty.h"
 #include "game/race/telemetry/Snapshots.h"
 
 namespace Orvane::Race {

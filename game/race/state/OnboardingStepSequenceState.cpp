@@ -1,6 +1,6 @@
 #include "game/race/state/OnboardingStepSequenceState.h"
 
-#include "game/gamestate/onboarding/OnboardingUtils.h"
+#include "game/records/onboarding/OnboardingUtils.h"
 
 namespace Orvane::Race {
 

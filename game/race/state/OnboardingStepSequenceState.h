@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/gamestate/onboarding/OnboardingStepAsset.h"
 #include "game/race/state/State.h"
+#include "game/records/onboarding/OnboardingStepAsset.h"
 
 namespace Orvane::Race {
 

@@ -1,18 +1,18 @@
 #include "game/race/state/RaceState.h"
 
 #include "engine/base/Time.h"
-#include "game/competition/parties/Party.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/race/RaceManager.h"
 #include "game/race/events/RaceControlEvent.h"
 #include "game/race/events/RaceEndedEvent.h"
 #include "game/race/events/RaceStartedEvent.h"
-#include "game/race/results/TipContextSystem.h"
+#include "game/race/parties/Party.h"
 #include "game/race/state/PlayPresentation.h"
 #include "game/race/telemetry/Snapshots.h"
+#include "game/race/tips/TipContextSystem.h"
+#include "game/race/vehicle/BikeControllerComponent.h"
 #include "game/services/sound/ISoundService.h"
-#include "game/vehicle/BikeControllerComponent.h"
 
 namespace Orvane::Race {
 

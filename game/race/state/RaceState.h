@@ -2,10 +2,10 @@
 
 #include <map>
 
-#include "game/competition/parties/ParticipantType.h"
 #include "game/core/commands/CommandSequencer.h"
 #include "game/core/timer/CountdownTimer.h"
 #include "game/race/state/State.h"
+#include "game/terms/ParticipantType.h"
 
 namespace Orvane::Parties {
 class Party;

@@ -1,8 +1,8 @@
 #include "game/race/state/SerieRaceStart.h"
 
 #include "engine/base/Log.h"
-#include "game/competition/parties/IPartyService.h"
-#include "game/competition/parties/Party.h"
+#include "game/race/parties/IPartyService.h"
+#include "game/race/parties/Party.h"
 
 namespace Orvane::Race {
 

@@ -1,7 +1,7 @@
 #include "game/race/state/TimedSessionState.h"
 
-#include "game/boot/scenes/ISceneLoadingService.h"
 #include "game/core/events/EventBus.h"
+#include "game/core/scenes/ISceneLoadingService.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/race/RaceManager.h"
 #include "game/race/events/RaceControlEvent.h"

@@ -1,10 +1,10 @@
 #include "game/race/stats/CompetitionLevel.h"
 
-#include "game/competition/LeagueData.h"
-#include "game/competition/parties/SerieParty.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/gamestate/GameState.h"
-#include "game/gamestate/IGameStateService.h"
+#include "game/race/parties/SerieParty.h"
+#include "game/records/GameState.h"
+#include "game/records/IGameStateService.h"
+#include "game/tables/competition/LeagueData.h"
 
 namespace Orvane::Race {
 

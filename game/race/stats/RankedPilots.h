@@ -2,7 +2,7 @@
 
 #include <functional>
 
-#include "game/cards/Team.h"
+#include "game/records/cards/Team.h"
 
 namespace Orvane::Race {
 

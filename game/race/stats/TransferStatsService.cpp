@@ -3,10 +3,10 @@
 #include <algorithm>
 
 #include "engine/base/Reflection.h"
-#include "game/cards/DrinkData.h"
 #include "game/core/debugger/OrvaneLogger.h"
 #include "game/race/stats/RankedPilots.h"
-#include "game/vehicle/BikeControllerComponent.h"
+#include "game/race/vehicle/BikeControllerComponent.h"
+#include "game/records/cards/DrinkData.h"
 
 namespace Orvane::Race {
 

@@ -2,9 +2,9 @@
 
 #include <vector>
 
-#include "game/race/PaceMode.h"
 #include "game/race/strategy/AIStrategyConfig.h"
-#include "game/vehicle/BikeControllerComponent.h"
+#include "game/race/vehicle/BikeControllerComponent.h"
+#include "game/terms/PaceMode.h"
 
 namespace Orvane::Race {
 

@@ -2,7 +2,7 @@
 
 #include <memory>
 
-#include "game/competition/parties/Party.h"
+#include "game/race/parties/Party.h"
 #include "game/race/strategy/AITestSession.h"
 
 namespace Orvane::Race {

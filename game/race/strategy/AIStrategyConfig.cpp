@@ -5,7 +5,7 @@
 #include "engine/assets/RegisterData.h"
 #include "engine/base/Log.h"
 #include "engine/base/Reflection.h"
-#include "game/competition/SerieDatabase.h"
+#include "game/tables/competition/SerieDatabase.h"
 
 namespace Orvane::Race {
 

@@ -7,8 +7,8 @@
 #include "engine/base/Reflection.h"
 #include "game/core/constants/K.h"
 #include "game/core/utils/WeightedPick.h"
-#include "game/race/track/TrackUtils.h"
-#include "game/services/balancing/BalancingData.h"
+#include "game/tables/circuits/TrackUtils.h"
+#include "game/tables/economy/BalancingData.h"
 
 namespace Orvane::Race {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/competition/parties/Party.h"
+#include "game/race/parties/Party.h"
 #include "game/race/strategy/AIStrategyConfig.h"
 
 namespace Orvane::Race {

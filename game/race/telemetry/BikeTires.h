@@ -1,7 +1,7 @@
 #pragma once
 
 #include <boost/describe/class.hpp>
-#include "game/race/TireType.h"
+#include "game/terms/TireType.h"
 
 namespace Orvane::Race {
 

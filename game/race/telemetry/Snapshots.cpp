@@ -1,9 +1,9 @@
 #include "game/race/telemetry/Snapshots.h"
 
 #include "engine/base/Reflection.h"
-#include "game/cards/DrinkData.h"
-#include "game/competition/parties/SerieParty.h"
-#include "game/ui/CountryHelper.h"
+#include "game/core/text/CountryHelper.h"
+#include "game/race/parties/SerieParty.h"
+#include "game/records/cards/DrinkData.h"
 
 namespace Orvane {
 

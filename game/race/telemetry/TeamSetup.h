@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/cards/Team.h"
 #include "game/race/telemetry/PilotSetup.h"
+#include "game/records/cards/Team.h"
 
 namespace Orvane::Telemetry::Utils {
 

@@ -3,7 +3,7 @@
 #include "engine/physics/RigidBody.h"
 #include "engine/scene/Register.h"
 #include "game/race/track/CheckpointController.h"
-#include "game/vehicle/BikeControllerComponent.h"
+#include "game/race/vehicle/BikeControllerComponent.h"
 
 namespace Orvane::Race {
 

@@ -5,7 +5,7 @@
 #include "game/core/utils/Singleton.h"
 #include "game/race/positioning/IRacePositioningService.h"
 #include "game/race/track/Checkpoint.h"
-#include "game/vehicle/RacingVehicle.h"
+#include "game/race/vehicle/RacingVehicle.h"
 
 namespace Orvane::Race {
 

@@ -10,11 +10,11 @@
 #include "game/core/constants/Layers.h"
 #include "game/driving/ground/TerrainGroundEntity.h"
 #include "game/driving/line/AIPath.h"
+#include "game/race/riders/AnimatorLayerTrigger.h"
 #include "game/race/track/BaseSpawnPoint.h"
 #include "game/race/track/CheckpointController.h"
 #include "game/race/track/ChildColliderForwarder.h"
 #include "game/race/track/RacePitstopTrigger.h"
-#include "game/vehicle/riders/AnimatorLayerTrigger.h"
 
 using Engine::Object;
 using Engine::Vector3;

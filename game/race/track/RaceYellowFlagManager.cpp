@@ -5,7 +5,7 @@
 #include "engine/base/Log.h"
 #include "engine/scene/Register.h"
 #include "game/race/track/CheckpointController.h"
-#include "game/vehicle/BikeControllerComponent.h"
+#include "game/race/vehicle/BikeControllerComponent.h"
 
 namespace Orvane::Race {
 

@@ -4,7 +4,7 @@
 
 #include "engine/scene/Component.h"
 #include "game/core/timer/CountdownTimer.h"
-#include "game/vehicle/RacingVehicle.h"
+#include "game/race/vehicle/RacingVehicle.h"
 
 namespace Orvane::Race {
 

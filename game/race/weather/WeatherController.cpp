@@ -8,9 +8,9 @@
 #include "game/core/events/EventBus.h"
 #include "game/race/events/OnWeatherChangedEvent.h"
 #include "game/race/events/OnWeatherDeterminedEvent.h"
+#include "game/race/vehicle/BikeControllerComponent.h"
 #include "game/race/weather/WeatherUtils.h"
-#include "game/services/balancing/BalancingData.h"
-#include "game/vehicle/BikeControllerComponent.h"
+#include "game/tables/economy/BalancingData.h"
 
 namespace Orvane::Race {
 

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "game/competition/parties/Party.h"
+#include "game/race/parties/Party.h"
 
 namespace Orvane::Race {
 

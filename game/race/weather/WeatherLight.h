@@ -4,7 +4,7 @@
 #include "engine/render/Material.h"
 #include "engine/render/World.h"
 #include "engine/scene/Template.h"
-#include "game/race/WeatherType.h"
+#include "game/terms/WeatherType.h"
 
 namespace Orvane::Race {
 

@@ -3,7 +3,7 @@
 #include "game/core/assets/IAssetLoadingService.h"
 #include "game/core/constants/Keys.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/services/balancing/BalancingData.h"
+#include "game/tables/economy/BalancingData.h"
 
 namespace Orvane::Race::WeatherUtils {
 

@@ -2,7 +2,7 @@
 
 #include "engine/assets/Picture.h"
 #include "engine/base/Task.h"
-#include "game/race/WeatherType.h"
+#include "game/terms/WeatherType.h"
 
 /// What each weather does to a track, and its icon.
 namespace Orvane::Race::WeatherUtils {

@@ -3,14 +3,14 @@
 #include "engine/audio/EngineSound.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Register.h"
-#include "game/competition/parties/IPartyService.h"
 #include "game/core/events/EventBus.h"
 #include "game/race/events/RaceControlEvent.h"
 #include "game/race/events/RacePIPFinishedEvent.h"
+#include "game/race/parties/IPartyService.h"
+#include "game/race/vehicle/BikeControllerComponent.h"
 #include "game/race_presentation/cameras/RaceCameraFocusEvent.h"
 #include "game/race_presentation/cameras/RaceCameraThirdViewEvent.h"
 #include "game/race_presentation/cameras/SpeedCameraElastic.h"
-#include "game/vehicle/BikeControllerComponent.h"
 
 using Orvane::Vehicle::RacingVehicle;
 

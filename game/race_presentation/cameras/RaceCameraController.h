@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/competition/parties/Party.h"
 #include "game/core/timer/CountdownTimer.h"
+#include "game/race/parties/Party.h"
 #include "game/race_presentation/cameras/CameraRig.h"
 
 namespace Orvane::Race {

@@ -2,7 +2,7 @@
 
 #include <cstdint>
 
-#include "game/vehicle/RacingVehicle.h"
+#include "game/race/vehicle/RacingVehicle.h"
 
 namespace Orvane::Race {
 

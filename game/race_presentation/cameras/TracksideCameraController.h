@@ -4,8 +4,8 @@
 
 #include "engine/animation/VirtualCamera.h"
 #include "game/core/constants/Layers.h"
+#include "game/race/vehicle/BikeControllerComponent.h"
 #include "game/race_presentation/cameras/BestShotCameraCollider.h"
-#include "game/vehicle/BikeControllerComponent.h"
 
 namespace Orvane::CustomCamera {
 

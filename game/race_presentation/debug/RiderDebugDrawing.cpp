@@ -11,10 +11,10 @@
 #include "game/core/service/ForOneGame.h"
 #include "game/core/utils/MathExtensions.h"
 #include "game/race/RaceManager.h"
+#include "game/race/ai/AIFollowSpline.h"
+#include "game/race/ai/AIOvertake.h"
+#include "game/race/ai/AISensor.h"
 #include "game/race_presentation/cameras/RaceCameraController.h"
-#include "game/vehicle/ai/AIFollowSpline.h"
-#include "game/vehicle/ai/AIOvertake.h"
-#include "game/vehicle/ai/AISensor.h"
 
 namespace Orvane::Race {
 

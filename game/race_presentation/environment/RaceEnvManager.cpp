@@ -7,10 +7,10 @@
 #include "engine/base/Time.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/Register.h"
-#include "game/competition/parties/IPartyService.h"
 #include "game/core/events/EventBus.h"
 #include "game/race/RaceManager.h"
 #include "game/race/events/OnWeatherChangedEvent.h"
+#include "game/race/parties/IPartyService.h"
 
 namespace Orvane::Race {
 

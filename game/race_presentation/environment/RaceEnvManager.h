@@ -3,7 +3,7 @@
 #include "engine/base/Latest.h"
 #include "engine/render/Light.h"
 #include "engine/render/MeshRenderer.h"
-#include "game/boot/managers/BaseSceneManager.h"
+#include "game/core/scenes/BaseSceneManager.h"
 #include "game/core/timer/CountdownTimer.h"
 #include "game/race/weather/WeatherLightsAsset.h"
 

@@ -4,12 +4,12 @@
 #include "engine/base/Reflection.h"
 #include "engine/scene/Audience.h"
 #include "engine/scene/Register.h"
-#include "game/competition/parties/IPartyService.h"
 #include "game/core/events/EventBus.h"
 #include "game/race/events/OnWeatherChangedEvent.h"
 #include "game/race/events/RacePresentationStartedEvent.h"
-#include "game/vehicle/RacingVehicle.h"
-#include "game/vehicle/ground/GroundDetection.h"
+#include "game/race/ground/GroundDetection.h"
+#include "game/race/parties/IPartyService.h"
+#include "game/race/vehicle/RacingVehicle.h"
 
 namespace Orvane::Race {
 

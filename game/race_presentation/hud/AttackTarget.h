@@ -2,8 +2,8 @@
 
 #include "engine/ui/Label.h"
 #include "game/core/timer/LoopingTimer.h"
+#include "game/race/vehicle/BikeControllerComponent.h"
 #include "game/race_presentation/hud/RaceGaps.h"
-#include "game/vehicle/BikeControllerComponent.h"
 
 namespace Orvane::Race::UI {
 

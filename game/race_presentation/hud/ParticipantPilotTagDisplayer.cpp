@@ -4,7 +4,7 @@
 #include "engine/scene/Register.h"
 #include "engine/ui/CanvasGroup.h"
 #include "game/core/constants/UIColors.h"
-#include "game/vehicle/BikeControllerComponent.h"
+#include "game/race/vehicle/BikeControllerComponent.h"
 
 namespace Orvane::Race::UI {
 

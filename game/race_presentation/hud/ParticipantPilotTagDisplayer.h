@@ -4,7 +4,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Shape.h"
 #include "engine/ui/Slider.h"
-#include "game/competition/parties/Party.h"
+#include "game/race/parties/Party.h"
 
 namespace Orvane::Race::UI {
 

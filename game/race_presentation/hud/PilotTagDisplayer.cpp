@@ -8,11 +8,11 @@
 #include "engine/scene/Register.h"
 #include "engine/ui/Canvas.h"
 #include "game/core/events/EventBus.h"
+#include "game/race/vehicle/BikeControllerComponent.h"
 #include "game/race_presentation/cameras/RaceCameraFocusEvent.h"
 #include "game/race_presentation/cameras/RaceCameraThirdViewEvent.h"
 #include "game/race_presentation/hud/TagPlaces.h"
 #include "game/race_presentation/map/MinimapInteractEvent.h"
-#include "game/vehicle/BikeControllerComponent.h"
 
 namespace Orvane::Race::UI {
 

@@ -4,8 +4,8 @@
 #include "engine/render/Camera.h"
 #include "engine/scene/Template.h"
 #include "game/core/timer/LoopingTimer.h"
+#include "game/race/vehicle/RacingVehicle.h"
 #include "game/race_presentation/hud/ParticipantPilotTagDisplayer.h"
-#include "game/vehicle/RacingVehicle.h"
 
 namespace Orvane::Race::UI {
 

@@ -5,7 +5,7 @@
 #include "engine/input/Haptics.h"
 #include "engine/scene/Register.h"
 #include "game/race/track/RaceYellowFlagManager.h"
-#include "game/services/balancing/BalancingData.h"
+#include "game/tables/economy/BalancingData.h"
 
 namespace Orvane::Race::UI {
 

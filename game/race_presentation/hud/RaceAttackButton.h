@@ -2,7 +2,7 @@
 
 #include "engine/ui/Control.h"
 #include "engine/ui/Slider.h"
-#include "game/vehicle/BikeControllerComponent.h"
+#include "game/race/vehicle/BikeControllerComponent.h"
 
 namespace Orvane::Race::UI {
 

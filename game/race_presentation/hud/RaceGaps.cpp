@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/scene/Register.h"
-#include "game/competition/parties/IPartyService.h"
+#include "game/race/parties/IPartyService.h"
 
 namespace Orvane::Race {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/scene/Component.h"
+#include "game/race/vehicle/RacingVehicle.h"
 #include "game/race_presentation/hud/RaceTrail.h"
-#include "game/vehicle/RacingVehicle.h"
 
 namespace Orvane::Race {
 

@@ -2,9 +2,9 @@
 
 #include "engine/input/Haptics.h"
 #include "engine/scene/Register.h"
-#include "game/competition/parties/IPartyService.h"
 #include "game/race/RaceManager.h"
-#include "game/vehicle/BikeControllerComponent.h"
+#include "game/race/parties/IPartyService.h"
+#include "game/race/vehicle/BikeControllerComponent.h"
 
 namespace Orvane::Race::UI {
 

@@ -2,8 +2,8 @@
 
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
-#include "game/race_presentation/track/TrackWeatherInfoDisplayer.h"
-#include "game/vehicle/RacingVehicle.h"
+#include "game/competition/track/TrackWeatherInfoDisplayer.h"
+#include "game/race/vehicle/RacingVehicle.h"
 
 namespace Orvane::Race::UI {
 

@@ -1,8 +1,8 @@
 #include "game/race_presentation/hud/RaceHudLoader.h"
 
 #include "engine/scene/Register.h"
-#include "game/boot/scenes/ISceneLoadingService.h"
-#include "game/boot/scenes/Screens.h"
+#include "game/core/scenes/ISceneLoadingService.h"
+#include "game/core/scenes/Screens.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/race/state/RaceStateController.h"
 

@@ -2,7 +2,7 @@
 
 #include "engine/base/Task.h"
 #include "engine/scene/Component.h"
-#include "game/boot/scenes/SceneReference.h"
+#include "game/core/scenes/SceneReference.h"
 
 namespace Orvane::Race::UI {
 

@@ -4,11 +4,11 @@
 #include <set>
 
 #include "engine/scene/Template.h"
+#include "game/competition/track/TrackDisplayer.h"
 #include "game/core/timer/LoopingTimer.h"
+#include "game/race/vehicle/RacingVehicle.h"
 #include "game/race_presentation/hud/ParticipantPilotLineDisplayer.h"
 #include "game/race_presentation/hud/RaceGaps.h"
-#include "game/race_presentation/track/TrackDisplayer.h"
-#include "game/vehicle/RacingVehicle.h"
 
 namespace Orvane::Race::UI {
 

@@ -3,7 +3,7 @@
 #include "engine/assets/Event.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/Graphic.h"
-#include "game/vehicle/BikeControllerComponent.h"
+#include "game/race/vehicle/BikeControllerComponent.h"
 
 namespace Orvane::Race::UI {
 

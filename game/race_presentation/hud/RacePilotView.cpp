@@ -4,13 +4,13 @@
 #include "engine/base/Error.h"
 #include "engine/input/Haptics.h"
 #include "engine/scene/Register.h"
-#include "game/cards/DrinkData.h"
-#include "game/competition/parties/IPartyService.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/time/TimeExtensions.h"
 #include "game/race/RaceManager.h"
 #include "game/race/model/PilotRaceProperties.h"
+#include "game/race/parties/IPartyService.h"
 #include "game/race_presentation/cameras/RaceCameraFocusEvent.h"
+#include "game/records/cards/DrinkData.h"
 
 namespace Orvane::Race::UI {
 

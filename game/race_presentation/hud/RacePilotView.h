@@ -4,10 +4,9 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
-#include "game/cards/TeamSlot.h"
-#include "game/competition/parties/Party.h"
 #include "game/core/timer/LoopingTimer.h"
 #include "game/race/events/RacePIPCrashHideEvent.h"
+#include "game/race/parties/Party.h"
 #include "game/race_presentation/hud/AttackTarget.h"
 #include "game/race_presentation/hud/RaceAttackButton.h"
 #include "game/race_presentation/hud/RacePaceButton.h"
@@ -17,6 +16,7 @@
 #include "game/race_presentation/hud/RaceTireUI.h"
 #include "game/race_presentation/hud/RiderNumber.h"
 #include "game/race_presentation/hud/StaminaGaugeUI.h"
+#include "game/terms/TeamSlot.h"
 
 namespace Orvane::Race::UI {
 

@@ -2,9 +2,9 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/ui/LocalizedText.h"
-#include "game/cards/PilotData.h"
 #include "game/core/timer/CountdownTimer.h"
 #include "game/race/model/RaceTire.h"
+#include "game/records/cards/PilotData.h"
 
 namespace Orvane::Race::UI {
 

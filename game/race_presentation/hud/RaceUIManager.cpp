@@ -1,16 +1,16 @@
 #include "game/race_presentation/hud/RaceUIManager.h"
 
 #include "engine/scene/Register.h"
-#include "game/competition/parties/IPartyService.h"
-#include "game/competition/parties/SerieParty.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/economy/ReportAction.h"
-#include "game/gamestate/IGameStateService.h"
-#include "game/gamestate/onboarding/OnboardingUtils.h"
 #include "game/race/events/RaceControlEvent.h"
+#include "game/race/parties/IPartyService.h"
+#include "game/race/parties/SerieParty.h"
 #include "game/race/state/RaceStateController.h"
 #include "game/race_presentation/results/BookDuel.h"
+#include "game/records/IGameStateService.h"
+#include "game/records/economy/ReportAction.h"
+#include "game/records/onboarding/OnboardingUtils.h"
 
 namespace Orvane::Race::UI {
 

@@ -1,7 +1,7 @@
 #include "game/race_presentation/hud/RiderNumber.h"
 
 #include "engine/scene/Register.h"
-#include "game/cards/BikeDatabase.h"
+#include "game/records/cards/BikeDatabase.h"
 
 namespace Orvane::Race::UI {
 

@@ -2,7 +2,7 @@
 
 #include "engine/ui/Label.h"
 #include "engine/ui/Shape.h"
-#include "game/cards/PilotData.h"
+#include "game/records/cards/PilotData.h"
 
 namespace Orvane::Race::UI {
 

@@ -2,10 +2,10 @@
 
 #include "engine/scene/Register.h"
 #include "game/core/constants/UIColors.h"
-#include "game/race/results/TipContextSystem.h"
+#include "game/race/tips/TipContextSystem.h"
 #include "game/race/track/RaceYellowFlagManager.h"
 #include "game/race_presentation/hud/StaminaParts.h"
-#include "game/services/balancing/BalancingData.h"
+#include "game/tables/economy/BalancingData.h"
 
 namespace Orvane::Race::UI {
 

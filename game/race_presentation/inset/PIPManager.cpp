@@ -4,12 +4,12 @@
 #include "engine/scene/Scenes.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/gamestate/GameState.h"
-#include "game/gamestate/IGameStateService.h"
 #include "game/race/events/RacePIPCrashHideEvent.h"
 #include "game/race_presentation/cameras/RaceCameraController.h"
 #include "game/race_presentation/cameras/RaceCameraFocusEvent.h"
 #include "game/race_presentation/map/MinimapInteractEvent.h"
+#include "game/records/GameState.h"
+#include "game/records/IGameStateService.h"
 
 namespace Orvane::Race {
 

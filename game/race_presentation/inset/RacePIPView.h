@@ -2,8 +2,8 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/ui/Label.h"
+#include "game/race/vehicle/RacingVehicle.h"
 #include "game/race_presentation/inset/PIPCameraController.h"
-#include "game/vehicle/RacingVehicle.h"
 
 namespace Orvane::Race {
 

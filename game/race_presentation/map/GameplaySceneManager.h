@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/boot/managers/BaseSceneManager.h"
+#include "game/core/scenes/BaseSceneManager.h"
 #include "game/race_presentation/map/IMinimapService.h"
 
 namespace Orvane {

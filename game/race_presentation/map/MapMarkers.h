@@ -2,8 +2,8 @@
 
 #include "engine/scene/Template.h"
 #include "game/core/timer/LoopingTimer.h"
+#include "game/race/vehicle/RacingVehicle.h"
 #include "game/race_presentation/map/MinimapIconController.h"
-#include "game/vehicle/RacingVehicle.h"
 
 namespace Orvane::Race {
 

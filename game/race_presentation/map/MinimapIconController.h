@@ -2,7 +2,7 @@
 
 #include "engine/ui/Label.h"
 #include "engine/ui/Shape.h"
-#include "game/competition/parties/ParticipantType.h"
+#include "game/terms/ParticipantType.h"
 
 namespace Orvane::Race {
 

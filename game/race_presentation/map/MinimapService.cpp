@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "game/competition/parties/IPartyService.h"
+#include "game/race/parties/IPartyService.h"
 #include "game/race_presentation/map/MinimapHelper.h"
 
 namespace Orvane::Race::Minimap {

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "game/race/vehicle/RacingVehicle.h"
 #include "game/race_presentation/map/IMinimapService.h"
-#include "game/vehicle/RacingVehicle.h"
 
 namespace Orvane::Race::Minimap {
 

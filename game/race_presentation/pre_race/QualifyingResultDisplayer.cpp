@@ -7,8 +7,8 @@
 
 #include "engine/base/Log.h"
 #include "engine/scene/Register.h"
-#include "game/competition/parties/IPartyService.h"
-#include "game/competition/parties/SerieParty.h"
+#include "game/race/parties/IPartyService.h"
+#include "game/race/parties/SerieParty.h"
 
 namespace Orvane::Race {
 

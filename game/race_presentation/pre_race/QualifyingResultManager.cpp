@@ -2,9 +2,9 @@
 
 #include "engine/base/Waits.h"
 #include "engine/scene/Register.h"
-#include "game/competition/parties/IPartyService.h"
-#include "game/competition/parties/Party.h"
 #include "game/core/events/EventBus.h"
+#include "game/race/parties/IPartyService.h"
+#include "game/race/parties/Party.h"
 #include "game/race/state/RaceStateController.h"
 
 namespace Orvane::Race {

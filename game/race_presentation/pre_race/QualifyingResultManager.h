@@ -1,10 +1,10 @@
 #pragma once
 
-#include "game/boot/managers/BaseSceneManager.h"
+#include "game/competition/track/TrackDisplayer.h"
 #include "game/core/commands/CommandSequencer.h"
+#include "game/core/scenes/BaseSceneManager.h"
 #include "game/race/events/QualificationTimeResultsEvent.h"
 #include "game/race_presentation/pre_race/QualifyingResultDisplayer.h"
-#include "game/race_presentation/track/TrackDisplayer.h"
 #include "game/ui/buttons/TouchButton.h"
 #include "game/ui/time/TimedComponent.h"
 

@@ -2,9 +2,9 @@
 
 #include <vector>
 
-#include "game/cards/Pilot.h"
 #include "game/race_presentation/pre_race/PilotSlot.h"
 #include "game/race_presentation/pre_race/TrackCurvatureProfile.h"
+#include "game/records/cards/Pilot.h"
 
 namespace Orvane::Race {
 

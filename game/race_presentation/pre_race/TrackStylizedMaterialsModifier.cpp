@@ -5,10 +5,10 @@
 #include "engine/base/Log.h"
 #include "engine/base/Time.h"
 #include "engine/scene/Register.h"
-#include "game/competition/parties/IPartyService.h"
-#include "game/competition/parties/SerieParty.h"
 #include "game/core/events/EventBus.h"
 #include "game/race/events/QualificationTimeResultsEvent.h"
+#include "game/race/parties/IPartyService.h"
+#include "game/race/parties/SerieParty.h"
 
 namespace Orvane::Race {
 

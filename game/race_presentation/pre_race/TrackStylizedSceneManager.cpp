@@ -5,10 +5,10 @@
 #include "engine/base/Time.h"
 #include "engine/input/Touches.h"
 #include "engine/scene/Register.h"
-#include "game/competition/parties/IPartyService.h"
-#include "game/competition/parties/Party.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/events/TouchScreenEvent.h"
+#include "game/race/parties/IPartyService.h"
+#include "game/race/parties/Party.h"
 #include "game/race/state/RaceStateController.h"
 
 namespace Orvane::Race {

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "game/boot/managers/BaseSceneManager.h"
 #include "game/core/commands/CommandSequencer.h"
 #include "game/core/commands/PlayAnimationCommand.h"
+#include "game/core/scenes/BaseSceneManager.h"
 #include "game/race_presentation/pre_race/PresentationAnimationData.h"
 #include "game/race_presentation/pre_race/TrackStylizedMaterialsModifier.h"
 

@@ -3,12 +3,12 @@
 #include <fmt/format.h>
 
 #include "engine/scene/Register.h"
-#include "game/competition/parties/IPartyService.h"
-#include "game/competition/parties/Party.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/utils/IntExtensions.h"
 #include "game/core/utils/LengthUnits.h"
 #include "game/race/events/TrackWelcomeStart.h"
+#include "game/race/parties/IPartyService.h"
+#include "game/race/parties/Party.h"
 #include "game/race/state/RaceStateController.h"
 
 namespace Orvane::Race {

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "engine/ui/CanvasGroup.h"
-#include "game/boot/managers/BaseSceneManager.h"
+#include "game/competition/track/TrackDisplayer.h"
 #include "game/core/commands/PlayAnimationCommand.h"
+#include "game/core/scenes/BaseSceneManager.h"
 #include "game/core/utils/Fade.h"
-#include "game/race_presentation/track/TrackDisplayer.h"
 
 namespace Orvane::Race {
 

@@ -2,9 +2,9 @@
 
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
-#include "game/competition/parties/SerieParty.h"
+#include "game/race/parties/SerieParty.h"
+#include "game/race/vehicle/RacingVehicle.h"
 #include "game/race_presentation/qualifying/QualifPilotProgressBar.h"
-#include "game/vehicle/RacingVehicle.h"
 
 namespace Orvane::Race {
 

@@ -2,7 +2,7 @@
 
 #include "engine/base/Error.h"
 #include "engine/scene/Register.h"
-#include "game/competition/parties/IPartyService.h"
+#include "game/race/parties/IPartyService.h"
 #include "game/race/track/CheckpointController.h"
 
 namespace Orvane::Race {

@@ -1,11 +1,11 @@
 #include "game/race_presentation/results/BookDuel.h"
 
 #include "engine/base/Log.h"
-#include "game/competition/LeagueLeaderboardHelper.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/economy/IChallengesService.h"
-#include "game/gamestate/GameState.h"
-#include "game/gamestate/onboarding/OnboardingUtils.h"
+#include "game/records/GameState.h"
+#include "game/records/competition/LeagueLeaderboardHelper.h"
+#include "game/records/economy/IChallengesService.h"
+#include "game/records/onboarding/OnboardingUtils.h"
 
 namespace Orvane::Race::DuelResults {
 

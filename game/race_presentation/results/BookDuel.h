@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/base/Task.h"
-#include "game/competition/parties/SerieParty.h"
+#include "game/race/parties/SerieParty.h"
 
 namespace Orvane::Race::DuelResults {
 

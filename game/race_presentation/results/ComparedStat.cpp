@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/scene/Register.h"
-#include "game/cards/stats/StatsUtils.h"
+#include "game/records/stats/StatsUtils.h"
 
 namespace Orvane::Race::DuelResults {
 

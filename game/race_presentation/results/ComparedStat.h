@@ -2,7 +2,7 @@
 
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
-#include "game/cards/StatsType.h"
+#include "game/terms/StatsType.h"
 
 namespace Orvane::Race::DuelResults {
 

@@ -2,7 +2,7 @@
 
 #include <array>
 
-#include "game/competition/parties/SerieParty.h"
+#include "game/race/parties/SerieParty.h"
 
 namespace Orvane::Race::DuelResults {
 

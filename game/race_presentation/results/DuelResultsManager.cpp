@@ -3,18 +3,18 @@
 #include "engine/base/Error.h"
 #include "engine/base/Join.h"
 #include "engine/scene/Register.h"
-#include "game/competition/parties/IPartyService.h"
 #include "game/core/constants/Keys.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/text/Icon.h"
 #include "game/core/utils/IntExtensions.h"
-#include "game/gamestate/onboarding/OnboardingUtils.h"
 #include "game/race/events/RaceSessionEndedEvent.h"
+#include "game/race/parties/IPartyService.h"
 #include "game/race/results/SerieRaceResults.h"
+#include "game/race/vehicle/BikeControllerComponent.h"
 #include "game/race_presentation/results/BookDuel.h"
 #include "game/race_presentation/results/LeaveRace.h"
 #include "game/race_presentation/results/TellTips.h"
-#include "game/vehicle/BikeControllerComponent.h"
+#include "game/records/onboarding/OnboardingUtils.h"
 
 namespace Orvane::Race::DuelResults {
 

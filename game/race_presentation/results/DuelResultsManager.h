@@ -2,15 +2,15 @@
 
 #include "engine/ui/Button.h"
 #include "engine/ui/LocalizedText.h"
-#include "game/boot/managers/BaseSceneManager.h"
 #include "game/competition/series/SerieInfoDisplayer.h"
+#include "game/competition/track/TrackDisplayer.h"
 #include "game/core/commands/CommandSequencer.h"
+#include "game/core/scenes/BaseSceneManager.h"
 #include "game/race_presentation/results/DuelResultsBestLapTimeDisplayer.h"
 #include "game/race_presentation/results/DuelResultsPartsManager.h"
 #include "game/race_presentation/results/DuelResultsPositionGraph.h"
 #include "game/race_presentation/results/DuelResultsRiderManager.h"
 #include "game/race_presentation/results/DuelTeamDisplayer.h"
-#include "game/race_presentation/track/TrackDisplayer.h"
 
 namespace Orvane::Parties {
 class SerieParty;

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "game/cards/Team.h"
-#include "game/competition/parties/BikeEquippedDisplayer.h"
-#include "game/competition/parties/PartyEquippedPartsDisplayer.h"
+#include "game/race/parties/BikeEquippedDisplayer.h"
+#include "game/race/parties/PartyEquippedPartsDisplayer.h"
 #include "game/race_presentation/results/ComparedStat.h"
+#include "game/records/cards/Team.h"
 
 namespace Orvane::Race::DuelResults {
 

@@ -2,10 +2,10 @@
 
 #include "engine/base/Join.h"
 #include "engine/scene/Register.h"
-#include "game/cards/PilotDatabase.h"
 #include "game/cards/display/CardStatsDisplayer.h"
 #include "game/core/utils/MathExtensions.h"
-#include "game/vehicle/BikeControllerComponent.h"
+#include "game/race/vehicle/BikeControllerComponent.h"
+#include "game/records/cards/PilotDatabase.h"
 
 namespace Orvane::Race::DuelResults {
 

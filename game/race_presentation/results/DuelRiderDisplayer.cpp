@@ -2,7 +2,7 @@
 
 #include "engine/scene/Register.h"
 #include "game/core/time/TimeExtensions.h"
-#include "game/vehicle/BikeControllerComponent.h"
+#include "game/race/vehicle/BikeControllerComponent.h"
 
 namespace Orvane::Race::DuelResults {
 

@@ -2,7 +2,7 @@
 
 #include "engine/scene/Register.h"
 #include "game/competition/matchmaking/ParticipantDisplayer.h"
-#include "game/competition/parties/Participant.h"
+#include "game/records/competition/Participant.h"
 
 namespace Orvane::Race::DuelResults {
 

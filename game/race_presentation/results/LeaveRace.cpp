@@ -1,7 +1,7 @@
 #include "game/race_presentation/results/LeaveRace.h"
 
-#include "game/competition/parties/IPartyService.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/race/parties/IPartyService.h"
 #include "game/race/state/RaceStateController.h"
 
 namespace Orvane::Race {

@@ -1,8 +1,8 @@
 #include "game/race_presentation/results/PilotRaceResultDisplayer.h"
 
 #include "engine/scene/Register.h"
-#include "game/cards/Pilot.h"
-#include "game/vehicle/BikeControllerComponent.h"
+#include "game/race/vehicle/BikeControllerComponent.h"
+#include "game/records/cards/Pilot.h"
 
 namespace Orvane::Race {
 

@@ -3,8 +3,8 @@
 #include "engine/base/Latest.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
-#include "game/cards/Pilot.h"
 #include "game/race/results/RaceResults.h"
+#include "game/records/cards/Pilot.h"
 
 namespace Orvane::Race {
 

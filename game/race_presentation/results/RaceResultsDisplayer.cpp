@@ -4,8 +4,8 @@
 #include "engine/base/Join.h"
 #include "engine/scene/Register.h"
 #include "engine/ui/CanvasGroup.h"
-#include "game/competition/parties/IPartyService.h"
-#include "game/competition/parties/Party.h"
+#include "game/race/parties/IPartyService.h"
+#include "game/race/parties/Party.h"
 
 namespace Orvane::Race {
 

@@ -1,11 +1,11 @@
 #include "game/race_presentation/results/RaceResultsManager.h"
 
 #include "engine/scene/Register.h"
-#include "game/competition/parties/GrandPrixParty.h"
-#include "game/competition/parties/IPartyService.h"
-#include "game/competition/parties/SerieParty.h"
 #include "game/core/events/EventBus.h"
 #include "game/race/events/RaceSessionEndedEvent.h"
+#include "game/race/parties/GrandPrixParty.h"
+#include "game/race/parties/IPartyService.h"
+#include "game/race/parties/SerieParty.h"
 #include "game/race_presentation/results/LeaveRace.h"
 
 namespace Orvane::Race {

@@ -3,7 +3,7 @@
 #include "engine/assets/Localisation.h"
 #include "engine/scene/Register.h"
 #include "game/competition/matchmaking/ParticipantDisplayer.h"
-#include "game/gamestate/onboarding/OnboardingUtils.h"
+#include "game/records/onboarding/OnboardingUtils.h"
 
 namespace Orvane::Race {
 

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "game/boot/loading_screen/LoadingScreen.h"
-#include "game/race/results/TipContextSystem.h"
-#include "game/vehicle/BikeControllerComponent.h"
+#include "game/race/tips/TipContextSystem.h"
+#include "game/race/vehicle/BikeControllerComponent.h"
 
 namespace Orvane::Race::DuelResults {
 

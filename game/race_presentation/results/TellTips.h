@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/competition/parties/SerieParty.h"
+#include "game/race/parties/SerieParty.h"
 
 namespace Orvane::Race::DuelResults {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/animation/Tween.h"
-#include "game/boot/managers/BaseSceneManager.h"
+#include "game/core/scenes/BaseSceneManager.h"
 #include "game/race/RaceScene.h"
 #include "game/ui/pages/SlidingPanel.h"
 

@@ -1,9 +1,9 @@
 #include "game/race_presentation/tires/DrinkSlots.h"
 
 #include "game/core/service/ServiceLocator.h"
-#include "game/gamestate/GameState.h"
-#include "game/gamestate/IGameStateService.h"
-#include "game/race/results/TipContextSystem.h"
+#include "game/race/tips/TipContextSystem.h"
+#include "game/records/GameState.h"
+#include "game/records/IGameStateService.h"
 
 namespace Orvane::Tires {
 

@@ -2,7 +2,7 @@
 
 #include <memory>
 
-#include "game/cards/DrinkData.h"
+#include "game/records/cards/DrinkData.h"
 
 namespace Orvane::Tires {
 

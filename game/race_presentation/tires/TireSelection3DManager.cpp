@@ -3,10 +3,10 @@
 #include "engine/base/Waits.h"
 #include "engine/scene/Application.h"
 #include "engine/scene/Register.h"
-#include "game/competition/parties/IPartyService.h"
-#include "game/competition/parties/Party.h"
 #include "game/core/events/EventBus.h"
 #include "game/race/events/TireSelectionShowRiderEvent.h"
+#include "game/race/parties/IPartyService.h"
+#include "game/race/parties/Party.h"
 #include "game/race/state/RaceStateController.h"
 
 namespace Orvane::Tires::Selection {

@@ -2,12 +2,12 @@
 
 #include "engine/assets/Event.h"
 #include "engine/render/Camera.h"
-#include "game/boot/managers/BaseSceneManager.h"
-#include "game/cards/Pilot.h"
-#include "game/cards/TeamSlot.h"
+#include "game/core/scenes/BaseSceneManager.h"
 #include "game/race/events/TireSelectionCameraEvent.h"
+#include "game/race/visuals/VisualLoaderManager.h"
 #include "game/race_presentation/tires/TireSelection3DCameraManager.h"
-#include "game/vehicle/visuals/VisualLoaderManager.h"
+#include "game/records/cards/Pilot.h"
+#include "game/terms/TeamSlot.h"
 
 namespace Orvane::Tires::Selection {
 

@@ -3,16 +3,16 @@
 #include <fmt/format.h>
 
 #include "engine/scene/Register.h"
-#include "game/competition/parties/IPartyService.h"
-#include "game/competition/parties/Party.h"
 #include "game/core/constants/Keys.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/text/PlainName.h"
-#include "game/gamestate/onboarding/OnboardingUtils.h"
 #include "game/race/events/TireSelectionCameraEvent.h"
 #include "game/race/events/TireSelectionShowRiderEvent.h"
-#include "game/race/results/TipContextSystem.h"
+#include "game/race/parties/IPartyService.h"
+#include "game/race/parties/Party.h"
 #include "game/race/state/RaceStateController.h"
+#include "game/race/tips/TipContextSystem.h"
+#include "game/records/onboarding/OnboardingUtils.h"
 
 namespace Orvane::Tires::Selection {
 

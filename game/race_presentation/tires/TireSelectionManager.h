@@ -1,13 +1,13 @@
 #pragma once
 
-#include "game/boot/managers/BaseSceneManager.h"
-#include "game/cards/Pilot.h"
 #include "game/cards/display/StatsDisplayer.h"
-#include "game/gamestate/onboarding/OnboardingStepAsset.h"
-#include "game/race/TirePosition.h"
+#include "game/competition/track/TrackDisplayer.h"
+#include "game/core/scenes/BaseSceneManager.h"
 #include "game/race_presentation/tires/TireSelectionBoostDisplayer.h"
-#include "game/race_presentation/track/TrackDisplayer.h"
 #include "game/race_presentation/track/TrackStressInfosDisplayer.h"
+#include "game/records/cards/Pilot.h"
+#include "game/records/onboarding/OnboardingStepAsset.h"
+#include "game/terms/TirePosition.h"
 #include "game/ui/buttons/TouchButton.h"
 #include "game/ui/time/CountdownText.h"
 #include "game/ui/toggles/BetterToggle.h"

@@ -5,7 +5,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
 #include "engine/ui/Shape.h"
-#include "game/race/TireType.h"
+#include "game/terms/TireType.h"
 
 namespace Orvane::Tires {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/ui/Shape.h"
-#include "game/race/track/TrackData.h"
+#include "game/tables/circuits/TrackData.h"
 
 namespace Orvane {
 

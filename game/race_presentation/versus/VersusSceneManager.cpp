@@ -1,10 +1,10 @@
 #include "game/race_presentation/versus/VersusSceneManager.h"
 
 #include "engine/scene/Register.h"
-#include "game/competition/parties/IPartyService.h"
-#include "game/competition/parties/PopulatePartyEvent.h"
-#include "game/competition/parties/SerieParty.h"
 #include "game/core/events/EventBus.h"
+#include "game/race/parties/IPartyService.h"
+#include "game/race/parties/PopulatePartyEvent.h"
+#include "game/race/parties/SerieParty.h"
 
 namespace Orvane {
 

@@ -2,9 +2,9 @@
 
 #include "engine/base/Promise.h"
 #include "engine/render/Camera.h"
-#include "game/boot/managers/BaseSceneManager.h"
-#include "game/cards/Pilot.h"
-#include "game/vehicle/visuals/VisualLoaderManager.h"
+#include "game/core/scenes/BaseSceneManager.h"
+#include "game/race/visuals/VisualLoaderManager.h"
+#include "game/records/cards/Pilot.h"
 
 namespace Orvane {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/services/analytics/IAnalyticsService.h"
+#include "game/core/online/IAnalyticsService.h"
 
 namespace Orvane {
 

@@ -2,7 +2,7 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/ui/LocalizedText.h"
-#include "game/services/connectivity/ConnectivityRetryRequestEvent.h"
+#include "game/core/online/ConnectivityRetryRequestEvent.h"
 
 namespace Orvane {
 

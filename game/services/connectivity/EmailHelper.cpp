@@ -9,7 +9,7 @@
 #include "game/core/debugger/OrvaneLogger.h"
 #include "game/core/debugger/Watermark.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/gamestate/IGameStateService.h"
+#include "game/records/IGameStateService.h"
 #include "game/services/settings/DeploymentSettings.h"
 
 namespace Orvane::EmailHelper {

@@ -6,7 +6,7 @@
 
 #include "engine/base/Log.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/gamestate/local/ISaveLoadService.h"
+#include "game/records/local/ISaveLoadService.h"
 #include "game/services/fonts/IRemoteFontDownloadService.h"
 
 namespace Orvane {

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/assets/Localisation.h"
-#include "game/gamestate/local/LocalData.h"
-#include "game/services/localisation/ILocalizationService.h"
+#include "game/core/online/ILocalizationService.h"
+#include "game/records/local/LocalData.h"
 
 namespace Orvane {
 

@@ -9,9 +9,9 @@
 #include "engine/base/Reflection.h"
 #include "engine/base/Waits.h"
 #include "engine/cloud/ILocalNotifications.h"
+#include "game/core/online/ILocalizationService.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/core/time/TimeExtensions.h"
-#include "game/services/localisation/ILocalizationService.h"
 
 namespace Orvane {
 

@@ -5,7 +5,7 @@
 #include "game/core/constants/Keys.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/core/time/TimeExtensions.h"
-#include "game/gamestate/local/ISaveLoadService.h"
+#include "game/records/local/ISaveLoadService.h"
 
 namespace Orvane {
 

@@ -6,9 +6,9 @@
 #include "engine/scene/Object.h"
 #include "engine/scene/Register.h"
 #include "game/core/constants/Keys.h"
+#include "game/core/online/ILocalizationService.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/gamestate/IGameStateService.h"
-#include "game/services/localisation/ILocalizationService.h"
+#include "game/records/IGameStateService.h"
 
 namespace Orvane {
 

@@ -8,8 +8,8 @@
 #include "engine/device/Device.h"
 #include "engine/scene/Register.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/gamestate/local/ISaveLoadService.h"
-#include "game/gamestate/onboarding/OnboardingUtils.h"
+#include "game/records/local/ISaveLoadService.h"
+#include "game/records/onboarding/OnboardingUtils.h"
 #include "game/services/quality/FirstQuality.h"
 
 namespace Orvane {

@@ -5,7 +5,7 @@
 #include "engine/cloud/Backend.h"
 #include "game/core/constants/Keys.h"
 #include "game/core/debugger/OrvaneLogger.h"
-#include "game/services/connectivity/ConnectivityRetryRequestEvent.h"
+#include "game/core/online/ConnectivityRetryRequestEvent.h"
 
 namespace Orvane {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/cloud/IRemoteConfig.h"
-#include "game/services/remote/IRemoteDataService.h"
+#include "game/core/online/IRemoteDataService.h"
 
 namespace Orvane {
 

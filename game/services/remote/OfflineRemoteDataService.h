@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/services/remote/IRemoteDataService.h"
+#include "game/core/online/IRemoteDataService.h"
 
 namespace Orvane {
 

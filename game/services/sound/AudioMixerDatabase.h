@@ -3,7 +3,7 @@
 #include "engine/assets/AssetRef.h"
 #include "engine/assets/DataAsset.h"
 #include "engine/audio/AudioMixer.h"
-#include "game/services/sound/SoundType.h"
+#include "game/terms/SoundType.h"
 
 namespace Orvane {
 

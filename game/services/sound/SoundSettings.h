@@ -4,7 +4,7 @@
 #include <string>
 
 #include "engine/base/Random.h"
-#include "game/services/sound/SoundType.h"
+#include "game/terms/SoundType.h"
 
 namespace Orvane::Utils::Sound {
 

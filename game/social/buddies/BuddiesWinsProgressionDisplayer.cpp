@@ -5,8 +5,8 @@
 #include "engine/scene/Register.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/core/utils/TransformExtensions.h"
-#include "game/gamestate/IGameStateService.h"
-#include "game/social/IFriendService.h"
+#include "game/records/IGameStateService.h"
+#include "game/records/social/IFriendService.h"
 
 namespace Orvane {
 

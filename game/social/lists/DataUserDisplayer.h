@@ -3,8 +3,8 @@
 #include "engine/scene/Component.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
-#include "game/gamestate/PlayerData.h"
-#include "game/social/IFriendService.h"
+#include "game/records/PlayerData.h"
+#include "game/records/social/IFriendService.h"
 
 namespace Orvane::Friends {
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/scene/Register.h"
-#include "game/gamestate/GameState.h"
+#include "game/records/GameState.h"
 #include "game/social/lists/FriendDisplayer.h"
 
 namespace Orvane::Friends {

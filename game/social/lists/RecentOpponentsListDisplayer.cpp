@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/scene/Register.h"
-#include "game/gamestate/GameState.h"
+#include "game/records/GameState.h"
 
 namespace Orvane::Friends {
 

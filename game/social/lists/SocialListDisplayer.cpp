@@ -6,7 +6,7 @@
 #include "engine/base/Log.h"
 #include "game/core/debugger/OrvaneLogger.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/social/FriendUtils.h"
+#include "game/records/social/FriendUtils.h"
 
 namespace Orvane::Friends {
 

@@ -7,7 +7,7 @@
 #include "game/core/constants/Keys.h"
 #include "game/core/constants/UIColors.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/social/IFriendService.h"
+#include "game/records/social/IFriendService.h"
 
 namespace Orvane::Friends {
 

@@ -5,8 +5,8 @@
 #include "engine/scene/Register.h"
 #include "game/core/debugger/OrvaneLogger.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/gamestate/IGameStateService.h"
-#include "game/ui/CountryHelper.h"
+#include "game/core/text/CountryHelper.h"
+#include "game/records/IGameStateService.h"
 
 namespace Orvane {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/ui/Dropdown.h"
-#include "game/ui/Country.h"
+#include "game/terms/Country.h"
 
 namespace Orvane {
 

@@ -6,7 +6,7 @@
 #include "game/core/constants/K.h"
 #include "game/core/debugger/OrvaneLogger.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/gamestate/IGameStateService.h"
+#include "game/records/IGameStateService.h"
 
 namespace Orvane {
 

@@ -1,11 +1,11 @@
 #include "game/social/profile/PlayerProfileDisplayer.h"
 
 #include "engine/scene/Register.h"
-#include "game/competition/LeagueData.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/core/text/CountryHelper.h"
 #include "game/core/text/PlainName.h"
-#include "game/gamestate/IGameStateService.h"
-#include "game/ui/CountryHelper.h"
+#include "game/records/IGameStateService.h"
+#include "game/tables/competition/LeagueData.h"
 
 namespace Orvane {
 

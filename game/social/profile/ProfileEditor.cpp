@@ -6,8 +6,8 @@
 #include "engine/base/Log.h"
 #include "engine/scene/Register.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/gamestate/IGameStateService.h"
-#include "game/ui/CountryHelper.h"
+#include "game/core/text/CountryHelper.h"
+#include "game/records/IGameStateService.h"
 
 namespace Orvane {
 

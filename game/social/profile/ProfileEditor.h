@@ -2,7 +2,7 @@
 
 #include "engine/ui/Dropdown.h"
 #include "engine/ui/Image.h"
-#include "game/ui/CountryData.h"
+#include "game/core/text/CountryData.h"
 
 namespace Orvane {
 

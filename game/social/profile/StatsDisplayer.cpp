@@ -2,9 +2,9 @@
 
 #include "engine/scene/Register.h"
 #include "engine/ui/LocalizedText.h"
-#include "game/competition/LeagueData.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/gamestate/IGameStateService.h"
+#include "game/records/IGameStateService.h"
+#include "game/tables/competition/LeagueData.h"
 
 namespace Orvane::PlayerProfile {
 

@@ -5,10 +5,10 @@
 #include "engine/base/Error.h"
 #include "engine/base/Files.h"
 #include "engine/scene/Script.h"
-#include "game/boot/scenes/Screens.h"
-#include "game/gamestate/GameState.h"
-#include "game/gamestate/PlayerDeletion.h"
-#include "game/gamestate/onboarding/OnboardingUtils.h"
+#include "game/core/scenes/Screens.h"
+#include "game/records/GameState.h"
+#include "game/records/PlayerDeletion.h"
+#include "game/records/onboarding/OnboardingUtils.h"
 
 namespace Orvane {
 namespace {

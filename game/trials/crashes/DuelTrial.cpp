@@ -6,8 +6,8 @@
 
 #include "engine/base/Error.h"
 #include "engine/scene/Script.h"
-#include "game/competition/SerieDatabase.h"
-#include "game/gamestate/GameState.h"
+#include "game/records/GameState.h"
+#include "game/tables/competition/SerieDatabase.h"
 
 namespace Orvane::Race::DuelResults {
 namespace {

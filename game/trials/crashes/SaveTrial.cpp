@@ -9,12 +9,12 @@
 #include "engine/base/Preferences.h"
 #include "engine/base/Waits.h"
 #include "engine/scene/Script.h"
-#include "game/boot/scenes/Screens.h"
+#include "game/core/scenes/Screens.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/gamestate/GameStateBackup.h"
-#include "game/gamestate/IGameStateService.h"
-#include "game/gamestate/YearOfRacing.h"
-#include "game/gamestate/onboarding/OnboardingUtils.h"
+#include "game/records/GameStateBackup.h"
+#include "game/records/IGameStateService.h"
+#include "game/records/YearOfRacing.h"
+#include "game/records/onboarding/OnboardingUtils.h"
 
 namespace Orvane {
 namespace {

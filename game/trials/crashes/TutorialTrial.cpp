@@ -8,9 +8,9 @@
 #include "engine/base/Waits.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Script.h"
-#include "game/boot/scenes/Screens.h"
-#include "game/gamestate/GameState.h"
-#include "game/gamestate/onboarding/OnboardingUtils.h"
+#include "game/core/scenes/Screens.h"
+#include "game/records/GameState.h"
+#include "game/records/onboarding/OnboardingUtils.h"
 
 namespace Orvane {
 namespace {

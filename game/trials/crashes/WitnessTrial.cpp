@@ -18,9 +18,9 @@
 #include "engine/scene/Script.h"
 #include "game/core/constants/Keys.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/gamestate/IGameStateService.h"
-#include "game/gamestate/SceneGameStateService.h"
-#include "game/gamestate/StoredRecord.h"
+#include "game/records/IGameStateService.h"
+#include "game/records/SceneGameStateService.h"
+#include "game/records/StoredRecord.h"
 
 namespace Orvane {
 namespace {

@@ -11,13 +11,13 @@
 #include "engine/base/Waits.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Script.h"
-#include "game/cards/boosters/BoosterDatabase.h"
 #include "game/cards/packs/BoosterDeliverySceneManager.h"
-#include "game/cards/rewards/CurrencyReward.h"
-#include "game/cards/rewards/RacePointReward.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/core/utils/ListExtensions.h"
-#include "game/gamestate/GameState.h"
+#include "game/records/GameState.h"
+#include "game/records/boosters/BoosterDatabase.h"
+#include "game/records/rewards/CurrencyReward.h"
+#include "game/records/rewards/RacePointReward.h"
 
 namespace Orvane::Boosters {
 namespace {

@@ -3,12 +3,12 @@
 #include <fmt/format.h>
 
 #include "engine/base/Log.h"
-#include "game/competition/parties/IPartyService.h"
-#include "game/competition/parties/SerieParty.h"
 #include "game/core/events/EventBus.h"
-#include "game/gamestate/GameState.h"
 #include "game/race/events/RaceEndedEvent.h"
-#include "game/vehicle/BikeControllerComponent.h"
+#include "game/race/parties/IPartyService.h"
+#include "game/race/parties/SerieParty.h"
+#include "game/race/vehicle/BikeControllerComponent.h"
+#include "game/records/GameState.h"
 
 namespace Orvane {
 namespace {

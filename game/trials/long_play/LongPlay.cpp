@@ -8,7 +8,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Waits.h"
 #include "engine/scene/Script.h"
-#include "game/gamestate/GameState.h"
+#include "game/records/GameState.h"
 #include "game/trials/Belongings.h"
 #include "game/trials/long_play/DuelNotes.h"
 #include "game/trials/long_play/MadeUpPlayer.h"

@@ -3,8 +3,8 @@
 #include <string>
 
 #include "engine/base/Task.h"
-#include "game/economy/shop/ShopType.h"
-#include "game/gamestate/IInventoryData.h"
+#include "game/records/IInventoryData.h"
+#include "game/records/economy/ShopType.h"
 
 namespace Orvane {
 

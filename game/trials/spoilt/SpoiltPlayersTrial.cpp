@@ -9,8 +9,6 @@
 #include "engine/cloud/local/LocalBackend.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Script.h"
-#include "game/competition/GrandPrixDatabase.h"
-#include "game/competition/LeagueDatabase.h"
 #include "game/competition/crowd/CrowdFactory.h"
 #include "game/competition/grand_prix/GrandPrixLeaderboardDisplayer.h"
 #include "game/competition/leagues/LeagueLeaderboardDisplayer.h"
@@ -18,8 +16,10 @@
 #include "game/competition/matchmaking/AsyncMatchmaker.h"
 #include "game/core/constants/K.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/gamestate/GameState.h"
-#include "game/social/IFriendService.h"
+#include "game/records/GameState.h"
+#include "game/records/social/IFriendService.h"
+#include "game/tables/competition/GrandPrixDatabase.h"
+#include "game/tables/competition/LeagueDatabase.h"
 #include "game/trials/spoilt/SpoiltRecord.h"
 
 namespace Orvane {

@@ -13,8 +13,8 @@
 #include "game/core/data/DataLoadingHelper.h"
 #include "game/core/events/EventBus.h"
 #include "game/economy/ads/OnAdControllerRequested.h"
-#include "game/economy/shop/ShopDatabases.h"
 #include "game/economy/wheel/WheelSpinSceneManager.h"
+#include "game/records/economy/ShopDatabases.h"
 #include "game/trials/spoilt/SpoiltRecord.h"
 
 namespace Orvane::Trials {

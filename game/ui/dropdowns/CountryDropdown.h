@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "engine/ui/Dropdown.h"
-#include "game/ui/Country.h"
+#include "game/terms/Country.h"
 
 namespace Orvane {
 

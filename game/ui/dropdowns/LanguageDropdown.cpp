@@ -7,7 +7,7 @@
 #include "engine/scene/Object.h"
 #include "engine/scene/Register.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/gamestate/IGameStateService.h"
+#include "game/records/IGameStateService.h"
 
 namespace Orvane {
 

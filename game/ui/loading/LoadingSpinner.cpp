@@ -2,8 +2,8 @@
 
 #include "engine/animation/Tweens.h"
 #include "engine/scene/Register.h"
-#include "game/boot/scenes/ISceneLoadingService.h"
 #include "game/core/events/EventBus.h"
+#include "game/core/scenes/ISceneLoadingService.h"
 #include "game/core/service/ServiceLocator.h"
 
 namespace Orvane {

@@ -2,7 +2,7 @@
 
 #include "engine/animation/Tween.h"
 #include "engine/ui/Graphic.h"
-#include "game/ui/loading/LoadingSpinnerEvent.h"
+#include "game/core/events/LoadingSpinnerEvent.h"
 
 namespace Orvane {
 

@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "engine/ui/CanvasGroup.h"
-#include "game/ui/loading/LoadingSpinnerEvent.h"
+#include "game/core/events/LoadingSpinnerEvent.h"
 
 namespace Orvane {
 

@@ -1,5 +1,5 @@
 #include "game/ui/notifications/ChipNotificationHelper.h"
-#include "game/gamestate/GameState.h"
+#include "game/records/GameState.h"
 
 namespace Orvane::ChipNotificationHelper {
 

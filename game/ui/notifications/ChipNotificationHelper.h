@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/gamestate/local/ChipNotification.h"
+#include "game/records/local/ChipNotification.h"
 
 namespace Orvane::ChipNotificationHelper {
 

@@ -3,7 +3,7 @@
 #include "engine/animation/Tween.h"
 #include "engine/assets/Event.h"
 #include "engine/ui/CanvasGroup.h"
-#include "game/boot/managers/BaseSceneManager.h"
+#include "game/core/scenes/BaseSceneManager.h"
 #include "game/ui/pages/MainMenuScene.h"
 
 namespace Orvane {

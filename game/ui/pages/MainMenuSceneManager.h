@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/assets/Event.h"
-#include "game/boot/managers/BaseSceneManager.h"
+#include "game/core/scenes/BaseSceneManager.h"
 #include "game/ui/pages/MainMenuHUDEvent.h"
 #include "game/ui/pages/MainMenuScene.h"
 #include "game/ui/pages/SlidingPanel.h"

@@ -4,7 +4,7 @@
 #include "engine/base/Waits.h"
 #include "engine/scene/Register.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/gamestate/IGameStateService.h"
+#include "game/records/IGameStateService.h"
 
 namespace Orvane {
 namespace {

@@ -6,11 +6,11 @@
 #include "game/boot/auth/AccountRecoveryPopupEvent.h"
 #include "game/core/constants/Keys.h"
 #include "game/core/events/EventBus.h"
+#include "game/core/events/LoadingSpinnerEvent.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/gamestate/OfflineProfileService.h"
-#include "game/gamestate/local/FileSavingService.h"
+#include "game/records/OfflineProfileService.h"
+#include "game/records/local/FileSavingService.h"
 #include "game/services/remote/OfflineRemoteDataService.h"
-#include "game/ui/loading/LoadingSpinnerEvent.h"
 #include "support/CloudTest.h"
 
 namespace Orvane {

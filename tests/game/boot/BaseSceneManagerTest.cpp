@@ -1,9 +1,9 @@
-#include "game/boot/managers/BaseSceneManager.h"
+#include "game/core/scenes/BaseSceneManager.h"
 
 #include "engine/base/Error.h"
 #include "engine/base/Files.h"
 #include "engine/scene/Register.h"
-#include "game/boot/scenes/SceneLoadingService.h"
+#include "game/core/scenes/SceneLoadingService.h"
 #include "game/core/service/ServiceLocator.h"
 #include "support/EngineTest.h"
 

@@ -8,14 +8,14 @@
 #include "engine/device/Device.h"
 #include "game/boot/AppVersion.h"
 #include "game/boot/loading_screen/LoadingScreen.h"
-#include "game/boot/scenes/ISceneLoadingService.h"
 #include "game/core/events/EventBus.h"
+#include "game/core/online/IRemoteDataService.h"
+#include "game/core/scenes/ISceneLoadingService.h"
 #include "game/core/service/Reboot.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/gamestate/local/ISaveLoadService.h"
-#include "game/services/balancing/BalancingData.h"
+#include "game/records/local/ISaveLoadService.h"
 #include "game/services/connectivity/ConnectivityRetryPopupDisplayer.h"
-#include "game/services/remote/IRemoteDataService.h"
+#include "game/tables/economy/BalancingData.h"
 #include "support/EngineTest.h"
 
 namespace Orvane {

@@ -1,4 +1,4 @@
-#include "game/boot/intro/IdleManager.h"
+#include "game/core/scenes/IdleManager.h"
 
 #include "engine/base/Files.h"
 #include "support/EngineTest.h"

@@ -1,5 +1,5 @@
 #include "engine/base/Error.h"
-#include "game/gamestate/IGameStateService.h"
+#include "game/records/IGameStateService.h"
 #include "support/GameTest.h"
 
 namespace Orvane {

@@ -1,9 +1,9 @@
 #include "engine/base/Files.h"
-#include "game/boot/scenes/SceneBundleLoader.h"
-#include "game/boot/scenes/SceneLoadingService.h"
-#include "game/competition/parties/DefaultPartyService.h"
 #include "game/core/commands/CommandSequencer.h"
+#include "game/core/scenes/SceneBundleLoader.h"
+#include "game/core/scenes/SceneLoadingService.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/race/parties/DefaultPartyService.h"
 #include "game/race_presentation/map/IMinimapService.h"
 #include "support/EngineTest.h"
 

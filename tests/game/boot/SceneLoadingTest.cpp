@@ -1,7 +1,7 @@
-#include "game/boot/scenes/SceneLoadingService.h"
+#include "game/core/scenes/SceneLoadingService.h"
 
 #include "engine/base/Files.h"
-#include "game/boot/managers/BaseSceneManager.h"
+#include "game/core/scenes/BaseSceneManager.h"
 #include "game/core/service/ServiceLocator.h"
 #include "support/EngineTest.h"
 

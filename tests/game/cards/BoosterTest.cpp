@@ -1,14 +1,14 @@
 #include <algorithm>
 
 #include "engine/assets/TextResources.h"
-#include "game/cards/BoosterDeliveryService.h"
 #include "game/cards/PlayerTest.h"
-#include "game/cards/TeamImageDatabase.h"
-#include "game/cards/boosters/BoosterDatabase.h"
-#include "game/cards/boosters/DropEntry.h"
-#include "game/cards/drops/DropRate.h"
-#include "game/cards/rewards/CurrencyReward.h"
+#include "game/cards/packs/BoosterDeliveryService.h"
 #include "game/core/assets/CachedAssetLoadingService.h"
+#include "game/records/boosters/BoosterDatabase.h"
+#include "game/records/boosters/DropEntry.h"
+#include "game/records/cards/TeamImageDatabase.h"
+#include "game/records/drops/DropRate.h"
+#include "game/records/rewards/CurrencyReward.h"
 #include "game/services/localisation/LocalizationService.h"
 
 namespace Orvane::Boosters {

@@ -1,10 +1,10 @@
 #include "engine/ui/Label.h"
-#include "game/cards/PilotDatabase.h"
 #include "game/cards/popups/CardPopupRequestEvent.h"
 #include "game/cards/popups/PilotCardPopup.h"
-#include "game/cards/rewards/PilotReward.h"
 #include "game/core/events/EventBus.h"
-#include "game/economy/shop/PurchaseEvent.h"
+#include "game/records/cards/PilotDatabase.h"
+#include "game/records/economy/PurchaseEvent.h"
+#include "game/records/rewards/PilotReward.h"
 #include "support/GameTest.h"
 
 namespace Orvane {

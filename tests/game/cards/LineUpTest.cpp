@@ -1,15 +1,15 @@
-#include "game/cards/BikeDatabase.h"
-#include "game/cards/BikePartDatabase.h"
-#include "game/cards/DrinkDatabase.h"
-#include "game/cards/PilotDatabase.h"
 #include "game/cards/PlayerTest.h"
-#include "game/cards/TeamFactory.h"
-#include "game/cards/boosters/BoosterDatabase.h"
-#include "game/cards/rewards/BikePartReward.h"
 #include "game/core/constants/K.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/utils/DataUtils.h"
-#include "game/economy/NotEnoughCurrencyEvent.h"
+#include "game/records/boosters/BoosterDatabase.h"
+#include "game/records/cards/BikeDatabase.h"
+#include "game/records/cards/BikePartDatabase.h"
+#include "game/records/cards/DrinkDatabase.h"
+#include "game/records/cards/PilotDatabase.h"
+#include "game/records/cards/TeamFactory.h"
+#include "game/records/economy/NotEnoughCurrencyEvent.h"
+#include "game/records/rewards/BikePartReward.h"
 
 namespace Orvane {
 namespace {

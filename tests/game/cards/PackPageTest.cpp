@@ -1,7 +1,7 @@
-#include "game/cards/PilotDatabase.h"
 #include "game/cards/packs/BoosterDeliverySceneManager.h"
 #include "game/core/events/EventBus.h"
-#include "game/gamestate/GameState.h"
+#include "game/records/GameState.h"
+#include "game/records/cards/PilotDatabase.h"
 #include "game/ui/pages/MainMenuCategoryChangedEvent.h"
 #include "support/GameTest.h"
 

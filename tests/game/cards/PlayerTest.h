@@ -2,9 +2,9 @@
 
 #include "game/core/service/OneGame.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/gamestate/IGameStateService.h"
-#include "game/gamestate/SeriesPlayerDataFactory.h"
-#include "game/gamestate/local/FileSavingService.h"
+#include "game/records/IGameStateService.h"
+#include "game/records/SeriesPlayerDataFactory.h"
+#include "game/records/local/FileSavingService.h"
 #include "game/services/remote/OfflineRemoteDataService.h"
 #include "support/EngineTest.h"
 

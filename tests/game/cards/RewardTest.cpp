@@ -1,9 +1,9 @@
 #include "game/cards/PlayerTest.h"
-#include "game/cards/rewards/CurrencyReward.h"
-#include "game/cards/rewards/PilotReward.h"
-#include "game/cards/rewards/RewardUtils.h"
-#include "game/cards/rewards/SoftCurrencyTempModifierReward.h"
-#include "game/cards/rewards/StaticCurrencyReward.h"
+#include "game/records/rewards/CurrencyReward.h"
+#include "game/records/rewards/PilotReward.h"
+#include "game/records/rewards/RewardUtils.h"
+#include "game/records/rewards/SoftCurrencyTempModifierReward.h"
+#include "game/records/rewards/StaticCurrencyReward.h"
 
 namespace Orvane::RewardSystem {
 namespace {

@@ -1,9 +1,9 @@
-#include "game/cards/GlobalStatsService.h"
-#include "game/cards/StatsManager.h"
-#include "game/cards/stats/AdditiveModifier.h"
-#include "game/cards/stats/MultiplicativeModifier.h"
-#include "game/cards/stats/StatsCalculator.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/records/cards/GlobalStatsService.h"
+#include "game/records/cards/StatsManager.h"
+#include "game/records/stats/AdditiveModifier.h"
+#include "game/records/stats/MultiplicativeModifier.h"
+#include "game/records/stats/StatsCalculator.h"
 #include "support/EngineTest.h"
 
 namespace Orvane::StatsSystem {

@@ -1,9 +1,9 @@
 #include "engine/ui/CanvasGroup.h"
-#include "game/cards/boosts/SoftCurrencyTempModifier.h"
 #include "game/cards/popups/PopupTempBoostController.h"
 #include "game/cards/toasts/InGameNotificationContainer.h"
 #include "game/cards/toasts/InGameTempModifierNotificationDisplayer.h"
-#include "game/gamestate/GameState.h"
+#include "game/records/GameState.h"
+#include "game/records/boosts/SoftCurrencyTempModifier.h"
 #include "support/GameTest.h"
 
 namespace Orvane::IGNotification {

@@ -1,8 +1,8 @@
 #include "game/cards/PlayerTest.h"
-#include "game/competition/GrandPrixDatabase.h"
-#include "game/competition/GrandPrixPoints.h"
-#include "game/competition/SeasonUtils.h"
-#include "game/competition/SeasonsDatabase.h"
+#include "game/records/competition/GrandPrixPoints.h"
+#include "game/tables/competition/GrandPrixDatabase.h"
+#include "game/tables/competition/SeasonUtils.h"
+#include "game/tables/competition/SeasonsDatabase.h"
 
 namespace Orvane {
 namespace {

@@ -4,11 +4,7 @@
 #include "engine/base/TaskLoop.h"
 #include "engine/cloud/local/LocalBackend.h"
 #include "game/cards/PlayerTest.h"
-#include "game/cards/TeamImageDatabase.h"
 #include "game/competition/Boards.h"
-#include "game/competition/LeagueDatabase.h"
-#include "game/competition/LeagueLeaderboardHelper.h"
-#include "game/competition/SerieDatabase.h"
 #include "game/competition/crowd/CrowdFactory.h"
 #include "game/competition/crowd/CrowdProgress.h"
 #include "game/competition/matchmaking/FoundOpponent.h"
@@ -16,6 +12,10 @@
 #include "game/competition/matchmaking/MatchSearch.h"
 #include "game/core/assets/CachedAssetLoadingService.h"
 #include "game/core/constants/K.h"
+#include "game/records/cards/TeamImageDatabase.h"
+#include "game/records/competition/LeagueLeaderboardHelper.h"
+#include "game/tables/competition/LeagueDatabase.h"
+#include "game/tables/competition/SerieDatabase.h"
 
 namespace Orvane::Crowd {
 namespace {

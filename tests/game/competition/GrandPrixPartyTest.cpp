@@ -1,9 +1,9 @@
 #include "game/cards/PlayerTest.h"
-#include "game/cards/TeamFactory.h"
-#include "game/competition/GrandPrixDatabase.h"
-#include "game/competition/parties/GrandPrixQualificationParty.h"
-#include "game/competition/parties/GrandPrixRaceParty.h"
-#include "game/competition/parties/GrandPrixSprintParty.h"
+#include "game/race/parties/GrandPrixQualificationParty.h"
+#include "game/race/parties/GrandPrixRaceParty.h"
+#include "game/race/parties/GrandPrixSprintParty.h"
+#include "game/records/cards/TeamFactory.h"
+#include "game/tables/competition/GrandPrixDatabase.h"
 
 namespace Orvane::Parties {
 namespace {

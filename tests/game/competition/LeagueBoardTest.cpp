@@ -3,7 +3,7 @@
 #include "engine/cloud/Backend.h"
 #include "engine/ui/Label.h"
 #include "game/competition/leagues/LeagueLeaderboardDisplayer.h"
-#include "game/gamestate/GameState.h"
+#include "game/records/GameState.h"
 #include "support/GameTest.h"
 
 namespace Orvane::League {

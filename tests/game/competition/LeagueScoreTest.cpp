@@ -4,8 +4,8 @@
 #include "engine/base/TaskLoop.h"
 #include "engine/cloud/local/LocalBackend.h"
 #include "game/cards/PlayerTest.h"
-#include "game/competition/LeagueLeaderboardHelper.h"
 #include "game/core/constants/K.h"
+#include "game/records/competition/LeagueLeaderboardHelper.h"
 
 namespace Orvane::League {
 namespace {

@@ -4,14 +4,14 @@
 #include "engine/base/TaskLoop.h"
 #include "engine/cloud/local/LocalBackend.h"
 #include "game/cards/PlayerTest.h"
-#include "game/cards/TeamFactory.h"
-#include "game/competition/SerieDatabase.h"
 #include "game/competition/matchmaking/AsyncMatchmaker.h"
 #include "game/competition/matchmaking/FoundOpponent.h"
 #include "game/competition/matchmaking/LineUpCheck.h"
-#include "game/competition/parties/SerieParty.h"
 #include "game/core/constants/K.h"
 #include "game/core/utils/DataUtils.h"
+#include "game/race/parties/SerieParty.h"
+#include "game/records/cards/TeamFactory.h"
+#include "game/tables/competition/SerieDatabase.h"
 
 namespace Orvane::Matchmaking {
 namespace {

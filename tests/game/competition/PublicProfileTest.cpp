@@ -5,12 +5,12 @@
 #include "engine/cloud/Backend.h"
 #include "engine/cloud/local/Crowd.h"
 #include "game/cards/PlayerTest.h"
-#include "game/cards/Team.h"
-#include "game/cards/TeamImageDatabase.h"
 #include "game/competition/crowd/CrowdFactory.h"
 #include "game/core/assets/CachedAssetLoadingService.h"
 #include "game/core/text/OthersName.h"
-#include "game/services/balancing/BalancingData.h"
+#include "game/records/cards/Team.h"
+#include "game/records/cards/TeamImageDatabase.h"
+#include "game/tables/economy/BalancingData.h"
 #include "game/trials/spoilt/SpoiltRecord.h"
 
 namespace Orvane::League {

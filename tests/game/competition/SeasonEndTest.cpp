@@ -1,6 +1,6 @@
 #include "game/cards/PlayerTest.h"
 #include "game/competition/seasons/SeasonRewards.h"
-#include "game/services/balancing/BalancingData.h"
+#include "game/tables/economy/BalancingData.h"
 
 namespace Orvane::Season {
 namespace {

@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
-#include "game/competition/TipsData.h"
-#include "game/race/results/TipContextSystem.h"
+#include "game/race/tips/TipContextSystem.h"
+#include "game/race/tips/TipsData.h"
 
 namespace Orvane {
 namespace {

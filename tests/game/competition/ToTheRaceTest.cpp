@@ -1,8 +1,8 @@
-#include "game/competition/parties/IPartyService.h"
-#include "game/competition/parties/SerieParty.h"
 #include "game/competition/series/SerieTileDisplayer.h"
 #include "game/core/events/EventBus.h"
-#include "game/gamestate/GameState.h"
+#include "game/race/parties/IPartyService.h"
+#include "game/race/parties/SerieParty.h"
+#include "game/records/GameState.h"
 #include "game/ui/pages/MainMenuFadeCategoryChangedEvent.h"
 #include "support/GameTest.h"
 

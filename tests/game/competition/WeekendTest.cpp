@@ -1,12 +1,12 @@
 #include "engine/cloud/Backend.h"
 #include "engine/ui/Button.h"
-#include "game/competition/GrandPrixDatabase.h"
-#include "game/competition/grand_prix/GrandPrixLeaderboardHelper.h"
 #include "game/competition/grand_prix/GrandPrixLeaderboardTier.h"
 #include "game/competition/grand_prix/GrandPrixManager.h"
-#include "game/competition/parties/GrandPrixParty.h"
-#include "game/competition/parties/IPartyService.h"
-#include "game/gamestate/GameState.h"
+#include "game/race/parties/GrandPrixParty.h"
+#include "game/race/parties/IPartyService.h"
+#include "game/records/GameState.h"
+#include "game/records/competition/GrandPrixLeaderboardHelper.h"
+#include "game/tables/competition/GrandPrixDatabase.h"
 #include "support/GameTest.h"
 
 namespace Orvane {

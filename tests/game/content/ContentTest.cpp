@@ -13,8 +13,8 @@
 #include "engine/scene/Template.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/LocalizedText.h"
-#include "game/boot/managers/BaseSceneManager.h"
-#include "game/boot/scenes/SceneBundle.h"
+#include "game/core/scenes/BaseSceneManager.h"
+#include "game/core/scenes/SceneBundle.h"
 #include "game/services/sound/components/EffectPlayer.h"
 #include "support/EngineTest.h"
 

@@ -1,10 +1,10 @@
 #include "engine/assets/Assets.h"
 #include "engine/base/Files.h"
-#include "game/cards/Rarity.h"
 #include "game/core/data/Database.h"
 #include "game/core/data/NullableEnum.h"
 #include "game/core/data/RemoteConstants.h"
 #include "game/services/remote/OfflineRemoteDataService.h"
+#include "game/terms/Rarity.h"
 #include "support/EngineTest.h"
 
 namespace Orvane {

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/scene/Register.h"
-#include "game/boot/scenes/SceneLoadingService.h"
+#include "game/core/scenes/SceneLoadingService.h"
 #include "game/core/service/ServiceLocator.h"
 #include "support/EngineTest.h"
 

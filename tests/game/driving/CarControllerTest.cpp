@@ -1,4 +1,4 @@
-#include "game/vehicle/BikeTest.h"
+#include "game/race/vehicle/BikeTest.h"
 
 namespace Zelvic {
 namespace {

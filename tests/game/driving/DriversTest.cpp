@@ -8,7 +8,7 @@
 #include "game/driving/riders/RaceAIControl.h"
 #include "game/driving/wheels/Wheel.h"
 #include "game/race/track/Circuit.h"
-#include "game/vehicle/TestRider.h"
+#include "game/race/vehicle/TestRider.h"
 #include "support/EngineTest.h"
 
 namespace Zelvic {

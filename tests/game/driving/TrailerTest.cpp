@@ -5,7 +5,7 @@
 #include "game/core/constants/Layers.h"
 #include "game/driving/controllers/TrailerController.h"
 #include "game/driving/effects/CarLighting.h"
-#include "game/vehicle/TestRider.h"
+#include "game/race/vehicle/TestRider.h"
 #include "support/EngineTest.h"
 
 namespace Zelvic {

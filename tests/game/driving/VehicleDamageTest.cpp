@@ -11,8 +11,8 @@
 #include "game/driving/damage/VehicleDamageController.h"
 #include "game/driving/wheels/Wheel.h"
 #include "game/race/ride/RideServices.h"
-#include "game/vehicle/BikeControllerComponent.h"
-#include "game/vehicle/TestRider.h"
+#include "game/race/vehicle/BikeControllerComponent.h"
+#include "game/race/vehicle/TestRider.h"
 #include "support/EngineTest.h"
 
 namespace Zelvic {

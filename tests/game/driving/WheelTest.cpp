@@ -1,5 +1,5 @@
 #include "game/driving/wheels/BikeWheel.h"
-#include "game/vehicle/BikeTest.h"
+#include "game/race/vehicle/BikeTest.h"
 
 namespace Zelvic {
 namespace {

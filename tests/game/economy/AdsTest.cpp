@@ -1,9 +1,9 @@
 #include "engine/assets/TextResources.h"
-#include "game/cards/rewards/CurrencyReward.h"
 #include "game/economy/EconomyTest.h"
 #include "game/economy/ads/AdSdkRewardedAdService.h"
 #include "game/economy/ads/BookAdvertisement.h"
 #include "game/economy/rewards/ClaimDailyRewards.h"
+#include "game/records/rewards/CurrencyReward.h"
 
 namespace Orvane {
 namespace {

@@ -1,8 +1,5 @@
 #include "game/economy/Book.h"
 
-#include "game/cards/rewards/BoosterReward.h"
-#include "game/cards/rewards/CurrencyReward.h"
-#include "game/cards/rewards/PilotReward.h"
 #include "game/core/events/EventBus.h"
 #include "game/economy/EconomyTest.h"
 #include "game/economy/OnRewardReceivedPopupRequested.h"
@@ -10,8 +7,11 @@
 #include "game/economy/race_pass/ClaimRacePass.h"
 #include "game/economy/rewards/ClaimDailyRewards.h"
 #include "game/economy/shop/Purchase.h"
-#include "game/economy/shop/ShopDatabases.h"
 #include "game/economy/wheel/BookSpin.h"
+#include "game/records/economy/ShopDatabases.h"
+#include "game/records/rewards/BoosterReward.h"
+#include "game/records/rewards/CurrencyReward.h"
+#include "game/records/rewards/PilotReward.h"
 #include "game/ui/pages/MainMenuCategoryChangedEvent.h"
 
 namespace Orvane::Economy {

@@ -1,9 +1,9 @@
 #include "game/economy/ChallengesService.h"
 
-#include "game/economy/ChallengeDatabases.h"
 #include "game/economy/EconomyTest.h"
-#include "game/economy/ReportAction.h"
 #include "game/economy/challenges/ClaimChallenge.h"
+#include "game/records/economy/ReportAction.h"
+#include "game/tables/economy/ChallengeDatabases.h"
 
 namespace Orvane::Challenges {
 namespace {

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine/base/Files.h"
-#include "game/cards/BoosterDeliveryService.h"
 #include "game/cards/PlayerTest.h"
-#include "game/services/balancing/BalancingData.h"
+#include "game/cards/packs/BoosterDeliveryService.h"
+#include "game/tables/economy/BalancingData.h"
 
 namespace Orvane {
 

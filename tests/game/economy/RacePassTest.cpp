@@ -1,9 +1,9 @@
-#include "game/cards/rewards/CurrencyReward.h"
 #include "game/economy/EconomyTest.h"
 #include "game/economy/race_pass/ClaimRacePass.h"
-#include "game/economy/race_pass/RacePassDatabases.h"
 #include "game/economy/race_pass/RacePassShortcutDisplayer.h"
-#include "game/gamestate/GrandPrixRacePassPlayerData.h"
+#include "game/records/GrandPrixRacePassPlayerData.h"
+#include "game/records/rewards/CurrencyReward.h"
+#include "game/tables/economy/RacePassDatabases.h"
 
 namespace Orvane::RacePass {
 namespace {

@@ -1,10 +1,10 @@
-#include "game/cards/rewards/CurrencyReward.h"
-#include "game/cards/rewards/DrinkReward.h"
 #include "game/core/assets/CachedAssetLoadingService.h"
 #include "game/core/events/EventBus.h"
 #include "game/economy/EconomyTest.h"
 #include "game/economy/OnRewardReceivedPopupRequested.h"
 #include "game/economy/rewards/PopupClaimedReward.h"
+#include "game/records/rewards/CurrencyReward.h"
+#include "game/records/rewards/DrinkReward.h"
 #include "game/ui/pages/MainMenuCategoryChangedEvent.h"
 
 namespace Orvane::RewardSystem::UI {

@@ -2,12 +2,12 @@
 
 #include "engine/assets/TextResources.h"
 #include "engine/base/JsonParse.h"
-#include "game/cards/PilotDatabase.h"
 #include "game/economy/EconomyTest.h"
-#include "game/economy/shop/DailyOffers.h"
 #include "game/economy/shop/Purchase.h"
-#include "game/economy/shop/ShopDatabases.h"
-#include "game/gamestate/InventoryUtils.h"
+#include "game/records/InventoryUtils.h"
+#include "game/records/cards/PilotDatabase.h"
+#include "game/records/economy/DailyOffers.h"
+#include "game/records/economy/ShopDatabases.h"
 
 namespace Orvane::Shop {
 namespace {

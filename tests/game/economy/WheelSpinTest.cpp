@@ -1,6 +1,4 @@
 #include "engine/assets/TextResources.h"
-#include "game/cards/rewards/CurrencyReward.h"
-#include "game/cards/rewards/PilotReward.h"
 #include "game/economy/EconomyTest.h"
 #include "game/economy/wheel/BookSpin.h"
 #include "game/economy/wheel/SpinTurn.h"
@@ -8,6 +6,8 @@
 #include "game/economy/wheel/WheelDatabase.h"
 #include "game/economy/wheel/WheelSpinConfigManager.h"
 #include "game/economy/wheel/WheelSpinLook.h"
+#include "game/records/rewards/CurrencyReward.h"
+#include "game/records/rewards/PilotReward.h"
 
 namespace Orvane::WheelSpin {
 namespace {

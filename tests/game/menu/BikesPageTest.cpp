@@ -1,8 +1,8 @@
 #include "engine/ui/Button.h"
-#include "game/cards/BikeDatabase.h"
 #include "game/core/events/EventBus.h"
-#include "game/gamestate/GameState.h"
 #include "game/menu/hub/MainMenuBikeChangedEvent.h"
+#include "game/records/GameState.h"
+#include "game/records/cards/BikeDatabase.h"
 #include "game/ui/pages/MainMenuCategoryChangedEvent.h"
 #include "support/GameTest.h"
 

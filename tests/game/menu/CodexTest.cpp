@@ -1,7 +1,7 @@
 #include "game/core/events/EventBus.h"
-#include "game/gamestate/GameState.h"
 #include "game/menu/codex/CodexManager.h"
 #include "game/menu/codex/CodexView.h"
+#include "game/records/GameState.h"
 #include "support/GameTest.h"
 
 namespace Orvane {

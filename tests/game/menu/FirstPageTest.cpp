@@ -1,4 +1,4 @@
-#include "game/gamestate/GameState.h"
+#include "game/records/GameState.h"
 #include "game/ui/pages/MainMenuSceneManager.h"
 #include "support/GameTest.h"
 

@@ -6,13 +6,13 @@
 #include "game/boot/auth/AuthSystem.h"
 #include "game/core/constants/Keys.h"
 #include "game/core/events/EventBus.h"
-#include "game/gamestate/GameState.h"
-#include "game/gamestate/onboarding/OnboardingUtils.h"
+#include "game/core/online/ConnectivityRetryRequestEvent.h"
+#include "game/core/online/IRemoteDataService.h"
 #include "game/menu/hub/MainMenuBikeChangedEvent.h"
 #include "game/menu/onboarding/CompleteOnboarding.h"
-#include "game/services/connectivity/ConnectivityRetryRequestEvent.h"
-#include "game/services/remote/IRemoteDataService.h"
-#include "game/social/IFriendService.h"
+#include "game/records/GameState.h"
+#include "game/records/onboarding/OnboardingUtils.h"
+#include "game/records/social/IFriendService.h"
 #include "support/GameTest.h"
 
 namespace Orvane {

@@ -1,8 +1,8 @@
 #include <fmt/format.h>
 #include <gtest/gtest.h>
 
-#include "game/boot/scenes/SceneLoadingService.h"
 #include "game/core/events/EventBus.h"
+#include "game/core/scenes/SceneLoadingService.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/menu/navigation/MainMenuTransitionManager.h"
 #include "game/ui/pages/BackManagerEvent.h"

@@ -1,9 +1,9 @@
 #include "engine/device/StoreReview.h"
 #include "engine/ui/CanvasGroup.h"
 #include "game/core/events/EventBus.h"
-#include "game/gamestate/GameState.h"
 #include "game/menu/rating/RateUsPopup.h"
 #include "game/menu/rating/RatingRequester.h"
+#include "game/records/GameState.h"
 #include "support/GameTest.h"
 
 namespace Orvane {

@@ -1,7 +1,7 @@
 #include "engine/base/Preferences.h"
-#include "game/gamestate/GameState.h"
 #include "game/menu/settings/InitialSettings.h"
 #include "game/menu/settings/SettingsManager.h"
+#include "game/records/GameState.h"
 #include "game/services/quality/FirstQuality.h"
 #include "support/GameTest.h"
 

@@ -1,7 +1,7 @@
-#include "game/cards/PilotDatabase.h"
-#include "game/cards/boosters/BoosterDatabase.h"
-#include "game/gamestate/GameState.h"
 #include "game/menu/pages/TeamSelector.h"
+#include "game/records/GameState.h"
+#include "game/records/boosters/BoosterDatabase.h"
+#include "game/records/cards/PilotDatabase.h"
 #include "game/ui/toggles/BetterToggle.h"
 #include "support/GameTest.h"
 

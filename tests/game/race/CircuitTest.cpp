@@ -4,9 +4,9 @@
 #include "engine/scene/Template.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/race/RaceManager.h"
+#include "game/race/ground/GroundDetectionModule.h"
 #include "game/race/ride/RideServices.h"
-#include "game/vehicle/BikeControllerComponent.h"
-#include "game/vehicle/ground/GroundDetectionModule.h"
+#include "game/race/vehicle/BikeControllerComponent.h"
 #include "support/EngineTest.h"
 
 namespace Orvane::Race {

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "../vehicle/RidersTest.h"
-#include "game/competition/SerieDatabase.h"
-#include "game/competition/parties/IPartyService.h"
+#include "vehicle/RidersTest.h"
+#include "game/race/parties/IPartyService.h"
 #include "game/race/ride/RideParty.h"
-#include "game/race/track/TrackDatabase.h"
+#include "game/tables/circuits/TrackDatabase.h"
+#include "game/tables/competition/SerieDatabase.h"
 
 namespace Orvane::Race {
 
@@ -27,7 +27,8 @@ protected:
         rival.Team = Teams::Team(rival.Team.TeamConfig, stats, stats);
         for (const auto& team : Party->Participants())
             for (const auto& pilot : {team->Team.PilotA, team->Team.PilotB}) {
-                pilot->SetBikeController(AddBike({5.0f * static_cast<float>(Bikes.size()), 0, 10}));
+                pilot->SetBikeController(
+                    &AddBike({5.0f * static_cast<float>(Bikes.size()), 0, 10}));
                 pilot->BikeController()->RacingVehicle().Pilot = pilot;
                 pilot->BikeController()->RacingVehicle().ParticipantType = team->Type;
                 Bikes.emplace_back(pilot->BikeController());

@@ -1,13 +1,13 @@
 #include <gmock/gmock.h>
 
 #include "engine/device/Device.h"
-#include "game/boot/scenes/Screens.h"
-#include "game/competition/SerieDatabase.h"
-#include "game/competition/parties/IPartyService.h"
 #include "game/core/constants/Keys.h"
+#include "game/core/scenes/Screens.h"
 #include "game/race/RaceDriver.h"
-#include "game/race/RaceQuality.h"
+#include "game/race/parties/IPartyService.h"
 #include "game/race/ride/RideParty.h"
+#include "game/services/quality/RaceQuality.h"
+#include "game/tables/competition/SerieDatabase.h"
 #include "support/GameTest.h"
 
 namespace Orvane::Race {

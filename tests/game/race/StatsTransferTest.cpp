@@ -1,7 +1,7 @@
 #include "game/race/stats/TransferStatsService.h"
 
 #include "DuelTest.h"
-#include "game/cards/DrinkData.h"
+#include "game/records/cards/DrinkData.h"
 
 namespace Orvane::Race {
 namespace {

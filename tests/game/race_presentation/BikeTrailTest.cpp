@@ -1,4 +1,4 @@
-#include "game/race_presentation/BikeTrail.h"
+#include "game/race/visuals/BikeTrail.h"
 
 #include "game/core/constants/UIColors.h"
 #include "support/EngineTest.h"

@@ -1,14 +1,14 @@
 #include "game/race_presentation/results/BookDuel.h"
 
 #include "../cards/PlayerTest.h"
-#include "game/cards/GlobalStatsService.h"
-#include "game/cards/TeamFactory.h"
-#include "game/competition/SerieDatabase.h"
 #include "game/economy/ChallengesService.h"
-#include "game/gamestate/onboarding/OnboardingKeys.h"
 #include "game/race/results/SerieRaceResults.h"
-#include "game/race/track/TrackDatabase.h"
+#include "game/records/cards/GlobalStatsService.h"
+#include "game/records/cards/TeamFactory.h"
+#include "game/records/onboarding/OnboardingKeys.h"
 #include "game/services/analytics/OfflineAnalyticsService.h"
+#include "game/tables/circuits/TrackDatabase.h"
+#include "game/tables/competition/SerieDatabase.h"
 
 namespace Orvane::Race::DuelResults {
 namespace {

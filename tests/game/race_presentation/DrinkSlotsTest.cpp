@@ -1,8 +1,8 @@
 #include "game/race_presentation/tires/DrinkSlots.h"
 
-#include "game/cards/DrinkDatabase.h"
-#include "game/gamestate/GameState.h"
-#include "game/race/results/TipContextSystem.h"
+#include "game/race/tips/TipContextSystem.h"
+#include "game/records/GameState.h"
+#include "game/records/cards/DrinkDatabase.h"
 #include "support/GameTest.h"
 
 namespace Orvane::Tires {

@@ -1,7 +1,7 @@
 #include "engine/scene/Register.h"
 #include "engine/ui/CanvasGroup.h"
-#include "game/boot/scenes/SceneLoadingService.h"
 #include "game/core/events/EventBus.h"
+#include "game/core/scenes/SceneLoadingService.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/race/events/RaceCategoryChangedEvent.h"
 #include "game/race_presentation/screens/RaceSceneManager.h"

@@ -1,4 +1,4 @@
-#include "game/services/balancing/BalancingData.h"
+#include "game/tables/economy/BalancingData.h"
 
 #include "engine/assets/Assets.h"
 #include "engine/assets/TextResources.h"

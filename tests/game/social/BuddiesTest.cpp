@@ -1,10 +1,10 @@
-#include "game/social/BuddiesData.h"
+#include "game/records/social/BuddiesData.h"
 
 #include "engine/base/Waits.h"
-#include "game/cards/BoosterDeliveryService.h"
 #include "game/cards/PlayerTest.h"
-#include "game/gamestate/IProfileService.h"
-#include "game/social/RecentOpponentsData.h"
+#include "game/cards/packs/BoosterDeliveryService.h"
+#include "game/core/online/IProfileService.h"
+#include "game/records/social/RecentOpponentsData.h"
 
 namespace Orvane {
 namespace {

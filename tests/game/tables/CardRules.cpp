@@ -3,14 +3,14 @@
 #include <set>
 
 #include "engine/base/Files.h"
-#include "game/cards/BikeData.h"
-#include "game/cards/BikePartData.h"
-#include "game/cards/DrinkData.h"
-#include "game/cards/PilotData.h"
-#include "game/cards/ProgressionData.h"
-#include "game/competition/SerieData.h"
 #include "game/core/constants/K.h"
+#include "game/records/cards/BikeData.h"
+#include "game/records/cards/BikePartData.h"
+#include "game/records/cards/DrinkData.h"
+#include "game/records/cards/PilotData.h"
+#include "game/records/cards/ProgressionData.h"
 #include "game/tables/Tables.h"
+#include "game/tables/competition/SerieData.h"
 
 namespace Orvane {
 namespace {

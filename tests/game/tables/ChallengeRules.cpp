@@ -2,8 +2,8 @@
 #include <set>
 
 #include "engine/base/NumberText.h"
-#include "game/economy/ChallengeData.h"
 #include "game/tables/Tables.h"
+#include "game/tables/economy/ChallengeData.h"
 
 namespace Orvane {
 namespace {

@@ -2,16 +2,16 @@
 #include <set>
 
 #include "engine/base/Files.h"
-#include "game/competition/GrandPrixData.h"
-#include "game/competition/LeagueData.h"
-#include "game/competition/SeasonData.h"
-#include "game/competition/SerieData.h"
-#include "game/competition/TipsData.h"
 #include "game/core/constants/K.h"
-#include "game/race/track/TrackData.h"
-#include "game/services/balancing/BalancingData.h"
+#include "game/race/tips/TipsData.h"
+#include "game/race/vehicle/CircuitData.h"
 #include "game/tables/Tables.h"
-#include "game/vehicle/CircuitData.h"
+#include "game/tables/circuits/TrackData.h"
+#include "game/tables/competition/GrandPrixData.h"
+#include "game/tables/competition/LeagueData.h"
+#include "game/tables/competition/SeasonData.h"
+#include "game/tables/competition/SerieData.h"
+#include "game/tables/economy/BalancingData.h"
 
 namespace Orvane {
 namespace {

@@ -1,9 +1,9 @@
 #include <map>
 #include <set>
 
-#include "game/cards/DrinkData.h"
-#include "game/cards/boosters/BoosterData.h"
-#include "game/cards/drops/DropBundles.h"
+#include "game/records/boosters/BoosterData.h"
+#include "game/records/cards/DrinkData.h"
+#include "game/records/drops/DropBundles.h"
 #include "game/tables/Tables.h"
 
 namespace Orvane {

@@ -3,11 +3,11 @@
 #include <set>
 
 #include "engine/base/JsonParse.h"
-#include "game/cards/rewards/RewardUtils.h"
-#include "game/economy/race_pass/RacePassSeasonData.h"
 #include "game/economy/wheel/WheelSpinDefinition.h"
-#include "game/social/BuddiesRewards.h"
+#include "game/records/rewards/RewardUtils.h"
+#include "game/records/social/BuddiesRewards.h"
 #include "game/tables/Tables.h"
+#include "game/tables/economy/RacePassSeasonData.h"
 
 namespace Orvane {
 namespace {

@@ -1,5 +1,5 @@
-#include "game/cards/rewards/CurrencyReward.h"
-#include "game/economy/shop/ShopElementData.h"
+#include "game/records/economy/ShopElementData.h"
+#include "game/records/rewards/CurrencyReward.h"
 #include "game/tables/Tables.h"
 
 namespace Orvane {

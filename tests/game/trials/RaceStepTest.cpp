@@ -1,8 +1,8 @@
 #include <gmock/gmock.h>
 
-#include "game/competition/SerieDatabase.h"
-#include "game/competition/parties/IPartyService.h"
-#include "game/gamestate/IGameStateService.h"
+#include "game/race/parties/IPartyService.h"
+#include "game/records/IGameStateService.h"
+#include "game/tables/competition/SerieDatabase.h"
 #include "support/GameTest.h"
 
 namespace Orvane {

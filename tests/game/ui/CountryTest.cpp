@@ -1,7 +1,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/device/Device.h"
 #include "engine/ui/Flags.h"
-#include "game/ui/CountryHelper.h"
+#include "game/core/text/CountryHelper.h"
 #include "support/EngineTest.h"
 
 namespace Orvane {

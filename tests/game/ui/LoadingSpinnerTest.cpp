@@ -1,7 +1,7 @@
 #include "game/ui/loading/LoadingSpinner.h"
 
-#include "game/boot/scenes/SceneLoadingService.h"
 #include "game/core/events/EventBus.h"
+#include "game/core/scenes/SceneLoadingService.h"
 #include "game/core/service/ServiceLocator.h"
 #include "support/EngineTest.h"
 

@@ -1,7 +1,7 @@
 #include "game/ui/player/PlayerNameEditor.h"
 
 #include "game/core/service/ServiceLocator.h"
-#include "game/gamestate/IGameStateService.h"
+#include "game/records/IGameStateService.h"
 #include "support/EngineTest.h"
 
 namespace Orvane {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/ui/Slider.h"
-#include "game/gamestate/local/LocalData.h"
+#include "game/records/local/LocalData.h"
 #include "game/services/sound/ISoundService.h"
 
 namespace Orvane {

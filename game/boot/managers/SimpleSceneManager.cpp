@@ -1,9 +1,0 @@
-#include "game/boot/managers/SimpleSceneManager.h"
-
-#include "engine/scene/Register.h"
-
-namespace Orvane {
-
-REGISTER_COMPONENT(SimpleSceneManager);
-
-}  // namespace Orvane

@@ -1,0 +1,126 @@
+#include "game/cards/packs/BoosterDeliveryService.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "game/core/events/EventBus.h"
+#include "game/core/utils/ListExtensions.h"
+#include "game/records/GameState.h"
+#include "game/records/boosters/BoosterDatabase.h"
+#include "game/records/economy/ReportAction.h"
+#include "game/ui/pages/MainMenuCategoryChangedEvent.h"
+
+namespace Orvane::Boosters {
+
+using Engine::Share;
+using GameStateSystem::WaitingBoosterData;
+
+namespace {
+
+GameStateSystem::InventoryData& Inventory() {
+    return *GameStateSystem::GameState::Current().Inventory->Data;
+}
+
+WaitingBoosterData ToSave(const Booster& booster) {
+    return {.Number = booster.WaitingNumber,
+            .BoosterID = booster.Data->ID,
+            .SerieID = booster.SerieID,
+            .TriesLeft = booster.TriesLeft};
+}
+
+std::uint32_t NextNumber(const std::vector<WaitingBoosterData>& waiting) {
+    std::uint32_t highest = 0;
+    for (const WaitingBoosterData& booster : waiting)
+        highest = std::max(highest, booster.Number);
+    return highest + 1;
+}
+
+/// None when its kind is gone from the table.
+Share<Booster> Restore(const WaitingBoosterData& saved) {
+    if (saved.BoosterID == BoosterDatabase::StarterBoosterId)
+        return BoosterDatabase::CreateStarterBooster();
+    const auto database = BoosterDatabase::GetInstance();
+    if (!database->Find(saved.BoosterID)) return nullptr;
+    const Share<Booster> booster = database->CreateBoosterFromID(saved.BoosterID, saved.SerieID);
+    booster->TriesLeft = std::clamp(saved.TriesLeft, 0, booster->TriesLeft);
+    return booster;
+}
+
+}  // namespace
+
+Share<Booster> BoosterDeliveryService::TakeNextBooster() {
+    if (_queue.empty()) return nullptr;
+    Share<Booster> next = std::move(_queue.back());
+    _queue.pop_back();
+    return next;
+}
+
+void BoosterDeliveryService::SaveBooster(const Booster& booster) {
+    std::vector<WaitingBoosterData>& waiting = Inventory().WaitingBoosters;
+    const auto saved =
+        std::ranges::find(waiting, booster.WaitingNumber, &WaitingBoosterData::Number);
+    if (saved == waiting.end()) return;
+    *saved = ToSave(booster);
+    Inventory().SetDirty();
+}
+
+void BoosterDeliveryService::AddDeliveryBlocker(Share<BoosterBlockerToken> token) {
+    Utils::AddUnique(_blockers, token);
+}
+
+void BoosterDeliveryService::RemoveDeliveryBlocker(const Share<BoosterBlockerToken>& token) {
+    std::erase(_blockers, Share<BoosterBlockerToken>(token));
+    if (_blockers.empty()) StartDeliveryProcessIfNeeded();
+}
+
+void BoosterDeliveryService::Push(const Share<Booster>& booster) {
+    std::vector<WaitingBoosterData>& waiting = Inventory().WaitingBoosters;
+    booster->WaitingNumber = NextNumber(waiting);
+    waiting.push_back(ToSave(*booster));
+    _queue.push_back(booster);
+}
+
+void BoosterDeliveryService::EnqueueBoosterDelivery(std::uint16_t boosterID, std::uint32_t amount,
+                                                    std::uint16_t serieID) {
+    const Share<Booster> booster =
+        BoosterDatabase::GetInstance()->CreateBoosterFromID(boosterID, serieID);
+    if (!booster)
+        return Engine::Log::Error(
+            fmt::format("BoosterDeliveryService: Failed to enqueue booster delivery. Booster with "
+                        "ID {} not found.",
+                        boosterID));
+    for (std::uint32_t i = 0; i < amount; ++i)
+        Push(Engine::MakeShare<Booster>(*booster));
+    Inventory().SetDirty();
+    Challenges::ReportAction(Challenges::ChallengeAction::Open,
+                             Challenges::ChallengeObjective::Booster, amount);
+}
+
+void BoosterDeliveryService::EnqueueStarterBooster() {
+    Push(BoosterDatabase::CreateStarterBooster());
+    Inventory().SetDirty();
+}
+
+void BoosterDeliveryService::EnqueueSavedBoosters() {
+    _queue.clear();
+    std::erase_if(Inventory().WaitingBoosters, [this](const WaitingBoosterData& saved) {
+        try {
+            const Share<Booster> booster = Restore(saved);
+            if (!booster) return true;
+            booster->WaitingNumber = saved.Number;
+            _queue.push_back(booster);
+        } catch (...) {
+            // A faulty table mustn't keep him out of the game. Once it is mended, the pack is back.
+            Engine::Log::Exception("bringing back a pack");
+        }
+        return false;
+    });
+}
+
+void BoosterDeliveryService::StartDeliveryProcessIfNeeded() {
+    if (!_blockers.empty() || _isDelivering || _queue.empty()) return;
+    EventBus<MainMenuCategoryChangedEvent>::Raise({.SceneType = MainMenuScene::BoosterDelivery});
+}
+
+}  // namespace Orvane::Boosters

@@ -1,0 +1,40 @@
+#include "game/competition/track/TrackDisplayer.h"
+
+#include <string>
+
+#include "engine/scene/Register.h"
+#include "game/core/text/CountryHelper.h"
+#include "game/core/utils/IntExtensions.h"
+
+namespace Orvane {
+
+REGISTER_COMPONENT(TrackDisplayer);
+
+Engine::Task<> TrackDisplayer::Load(std::shared_ptr<TrackData> track, WeatherType weather) {
+    const auto run = _loading.Begin();
+    ShowTexts(*track);
+    if (_trackFlagImage) _trackFlagImage->SetSprite(CountryHelper::GetFlag(track->Country));
+    if (_trackWeatherInfoDisplayer) {
+        _trackWeatherInfoDisplayer->SetWeatherType(weather);
+        if (const WeatherData* conditions = track->WeatherDatas.Find(weather))
+            _trackWeatherInfoDisplayer->SetTemperature(conditions->StartTemp);
+    }
+    if (!_trackPathImage) co_return;
+    const Engine::Share<Engine::Picture> path = co_await track->GetTrackPathSprite();
+    if (!run.IsOutdated() && _trackPathImage) _trackPathImage->SetSprite(path);
+}
+
+void TrackDisplayer::ShowTexts(const TrackData& track) {
+    const std::string country = CountryHelper::GetLocalizedName(track.Country);
+    if (_trackNameText) _trackNameText->SetKey(track.NameKey);
+    if (_trackCountryText) _trackCountryText->SetText(country);
+    if (_trackNameTagText) {
+        std::string tag = "#" + country + "GP";
+        std::erase(tag, ' ');
+        _trackNameTagText->SetText(tag);
+    }
+    if (_trackLengthText)
+        _trackLengthText->SetText(Utils::ToKilometersString(float(track.LengthMeters)));
+}
+
+}  // namespace Orvane

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "engine/base/Latest.h"
+#include "engine/ui/Image.h"
+#include "game/competition/track/TrackWeatherInfoDisplayer.h"
+#include "game/tables/circuits/TrackData.h"
+
+namespace Orvane {
+
+/// A circuit's card: where it is, how it runs, and what the weather is like. Each part is there if
+/// the card has a place for it.
+class TrackDisplayer : public Engine::Component {
+public:
+    static constexpr std::string_view Optional[] = {
+        "TrackNameText",  "TrackCountryText", "TrackNameTagText",         "TrackLengthText",
+        "TrackFlagImage", "TrackPathImage",   "TrackWeatherInfoDisplayer"};
+
+    Engine::Task<> Load(std::shared_ptr<TrackData> track, WeatherType weather);
+
+private:
+    void ShowTexts(const TrackData& track);
+
+    Engine::Ref<Engine::LocalizedText> _trackNameText;
+    Engine::Ref<Engine::Label> _trackCountryText;
+    Engine::Ref<Engine::Label> _trackNameTagText;  // "#PortugalGP"
+    Engine::Ref<Engine::Label> _trackLengthText;
+    Engine::Ref<Engine::Image> _trackFlagImage;
+    Engine::Ref<Engine::Image> _trackPathImage;
+    Engine::Ref<TrackWeatherInfoDisplayer> _trackWeatherInfoDisplayer;
+    Engine::Latest _loading{*this};
+
+    BOOST_DESCRIBE_CLASS(TrackDisplayer, (Component), (), (),
+                         (_trackNameText, _trackCountryText, _trackNameTagText, _trackLengthText,
+                          _trackFlagImage, _trackPathImage, _trackWeatherInfoDisplayer))
+};
+
+}  // namespace Orvane

@@ -1,0 +1,80 @@
+#include "game/menu/hub/DailyRewardsDisplayer.h"
+
+#include <algorithm>
+
+#include "engine/base/Time.h"
+#include "engine/scene/Register.h"
+#include "game/core/events/EventBus.h"
+#include "game/core/time/TimeExtensions.h"
+#include "game/core/time/TimeResetUtils.h"
+#include "game/economy/rewards/ClaimDailyRewards.h"
+#include "game/menu/onboarding/CompleteOnboarding.h"
+#include "game/records/GameState.h"
+#include "game/records/onboarding/OnboardingUtils.h"
+
+namespace Orvane {
+
+REGISTER_COMPONENT(DailyRewardsDisplayer);
+
+using GameStateSystem::DailyData;
+using GameStateSystem::GameState;
+using RewardSystem::UI::ClaimState;
+
+namespace {
+
+ClaimState StateOf(std::uint32_t reward, const DailyData& day) {
+    if (reward < day.DailyRewardsClaimed) return ClaimState::Claimed;
+    if (reward < day.RaceWins) return ClaimState::Claimable;
+    return reward == day.RaceWins ? ClaimState::Next : ClaimState::Locked;
+}
+
+}  // namespace
+
+void DailyRewardsDisplayer::OnStarted() {
+    // In the tutorial no duel counts.
+    GetObject().SetActive(!OnboardingUtils::UsingOffline());
+    EventBus<OnboardingCompletedEvent>::Register(*this, [this] { GetObject().SetActive(true); });
+    Load();
+    GameState::Current().DailyData->OnBecomeDirty.Add(*this, [this] { UpdateUI(); });
+}
+
+void DailyRewardsDisplayer::Load() {
+    RewardContainer->DestroyChildren();
+    std::uint32_t place = 0;
+    for (const auto& reward : GameState::Current().DailyData->GetDailyRewards()) {
+        auto& slot =
+            RewardTemplate->Copy<RewardSystem::UI::ClaimableRewardDisplayer>(*RewardContainer);
+        slot.GetObject().SetName(std::to_string(place + 1));
+        slot.GetObject().SetActive(reward != nullptr);
+        if (reward) slot.RewardDisplayer->Load(reward).Forget("a daily reward");
+        slot.OnRewardClicked.Add(*this, [place] { ClaimDailyRewards(place); });
+        _rewardDisplayers.push_back(&slot);
+        ++place;
+    }
+    UpdateUI();
+}
+
+void DailyRewardsDisplayer::UpdateUI() {
+    const DailyData& day = *GameState::Current().DailyData;
+    for (std::uint32_t i = 0; i < _rewardDisplayers.size(); ++i)
+        if (_rewardDisplayers[i]) _rewardDisplayers[i]->SetState(StateOf(i, day));
+    // From the first reward to the last one that is open.
+    const auto steps = static_cast<float>(_rewardDisplayers.size()) - 1;
+    Line->Fill = std::clamp((static_cast<float>(day.RaceWins) - 1) / steps, 0.0f, 1.0f);
+    DailyResetTimerText->GetObject().Parent()->SetActive(day.FinishedDailyRewards());
+}
+
+void DailyRewardsDisplayer::AutoClaimNextReward() {
+    ClaimDailyRewards(GameState::Current().DailyData->DailyRewardsClaimed);
+}
+
+void DailyRewardsDisplayer::OnFrame() {
+    const double now = Engine::Time::RealTime();
+    if (now < _nextTick || !DailyResetTimerText->GetObject().IsActiveInScene()) return;
+    _nextTick = now + 1;
+    using namespace TimeReset::Utils;
+    DailyResetTimerText->SetText(
+        TimeExtensions::ToReadableString(GetTimeUntilNextReset(TimeResetType::MidDay)));
+}
+
+}  // namespace Orvane

@@ -1,0 +1,34 @@
+#include "game/race/parties/BikeEquippedDisplayer.h"
+
+#include "engine/scene/Register.h"
+#include "game/race/parties/IPartyService.h"
+#include "game/race/parties/SerieParty.h"
+#include "game/records/GameState.h"
+
+namespace Orvane {
+
+REGISTER_COMPONENT(BikeEquippedDisplayer);
+
+namespace {
+
+Engine::Share<Pilot> LeaderOf(bool isRival) {
+    if (!isRival)
+        return GameStateSystem::GameState::Current().AllTeamsData->GetSelectedTeam().PilotA;
+    const auto duel = Parties::CurrentParty<Parties::SerieParty>();
+    return duel && duel->Rival() ? duel->Rival()->Team.PilotA : nullptr;
+}
+
+}  // namespace
+
+Engine::Task<> BikeEquippedDisplayer::DisplayBikeData() {
+    const Engine::Share<Pilot> leader = LeaderOf(_isRival);
+    if (!leader || !leader->Bike || !leader->Bike->Data) co_return;
+    const auto run = _loading.Begin();
+    if (_bikeName) _bikeName->SetKey(leader->Bike->Data->NameKey);
+    if (_bikeScoreValue) _bikeScoreValue->SetText(std::to_string(leader->Bike->GetScore()));
+    if (!_equippedBike) co_return;
+    const auto picture = co_await leader->Bike->Data->GetSidePictureAsync();
+    if (!run.IsOutdated() && _equippedBike) _equippedBike->SetSprite(picture);
+}
+
+}  // namespace Orvane

@@ -1,0 +1,91 @@
+#include "game/race/parties/GrandPrixParty.h"
+
+#include <algorithm>
+
+#include "game/core/debugger/OrvaneLogger.h"
+#include "game/race/vehicle/RacingVehicle.h"
+#include "game/records/GameState.h"
+#include "game/records/competition/GrandPrixLeaderboardHelper.h"
+
+namespace Orvane::Parties {
+
+using Debugger::OrvaneLogger;
+using GameStateSystem::GameState;
+
+void GrandPrixParty::StartRace() {
+    Party::StartRace();
+    RaceResults = Engine::MakeShare<Race::RaceResults>(Player());
+}
+
+std::vector<Pilot*> GrandPrixParty::GetStartingOrder() {
+    const GrandPrixPlayerData* const weekend =
+        GameState::Current().GrandPrixPlayerDatas->GetGrandPrixPlayerDataByID(GrandPrix->ID);
+    if (!weekend || !weekend->HasStartingGrid()) return PlayerLast();
+    std::vector<Participant> participants;
+    for (const std::shared_ptr<Participant>& participant : Participants())
+        participants.push_back(*participant);
+    const auto grid = weekend->GetStartingGrid(participants);
+    if (!grid) return PlayerLast();
+    std::vector<Pilot*> order;
+    std::ranges::transform(*grid, std::back_inserter(order), &Engine::Share<Pilot>::Get);
+    return order;
+}
+
+std::vector<Pilot*> GrandPrixParty::PlayerLast() const {
+    std::vector<Pilot*> order;
+    for (const bool isPlayer : {false, true})
+        for (const std::shared_ptr<Participant>& participant : Participants())
+            for (const auto& pilot : {participant->Team.PilotA, participant->Team.PilotB})
+                if (pilot && (participant == Player()) == isPlayer) order.push_back(pilot.Get());
+    return order;
+}
+
+GrandPrixRaceResultData GrandPrixParty::CreateResultData() {
+    // Riders without a bike, whom no order has, come last.
+    const std::vector<ParticipantPilot>& order = GetAllParticipantsInOrder();
+    const auto resultOf = [&](const Participant& participant, int slot) {
+        const Engine::Share<Pilot>& pilot =
+            slot == 0 ? participant.Team.PilotA : participant.Team.PilotB;
+        const auto place = std::ranges::find(order, pilot.Get(), &ParticipantPilot::Rider);
+        const Vehicle::RacingVehicle* const vehicle = VehicleOf(pilot.Get());
+        return GrandPrixPilotResult{
+            .OfficialTeamID = participant.Type == ParticipantType::PLAYER ? std::uint16_t{0}
+                                                                          : pilot->Bike->Data->ID,
+            .Slot = slot,
+            .Position = static_cast<std::uint32_t>(place - order.begin() + 1),
+            .BestLapTime = vehicle ? vehicle->BestLapTime() : -1};
+    };
+    GrandPrixRaceResultData result;
+    for (const std::shared_ptr<Participant>& participant : Participants()) {
+        const GrandPrixTeamResult team{resultOf(*participant, 0), resultOf(*participant, 1)};
+        if (participant == Player()) {
+            result.PlayerTeamResult = team;
+        } else {
+            result.OpponentsTeamsResults.push_back(team);
+        }
+    }
+    return result;
+}
+
+void GrandPrixParty::SaveResults() {
+    if (!Player())
+        return OrvaneLogger::Log(fmt::format("[GRAND PRIX] No player result for {}, not saved.",
+                                             Engine::EnumName(Session)));
+    const GrandPrixRaceResultData result = CreateResultData();
+    const std::uint32_t earned =
+        GameState::Current().GrandPrixPlayerDatas->AddGrandPrixPlayerResultData(GrandPrix->ID,
+                                                                                Session, result);
+    if (earned > 0)
+        GrandPrixLeaderboardHelper::AddPlayerScore(GrandPrix).Forget("the score of a Grand Prix");
+    if (Session == GrandPrixSession::MAIN_RACE) {
+        constexpr std::uint32_t LastOfPodium = 3;
+        const std::uint32_t best = std::min(result.PlayerTeamResult.PilotAResult.Position,
+                                            result.PlayerTeamResult.PilotBResult.Position);
+        GameState::Current().Stats->RegisterGrandPrix(best == 1, best <= LastOfPodium);
+    }
+    OrvaneLogger::Log(fmt::format("[GRAND PRIX] {} saved for Grand Prix {} ({} riders).",
+                                  Engine::EnumName(Session), GrandPrix->ID,
+                                  2 * Participants().size()));
+}
+
+}  // namespace Orvane::Parties

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "game/race/parties/Party.h"
+#include "game/records/competition/GrandPrixPoints.h"
+#include "game/records/competition/GrandPrixRaceResultData.h"
+#include "game/tables/competition/GrandPrixData.h"
+#include "game/terms/GrandPrixSession.h"
+
+namespace Orvane::Parties {
+
+/// A session of a Grand Prix weekend: official teams race for points, without a rival or a prize.
+class GrandPrixParty : public Party {
+public:
+    const std::shared_ptr<GrandPrixData> GrandPrix;
+    const GrandPrixSession Session;
+
+    std::shared_ptr<TrackData> GetTrack() const override { return GrandPrix->Track; }
+    bool IsPlayerLeader() const override { return true; }
+    std::uint64_t GetPrice() const override { return 0; }
+    void StartRace() override;
+    /// By the session's own table.
+    int PointsFor(int position) const override {
+        return static_cast<int>(
+            GrandPrixPoints::GetPoints(Session, static_cast<std::uint32_t>(std::max(position, 0))));
+    }
+    /// As in the player's best qualifying, if the same teams are here. Without one he starts last.
+    std::vector<Pilot*> GetStartingOrder() override;
+    /// The player's better result of the session counts for his weekend, and so does the attempt.
+    void SaveResults() override;
+
+protected:
+    GrandPrixParty(std::shared_ptr<GrandPrixData> grandPrix, GrandPrixSession session)
+        : GrandPrix(std::move(grandPrix)), Session(session) {}
+
+private:
+    std::vector<Pilot*> PlayerLast() const;
+    GrandPrixRaceResultData CreateResultData();
+};
+
+}  // namespace Orvane::Parties

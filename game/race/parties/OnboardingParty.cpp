@@ -1,0 +1,100 @@
+#include "game/race/parties/OnboardingParty.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <array>
+
+#include "engine/base/Log.h"
+#include "engine/base/Reflection.h"
+#include "game/core/constants/K.h"
+#include "game/race/vehicle/BikeControllerComponent.h"
+#include "game/records/GameState.h"
+#include "game/records/PlayerDataFactory.h"
+#include "game/records/cards/ProgressionUtils.h"
+#include "game/records/cards/TeamFactory.h"
+#include "game/records/onboarding/OnboardingData.h"
+
+namespace Orvane::Parties::OnboardingParty {
+
+namespace {
+
+std::shared_ptr<Participant> CreateParticipant(ParticipantType type, std::string id,
+                                               std::uint16_t teamID,
+                                               const Teams::TeamConfig& config) {
+    const auto participant = std::make_shared<Participant>();
+    participant->ID = std::move(id);
+    participant->Type = type;
+    participant->Data = GameStateSystem::PlayerDataFactory::CreateSpecificTeamPlayerData(teamID);
+    participant->Team = Teams::Team(config);
+    return participant;
+}
+
+std::shared_ptr<Participant> CreateDuellist(ParticipantType type,
+                                            const std::vector<std::uint16_t>& pilots,
+                                            const std::vector<std::uint16_t>& parts) {
+    return CreateParticipant(
+        type, Engine::EnumName(type), ProgressionUtils::GetTeamIdFromPilotId(pilots[0]),
+        Teams::TeamFactory::CreateSpecificTeamConfig(pilots[0], pilots[1], parts));
+}
+
+void SetQualifyingTime(const Pilot* pilot, int place) {
+    const Vehicle::BikeControllerComponent* bike = pilot ? pilot->BikeController() : nullptr;
+    if (!bike) return;
+    bike->RacingVehicle().QualifyingPilotResult()->TotalTime = static_cast<float>(place);
+    Engine::Log::Info(fmt::format("[CHEATED QUALIFICATION] ${} - POS : {}",
+                                  pilot->Data->GetDisplayName(), place));
+}
+
+}  // namespace
+
+Engine::Share<SerieParty> Create() {
+    const auto serie = std::make_shared<SerieData>();
+    serie->TrackIDs = {OnboardingData::Get().Track};
+    serie->Initialize();
+    return Engine::MakeShare<SerieParty>(serie, serie->Tracks.at(0));
+}
+
+std::vector<std::shared_ptr<Participant>> CreateOnboardingParticipants() {
+    const OnboardingData data = OnboardingData::Get();
+    const auto player =
+        CreateDuellist(ParticipantType::PLAYER, data.PlayerPilots, data.PlayerParts);
+    // He has just said who he is.
+    const GameStateSystem::PlayerData& himself = *GameStateSystem::GameState::Current().Player;
+    if (!himself.Name.empty()) player->Data->Name = himself.Name;
+    player->Data->Country = himself.Country;
+
+    std::vector participants = {
+        player, CreateDuellist(ParticipantType::RIVAL, data.RivalPilots, data.RivalParts)};
+    for (std::uint16_t team = 1; team <= K::MAX_OPPONENTS + 1; ++team) {
+        if (team == ProgressionUtils::GetTeamIdFromPilotId(data.PlayerPilots[0]) ||
+            team == ProgressionUtils::GetTeamIdFromPilotId(data.RivalPilots[0]))
+            continue;
+        participants.push_back(
+            CreateParticipant(ParticipantType::OPPONENT, "opponent", team,
+                              Teams::TeamFactory::CreateSpecificTeamConfig(team)));
+    }
+    return participants;
+}
+
+void CheatQualifyingResults(const SerieParty& party) {
+    const OnboardingData data = OnboardingData::Get();
+    const std::array given = {data.PlayerPositions[0], data.PlayerPositions[1],
+                              data.RivalPositions[0], data.RivalPositions[1]};
+    int next = 1;
+    const auto nextFree = [&] {
+        while (std::ranges::count(given, next) > 0)
+            ++next;
+        return next++;
+    };
+    for (const std::shared_ptr<Participant>& participant : party.Participants()) {
+        const bool isRival = participant->Type == ParticipantType::RIVAL;
+        const bool isGiven = isRival || participant->Type == ParticipantType::PLAYER;
+        const std::vector<std::uint16_t>& places =
+            isRival ? data.RivalPositions : data.PlayerPositions;
+        SetQualifyingTime(participant->Team.PilotA.Get(), isGiven ? places[0] : nextFree());
+        SetQualifyingTime(participant->Team.PilotB.Get(), isGiven ? places[1] : nextFree());
+    }
+}
+
+}  // namespace Orvane::Parties::OnboardingParty

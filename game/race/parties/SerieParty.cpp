@@ -1,0 +1,186 @@
+#include "game/race/parties/SerieParty.h"
+
+#include <algorithm>
+#include <array>
+
+#include "game/core/debugger/OrvaneLogger.h"
+#include "game/core/online/IAnalyticsService.h"
+#include "game/core/service/ServiceLocator.h"
+#include "game/race/results/SerieRaceResults.h"
+#include "game/race/vehicle/RacingVehicle.h"
+#include "game/records/GameState.h"
+#include "game/records/competition/SerieTrack.h"
+#include "game/records/onboarding/OnboardingUtils.h"
+#include "game/records/stats/MultiplicativeModifier.h"
+#include "game/tables/competition/SerieDatabase.h"
+
+namespace Orvane::Parties {
+
+using Debugger::OrvaneLogger;
+using GameStateSystem::GameState;
+using Vehicle::RacingVehicle;
+
+SerieParty::SerieParty(std::shared_ptr<SerieData> serie, std::shared_ptr<TrackData> track)
+    : Serie(std::move(serie)), _track(track ? std::move(track) : Orvane::GetTrack(*Serie)) {
+    if (!_track) throw Engine::Error(fmt::format("series {} has no circuit", Serie->ID));
+}
+
+SerieParty::~SerieParty() {
+    RemovePartyModifiers();
+}
+
+void SerieParty::SetParticipants(std::vector<std::shared_ptr<Participant>> participants) {
+    Party::SetParticipants(std::move(participants));
+    const auto rival = std::ranges::find(Participants(), ParticipantType::RIVAL,
+                                         [](const auto& one) { return one->Type; });
+    _rival = rival == Participants().end() ? nullptr : *rival;
+}
+
+void SerieParty::Wake() {
+    RemovePartyModifiers();
+    if (_statsService) {
+        for (const auto& [type, factor] : _track->Stats) {
+            const auto modifier = Engine::MakeShare<StatsSystem::MultiplicativeModifier>(factor);
+            _statsService->RegisterGlobalModifier(type, modifier);
+            _partyModifiers.emplace_back(type, modifier);
+        }
+    }
+    Party::Wake();
+}
+
+void SerieParty::StartRace() {
+    Party::StartRace();
+    RaceResults = Engine::MakeShare<Race::SerieRaceResults>(Player(), _rival);
+}
+
+void SerieParty::Dispose() {
+    RemovePartyModifiers();
+    Party::Dispose();
+}
+
+void SerieParty::RemovePartyModifiers() {
+    for (const auto& [type, modifier] : std::exchange(_partyModifiers, {}))
+        _statsService->UnregisterGlobalModifier(type, modifier);
+}
+
+void SerieParty::StartQualifying() {
+    OrvaneLogger::Log("[PARTY] Qualifying started.");
+    QualifyingResults = Engine::MakeShare<Race::QualifyingResults>();
+    ForEachVehicle([](RacingVehicle& vehicle) { vehicle.StartQualifying(MicroSectorsPerSector); });
+}
+
+void SerieParty::EndQualifying() {
+    ForEachVehicle([this](RacingVehicle& vehicle) {
+        QualifyingResults->AddPilotResult(vehicle.QualifyingPilotResult());
+        vehicle.EndQualifying();
+    });
+    QualifyingResults->SortByTime();
+}
+
+std::vector<Pilot*> SerieParty::GetStartingOrder() {
+    if (!QualifyingResults) return Party::GetStartingOrder();
+    std::vector<Pilot*> order;
+    for (const Engine::Share<Race::QualifyingPilotResult>& result :
+         QualifyingResults->GetAllResults())
+        order.push_back(result->Pilot.Get());
+    return order;
+}
+
+void SerieParty::TakeLossInAdvance() {
+    GameStateSystem::SeriesPlayerData& series = *GameState::Current().SeriesPlayerData;
+    const SeriePlayerData* const progress = series.GetSeriePlayerDataBySerieID(Serie->ID);
+    if (!progress || progress->IsCompleted()) return;
+    TrophiesTakenInAdvance -= series.AddSerieTrophies(Serie->ID, Serie->LoseTrophy, false);
+    _turnBefore = progress->CurrentTrackIndex;
+    series.IncrementSerieTrackIndex(Serie->ID);
+}
+
+void SerieParty::GiveBackLossInAdvance() {
+    const int trophies = std::exchange(TrophiesTakenInAdvance, 0);
+    if (trophies != 0)
+        GameState::Current().SeriesPlayerData->GiveBackSerieTrophies(Serie->ID, trophies);
+}
+
+void SerieParty::CallOff() {
+    GameState& state = GameState::Current();
+    GiveBackLossInAdvance();
+    SeriePlayerData* const progress =
+        state.SeriesPlayerData->GetSeriePlayerDataBySerieID(Serie->ID);
+    if (const auto turn = std::exchange(_turnBefore, std::nullopt); turn && progress) {
+        progress->CurrentTrackIndex = *turn;
+        state.SeriesPlayerData->SetDirty();
+    }
+    if (const std::uint32_t fee = std::exchange(PaidFee, 0))
+        state.CurrencyData->GiveBack(CurrencyType::SOFT, fee);
+}
+
+int SerieParty::GetEstimatedQualifPosition(float sectorTime, int microSectorIndex) const {
+    int position = 2 * static_cast<int>(Participants().size());
+    ForEachVehicle([&](const RacingVehicle& vehicle) {
+        const float time = vehicle.GetMicroSectorTime(microSectorIndex);
+        if (time < 0 || sectorTime < time) --position;
+    });
+    return position;
+}
+
+float SerieParty::GetBestTimeAtMicroSector(int microSectorIndex) const {
+    float best = std::numeric_limits<float>::max();
+    ForEachVehicle([&](const RacingVehicle& vehicle) {
+        const float time = vehicle.GetMicroSectorTime(microSectorIndex);
+        if (time > 0) best = std::min(best, time);
+    });
+    return best;
+}
+
+std::optional<int> SerieParty::PlaceOf(const Pilot* pilot) {
+    const RacingVehicle* const vehicle = VehicleOf(pilot);
+    if (!vehicle) return {};
+    const int place =
+        vehicle->IsFinished() ? vehicle->RaceResultPosition() : vehicle->CurrentPosition();
+    return place > 0 ? std::optional(place) : std::nullopt;
+}
+
+bool SerieParty::IsPlayerLeader() const {
+    if (!Player() || !_rival) return false;
+    std::array<int, 4> places;
+    const std::array pilots = {Player()->Team.PilotA, Player()->Team.PilotB, _rival->Team.PilotA,
+                               _rival->Team.PilotB};
+    for (std::size_t i = 0; i < pilots.size(); ++i) {
+        const std::optional<int> place = PlaceOf(pilots[i].Get());
+        if (!place) return false;
+        places[i] = *place;
+    }
+    const auto team = [&](std::size_t first) {
+        return Race::TeamStanding{.Points = PointsFor(places[first]) + PointsFor(places[first + 1]),
+                                  .PositionA = places[first],
+                                  .PositionB = places[first + 1]};
+    };
+    return team(0).Beats(team(2));
+}
+
+void SerieParty::Report(const std::string& eventName) const {
+    const Service::ServiceLocator& services = Service::ServiceLocator::Current();
+    if (!services.Has<IAnalyticsService>()) return;
+    const std::uint16_t league = GameState::Current().LeagueGameStateData->CurrentPlayerLeagueID;
+    IAnalyticsService::Parameters parameters;
+    parameters.Set("Series", std::int64_t(Serie->ID));
+    parameters.Set("League", std::int64_t(league));
+    services.Get<IAnalyticsService>()->LogEvent(eventName, parameters);
+}
+
+std::uint64_t SerieParty::GetPrice() const {
+    return GameState::Current().CurrencyData->GetSoftWithModifiers(2 *
+                                                                   std::uint64_t(Serie->EntryCost));
+}
+
+// The tutorial has no falls by chance.
+bool SerieParty::RidersMayFall() const {
+    return !OnboardingUtils::UsingOffline() &&
+           SerieDatabase::GetInstance()->SerieHasFeature(Serie->ID, SerieFeature::CRASH);
+}
+
+bool SerieParty::IsPlayingOnMostAdvancedSerie() const {
+    return Serie->ID == GameState::Current().SeriesPlayerData->GetMostAdvancedSerieID();
+}
+
+}  // namespace Orvane::Parties

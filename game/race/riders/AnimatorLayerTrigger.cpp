@@ -1,0 +1,31 @@
+#include "game/race/riders/AnimatorLayerTrigger.h"
+
+#include <fmt/format.h>
+
+#include "engine/base/Log.h"
+#include "engine/physics/BoxCollider.h"
+#include "engine/scene/Register.h"
+#include "game/race/riders/AnimatorLayerSelector.h"
+
+namespace Orvane::Vehicle {
+
+REGISTER_COMPONENT(AnimatorLayerSelector);
+REGISTER_COMPONENT(AnimatorLayerTrigger);
+
+void AnimatorLayerTrigger::OnCreated() {
+    auto* zone = GetObject().Get<Engine::BoxCollider>();
+    if (!zone || zone->IsTrigger()) return;
+    Engine::Log::Warning(
+        fmt::format("[AnimatorLayerTrigger] BoxCollider on {} is not set to "
+                    "Trigger! Enabling it automatically.",
+                    GetObject().Name()));
+    zone->SetTrigger(true);
+}
+
+void AnimatorLayerTrigger::OnTriggerEntered(Engine::Collider& other) {
+    const Engine::Object* parent = other.GetObject().Parent();
+    auto* selector = parent ? parent->Get<AnimatorLayerSelector>() : nullptr;
+    if (selector) selector->SwitchCurrentLayer(_riderStance);
+}
+
+}  // namespace Orvane::Vehicle

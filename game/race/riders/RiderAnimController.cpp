@@ -1,0 +1,158 @@
+#include "game/race/riders/RiderAnimController.h"
+
+#include <cmath>
+
+#include "engine/base/Time.h"
+#include "engine/scene/Register.h"
+#include "game/core/events/EventBus.h"
+#include "game/core/utils/MathExtensions.h"
+#include "game/race/events/RaceControlEvent.h"
+#include "game/race/events/RacePresentationStartedEvent.h"
+#include "game/race/events/RaceStartedEvent.h"
+
+using Orvane::Utils::Clamp;
+
+namespace Orvane::Vehicle {
+
+REGISTER_COMPONENT(RiderAnimController);
+
+namespace {
+
+constexpr RiderStance Stances[] = {RiderStance::Lean, RiderStance::Balance};
+constexpr float NoiseStrength = 0.025f;
+constexpr float NoiseSpeed = 10;         // rad/s
+constexpr float SmallestRange = 0.001f;  // that anything is divided by
+
+/// The animator's layer. The first one sits, waits and celebrates.
+int LayerOf(RiderStance stance) {
+    return static_cast<int>(stance) + 1;
+}
+
+/// Riders don't share the race's numbers: it is the same with and without their figures.
+float Draw(Engine::Vector2 range) {
+    static Engine::Random random(1);
+    return random.Float(range.X, range.Y);
+}
+
+}  // namespace
+
+void RiderAnimController::Initialize() {
+    if (_isInitialized) return;
+    _animator = GetObject().Get<Engine::Animator>();
+    _bike = GetObject().GetAbove<BikeControllerComponent>();
+    _ragdoll = GetObject().Get<Ragdoll>();
+    _individualLeanOffset = Draw(LeanOffset);
+    _noisePhase = Draw(NoiseRange);
+    _combinedResponseSpeed = BodyLeanResponsiveness + Draw(ResponseSpeedOffset);
+    if (_animator) _animator->Speed = Draw(AnimationSpeedRange);
+    if (_bike) {
+        _bike->OnCrashAction.Add(*this, &RiderAnimController::OnCrash);
+        _bike->Bike.OnBikeRecovered.Add(*this, &RiderAnimController::OnRecovered);
+        _bike->RacingVehicle().OnFinishedRace.Add(*this, &RiderAnimController::OnFinished);
+    }
+    const auto pull = [this](const char* trigger) {
+        return [this, trigger] {
+            if (_animator) _animator->SetTrigger(trigger);
+        };
+    };
+    EventBus<Race::RacePresentationStartedEvent>::Register(*this, pull("Start"));
+    EventBus<Race::RaceStartedEvent>::Register(*this, pull("Go"));
+    EventBus<Race::RaceControlEvent>::Register(*this, [this] {
+        _inRace = true;
+        HoldHandlebar();
+    });
+    _isInitialized = true;
+}
+
+void RiderAnimController::HoldHandlebar() {
+    if (!IsEnabled() || !_hands.empty() || !RightHandIk || !LeftHandIk) return;
+    for (const char side : {'R', 'L'}) {
+        auto& hand = GetObject().Add<Engine::HandReach>();
+        hand.Bind(GetObject(), side);
+        hand.Target = side == 'R' ? RightHandIk : LeftHandIk;
+        _hands.emplace_back(&hand);
+    }
+}
+
+void RiderAnimController::OnLate() {
+    if (_inRace && _animator && _bike) Ride();
+}
+
+void RiderAnimController::Ride() {
+    const float time = Engine::Time::FrameTime();
+    const float speed = _bike->SpeedInHour();
+    const auto share = [](float value, float range) {
+        return Clamp(value / std::max(range, SmallestRange), 0, 1);
+    };
+    const float moving = share(speed - SpeedDeadzone, SpeedTransitionMax - SpeedDeadzone);
+    for (const RiderStance stance : Stances) {
+        float& weight = _layerWeights[static_cast<int>(stance)];
+        weight = Utils::MoveTowards(weight, stance == _currentStance ? moving : 0,
+                                    time * StanceTransitionSpeed);
+        _animator->SetLayerWeight(LayerOf(stance), weight);
+    }
+
+    const float throttle = Clamp(_bike->Acceleration(), 0, 1);
+    const float duck = std::lerp(SpeedLerp.X, SpeedLerp.Y, throttle) * speed /
+                       std::max(BikeMaxSpeedKMH, SmallestRange);
+    _animator->SetNumber("MoveY", Clamp(_individualLeanOffset * duck, 0, 1));
+
+    const float phase = static_cast<float>(Engine::Time::GameTime()) + _noisePhase;
+    const float lean =
+        HorizontalMultiplier * _bike->HorizontalTargetControl * _individualLeanOffset +
+        NoiseStrength * std::sin(NoiseSpeed * phase);
+    _currentMoveX +=
+        (lean - _currentMoveX) * Clamp(1 - std::exp(-_combinedResponseSpeed * time), 0, 1);
+    _animator->SetNumber("MoveX", _currentMoveX * share(speed, LeanStabilityThreshold));
+}
+
+// The crash may already have put him out of the race, which counts as an end of it.
+void RiderAnimController::OnCrash() {
+    const RacingVehicle& vehicle = _bike->RacingVehicle();
+    if (!_ragdoll || (vehicle.IsFinished() && !vehicle.IsDNF())) return;
+    _inRace = false;
+    for (const Engine::Ref<Engine::HandReach>& hand : _hands)
+        if (hand) hand->Destroy();
+    _hands.clear();
+    if (_animator) _animator->SetEnabled(false);
+    _seat = {GetObject().LocalPosition(), GetObject().LocalRotation()};
+    // Beside the bike, so that he goes with the race.
+    GetObject().SetParent(_bike->GetObject().Parent());
+    _ragdoll->SetRagdoll(true);
+    _ragdoll->AssignForce(_bike->RB().Velocity() * RagdollPower,
+                          _bike->RB().AngularVelocity() * RagdollPower);
+}
+
+void RiderAnimController::OnRecovered() {
+    if (GetObject().Parent() == &_bike->GetObject()) return;
+    _ragdoll->SetRagdoll(false);
+    GetObject().SetParent(&_bike->GetObject());
+    GetObject().SetLocalPosition(_seat.Position);
+    GetObject().SetLocalRotation(_seat.Rotation);
+    if (_animator) _animator->SetEnabled(IsEnabled());
+}
+
+void RiderAnimController::OnFinished() {
+    const RacingVehicle& vehicle = _bike->RacingVehicle();
+    if (vehicle.IsDNF()) return;
+    if (vehicle.RaceResultPosition() == 1) return EndRacePose();
+    const bool isRival = vehicle.ParticipantType != Parties::ParticipantType::OPPONENT;
+    if (!isRival || VictoryClips.empty() || !_animator) return;
+    const auto count = static_cast<float>(VictoryClips.size());
+    const auto drawn = static_cast<std::size_t>(Draw({0, count}));
+    _animator->ReplaceClip(StateName, VictoryClips[std::min(drawn, VictoryClips.size() - 1)]);
+    EndRacePose();
+}
+
+void RiderAnimController::EndRacePose() {
+    _inRace = false;
+    for (const Engine::Ref<Engine::HandReach>& hand : _hands)
+        if (hand) hand->Destroy();
+    _hands.clear();
+    if (!_animator) return;
+    for (const RiderStance stance : Stances)
+        _animator->SetLayerWeight(LayerOf(stance), 0);
+    _animator->SetTrigger("Victory");
+}
+
+}  // namespace Orvane::Vehicle

@@ -1,0 +1,23 @@
+#include "game/race/tips/TipsDatabase.h"
+
+#include "game/records/GameState.h"
+
+namespace Orvane {
+
+std::string TipsDatabase::GetRandomTipEntry() {
+    try {
+        const GameStateSystem::GameState& state = GameStateSystem::GameState::Current();
+        const TipResult result = state.Stats->HasJustLost ? TipResult::LOSE : TipResult::WIN;
+        const std::vector<TipEntry> tips =
+            GetInstance()
+                ->GetDataByID(state.SeriesPlayerData->GetMostAdvancedSerieID())
+                ->GetMatchingTips(result);
+        return tips.empty() ? "" : fmt::format("Tips.{}", tips.front().ID);
+    } catch (...) {
+        // Loading goes on without an advice.
+        Engine::Log::Exception("the advice after a race");
+        return "";
+    }
+}
+
+}  // namespace Orvane

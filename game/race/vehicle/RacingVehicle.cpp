@@ -1,0 +1,300 @@
+#include "game/race/vehicle/RacingVehicle.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/base/Log.h"
+#include "engine/base/Time.h"
+#include "game/core/events/EventBus.h"
+#include "game/core/service/ServiceLocator.h"
+#include "game/race/RaceManager.h"
+#include "game/race/events/RacePIPCrashEvent.h"
+#include "game/race/parties/IPartyService.h"
+#include "game/race/state/RaceStateController.h"
+#include "game/race/timers/RaceTimerController.h"
+#include "game/race/vehicle/BikeControllerComponent.h"
+
+using Engine::Vector3;
+
+namespace Orvane::Vehicle {
+
+namespace {
+
+constexpr float ProbeDistance = 0.5f;      // m
+constexpr float WreckVisibleTime = 10.0f;  // s
+constexpr float SectorShare = 0.25f;       // of a lap
+
+Zelvic::BikeController* AsBike(Zelvic::CarController& controller) {
+    return dynamic_cast<Zelvic::BikeController*>(&controller);
+}
+
+bool IsCurrent(const Engine::Share<Race::State>& state) {
+    return state && state->IsCurrent();
+}
+
+float At(const std::vector<float>& times, int index) {
+    return index >= 0 && index < static_cast<int>(times.size()) ? times[index] : -1;
+}
+
+}  // namespace
+
+RacingVehicle::RacingVehicle(Zelvic::CarController& controller,
+                             VehicleControlInput& vehicleControlInput)
+    : _controller(controller),
+      _controlInput(vehicleControlInput),
+      _path(Zelvic::AIPath::GetPath(controller)) {}
+
+void RacingVehicle::InitializeProgressDistance() {
+    if (!_path) {
+        Engine::Log::Warning("AIPath is not assigned. Cannot initialize progress distance.");
+        return;
+    }
+    const Vector3 position = _controller.Position();
+    float nearest = (_path->GetRoutePosition(0).Position - position).SquaredLength();
+    _progressDistance = 0;
+    for (float distance = 0; distance < _path->Length();) {
+        distance += ProbeDistance;
+        const float squared =
+            (_path->GetRoutePosition(distance).Position - position).SquaredLength();
+        if (squared >= nearest) continue;
+        nearest = squared;
+        _progressDistance = distance;
+    }
+    _progressPoint = _path->GetRoutePoint(_progressDistance);
+}
+
+void RacingVehicle::UpdateProgressDistance() {
+    if (!_path) return;
+    const float before = UnclampedProgressDistanceNormalized();
+    const Vector3 position = _controller.Position();
+    while (Dot(_progressPoint.Direction, _progressPoint.Position - position) < 0) {
+        _progressDistance +=
+            std::max(_controller.CurrentSpeed() * Engine::Time::PhysicsStep, ProbeDistance);
+        _progressPoint = _path->GetRoutePoint(_progressDistance);
+    }
+    if (!_hasCrossedStartLine) {
+        // The share of the lap falls only where the line begins again.
+        if (UnclampedProgressDistanceNormalized() >= before) return;
+        _hasCrossedStartLine = true;
+    }
+    if (_isQualifying) TimeMicroSector();
+}
+
+void RacingVehicle::TimeMicroSector() {
+    const auto lapsDone = static_cast<float>(CurrentLap() - 1);
+    const float share = ProgressDistanceNormalized() + lapsDone;
+    const float threshold = SectorShare / static_cast<float>(_microSectorPerSector) *
+                            static_cast<float>(_currentMicroSectorIndex + 1);
+    if (std::clamp(share, 0.0f, 1.0f) >= std::clamp(threshold, 0.0f, 1.0f))
+        RegisterMicroSectorTime();
+}
+
+float RacingVehicle::ProgressDistanceNormalized() const {
+    if (CurrentLap() < 1 || !_hasCrossedStartLine || !_path) return 0;
+    const float length = _path->Length();
+    const float covered = std::max(_progressDistance - length, 0.0f);
+    const auto laps = static_cast<float>(Race::RaceManager::TotalLaps);
+    return std::clamp(covered / (length * laps), 0.0f, 1.0f);
+}
+
+float RacingVehicle::UnclampedProgressDistanceNormalized() const {
+    if (CurrentLap() < 1 || !_path) return 0;
+    const float length = _path->Length();
+    const auto laps = static_cast<float>(Race::RaceManager::TotalLaps);
+    return std::clamp(std::fmod(_progressDistance, length) / length / laps, 0.0f, 1.0f);
+}
+
+bool RacingVehicle::IsPitstop() const {
+    return _path && _path->GetObject().Name().find("Pit") != std::string::npos;
+}
+
+void RacingVehicle::FollowClosestPath(bool excludesCurrent) {
+    FollowPath(
+        Zelvic::AIPath::GetClosestPath(_path.Get(), _controller.Position(), excludesCurrent));
+}
+
+void RacingVehicle::UpdateNewPath(std::string_view pathName) {
+    if (Zelvic::AIPath* path = Zelvic::AIPath::GetPath(pathName)) FollowPath(path);
+}
+
+void RacingVehicle::FollowPath(Zelvic::AIPath* path) {
+    if (!path) return;
+    const float distance = Zelvic::AIPath::PathProgressDistance(path, _controller.Position());
+    float covered = 0;
+    // Between two lines around the whole track, the laps behind him still count.
+    if (_path && _path->LoopedPath && path->LoopedPath && _path->Length() > 0 && path->Length() > 0)
+        covered = path->Length() *
+                  std::round(_progressDistance / _path->Length() - distance / path->Length());
+    _path = path;
+    _progressDistance = distance + covered;
+    _progressPoint = path->GetRoutePoint(_progressDistance);
+}
+
+void RacingVehicle::StartRacing() {
+    _controller.Gearbox.AutomaticGearBox = true;
+    _controlInput.EnableControls(true);
+    OnVehicleStarted.Raise();
+    if (_timer) Race::RaceTimerController::UnregisterTimer(_timer);
+    _timer = Engine::MakeShare<Race::RaceTimerData>();
+    Race::RaceTimerController::RegisterTimer(_timer);
+    OnStartedRace.Raise();
+}
+
+void RacingVehicle::StartQualifying(int microSectorPerSector) {
+    _qualifyingResult = Engine::MakeShare<Race::QualifyingPilotResult>();
+    _qualifyingResult->Pilot = Pilot;
+    _qualifyingResult->ParticipantType = ParticipantType;
+    _microSectorPerSector = microSectorPerSector;
+    _isQualifying = true;
+}
+
+void RacingVehicle::RegisterMicroSectorTime() {
+    if (!_qualifyingResult || CurrentLapTime() <= 0) return;
+    _qualifyingResult->MicroSectorTimes.push_back(CurrentLapTime());
+    OnMicroSectorFinished.Raise(_currentMicroSectorIndex);
+    ++_currentMicroSectorIndex;
+}
+
+float RacingVehicle::GetMicroSectorTime(int index) const {
+    return _qualifyingResult ? At(_qualifyingResult->MicroSectorTimes, index) : -1;
+}
+
+void RacingVehicle::RegisterCheckpointTime() {
+    _checkpointTimes.push_back(TotalTime());
+    OnCheckpointCrossed.Raise();
+}
+
+float RacingVehicle::GetCheckpointTime(int index) const {
+    return At(_checkpointTimes, index);
+}
+
+void RacingVehicle::OnCompleteLap() {
+    _nextCheckpointIndex = 0;
+    if (_timer) _timer->StoreAndResetTimer();
+    _positionPerLap.push_back(_currentPosition);
+    OnLapCompleted.Raise(*this);
+    _bestLap->Time = std::min(BestLapTime(), _bestLap->Time);
+    if (IsFinished()) OnFinishRace();
+}
+
+void RacingVehicle::SetCurrentLap(int lap) {
+    if (_timer) _timer->SetCurrentLap(lap);
+}
+
+void RacingVehicle::ResetCurrentLap() {
+    SetCurrentLap(1);
+    _nextCheckpointIndex = 0;
+    _hasCrossedStartLine = false;
+    _raceResultPosition = 0;
+}
+
+void RacingVehicle::TakeGridPlace(int position) {
+    InitializeProgressDistance();
+    ResetDNF();
+    ResetCurrentLap();
+    UpdatePosition(position);
+}
+
+void RacingVehicle::UpdatePosition(int newPosition) {
+    if (CurrentLap() <= Race::RaceManager::TotalLaps) _currentPosition = newPosition;
+}
+
+bool RacingVehicle::IsFinished() const {
+    return _isDNF || _raceResultPosition > 0 || CurrentLap() > Race::RaceManager::TotalLaps;
+}
+
+void RacingVehicle::EndSession(int position) {
+    _raceResultPosition = _currentPosition = position;
+    if (_timer) _timer->StopTimer();
+}
+
+void RacingVehicle::ForceFinish(float totalTime) {
+    if (!_timer) _timer = Engine::MakeShare<Race::RaceTimerData>();
+    _timer->ForceFinish(totalTime, Race::RaceManager::TotalLaps);
+    OnFinishRace();
+}
+
+void RacingVehicle::OnFinishRace() {
+    if (_isQualifying) {
+        RegisterMicroSectorTime();
+        _qualifyingResult->TotalTime = _isDNF ? std::numeric_limits<float>::max() : TotalTime();
+        _isQualifying = false;
+    }
+    _raceResultPosition = _currentPosition = FreePosition();
+    if (!_isDNF && !_positionPerLap.empty()) _positionPerLap.back() = _raceResultPosition;
+    if (_timer) _timer->StopTimer();
+    OnFinishedRace.Raise();
+    _checkpointTimes.clear();
+}
+
+// By the order over the line, from the front; by that of the falls, from behind.
+int RacingVehicle::FreePosition() const {
+    const Engine::Share<Parties::Party> party = Parties::CurrentParty();
+    if (!party) return _currentPosition;
+
+    int riders = 0;
+    int before = 0;
+    party->ForEachVehicle([&](const RacingVehicle& other) {
+        ++riders;
+        if (&other != this && other.IsFinished() && other._isDNF == _isDNF) ++before;
+    });
+    return _isDNF ? riders - before : 1 + before;
+}
+
+void RacingVehicle::SetDNF() {
+    const Race::RaceStateController* states = Race::RaceStateController::Instance();
+    if (IsFinished() || !states) return;
+    const bool isRacing = IsCurrent(states->RaceState);
+    if (!isRacing && !IsCurrent(states->RaceTrackPresentationState)) return;
+
+    _isDNF = true;
+    OnFinishRace();
+    OnDNFRace.Raise(*this);
+
+    HideLater();
+    if (isRacing) EventBus<Race::RacePIPCrashEvent>::Raise({&_controller.GetObject(), this});
+}
+
+void RacingVehicle::HideLater() {
+    _hidingTimer = Engine::MakeShare<Timer::CountdownTimer>(*this, WreckVisibleTime);
+    _hidingTimer->OnTimerStop.Add(*this, [this] { SetVisible(false); });
+    _hidingTimer->Start();
+}
+
+void RacingVehicle::SetVisible(bool isVisible) {
+    if (_hidingTimer) _hidingTimer->Dispose();
+    _hidingTimer = nullptr;
+    if (VisibilitySwitch) VisibilitySwitch(isVisible);
+}
+
+void RacingVehicle::SetPause(bool isPaused) {
+    if (_timer) isPaused ? _timer->StopTimer() : _timer->ActiveTimer();
+    if (Zelvic::BikeController* bike = AsBike(_controller)) bike->SetPaused(isPaused);
+}
+
+void RacingVehicle::DebugCrashOut() {
+    if (IsFinished()) return;
+    if (Zelvic::BikeController* bike = AsBike(_controller)) {
+        bike->RequestCrash();
+    } else {
+        SetDNF();
+    }
+}
+
+void RacingVehicle::DebugForceLap(int lap) {
+    SetCurrentLap(lap);
+    OnLapCompleted.Raise(*this);
+}
+
+void RacingVehicle::Dispose() {
+    OnVehicleStarted.RemoveAll();
+    OnStartedRace.RemoveAll();
+    OnLapCompleted.RemoveAll();
+    OnFinishedRace.RemoveAll();
+    OnDNFRace.RemoveAll();
+    if (_hidingTimer) _hidingTimer->Dispose();
+    _hidingTimer = nullptr;
+    if (_timer) Race::RaceTimerController::UnregisterTimer(_timer);
+}
+
+}  // namespace Orvane::Vehicle

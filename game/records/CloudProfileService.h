@@ -1,0 +1,46 @@
+#pragma once
+
+#include "game/records/DefaultSaveData.h"
+#include "game/records/GatheringProfileService.h"
+
+namespace Orvane::GameStateSystem {
+
+/// Keeps the player's records in the cloud. Public ones are stored twice: for others, and with his
+/// own. Each start puts a mark beside them, and the cloud refuses whoever comes with an older one:
+/// a device that was left open can't undo what was won on another.
+class CloudProfileService : public GatheringProfileService {
+public:
+    CloudProfileService();
+
+    /// Keeps what the cloud has not got yet.
+    static std::filesystem::path UnsentFile();
+
+    Engine::Task<> DeleteAllData() override;
+    /// Never: the backup on this device may hold a better one.
+    bool SetAside(const std::string&) override { return false; }
+
+    /// Takes the place of the offline profile, whose files go once the tutorial is over. Until then
+    /// the player may still return to them or to an older account, and nothing is written before
+    /// the first SaveAll. Fails when nobody is signed in.
+    Engine::Task<> OnRegistered() override;
+    Engine::Task<> OnUnregistered() override;
+
+protected:
+    bool IsPublic(const std::string& firstKey, bool isAsked) override;
+    Engine::Task<> Gather() override;
+    Engine::Task<> Write(WaitingValues values) override;
+    Engine::Task<std::optional<std::string>> LoadStored(std::string key, bool publicData) override;
+    Engine::Task<std::optional<std::string>> LoadPublicText(std::string key,
+                                                            std::string playerID) override;
+
+private:
+    /// None when the table has no row for the key.
+    const SaveDataField* DefaultOf(const std::string& key);
+    Engine::Task<> SendLeftovers();
+    void Refuse();
+    Engine::Task<> TellRefusal();
+
+    DefaultSaveData _defaultData;  // empty until the table is there
+};
+
+}  // namespace Orvane::GameStateSystem

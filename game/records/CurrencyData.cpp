@@ -1,0 +1,114 @@
+#include "game/records/CurrencyData.h"
+
+#include <fmt/format.h>
+
+#include "engine/base/Log.h"
+#include "game/core/constants/Keys.h"
+#include "game/core/text/Icon.h"
+#include "game/core/utils/IntExtensions.h"
+#include "game/records/GameState.h"
+#include "game/records/economy/ReportAction.h"
+
+namespace Orvane::GameStateSystem {
+
+namespace Icon = UI::TextIcons::Icon;
+
+CurrencyData::CurrencyData() : IGameStateData(Keys::GAME_STATE_CURRENCY) {}
+
+const std::uint64_t* CurrencyData::Balance(CurrencyType type) const {
+    switch (type) {
+        case CurrencyType::SOFT:
+            return &Soft;
+        case CurrencyType::HARD:
+            return &Hard;
+        case CurrencyType::SEASON:
+            return &Season;
+        case CurrencyType::PREMIUM_WHEEL_SPIN:
+            return &PremiumWheelSpin;
+    }
+    return nullptr;
+}
+
+bool CurrencyData::HasEnough(CurrencyType type, std::uint64_t value) const {
+    const std::uint64_t* balance = Balance(type);
+    return (balance ? *balance : 0) >= value;
+}
+
+std::uint64_t CurrencyData::AmountAfterPurchase(CurrencyType type, std::uint64_t value) const {
+    const std::uint64_t* balance = Balance(type);
+    return (balance ? *balance : 0) - value;
+}
+
+bool CurrencyData::TrySpend(CurrencyType type, std::uint64_t value, bool setDirty) {
+    if (!HasEnough(type, value)) return false;
+    if (std::uint64_t* balance = Balance(type)) *balance -= value;
+    if (setDirty) SetDirty();
+    return true;
+}
+
+std::uint64_t CurrencyData::Add(CurrencyType type, std::uint64_t amount, bool useModifiers) {
+    const bool isBoosted = useModifiers && type == CurrencyType::SOFT;
+    const std::uint64_t added = isBoosted ? GetSoftWithModifiers(amount) : amount;
+    if (std::uint64_t* balance = Balance(type)) *balance += added;
+    if (type == CurrencyType::SEASON) GameState::Current().SeasonData->AddSeasonPoint(amount);
+    Challenges::ReportAction(Challenges::ChallengeAction::Collect,
+                             Challenges::ChallengeObjective::Currencies, amount,
+                             {std::make_shared<Challenges::CurrencyTypeCondition>(type)});
+    SetDirty();
+    return added;
+}
+
+void CurrencyData::GiveBack(CurrencyType type, std::uint64_t amount) {
+    if (std::uint64_t* balance = Balance(type)) *balance += amount;
+    SetDirty();
+}
+
+std::uint64_t CurrencyData::GetSoftWithModifiers(std::uint64_t amount) const {
+    return static_cast<std::uint64_t>(
+        _softCurrencyModifiers.GetFinalValue(static_cast<float>(amount)));
+}
+
+void CurrencyData::AddSoftModifier(TempModifier& modifier) {
+    _softCurrencyModifiers.Add(Engine::Share(&modifier));
+    SetDirty();
+}
+
+void CurrencyData::RemoveSoftModifier(const TempModifier& modifier) {
+    _softCurrencyModifiers.Remove(modifier);
+    SetDirty();
+}
+
+std::uint64_t CurrencyData::ResetSeasonCurrency() {
+    const std::uint64_t left = std::exchange(Season, 0);
+    Engine::Log::Info(fmt::format("[BOOKING] the season's end for {} SEASON: nothing", left));
+    SetDirty();
+    return left;
+}
+
+namespace {
+
+std::string Show(std::uint64_t balance, std::string_view icon, bool showIcon) {
+    return showIcon ? fmt::format("{}{}", icon, balance)
+                    : Utils::ToDisplayString(static_cast<double>(balance));
+}
+
+}  // namespace
+
+std::string CurrencyData::GetSoftString(bool showIcon) const {
+    return Show(Soft, Icon::Soft, showIcon);
+}
+std::string CurrencyData::GetHardString(bool showIcon) const {
+    return Show(Hard, Icon::Hard, showIcon);
+}
+std::string CurrencyData::GetSeasonString(bool showIcon) const {
+    return Show(Season, Icon::Season, showIcon);
+}
+std::string CurrencyData::GetPremiumWheelSpinString(bool showIcon) const {
+    return Show(PremiumWheelSpin, Icon::PremiumWheelSpin, showIcon);
+}
+
+std::string CurrencyData::ToString() const {
+    return fmt::format("[CURRENCY] (Soft: {}, Hard: {}, Weekly: {})", Soft, Hard, Season);
+}
+
+}  // namespace Orvane::GameStateSystem

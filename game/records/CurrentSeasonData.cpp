@@ -1,0 +1,125 @@
+#include "game/records/CurrentSeasonData.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "game/core/constants/Keys.h"
+#include "game/records/GameState.h"
+#include "game/records/competition/LeagueLeaderboardHelper.h"
+#include "game/tables/competition/SeasonUtils.h"
+#include "game/tables/competition/SeasonsDatabase.h"
+
+namespace Orvane::GameStateSystem {
+
+CurrentSeasonData::CurrentSeasonData() : IGameStateData(Keys::GAME_STATE_SEASON) {}
+
+Engine::Share<CurrentSeasonData> CurrentSeasonData::CreateNewSeasonData() {
+    const auto season = Engine::MakeShare<CurrentSeasonData>();
+    season->LastPlayedSeasonNumber = Season::SeasonUtils::GetSeasonNumber();
+    season->HasHardResetShop = true;
+    return season;
+}
+
+void CurrentSeasonData::AddSeasonRaceResult(bool isPlayerWinner, std::uint32_t racePoints) {
+    ++RacePlayed;
+    TotalSeasonRacePointsEarned += racePoints;
+    if (isPlayerWinner) ++RaceVictories;
+    SetDirty();
+}
+
+void CurrentSeasonData::AddSeasonPoint(std::uint64_t points) {
+    TotalSeasonPointsEarned += points;
+    SetDirty();
+}
+
+float CurrentSeasonData::GetAverageSeasonRacePoints() const {
+    constexpr std::uint16_t FirstWithOwnCount = 3;  // earlier seasons counted on the race pass
+    constexpr float Most = 45;
+    if (RacePlayed == 0) return 0;
+    const std::uint64_t total =
+        Season::SeasonUtils::GetCurrentSeasonID() < FirstWithOwnCount
+            ? GameState::Current().SeasonRacePassPlayerData->GetTotalRacePoints()
+            : TotalSeasonRacePointsEarned;
+    return std::min(static_cast<float>(total) / static_cast<float>(RacePlayed), Most);
+}
+
+bool CurrentSeasonData::IsResetDue() const {
+    const std::int32_t current = Season::SeasonUtils::GetSeasonNumber();
+    return current > LastPlayedSeasonNumber && current != LatestSeasonNumber;
+}
+
+Engine::Task<> CurrentSeasonData::ResetDataIfNeeded() {
+    if (!IsResetDue()) {
+        SetLastPlayedSeasonToCurrent();
+        return {};
+    }
+    if (_seasonReset.IsDone()) _seasonReset = OnReset();
+    return _seasonReset;
+}
+
+void CurrentSeasonData::SetLastPlayedSeasonToCurrent() {
+    const std::int32_t current = Season::SeasonUtils::GetSeasonNumber();
+    if (current == LastPlayedSeasonNumber) return;
+    // When the clock returns from an earlier season, this one simply goes on.
+    if (current < LastPlayedSeasonNumber)
+        LatestSeasonNumber = std::max(LatestSeasonNumber.value_or(0), LastPlayedSeasonNumber);
+    else
+        LatestSeasonNumber.reset();
+    LastPlayedSeasonNumber = current;
+    SetDirty();
+}
+
+Engine::Task<> CurrentSeasonData::OnReset() {
+    const GameState state = GameState::Current();  // holds the records through the waits
+    const std::uint16_t league = state.LeagueGameStateData->CurrentPlayerLeagueID;
+    // First what may fail: a reset that is repeated must not move the player twice.
+    co_await state.Buddies->ResetProgression();
+    const auto previous = co_await League::LeagueLeaderboardHelper::UpdateLeagueDataAfterReset();
+
+    const SeasonRacePassPlayerData& pass = *state.SeasonRacePassPlayerData;
+    if (previous)
+        SeasonResults.push_back({.PreviousSeasonNumber = LastPlayedSeasonNumber,
+                                 .UnspentSeasonCurrency = state.CurrencyData->ResetSeasonCurrency(),
+                                 .EarnedSeasonCurrency = TotalSeasonPointsEarned,
+                                 .DailyStreak = state.Player->DaysStreak,
+                                 .TotalRacePlayed = RacePlayed,
+                                 .TotalRaceVictories = RaceVictories,
+                                 .RacePassTierReached = pass.GetLevel(),
+                                 .RacePassBonusBank = pass.GetBonusLevel(),
+                                 .PreviousSeasonTier = previous->PreviousTier,
+                                 .PreviousLeagueID = league,
+                                 .PreviousSeasonRank = previous->PreviousRank,
+                                 .NextLeagueID = state.LeagueGameStateData->CurrentPlayerLeagueID});
+    RacePlayed = 0;
+    RaceVictories = 0;
+    TotalSeasonPointsEarned = 0;
+    TotalSeasonRacePointsEarned = 0;
+    BoughtShopElements.Clear();
+    const auto season = Season::SeasonsDatabase::GetInstance()->GetCurrentSeason();
+    state.SeasonRacePassPlayerData->ResetForSeason(season ? season->ID : 0);
+    state.ChallengesGameStateData->UpdateChallengesDataAfterReset(
+        Challenges::ChallengeType::Season);
+    state.Player->ResetAfterSeasonStart();
+    SetLastPlayedSeasonToCurrent();
+}
+
+void CurrentSeasonData::BoughtShopElement(std::uint16_t shopElementID) {
+    ++BoughtShopElements[shopElementID];
+    SetDirty();
+}
+
+void CurrentSeasonData::ClaimSeasonResult() {
+    if (SeasonResults.empty()) return;
+    SeasonResults.erase(SeasonResults.begin());
+    SetDirty();
+}
+
+std::string CurrentSeasonData::ToString() const {
+    return fmt::format(
+        "CurrentSeasonData: RacePlayed={}, RaceVictories={}, LastPlayedSeasonNumber={}, "
+        "TotalSeasonPointsEarned={}",
+        RacePlayed, RaceVictories, LastPlayedSeasonNumber, TotalSeasonPointsEarned);
+}
+
+}  // namespace Orvane::GameStateSystem

@@ -1,0 +1,124 @@
+#include "game/records/DailyData.h"
+
+#include <algorithm>
+
+#include "game/core/constants/K.h"
+#include "game/core/constants/Keys.h"
+#include "game/core/data/DataLoadingHelper.h"
+#include "game/core/time/TimeResetUtils.h"
+#include "game/records/GameState.h"
+#include "game/records/onboarding/OnboardingUtils.h"
+
+namespace Orvane::GameStateSystem {
+
+using Engine::DateTime;
+using TimeReset::Utils::TimeResetType;
+
+DailyData::DailyData() : IGameStateData(Keys::GAME_STATE_DAILY_DATA) {}
+
+void DailyData::ResetDataIfNeeded() {
+    const std::optional<DateTime> last = TakeLastCheck();
+    if (!last) return;
+    const DateTime& lastCheck = *last;
+    if (TimeReset::Utils::IsResetDue(lastCheck, TimeResetType::Daily)) {
+        const GameState& state = GameState::Current();
+        state.ChallengesGameStateData->UpdateChallengesDataAfterReset(
+            Challenges::ChallengeType::Daily);
+        state.Player->SetDaysStreak(lastCheck);
+        ResetDailyRewards();
+        DailyShop.clear();
+        BoughtShopElements.Clear();
+        FreeWheelSpinRewardClaimed = false;
+        AdDatas.Reset();
+        LatestCheckTime.reset();
+        SetDirty();
+    } else if (TimeReset::Utils::IsResetDue(lastCheck, TimeResetType::MidDay)) {
+        ResetDailyRewards();
+        SetDirty();
+    }
+}
+
+std::optional<DateTime> DailyData::TakeLastCheck() {
+    const DateTime now = DateTime::UtcNow();
+    const DateTime last = std::exchange(LastResetCheckTime, now);
+    if (now < last) {
+        LatestCheckTime = std::max(LatestCheckTime.value_or(last), last);
+        SetDirty();
+    }
+    if (!LatestCheckTime) return last;
+    if (now >= *LatestCheckTime) return std::exchange(LatestCheckTime, std::nullopt);
+    // One that was corrected by some hours gets there soon. One that had run far ahead never does.
+    if (*LatestCheckTime - now < Engine::TimeSpan::FromDays(1)) return {};
+    return last;
+}
+
+void DailyData::ResetDailyRewards() {
+    RaceWins = 0;
+    DailyRewardsClaimed = 0;
+    DailyRewardIndex += K::DAILY_REWARD_COUNT;
+}
+
+void DailyData::LoadDailyRewards() {
+    DailyRewards.assign(K::DAILY_REWARD_COUNT, nullptr);
+    const auto list =
+        DataLoadingHelper::LoadData<RewardSystem::Rewards>(Keys::DAILY_REWARD_BOOSTER_LIST);
+    if (!list || list->empty()) return;
+    for (std::size_t i = 0; i < DailyRewards.size(); ++i)
+        DailyRewards[i] = (*list)[(i + DailyRewardIndex) % list->size()];
+}
+
+RewardSystem::Rewards DailyData::GetDailyRewards() const {
+    RewardSystem::Rewards rewards;
+    for (std::size_t i = 0; i < DailyRewards.size(); ++i)
+        rewards.push_back(DailyRewards[(DailyRewardIndex + i) % DailyRewards.size()]);
+    return rewards;
+}
+
+void DailyData::SetDailyRewardsClaimed(std::uint32_t count) {
+    DailyRewardsClaimed = count;
+    SetDirty();
+}
+
+void DailyData::IncrementRaceWins() {
+    if (OnboardingUtils::UsingOffline()) return;
+    ++RaceWins;
+    SetDirty();
+}
+
+void DailyData::SetFreeWheelSpinRewardClaimed(bool claimed) {
+    FreeWheelSpinRewardClaimed = claimed;
+    SetDirty();
+}
+
+void DailyData::SetWheelReward(std::shared_ptr<RewardSystem::Reward> reward) {
+    WheelReward = std::move(reward);
+    SetDirty();
+}
+
+void DailyData::SetDailyShop(std::vector<std::int16_t> elements) {
+    DailyShop = std::move(elements);
+    SetDirty();
+}
+
+void DailyData::BoughtShopElement(std::uint16_t shopElementID) {
+    ++BoughtShopElements[shopElementID];
+    SetDirty();
+}
+
+Engine::TimeSpan DailyData::TimeUntilNextReset() {
+    return TimeReset::Utils::GetTimeUntilNextReset(TimeResetType::Daily);
+}
+
+AdStreakData* AdStreakDatas::FindAdStreakData(AdStreakReward kind) {
+    const auto found = std::ranges::find(Datas, kind, &AdStreakData::IdAdStreak);
+    return found == Datas.end() ? nullptr : &*found;
+}
+
+void AdStreakDatas::Reset() {
+    for (AdStreakData& offer : Datas) {
+        offer.AdsWatchedToday = 0;
+        offer.LastResetTimestamp = DateTime::UtcNow();
+    }
+}
+
+}  // namespace Orvane::GameStateSystem

@@ -1,0 +1,21 @@
+#include "game/records/GameStateUtils.h"
+
+#include <algorithm>
+
+#include "game/records/StoredRecord.h"
+#include "game/records/onboarding/OnboardingUtils.h"
+
+namespace Orvane::GameStateSystem::GameStateUtils {
+
+bool IsValid(const GameState& gameState) {
+    if (OnboardingUtils::UsingOffline()) return true;
+    return gameState.Inventory && gameState.Inventory->Data->Items.size() > 1;
+}
+
+bool IsComplete(const GameState& gameState) {
+    return gameState.LocalData && std::ranges::all_of(StoredRecord::All(), [&](const auto& record) {
+               return !record.Take || record.IsThere(gameState);
+           });
+}
+
+}  // namespace Orvane::GameStateSystem::GameStateUtils

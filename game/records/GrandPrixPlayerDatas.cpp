@@ -1,0 +1,57 @@
+#include "game/records/GrandPrixPlayerDatas.h"
+
+#include <algorithm>
+
+#include "engine/base/Error.h"
+#include "game/core/constants/Keys.h"
+#include "game/core/service/ServiceLocator.h"
+#include "game/records/IGameStateService.h"
+#include "game/records/competition/GrandPrixPoints.h"
+
+namespace Orvane::GameStateSystem {
+
+GrandPrixPlayerDatas::GrandPrixPlayerDatas() : IGameStateData(Keys::GAME_STATE_GRAND_PRIX) {}
+
+GrandPrixPlayerData* GrandPrixPlayerDatas::GetGrandPrixPlayerDataByID(std::uint16_t id) {
+    const auto found = std::ranges::find(GrandPrixPlayerDataList, id, &GrandPrixPlayerData::ID);
+    return found == GrandPrixPlayerDataList.end() ? nullptr : &*found;
+}
+
+GrandPrixPlayerData& GrandPrixPlayerDatas::GetOrCreateGrandPrixPlayerData(std::uint16_t id) {
+    if (GrandPrixPlayerData* weekend = GetGrandPrixPlayerDataByID(id)) return *weekend;
+    GrandPrixPlayerData& weekend = GrandPrixPlayerDataList.emplace_back();
+    weekend.ID = id;
+    return weekend;
+}
+
+std::uint32_t GrandPrixPlayerDatas::AddGrandPrixPlayerResultData(
+    std::uint16_t grandPrixID, GrandPrixSession session,
+    const GrandPrixRaceResultData& resultData) {
+    GrandPrixPlayerData& weekend = GetOrCreateGrandPrixPlayerData(grandPrixID);
+    const auto keep = [&](std::optional<GrandPrixRaceResultData>& best, std::uint32_t& attempts) {
+        if (GrandPrixPoints::IsBetter(session, resultData, best ? &*best : nullptr))
+            best = resultData;
+        ++attempts;
+    };
+    switch (session) {
+        case GrandPrixSession::QUALIFYING:
+            keep(weekend.QualifyingPlayerResultData, weekend.QualifyingAttempts);
+            break;
+        case GrandPrixSession::SPRINT:
+            keep(weekend.SprintPlayerResultData, weekend.SprintAttempts);
+            break;
+        case GrandPrixSession::MAIN_RACE:
+            keep(weekend.MainRacePlayerResultData, weekend.MainRaceAttempts);
+            break;
+    }
+    const std::uint32_t earned = weekend.GetRacePass().AddSessionPoints(
+        session, GrandPrixPoints::GetPlayerPoints(session, &resultData));
+    SetDirty();
+    return earned;
+}
+
+void GrandPrixPlayerDatas::SetDirty() {
+    if (Service::ServiceLocator::Current().Has<IGameStateService>()) IGameStateData::SetDirty();
+}
+
+}  // namespace Orvane::GameStateSystem

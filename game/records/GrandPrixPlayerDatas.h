@@ -1,0 +1,33 @@
+#pragma once
+
+#include <vector>
+
+#include "game/records/IGameStateData.h"
+#include "game/records/competition/GrandPrixPlayerData.h"
+
+namespace Orvane::GameStateSystem {
+
+/// The player's Grand Prix weekends.
+class GrandPrixPlayerDatas : public IGameStateData {
+public:
+    GrandPrixPlayerDatas();
+
+    std::vector<GrandPrixPlayerData> GrandPrixPlayerDataList;
+
+    /// None without an entry. It holds until one comes.
+    GrandPrixPlayerData* GetGrandPrixPlayerDataByID(std::uint16_t id);
+    /// Not saved by itself.
+    GrandPrixPlayerData& GetOrCreateGrandPrixPlayerData(std::uint16_t id);
+    /// Keeps the better result of a session, and answers the points that it brought for the
+    /// weekend's race pass.
+    std::uint32_t AddGrandPrixPlayerResultData(std::uint16_t grandPrixID, GrandPrixSession session,
+                                               const GrandPrixRaceResultData& resultData);
+
+    /// Without a service to save it, nobody hears of it either.
+    void SetDirty() override;
+
+private:
+    BOOST_DESCRIBE_CLASS(GrandPrixPlayerDatas, (IGameStateData), (GrandPrixPlayerDataList), (), ())
+};
+
+}  // namespace Orvane::GameStateSystem

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/base/OrderedMap.h"
+#include "game/records/InventoryData.h"
+
+namespace Orvane::GameStateSystem {
+
+/// The player's collection, as it is and as it was at certain moments: while a pack is opened, the
+/// cards show the state before it.
+class Inventory : public Engine::Counted {
+public:
+    explicit Inventory(Engine::Share<InventoryData> data = Engine::MakeShare<InventoryData>())
+        : Data(std::move(data)) {}
+
+    Engine::Share<InventoryData> Data;
+    Engine::OrderedMap<std::string, Engine::Share<InventoryData>> InventorySnapshot;
+
+    /// The snapshot of that name, or else the live collection.
+    Engine::Share<InventoryData> GetInventoryData(std::string_view snapshotKey = {}) const;
+    void CreateSnapshot(const std::string& snapshotKey, bool overwriteExisting = false);
+    /// False without such a snapshot. It stays.
+    bool RestoreFromSnapshot(std::string_view snapshotKey);
+    void ClearSnapshot(std::string_view snapshotKey);
+
+    void DebugClear();
+
+    bool HasItem(const IInventoryData& item) const { return Data->HasItem(item); }
+    void SetDirty() { Data->SetDirty(); }
+    void Dispose() { Data->Dispose(); }
+};
+
+}  // namespace Orvane::GameStateSystem

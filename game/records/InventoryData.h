@@ -1,0 +1,88 @@
+#pragma once
+
+#include <memory>
+#include <span>
+#include <utility>
+#include <vector>
+
+#include "game/records/IGameStateData.h"
+#include "game/records/IInventoryData.h"
+#include "game/records/InventoryItemData.h"
+#include "game/records/WaitingBoosterData.h"
+
+namespace Orvane {
+class DrinkData;
+}
+
+namespace Orvane::GameStateSystem {
+
+/// The player's collection.
+class InventoryData : public IGameStateData {
+public:
+    InventoryData();
+
+    std::vector<InventoryItemData> Items;  // in the order in which they came
+    /// Saved with the cards, so that a pack goes and its cards come in one write. The last one is
+    /// opened first.
+    std::vector<WaitingBoosterData> WaitingBoosters;
+
+    Engine::Signal<DrinkData&> OnNewDrinkAdded;
+
+    /// New cards begin at level 1 and set a badge.
+    void AddItem(const IInventoryData& item, std::uint32_t amount);
+    /// One copy that was only taken out for a while: it comes back without a badge.
+    void ReturnItem(const IInventoryData& item);
+    /// Sets an entry: it keeps the higher level, and has so many copies from here on.
+    void AddItem(DataType type, std::int16_t idWithLevel, std::uint32_t duplicates);
+    /// The entry goes with its last copy.
+    void RemoveItem(const IInventoryData& item, std::uint32_t quantity) {
+        RemoveItem(item.ID, item.Type(), quantity);
+    }
+    void RemoveItem(std::uint16_t id, DataType type, std::uint32_t quantity);
+    /// One level up, for coins and copies. False when one of them is missing, or at the last level.
+    bool UpgradeItem(const IInventoryData& item);
+
+    /// None when the player does not own it. It holds until a card comes or goes.
+    InventoryItemData* TryGetData(std::uint16_t id, DataType type);
+    const InventoryItemData* TryGetData(std::uint16_t id, DataType type) const {
+        return const_cast<InventoryData*>(this)->TryGetData(id, type);
+    }
+    InventoryItemData* TryGetData(const IInventoryData& item) {
+        return TryGetData(item.ID, item.Type());
+    }
+    const InventoryItemData* TryGetData(const IInventoryData& item) const {
+        return TryGetData(item.ID, item.Type());
+    }
+    bool HasItem(std::uint16_t id, DataType type) const { return TryGetData(id, type); }
+    bool HasItem(const IInventoryData& item) const { return TryGetData(item); }
+
+    std::vector<InventoryItemData> TryGetDatas(DataType type) const;
+    /// The owned cards of one catalogue, with their rows:
+    ///     for (const auto& [pilot, owned] : inventory.TryGetItems<PilotDatabase>())
+    template <class TDatabase>
+    auto TryGetItems() const {
+        const auto database = TDatabase::GetInstance();
+        std::vector<std::pair<typename TDatabase::Row, InventoryItemData>> items;
+        if (database->IsEmpty()) return items;
+        for (const InventoryItemData& item : TryGetDatas(database->Items().front()->Type()))
+            items.emplace_back(database->GetDataByID(item.GetOriginalID()), item);
+        return items;
+    }
+
+    /// Copies of all cards of a kind, or of all kinds but these.
+    std::int32_t GetTotalItems(DataType type) const;
+    std::int32_t GetTotalItems(std::span<const DataType> typesToExclude = {}) const;
+    std::int32_t GetTotalUniqueItems(std::span<const DataType> typesToExclude = {}) const;
+
+    void ClearNewItemFlags();
+    /// Not saved by itself.
+    void Clear() { Items.clear(); }
+    std::string ToString() const;
+
+private:
+    void Announce(std::uint16_t id, DataType type);
+
+    BOOST_DESCRIBE_CLASS(InventoryData, (IGameStateData), (Items, WaitingBoosters), (), ())
+};
+
+}  // namespace Orvane::GameStateSystem

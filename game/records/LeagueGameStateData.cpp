@@ -1,0 +1,54 @@
+#include "game/records/LeagueGameStateData.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "engine/base/Reflection.h"
+#include "game/core/constants/Keys.h"
+#include "game/records/GameState.h"
+#include "game/records/ProgressReport.h"
+#include "game/records/competition/LeagueLeaderboardHelper.h"
+#include "game/tables/competition/LeagueDatabase.h"
+#include "game/tables/competition/SerieData.h"
+
+namespace Orvane::GameStateSystem {
+
+LeagueGameStateData::LeagueGameStateData()
+    : IGameStateData(Keys::GAME_STATE_LEAGUE, Keys::GAME_STATE_LEAGUE_ID) {}
+
+Engine::Share<LeagueGameStateData> LeagueGameStateData::CreateDefaultLeagueGameStateData() {
+    const auto league = Engine::MakeShare<LeagueGameStateData>();
+    const auto params = DataLoadingHelper::LoadData<LeagueParams>(Keys::LEAGUES_PARAMS);
+    if (params && params->ActiveSeparation) league->CurrentPlayerSerieLeague = "NOVICE CUP";
+    return league;
+}
+
+std::shared_ptr<League::LeagueData> LeagueGameStateData::GetLeagueData() const {
+    return League::LeagueDatabase::GetInstance()->GetDataByID(CurrentPlayerLeagueID);
+}
+
+void LeagueGameStateData::UpdateLeagueID(League::LeagueLeaderboardTier previousTier) {
+    using enum League::LeagueLeaderboardTier;
+    if (previousTier == UP) ReportProgress("LeagueUp");
+    const auto leagues = League::LeagueDatabase::GetInstance();
+    const int step = previousTier == UP ? 1 : previousTier == BOTTOM ? -1 : 0;
+    CurrentPlayerLeagueID = static_cast<std::uint16_t>(
+        std::clamp<int>(CurrentPlayerLeagueID + step, 0, leagues->GetMaxLeagueID()));
+    CurrentPlayerSerieLeague =
+        leagues->GetLeagueParams().ActiveSeparation
+            ? GameState::Current().SeriesPlayerData->GetMostAdvancedSerieData()->NameKey
+            : "";
+    CurrentPlayerTier = BOTTOM;
+    SetDirty();
+    League::LeagueLeaderboardHelper::AddDefaultPlayerScoreIfNeeded().Forget(
+        "the first score in a league");
+}
+
+std::string LeagueGameStateData::ToString() const {
+    return fmt::format(
+        "[LEAGUE GAME STATE DATA] (CurrentPlayerLeagueID: {}, CurrentPlayerTier: {})",
+        CurrentPlayerLeagueID, Engine::EnumName(CurrentPlayerTier));
+}
+
+}  // namespace Orvane::GameStateSystem

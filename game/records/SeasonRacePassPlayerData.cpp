@@ -1,0 +1,59 @@
+#include "game/records/SeasonRacePassPlayerData.h"
+
+#include <fmt/format.h>
+
+#include "game/core/constants/Keys.h"
+#include "game/records/economy/ReportAction.h"
+#include "game/records/onboarding/OnboardingUtils.h"
+#include "game/tables/economy/RacePassDatabases.h"
+
+namespace Orvane::GameStateSystem {
+
+SeasonRacePassPlayerData::SeasonRacePassPlayerData()
+    : RacePassPlayerData(Keys::GAME_STATE_RACE_PASS) {
+    Level = 1;
+}
+
+std::shared_ptr<const RacePass::RacePassSeasonData> SeasonRacePassPlayerData::GetPassData() const {
+    return RacePass::RacePassSeasonDatabase::GetInstance()->GetSeasonRacePass();
+}
+
+std::uint32_t SeasonRacePassPlayerData::AddRacePoints(std::uint32_t points) {
+    if (OnboardingUtils::UsingOffline()) return 0;
+    const auto amount =
+        static_cast<std::uint32_t>(_racePointModifiers.GetFinalValue(static_cast<float>(points)));
+    GrantPoints(amount, [amount] {
+        Challenges::ReportAction(Challenges::ChallengeAction::Collect,
+                                 Challenges::ChallengeObjective::RacePoints, amount);
+    });
+    return amount;
+}
+
+void SeasonRacePassPlayerData::AddRacePointModifier(TempModifier& modifier) {
+    _racePointModifiers.Add(Engine::Share(&modifier));
+    SetDirty();
+}
+
+void SeasonRacePassPlayerData::RemoveRacePointModifier(const TempModifier& modifier) {
+    _racePointModifiers.Remove(modifier);
+    SetDirty();
+}
+
+void SeasonRacePassPlayerData::ResetForSeason(std::uint16_t newSeasonID) {
+    SeasonID = newSeasonID;
+    ResetProgression();
+    WheelSpinTokenClaimed = 0;
+    SetDirty();
+}
+
+void SeasonRacePassPlayerData::ResetProgression() {
+    RacePassPlayerData::ResetProgression();
+    Level = 1;
+}
+
+std::string SeasonRacePassPlayerData::ToString() const {
+    return fmt::format("[SEASON RACE PASS DATA] (Season: {}, RacePoint: {}, Level: {})", SeasonID,
+                       RacePoint, Level);
+}
+
+}  // namespace Orvane::GameStateSystem

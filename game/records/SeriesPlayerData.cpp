@@ -1,0 +1,111 @@
+#include "game/records/SeriesPlayerData.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "game/core/constants/Keys.h"
+#include "game/core/service/ServiceLocator.h"
+#include "game/core/text/Icon.h"
+#include "game/records/IGameStateService.h"
+#include "game/tables/competition/SerieDatabase.h"
+
+namespace Orvane::GameStateSystem {
+
+SeriesPlayerData::SeriesPlayerData()
+    : IGameStateData(Keys::GAME_STATE_SERIES, Keys::GAME_STATE_TROPHIES) {}
+
+SeriePlayerData* SeriesPlayerData::GetSeriePlayerDataBySerieID(std::uint16_t serieID) {
+    const auto found = std::ranges::find(seriesPlayerData, serieID, &SeriePlayerData::ID);
+    return found == seriesPlayerData.end() ? nullptr : &*found;
+}
+
+std::int32_t SeriesPlayerData::GetTotalTrophies() const {
+    std::int32_t total = 0;
+    for (const SeriePlayerData& serie : seriesPlayerData)
+        total += serie.Trophy;
+    return total;
+}
+
+std::string SeriesPlayerData::GetTrophiesString(bool showIcon) const {
+    return fmt::format("{}{}", showIcon ? UI::TextIcons::Icon::Trophy : "", GetTotalTrophies());
+}
+
+std::int32_t SeriesPlayerData::GetSerieTrophiesCount(std::uint16_t serieID) const {
+    const SeriePlayerData* serie = GetSeriePlayerDataBySerieID(serieID);
+    return serie ? serie->Trophy : 0;
+}
+
+bool SeriesPlayerData::IsSerieUnlocked(std::uint16_t serieID) const {
+    const SeriePlayerData* serie = GetSeriePlayerDataBySerieID(serieID);
+    return serie && serie->IsUnlocked(GetTotalTrophies());
+}
+
+const SeriePlayerData* SeriesPlayerData::GetMostAdvancedSeriePlayerData() const {
+    const std::int32_t total = GetTotalTrophies();
+    const SeriePlayerData* best = nullptr;
+    for (const SeriePlayerData& serie : seriesPlayerData)
+        if (serie.IsUnlocked(total) && (!best || serie.ID > best->ID)) best = &serie;
+    if (best || seriesPlayerData.empty()) return best;
+    return &seriesPlayerData.front();
+}
+
+std::uint16_t SeriesPlayerData::GetMostAdvancedSerieID() const {
+    const std::int32_t total = GetTotalTrophies();
+    std::uint16_t best = 1;
+    for (const SeriePlayerData& serie : seriesPlayerData)
+        if (serie.ID > best && serie.Discovered && serie.IsUnlocked(total)) best = serie.ID;
+    return best;
+}
+
+std::shared_ptr<SerieData> SeriesPlayerData::GetMostAdvancedSerieData() const {
+    return SerieDatabase::GetInstance()->GetDataByID(GetMostAdvancedSerieID());
+}
+
+std::int32_t SeriesPlayerData::AddSerieTrophies(std::uint16_t serieID, std::int32_t trophies,
+                                                bool useModifiers) {
+    if (useModifiers)
+        trophies =
+            static_cast<std::int32_t>(_trophyModifiers.GetFinalValue(static_cast<float>(trophies)));
+    std::int32_t moved = 0;
+    if (SeriePlayerData* serie = GetSeriePlayerDataBySerieID(serieID)) {
+        const std::int32_t before = serie->Trophy;
+        serie->AddTrophies(trophies);
+        moved = serie->Trophy - before;
+    }
+    SetDirty();
+    return moved;
+}
+
+void SeriesPlayerData::GiveBackSerieTrophies(std::uint16_t serieID, std::int32_t trophies) {
+    if (SeriePlayerData* serie = GetSeriePlayerDataBySerieID(serieID)) serie->Trophy += trophies;
+    SetDirty();
+}
+
+void SeriesPlayerData::IncrementSerieTrackIndex(std::uint16_t serieID) {
+    if (SeriePlayerData* serie = GetSeriePlayerDataBySerieID(serieID)) serie->IncrementTrackIndex();
+    SetDirty();
+}
+
+void SeriesPlayerData::AddTrophyModifier(TempModifier& modifier) {
+    _trophyModifiers.Add(Engine::Share(&modifier));
+    SetDirty();
+}
+
+void SeriesPlayerData::RemoveTrophyModifier(const TempModifier& modifier) {
+    _trophyModifiers.Remove(modifier);
+    SetDirty();
+}
+
+void SeriesPlayerData::SetDirty() {
+    if (Service::ServiceLocator::Current().Has<IGameStateService>()) IGameStateData::SetDirty();
+}
+
+std::string SeriesPlayerData::ToString() const {
+    std::string text = "[SERIES TROPHY DATA] ";
+    for (const SeriePlayerData& serie : seriesPlayerData)
+        text += serie.ToString() + " ";
+    return text;
+}
+
+}  // namespace Orvane::GameStateSystem

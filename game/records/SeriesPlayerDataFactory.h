@@ -1,0 +1,12 @@
+#pragma once
+
+#include "game/records/SeriesPlayerData.h"
+
+namespace Orvane::GameStateSystem::SeriesPlayerDataFactory {
+
+/// An entry for each series of the catalogue.
+Engine::Share<SeriesPlayerData> CreateDefaultSeriesTrophy();
+/// Gives an entry to every series that has none.
+void AddMissingSeries(SeriesPlayerData& series);
+
+}  // namespace Orvane::GameStateSystem::SeriesPlayerDataFactory

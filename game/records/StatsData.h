@@ -1,0 +1,52 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "game/records/IGameStateData.h"
+
+namespace Orvane::GameStateSystem {
+
+/// What the player has done so far, in numbers.
+class StatsData : public IGameStateData {
+public:
+    StatsData();
+
+    std::uint32_t SprintsDuelPlayed = 0;
+    std::uint32_t SprintsDuelWins = 0;
+    std::uint32_t GrandPrixRaced = 0;
+    std::uint32_t GrandPrixPodium = 0;
+    std::uint32_t GrandPrixWins = 0;
+    std::uint32_t TopWinStreak = 0;
+    std::int32_t CurrentWinStreak = 0;  // below 0: defeats in a row
+    std::uint32_t CardUpgrades = 0;
+    std::uint32_t ChallengesCompleted = 0;
+    std::uint32_t WheelSpinned = 0;
+    std::uint32_t BoosterOpened = 0;
+    bool HasJustLost = false;    // and has not been offered anything for it yet
+    bool LastResultWin = false;  // kept for older saves
+
+    void RegisterSprintsDuel(bool wonDuel);
+    /// Leaves the streak alone: it leads to the next rival, and here ten other teams may win.
+    void RegisterGrandPrix(bool won, bool podium);
+    void RegisterCardUpgrade() { Count(CardUpgrades); }
+    void RegisterChallengeCompleted() { Count(ChallengesCompleted); }
+    void RegisterWheelSpin() { Count(WheelSpinned); }
+    void RegisterBoosterOpened() { Count(BoosterOpened); }
+    /// Not saved by itself.
+    void ResetWinStreak() { CurrentWinStreak = 0; }
+
+    std::string ToString() const;
+
+private:
+    void Count(std::uint32_t& counter);
+
+    BOOST_DESCRIBE_CLASS(StatsData, (IGameStateData),
+                         (SprintsDuelPlayed, SprintsDuelWins, GrandPrixRaced, GrandPrixPodium,
+                          GrandPrixWins, TopWinStreak, CurrentWinStreak, CardUpgrades,
+                          ChallengesCompleted, WheelSpinned, BoosterOpened, HasJustLost,
+                          LastResultWin),
+                         (), ())
+};
+
+}  // namespace Orvane::GameStateSystem

@@ -1,0 +1,232 @@
+#include "game/records/cards/AllTeamsData.h"
+
+#include <fmt/format.h>
+#include <fmt/ranges.h>
+
+#include <algorithm>
+
+#include "engine/base/Json.h"
+#include "engine/base/Log.h"
+#include "game/core/constants/Keys.h"
+#include "game/core/utils/DataUtils.h"
+#include "game/records/GameState.h"
+#include "game/records/ProgressReport.h"
+#include "game/records/cards/BikePartDatabase.h"
+
+namespace Orvane::Teams {
+
+namespace Log = Engine::Log;
+using Engine::Share;
+using Utils::DataUtils::GetIDWithLevel;
+using Utils::DataUtils::GetItemID;
+
+namespace {
+
+std::uint8_t OwnedLevel(std::uint16_t id, DataType type) {
+    const auto* item = GameStateSystem::GameState::Current().Inventory->Data->TryGetData(id, type);
+    return item ? static_cast<std::uint8_t>(item->Level) : 1;
+}
+
+/// The card at the level at which the player owns it.
+std::int16_t AsOwned(std::uint16_t id, DataType type) {
+    return GetIDWithLevel(id, OwnedLevel(id, type));
+}
+
+/// What a line-up rides with that has no full set of its own. Opponents have them at level 1.
+std::vector<std::int16_t> RepairParts(bool arePlayers) {
+    std::vector<std::int16_t> parts;
+    for (const std::uint16_t id : {100, 200, 300, 400, 500, 600})
+        parts.push_back(arePlayers ? AsOwned(id, DataType::PART) : GetIDWithLevel(id, 1));
+    return parts;
+}
+
+std::shared_ptr<BikePartData> PartOf(std::int16_t idLevel) {
+    return BikePartDatabase::GetInstance()->GetDataByID(GetItemID(idLevel));
+}
+
+void ReportEquipped(const std::string& eventName, const IInventoryData& card) {
+    if (GameStateSystem::GameState::Current().Inventory->HasItem(card))
+        GameStateSystem::ReportCard(eventName, OwnedLevel(card.ID, card.Type()));
+}
+
+}  // namespace
+
+AllTeamsData::AllTeamsData() : IGameStateData(Keys::GAME_STATE_TEAM) {}
+
+Share<AllTeamsData> AllTeamsData::FromJson(std::string_view json) {
+    if (json.empty()) return nullptr;
+    return Engine::MakeShare<AllTeamsData>(
+        Engine::FromJson<AllTeamsData>(json, "a player's teams"));
+}
+
+void AllTeamsData::SelectTeam(std::int32_t teamIndex) {
+    if (teamIndex == selectedTeamIndex) return;
+    if (teamIndex < 0 || teamIndex >= std::ssize(teamConfigs))
+        return Log::Error(fmt::format("Team index {} is out of range. Total teams: {}", teamIndex,
+                                      teamConfigs.size()));
+    selectedTeamIndex = teamIndex;
+    UpdateSelectedTeam();
+    SetDirty();
+}
+
+TeamConfig* AllTeamsData::GetSelectedTeamConfig() {
+    if (selectedTeamIndex >= 0 && selectedTeamIndex < std::ssize(teamConfigs))
+        return &teamConfigs[static_cast<std::size_t>(selectedTeamIndex)];
+    Log::Error(teamConfigs.empty()
+                   ? "No team configs available."
+                   : fmt::format("Selected team index {} is out of range. Total teams: {}",
+                                 selectedTeamIndex, teamConfigs.size()));
+    return nullptr;
+}
+
+const Team& AllTeamsData::GetSelectedTeam() {
+    if (!_selectedTeam || _lastSelectedTeamIndex != selectedTeamIndex) UpdateSelectedTeam();
+    return *_selectedTeam;
+}
+
+const Team& AllTeamsData::GetSelectedTeam(std::uint16_t bikeID, std::int16_t pilotAIDLevel,
+                                          std::int16_t pilotBIDLevel) {
+    if (!_selectedTeam || _lastSelectedTeamIndex != selectedTeamIndex)
+        UpdateSelectedTeam(bikeID, pilotAIDLevel, pilotBIDLevel);
+    return *_selectedTeam;
+}
+
+void AllTeamsData::UpdateSelectedTeam() {
+    _selectedTeam.emplace(RepairSelected());
+    _lastSelectedTeamIndex = selectedTeamIndex;
+}
+
+void AllTeamsData::UpdateSelectedTeam(std::uint16_t bikeID, std::int16_t pilotAIDLevel,
+                                      std::int16_t pilotBIDLevel) {
+    _selectedTeam.emplace(RepairSelected(bikeID), bikeID, pilotAIDLevel, pilotBIDLevel);
+    _lastSelectedTeamIndex = selectedTeamIndex;
+}
+
+TeamConfig& AllTeamsData::RepairSelected(std::optional<std::uint16_t> bikeID) {
+    // Records also come from other players.
+    if (teamConfigs.empty()) teamConfigs.emplace_back();
+    if (selectedTeamIndex < 0 || selectedTeamIndex >= std::ssize(teamConfigs))
+        selectedTeamIndex = 0;
+    TeamConfig& config = teamConfigs[static_cast<std::size_t>(selectedTeamIndex)];
+    if (config.IsCorrectlySetUp()) return config;
+    config = teamConfigs.front();
+    if (bikeID) config.bike_ID = *bikeID;
+    const bool isPlayers = GameStateSystem::GameState::Current().AllTeamsData.Get() == this;
+    if (!config.IsCorrectlySetUp()) config.bikePart_IDLevels = RepairParts(isPlayers);
+    return config;
+}
+
+void AllTeamsData::AssignNewPilot(const PilotData& pilotData, TeamSlot slot) {
+    TeamConfig* config = GetSelectedTeamConfig();
+    if (!config) return;
+    const std::int16_t pilot = AsOwned(pilotData.ID, DataType::PILOT);
+    if (slot == TeamSlot::PILOT_A) config->pilotA_IDLevel = pilot;
+    if (slot == TeamSlot::PILOT_B) config->pilotB_IDLevel = pilot;
+    pilotData.SetDirty();
+    UpdateSelectedTeam();
+    SetDirty();
+    ReportEquipped("RiderEquipped", pilotData);
+}
+
+void AllTeamsData::AssignNewBike(const Bikes::BikeData& bikeData) {
+    TeamConfig* config = GetSelectedTeamConfig();
+    if (!config) return;
+    config->bike_ID = bikeData.ID;
+    UpdateSelectedTeam();
+    SetDirty();
+}
+
+void AllTeamsData::AssignNewPart(const BikePartData& partData) {
+    TeamConfig* config = GetSelectedTeamConfig();
+    if (!config) return;
+    if (const auto present = TryGetEquippedPartIdWithLevel(partData.BikePartType)) {
+        config->bikePart_IDLevels.erase(std::ranges::find(config->bikePart_IDLevels, *present));
+    } else {
+        Log::Error(
+            fmt::format("[TEAM] AssignNewPart: Part of type {} not found in current team. "
+                        "Should not be possible.",
+                        Engine::EnumName(partData.BikePartType)));
+    }
+    config->bikePart_IDLevels.push_back(AsOwned(partData.ID, DataType::PART));
+    partData.SetDirty();
+    UpdateSelectedTeam();
+    SetDirty();
+    ReportEquipped("PartEquipped", partData);
+}
+
+void AllTeamsData::UpdateData(std::uint16_t id, DataType dataType) {
+    bool isEquipped = false;
+    const auto refresh = [&](std::int16_t& idLevel) {
+        if (idLevel == 0 || GetItemID(idLevel) != id) return;
+        idLevel = AsOwned(id, dataType);
+        isEquipped = true;
+    };
+    for (TeamConfig& config : teamConfigs) {
+        if (dataType == DataType::PILOT) {
+            refresh(config.pilotA_IDLevel);
+            refresh(config.pilotB_IDLevel);
+        } else if (dataType == DataType::PART) {
+            std::ranges::for_each(config.bikePart_IDLevels, refresh);
+        }
+    }
+    if (!isEquipped) return;
+    UpdateSelectedTeam();
+    SetDirty();
+}
+
+std::vector<std::shared_ptr<BikePartData>> AllTeamsData::GetPartsData() const {
+    std::vector<std::shared_ptr<BikePartData>> parts;
+    if (const TeamConfig* config = GetSelectedTeamConfig())
+        std::ranges::transform(config->bikePart_IDLevels, std::back_inserter(parts), PartOf);
+    return parts;
+}
+
+std::optional<std::int16_t> AllTeamsData::TryGetEquippedPartIdWithLevel(BikePartType type) const {
+    const TeamConfig* config = GetSelectedTeamConfig();
+    if (!config) return {};
+    for (const std::int16_t idLevel : config->bikePart_IDLevels)
+        if (PartOf(idLevel)->BikePartType == type) return idLevel;
+    return {};
+}
+
+std::shared_ptr<BikePartData> AllTeamsData::GetPartDataOfType(BikePartType type) const {
+    const auto idLevel = TryGetEquippedPartIdWithLevel(type);
+    return idLevel ? PartOf(*idLevel) : nullptr;
+}
+
+std::optional<std::uint16_t> AllTeamsData::TryGetPartIdOfType(BikePartType type) const {
+    const auto part = GetPartDataOfType(type);
+    return part ? std::optional(part->ID) : std::nullopt;
+}
+
+std::uint16_t AllTeamsData::GetEquippedBike() const {
+    const TeamConfig* config = GetSelectedTeamConfig();
+    return config ? config->bike_ID : 0;
+}
+
+bool AllTeamsData::IsPilotEquipped(std::uint16_t pilotID) const {
+    const TeamConfig* config = GetSelectedTeamConfig();
+    return config && (GetItemID(config->pilotA_IDLevel) == pilotID ||
+                      GetItemID(config->pilotB_IDLevel) == pilotID);
+}
+
+bool AllTeamsData::IsPartEquipped(std::uint16_t partID) const {
+    const TeamConfig* config = GetSelectedTeamConfig();
+    return config && std::ranges::find(config->bikePart_IDLevels, partID, GetItemID) !=
+                         config->bikePart_IDLevels.end();
+}
+
+std::string AllTeamsData::ToString() const {
+    std::string text = "[ALL TEAMS DATA] ";
+    for (std::size_t i = 0; i < teamConfigs.size(); ++i) {
+        const TeamConfig& config = teamConfigs[i];
+        text += fmt::format(
+            "Team {}: (PilotA_IDLevel: {}, PilotB_IDLevel: {}, Bike_ID: {}, BikePart_IDLevels: "
+            "[{}]) ",
+            i, config.pilotA_IDLevel, config.pilotB_IDLevel, config.bike_ID,
+            fmt::join(config.bikePart_IDLevels, ", "));
+    }
+    return text + fmt::format("SelectedTeamIndex: {}", selectedTeamIndex);
+}
+
+}  // namespace Orvane::Teams

@@ -1,0 +1,38 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "engine/base/Ref.h"
+#include "engine/base/Share.h"
+#include "game/records/cards/BikeData.h"
+#include "game/records/cards/BikePartData.h"
+#include "game/terms/TirePosition.h"
+#include "game/terms/TireType.h"
+
+namespace Engine {
+class Object;
+}
+
+namespace Orvane::Bikes {
+
+/// One rider's bike: a model with parts, and tyres for the next race.
+class Bike : public Engine::Counted {
+public:
+    /// Parts as numbers with levels.
+    Bike(std::shared_ptr<BikeData> data, std::vector<std::int16_t> partsIDLevel);
+
+    const std::shared_ptr<BikeData> Data;
+    const std::vector<std::int16_t> PartsIDLevel;
+    const std::vector<std::shared_ptr<BikePartData>> Parts;  // in the same order
+    const StatsSystem::StatValues Stats;                     // of the parts together
+
+    TireType FrontTire = TireType::SOFT;
+    TireType RearTire = TireType::SOFT;
+    Engine::Ref<Engine::Object> Object;  // in the race's scene
+
+    void SetTireType(TirePosition position, TireType tire);
+    std::uint32_t GetScore() const;
+};
+
+}  // namespace Orvane::Bikes

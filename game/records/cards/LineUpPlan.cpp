@@ -1,0 +1,92 @@
+#include "game/records/cards/LineUpPlan.h"
+
+#include <algorithm>
+#include <map>
+
+#include "game/records/GameState.h"
+#include "game/records/cards/BikePartDatabase.h"
+#include "game/records/cards/PilotDatabase.h"
+#include "game/records/cards/ProgressionUtils.h"
+#include "game/records/stats/StatsUtils.h"
+
+namespace Orvane {
+namespace {
+
+using GameStateSystem::GameState;
+using GameStateSystem::InventoryItemData;
+
+std::uint32_t WorthOf(const IInventoryData& card, std::uint32_t level) {
+    return StatsSystem::StatsUtils::Sum(card.GetStatsAt(level));
+}
+
+/// A card in his hands, and what it adds to a line-up.
+template <class TCard>
+struct OwnCard {
+    std::shared_ptr<TCard> Card;
+    InventoryItemData Owned;
+    std::uint32_t Worth;
+};
+
+/// The best first.
+template <class TDatabase>
+auto OwnCards() {
+    std::vector<OwnCard<typename TDatabase::Row::element_type>> cards;
+    for (const auto& [card, owned] : GameState::Current().Inventory->Data->TryGetItems<TDatabase>())
+        cards.push_back({card, owned, WorthOf(*card, owned.Level)});
+    std::ranges::stable_sort(cards, std::greater(), [](const auto& each) { return each.Worth; });
+    return cards;
+}
+
+/// All levels that a card's copies allow and with which it would beat what stands in its place.
+template <class TCard>
+void AddUpgrades(std::vector<UpgradePlan>& plans, const OwnCard<TCard>& card,
+                 std::uint32_t present) {
+    InventoryItemData after = card.Owned;
+    std::uint32_t price = 0;
+    while (ProgressionUtils::IsUpgradable(&after, *card.Card)) {
+        price += ProgressionUtils::GetRequiredSoftCurrency(&after, *card.Card);
+        after.Duplicates -= static_cast<std::uint32_t>(
+            ProgressionUtils::GetRequiredDuplicates(&after, card.Card->Rarity));
+        ++after.Level;
+        const std::uint32_t worth = WorthOf(*card.Card, after.Level);
+        if (worth > present)
+            plans.push_back({card.Card, after.Level, price,
+                             static_cast<float>(worth - present) / static_cast<float>(price)});
+    }
+}
+
+}  // namespace
+
+LineUpPlan LineUpPlan::Make() {
+    constexpr std::size_t RidersOfTeam = 2;
+    LineUpPlan plan;
+    const auto riders = OwnCards<PilotDatabase>();
+    for (std::size_t i = 0; i < riders.size(); ++i) {
+        const bool isInTeam = i < RidersOfTeam;
+        if (isInTeam) plan.Riders.push_back(riders[i].Card);
+        AddUpgrades(plan.Upgrades, riders[i], riders[isInTeam ? i : RidersOfTeam - 1].Worth);
+    }
+    std::map<BikePartType, std::uint32_t> filled;
+    for (const auto& part : OwnCards<BikePartDatabase>()) {
+        const auto [place, isBest] = filled.emplace(part.Card->BikePartType, part.Worth);
+        if (isBest) plan.Parts.push_back(part.Card);
+        AddUpgrades(plan.Upgrades, part, place->second);
+    }
+    std::ranges::stable_sort(plan.Upgrades, std::greater(), &UpgradePlan::Gain);
+    return plan;
+}
+
+const UpgradePlan* LineUpPlan::FindAffordable(std::uint64_t coinsKept) const {
+    const GameStateSystem::CurrencyData& balances = *GameState::Current().CurrencyData;
+    const auto found = std::ranges::find_if(Upgrades, [&](const UpgradePlan& plan) {
+        return balances.HasEnough(CurrencyType::SOFT, plan.Price + coinsKept);
+    });
+    return found == Upgrades.end() ? nullptr : &*found;
+}
+
+bool LineUpPlan::Has(Rarity rarity) const {
+    const auto has = [&](const auto& card) { return card->Rarity == rarity; };
+    return std::ranges::any_of(Riders, has) || std::ranges::any_of(Parts, has);
+}
+
+}  // namespace Orvane

@@ -1,0 +1,65 @@
+#include "game/records/cards/Pilot.h"
+
+#include "game/records/ProgressReport.h"
+#include "game/records/cards/DrinkData.h"
+#include "game/records/economy/ReportAction.h"
+#include "game/records/stats/DrinkModifier.h"
+#include "game/records/stats/StatsUtils.h"
+
+namespace Orvane {
+
+using StatsSystem::StatValues;
+
+namespace {
+
+StatValues RiderStats(const PilotData& data, std::uint8_t level,
+                      const std::optional<StatValues>& override) {
+    return override ? *override : data.GetStatsAt(level);
+}
+
+StatValues Together(StatValues stats, const StatValues& others) {
+    for (const auto& [type, value] : others)
+        stats[type] += value;
+    return stats;
+}
+
+}  // namespace
+
+Pilot::Pilot(std::shared_ptr<PilotData> data, Engine::Share<Bikes::Bike> bike, std::uint8_t level,
+             std::optional<StatValues> riderStatsOverride)
+    : Data(std::move(data)),
+      Bike(std::move(bike)),
+      Level(level),
+      StatsManager(Together(RiderStats(*Data, Level, riderStatsOverride), Bike->Stats)),
+      _riderStatsOverride(std::move(riderStatsOverride)) {}
+
+StatValues Pilot::GetRiderStats() const {
+    return RiderStats(*Data, Level, _riderStatsOverride);
+}
+
+std::uint32_t Pilot::GetRawScore() const {
+    return StatsSystem::StatsUtils::Sum(GetRiderStats());
+}
+
+void Pilot::SetDrink(std::shared_ptr<DrinkData> drink) {
+    if (!drink) return;
+    _equippedDrink = std::move(drink);
+    for (const auto& [type, bonus] : _equippedDrink->Stats) {
+        const auto modifier = Engine::MakeShare<StatsSystem::DrinkModifier>(
+            static_cast<std::int32_t>(bonus), _equippedDrink->ID);
+        StatsManager.RegisterModifier(type, modifier);
+        _drinkEffects.push_back({type, modifier});
+    }
+    Challenges::ReportAction(Challenges::ChallengeAction::Use,
+                             Challenges::ChallengeObjective::Boost);
+    GameStateSystem::ReportProgress("BoostUsed");
+}
+
+void Pilot::RemovedDrink() {
+    for (const DrinkEffect& effect : _drinkEffects)
+        StatsManager.UnregisterModifier(effect.Type, effect.Modifier);
+    _drinkEffects.clear();
+    _equippedDrink = nullptr;
+}
+
+}  // namespace Orvane

@@ -1,0 +1,66 @@
+#include "game/records/cards/Team.h"
+
+#include "game/core/utils/DataUtils.h"
+#include "game/records/cards/BikeDatabase.h"
+#include "game/records/cards/PilotDatabase.h"
+
+namespace Orvane::Teams {
+
+using Engine::Share;
+using StatsSystem::StatValues;
+using Utils::DataUtils::GetItemID;
+using Utils::DataUtils::GetLevelFromID;
+
+Team::Team(Teams::TeamConfig config)
+    : TeamConfig(std::move(config)),
+      PilotA(
+          CreatePilot(TeamConfig.pilotA_IDLevel, TeamConfig.bikePart_IDLevels, TeamConfig.bike_ID)),
+      PilotB(CreatePilot(TeamConfig.pilotB_IDLevel, TeamConfig.bikePart_IDLevels,
+                         TeamConfig.bike_ID)) {}
+
+Team::Team(Teams::TeamConfig config, std::uint16_t bikeID, std::int16_t pilotAIDLevel,
+           std::int16_t pilotBIDLevel)
+    : TeamConfig(std::move(config)),
+      PilotA(CreatePilot(pilotAIDLevel, TeamConfig.bikePart_IDLevels, bikeID)),
+      PilotB(CreatePilot(pilotBIDLevel, TeamConfig.bikePart_IDLevels, bikeID)) {}
+
+Team::Team(Teams::TeamConfig config, StatValues pilotAStats, StatValues pilotBStats)
+    : TeamConfig(std::move(config)),
+      PilotA(CreatePilot(TeamConfig.pilotA_IDLevel, TeamConfig.bikePart_IDLevels,
+                         TeamConfig.bike_ID, std::move(pilotAStats))),
+      PilotB(CreatePilot(TeamConfig.pilotB_IDLevel, TeamConfig.bikePart_IDLevels,
+                         TeamConfig.bike_ID, std::move(pilotBStats))) {}
+
+Share<Pilot> Team::CreatePilot(std::int16_t pilotIDLevel,
+                               const std::vector<std::int16_t>& bikePartIDLevels,
+                               std::uint16_t bikeID, std::optional<StatValues> riderStats) {
+    return Engine::MakeShare<Pilot>(
+        PilotDatabase::GetInstance()->GetDataByID(GetItemID(pilotIDLevel)),
+        Engine::MakeShare<Bikes::Bike>(Bikes::BikeDatabase::GetInstance()->GetDataByID(bikeID),
+                                       bikePartIDLevels),
+        GetLevelFromID(pilotIDLevel), std::move(riderStats));
+}
+
+std::uint32_t Team::GetScore() const {
+    return PilotA->GetRawScore() + PilotB->GetRawScore() + PilotA->Bike->GetScore();
+}
+
+std::vector<std::shared_ptr<PilotData>> Team::GetPilotDatas() const {
+    return {PilotA->Data, PilotB->Data};
+}
+
+std::shared_ptr<PilotData> Team::GetPilotData(TeamSlot slot) const {
+    const Share<Pilot> pilot = GetPilot(slot);
+    return pilot ? pilot->Data : nullptr;
+}
+
+Share<Pilot> Team::GetPilot(TeamSlot slot) const {
+    if (slot == TeamSlot::NONE) return nullptr;
+    return slot == TeamSlot::PILOT_A ? PilotA : PilotB;
+}
+
+Engine::Task<Share<Engine::Picture>> Team::GetTeamLogo() const {
+    return PilotA->Bike->Data->GetTeamLogoAsync();
+}
+
+}  // namespace Orvane::Teams

@@ -1,0 +1,46 @@
+#pragma once
+
+#include <optional>
+
+#include "game/records/cards/Pilot.h"
+#include "game/records/cards/TeamConfig.h"
+#include "game/terms/TeamSlot.h"
+
+namespace Orvane::Teams {
+
+/// Two riders who score together, made from a line-up. A copy has the same riders; a change of the
+/// line-up makes new ones, so a race goes on with the team that it began with.
+class Team {
+public:
+    /// Nobody yet.
+    Team() = default;
+    explicit Team(TeamConfig config);
+    /// Other riders on another bike with the parts of the line-up. The riders come with their
+    /// levels.
+    Team(TeamConfig config, std::uint16_t bikeID, std::int16_t pilotAIDLevel,
+         std::int16_t pilotBIDLevel);
+    /// Riders with stats of their own.
+    Team(TeamConfig config, StatsSystem::StatValues pilotAStats,
+         StatsSystem::StatValues pilotBStats);
+    Team(Engine::Share<Pilot> pilotA, Engine::Share<Pilot> pilotB)
+        : PilotA(std::move(pilotA)), PilotB(std::move(pilotB)) {}
+
+    static Engine::Share<Pilot> CreatePilot(std::int16_t pilotIDLevel,
+                                            const std::vector<std::int16_t>& bikePartIDLevels,
+                                            std::uint16_t bikeID,
+                                            std::optional<StatsSystem::StatValues> riderStats = {});
+
+    Teams::TeamConfig TeamConfig;
+    Engine::Share<Pilot> PilotA;
+    Engine::Share<Pilot> PilotB;
+
+    /// What the riders and the bike's parts add up to.
+    std::uint32_t GetScore() const;
+    std::vector<std::shared_ptr<PilotData>> GetPilotDatas() const;
+    /// None for no place.
+    std::shared_ptr<PilotData> GetPilotData(TeamSlot slot) const;
+    Engine::Share<Pilot> GetPilot(TeamSlot slot) const;
+    Engine::Task<Engine::Share<Engine::Picture>> GetTeamLogo() const;
+};
+
+}  // namespace Orvane::Teams

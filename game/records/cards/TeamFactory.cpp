@@ -1,0 +1,81 @@
+#include "game/records/cards/TeamFactory.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "game/core/utils/DataUtils.h"
+#include "game/records/cards/BikePartDatabase.h"
+#include "game/records/cards/PilotDatabase.h"
+
+namespace Orvane::Teams::TeamFactory {
+
+using Utils::DataUtils::GetIDWithLevel;
+
+namespace {
+
+using Pilots = std::vector<PilotDatabase::Row>;
+
+/// Riders have several cards: the plainest of each, in the catalogue's order.
+Pilots PlainestCards(std::uint16_t teamId) {
+    Pilots plainest;
+    for (const PilotDatabase::Row& pilot : PilotDatabase::GetInstance()->Items()) {
+        if (pilot->TeamID != teamId) continue;
+        const auto present = std::ranges::find(plainest, pilot->Number,
+                                               [](const auto& other) { return other->Number; });
+        if (present == plainest.end()) {
+            plainest.push_back(pilot);
+        } else if (pilot->Rarity < (*present)->Rarity) {
+            *present = pilot;
+        }
+    }
+    return plainest;
+}
+
+}  // namespace
+
+Engine::Share<AllTeamsData> CreateDefaultAllTeamsData() {
+    constexpr std::size_t LineUps = 3;
+    const auto teams = Engine::MakeShare<AllTeamsData>();
+    teams->teamConfigs.resize(LineUps);
+    return teams;
+}
+
+TeamConfig CreateSpecificTeamConfig(std::uint16_t teamId) {
+    const Pilots pilots = PlainestCards(teamId);
+    const auto database = PilotDatabase::GetInstance();
+    const auto pilotA = pilots.empty() ? database->GetDataByID(1) : pilots[0];
+    const auto pilotB = pilots.size() < 2 ? database->GetDataByID(2) : pilots[1];
+    Engine::Log::Info(fmt::format("[TEAM CONFIG] Created config with pilots {} {} and {} {}.",
+                                  Engine::EnumName(pilotA->Rarity), pilotA->GetDisplayName(),
+                                  Engine::EnumName(pilotB->Rarity), pilotB->GetDisplayName()));
+    return {.pilotA_IDLevel = GetIDWithLevel(pilotA->ID, 1),
+            .pilotB_IDLevel = GetIDWithLevel(pilotB->ID, 1),
+            .bike_ID = teamId,
+            .bikePart_IDLevels = GetDefaultParts()};
+}
+
+TeamConfig CreateSpecificTeamConfig(std::uint16_t pilotAID, std::uint16_t pilotBID,
+                                    const std::optional<std::vector<std::uint16_t>>& bikeParts) {
+    Engine::Log::Info(
+        fmt::format("Creating specific team config with pilots ID {} & {}", pilotAID, pilotBID));
+    TeamConfig config{.pilotA_IDLevel = GetIDWithLevel(pilotAID, 1),
+                      .pilotB_IDLevel = GetIDWithLevel(pilotBID, 1),
+                      .bike_ID = PilotDatabase::GetInstance()->GetDataByID(pilotAID)->TeamID};
+    if (bikeParts) {
+        config.bikePart_IDLevels.assign(bikeParts->begin(), bikeParts->end());
+    } else {
+        config.bikePart_IDLevels = GetDefaultParts();
+    }
+    return config;
+}
+
+std::vector<std::int16_t> GetDefaultParts() {
+    using enum BikePartType;
+    std::vector<std::int16_t> parts;
+    for (const BikePartType type : {BRAKES, CHASSIS, ELECTRONICS, ENGINE, GEARBOX, SUSPENSION})
+        parts.push_back(GetIDWithLevel(BikePartDatabase::GetInstance()->GetDefaultPartID(type), 1));
+    return parts;
+}
+
+}  // namespace Orvane::Teams::TeamFactory

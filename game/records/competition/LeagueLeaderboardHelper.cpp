@@ -1,0 +1,209 @@
+#include "game/records/competition/LeagueLeaderboardHelper.h"
+
+#include <fmt/format.h>
+
+#include "engine/base/Join.h"
+#include "engine/base/Semaphore.h"
+#include "engine/cloud/Failure.h"
+#include "game/records/GameState.h"
+#include "game/records/competition/BoardAccess.h"
+#include "game/tables/competition/LeagueDatabase.h"
+#include "game/tables/competition/LeagueLeaderboardMetadata.h"
+
+namespace Orvane::League::LeagueLeaderboardHelper {
+
+using namespace BoardAccess;
+using namespace Engine;
+using Cloud::BoardEntry;
+using GameStateSystem::GameState;
+
+namespace {
+
+constexpr const char* GlobalBoard = "GLOBAL";
+constexpr std::uint16_t LastSerieOfGroupA = 6;
+constexpr std::uint64_t WinStep = 65536;
+constexpr float PointsPrecision = 100;
+
+/// The player's board, and with boards by series also the one on which he may have been before.
+std::vector<std::string> BoardsOfLeague() {
+    const GameState& state = GameState::Current();
+    const std::string key = state.LeagueGameStateData->GetLeagueData()->LeaderboardKey;
+    if (state.LeagueGameStateData->CurrentPlayerSerieLeague.empty()) return {key};
+    const bool isInA = state.SeriesPlayerData->GetMostAdvancedSerieID() <= LastSerieOfGroupA;
+    return {key + (isInA ? "_A" : "_B"), key + (isInA ? "_B" : "_A")};
+}
+
+struct FinalStanding {
+    int Rank = 0;  // from 0
+    int PlayerCount = 0;
+};
+
+Task<> Submit(std::string board, double score, std::string metadata) {
+    co_await Boards().AddScore(board, score, metadata);
+    co_await Boards().AddScore(GlobalBoard, score, metadata);
+}
+
+/// The board has had another score of the player's meanwhile, and keeps that.
+bool IsConflict(const std::exception_ptr& failure) {
+    constexpr int Conflict = 409;
+    try {
+        if (failure) std::rethrow_exception(failure);
+    } catch (const Cloud::Failure& reason) {
+        return reason.HttpStatus() == Conflict;
+    } catch (...) {
+    }
+    return false;
+}
+
+double ScoreOf(const GameStateSystem::CurrentSeasonData& season) {
+    return PackScore(season.RaceVictories, season.GetAverageSeasonRacePoints());
+}
+
+/// One check at a time, so that none submits what another one has just changed.
+Semaphore& Submissions() {
+    static Semaphore gate;
+    return gate;
+}
+
+/// In the newest finished season in which he took part.
+Task<std::optional<FinalStanding>> FindPreviousStanding(std::string board) {
+    constexpr int SeasonsBack = 6;
+    const Task<Cloud::BoardVersions> versions = Boards().Versions(board, SeasonsBack);
+    if (IsMissing(co_await FailureOf(versions))) co_return std::nullopt;
+    const Cloud::BoardVersions known = versions.Result();
+    for (const Cloud::BoardVersion& version : known.Past) {
+        const Task<std::optional<BoardEntry>> entry = Boards().OwnVersionEntry(board, version.Id);
+        if (IsMissing(co_await FailureOf(entry)) || !entry.Result()) continue;
+        const Cloud::BoardPage page =
+            co_await Boards().VersionScores(board, version.Id, {.Limit = 1});
+        if (page.Total > 0) co_return FinalStanding{entry.Result()->Rank, page.Total};
+    }
+    co_return std::nullopt;
+}
+
+LeagueLeaderboardTier ZoneOf(const FinalStanding& standing) {
+    constexpr float Promoted = 0.25f;
+    constexpr float Staying = 0.75f;
+    const float share =
+        static_cast<float>(standing.Rank + 1) / static_cast<float>(standing.PlayerCount);
+    if (share <= Promoted) return LeagueLeaderboardTier::UP;
+    return share <= Staying ? LeagueLeaderboardTier::MIDDLE : LeagueLeaderboardTier::BOTTOM;
+}
+
+}  // namespace
+
+std::string GetLeaderboardKey() {
+    return BoardsOfLeague().front();
+}
+
+std::string MetadataOf(const GameStateSystem::PlayerData& player) {
+    return ToJson(
+        LeagueLeaderboardMetadata{.PlayerName = player.Name,
+                                  .Country = player.Country,
+                                  .TeamImageID = player.TeamImageID,
+                                  .ProfilePictureAddress = std::to_string(player.TeamImageID)});
+}
+
+double PackScore(std::uint32_t wins, float avgPoints) {
+    const auto points = static_cast<std::uint64_t>(avgPoints * PointsPrecision);
+    return static_cast<double>(wins * WinStep + points);
+}
+
+Score UnpackScore(double score) {
+    const auto packed = static_cast<std::uint64_t>(score);
+    return {.Wins = static_cast<std::uint32_t>(packed / WinStep),
+            .AvgPoints = static_cast<float>(packed % WinStep) / PointsPrecision};
+}
+
+Task<> AddPlayerScore(bool resetScore) {
+    if (IsOffline()) co_return;
+    const GameState state = GameState::Current();  // holds the records through the waits
+    const std::string board = GetLeaderboardKey();
+    const double score = resetScore ? 0 : ScoreOf(*state.SeasonData);
+    const std::string metadata = MetadataOf(*state.Player);
+    const std::exception_ptr refusal = co_await FailureOf(Submit(board, score, metadata));
+    if (IsConflict(refusal)) {
+        Log::Warning("[LEAGUE LEADERBOARD] Score submission conflict for leaderboard " + board +
+                     ". Keeping existing score. Details: " + Describe(refusal));
+    } else if (refusal) {
+        std::rethrow_exception(refusal);
+    } else {
+        Log::Info(
+            fmt::format("[LEAGUE LEADERBOARD] Added score {} to leaderboard {}", score, board));
+    }
+
+    const Task<LeagueLeaderboardTier> tier = GetPlayerTier();
+    if (const std::exception_ptr failure = co_await FailureOf(tier)) {
+        Log::Error("[LEAGUE LEADERBOARD] Failed to refresh player tier after score submission: " +
+                   Describe(failure));
+    } else {
+        state.LeagueGameStateData->CurrentPlayerTier = tier.Result();
+    }
+}
+
+Task<> AddDefaultPlayerScoreIfNeeded() {
+    if (IsOffline()) co_return;
+    const Semaphore::Slot slot = co_await Submissions().Enter();
+    if (IsMissing(co_await FailureOf(Boards().OwnEntry(GetLeaderboardKey()))))
+        co_await AddPlayerScore(true);
+}
+
+Task<> CatchUp() {
+    if (IsOffline()) co_return;
+    const GameState state = GameState::Current();  // holds the records through the waits
+    const std::exception_ptr failure = co_await FailureOf([](GameState state) -> Task<> {
+        // Before that, these are the points of another season.
+        co_await state.SeasonData->ResetDataIfNeeded();
+        const Semaphore::Slot slot = co_await Submissions().Enter();
+        const Task<BoardEntry> entry = Boards().OwnEntry(GetLeaderboardKey());
+        if (IsMissing(co_await FailureOf(entry))) co_return co_await AddPlayerScore();
+        const bool isBehind = entry.Result().Score < ScoreOf(*state.SeasonData);
+        if (isBehind || entry.Result().Metadata != MetadataOf(*state.Player))
+            co_await AddPlayerScore();
+    }(state));
+    if (failure)
+        Log::Exception("bringing the player's score on his league's board up to date", failure);
+}
+
+Task<LeagueLeaderboardTier> GetPlayerTier() {
+    if (IsOffline()) co_return LeagueLeaderboardTier::BOTTOM;
+    const BoardEntry entry = co_await Boards().OwnEntry(GetLeaderboardKey());
+    co_return ParseEnum<LeagueLeaderboardTier>(entry.Tier).value_or(LeagueLeaderboardTier::BOTTOM);
+}
+
+Task<std::vector<BoardEntry>> GetBucketData() {
+    if (IsOffline()) co_return std::vector<BoardEntry>();
+    const Task<Cloud::BoardPage> page =
+        Boards().Scores(GetLeaderboardKey(), {.Limit = 100, .HasMetadata = true});
+    if (const std::exception_ptr failure = co_await FailureOf(page)) {
+        Log::Error("[LEAGUE LEADERBOARD] Exception while getting bucket data: " +
+                   Describe(failure));
+        co_return std::vector<BoardEntry>();
+    }
+    co_return page.Result().Entries;
+}
+
+Task<TimeSpan> GetTimeForNextResetAsync() {
+    if (IsOffline()) co_return TimeSpan();
+    const Cloud::BoardVersions versions = co_await Boards().Versions(GetLeaderboardKey());
+    co_return versions.NextReset ? *versions.NextReset - DateTime::UtcNow() : TimeSpan();
+}
+
+Task<std::optional<PreviousLeagueData>> UpdateLeagueDataAfterReset() {
+    if (IsOffline()) co_return std::nullopt;
+    const GameState state = GameState::Current();  // holds the records through the waits
+    for (const std::string& board : BoardsOfLeague()) {
+        const std::optional<FinalStanding> standing = co_await FindPreviousStanding(board);
+        if (!standing) continue;
+        const LeagueLeaderboardTier tier = ZoneOf(*standing);
+        state.LeagueGameStateData->UpdateLeagueID(tier);
+        co_return PreviousLeagueData{.PreviousRank = standing->Rank, .PreviousTier = tier};
+    }
+    state.LeagueGameStateData->CurrentPlayerTier = LeagueLeaderboardTier::BOTTOM;
+    Log::Warning(
+        "[LEAGUE LEADERBOARD] No previous leaderboard entry found for player. Keeping current "
+        "league ID and tier.");
+    co_return std::nullopt;
+}
+
+}  // namespace Orvane::League::LeagueLeaderboardHelper

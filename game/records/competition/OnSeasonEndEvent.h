@@ -1,0 +1,12 @@
+#pragma once
+
+#include "game/records/SeasonResultData.h"
+
+namespace Orvane {
+
+/// A finished season is to be shown, with its rewards.
+struct OnSeasonEndEvent {
+    GameStateSystem::SeasonResultData Data;
+};
+
+}  // namespace Orvane

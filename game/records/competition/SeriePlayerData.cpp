@@ -1,0 +1,46 @@
+#include "game/records/competition/SeriePlayerData.h"
+#include <algorithm>
+#include "game/records/GameState.h"
+#include "game/tables/competition/SerieDatabase.h"
+
+namespace Orvane {
+
+SeriePlayerData::SeriePlayerData(const SerieData& serie) : ID(serie.ID) {}
+
+std::shared_ptr<SerieData> SeriePlayerData::Serie() const {
+    const std::shared_ptr<SerieDatabase> series = SerieDatabase::GetInstance();
+    if (std::shared_ptr<SerieData> serie = series->Find(ID)) return serie;
+    Engine::Log::Error(
+        fmt::format("SerieData not found for ID: {0} fallback to last serie data", ID));
+    return series->GetDataByID(series->GetMaxSerieID());
+}
+
+bool SeriePlayerData::IsUnlocked(std::int32_t totalTrophies) const {
+    return totalTrophies >= static_cast<std::int64_t>(Serie()->TrophyToUnlock);
+}
+
+bool SeriePlayerData::IsCompleted() const {
+    return Trophy >= static_cast<std::int64_t>(Serie()->MaxTrophy) &&
+           ID < SerieDatabase::GetInstance()->GetMaxSerieID();
+}
+
+void SeriePlayerData::IncrementTrackIndex() {
+    const auto count =
+        static_cast<std::int32_t>(std::max<std::size_t>(Serie()->TrackIDs.size(), 1));
+    CurrentTrackIndex = (CurrentTrackIndex + 1) % count;
+}
+
+void SeriePlayerData::AddTrophies(std::int32_t amount) {
+    const std::int32_t total =
+        GameStateSystem::GameState::Current().SeriesPlayerData->GetTotalTrophies();
+    if (IsCompleted() || !IsUnlocked(total)) return;
+    const std::int64_t most = Serie()->MaxTrophy;
+    Trophy =
+        static_cast<std::int32_t>(std::clamp<std::int64_t>(std::int64_t{Trophy} + amount, 0, most));
+}
+
+std::string SeriePlayerData::ToString() const {
+    return fmt::format("[SERIE TROPHY DATA] (ID: {0}, Trophy: {1})", ID, Trophy);
+}
+
+}  // namespace Orvane

@@ -1,0 +1,81 @@
+#pragma once
+
+#include "game/core/constants/Keys.h"
+#include "game/core/data/Database.h"
+#include "game/records/economy/IShopDatabase.h"
+#include "game/records/economy/ShopType.h"
+
+namespace Orvane::Shop {
+
+/// What is sold under a key. Broken rows, rewards that don't exist and what has no price are left
+/// out, and the log says so: only the day's present is free.
+std::vector<std::shared_ptr<ShopElementData>> ReadOffers(std::string_view key);
+
+/// A shelf that is published as a table. Without its table it is empty.
+template <class TDatabase>
+class ShopDatabaseBase : public Database<ShopElementData, TDatabase>, public IShopDatabase {
+public:
+    std::vector<Offer> Offers() const override { return this->Items(); }
+    Offer GetOffer(std::uint16_t id) const override { return this->Find(id); }
+    Offer GetOfferOfDrink(std::uint16_t drinkID) const override {
+        for (const Offer& offer : Offers())
+            if (offer->Reward->DataType() == DataType::DRINK && offer->Reward->ID() == drinkID)
+                return offer;
+        return nullptr;
+    }
+
+protected:
+    void LoadDatas() override {
+        this->Empty();
+        for (Offer& offer : ReadOffers(this->Key()))
+            this->Add(std::move(offer));
+    }
+};
+
+class ShopSoftCurrencyDatabase : public ShopDatabaseBase<ShopSoftCurrencyDatabase> {
+    std::string_view Key() const override { return Keys::SHOP_SOFTCURRENCY; }
+};
+
+class ShopHardCurrencyDatabase : public ShopDatabaseBase<ShopHardCurrencyDatabase> {
+    std::string_view Key() const override { return Keys::SHOP_HARDCURRENCY; }
+};
+
+class ShopSeasonDatabase : public ShopDatabaseBase<ShopSeasonDatabase> {
+    std::string_view Key() const override { return Keys::SHOP_SEASON; }
+};
+
+class ShopBikesDatabase : public ShopDatabaseBase<ShopBikesDatabase> {
+    std::string_view Key() const override { return Keys::SHOP_BIKES; }
+};
+
+/// One drink of each rarity, the same for all players, until midnight.
+class ShopDrinksDatabase : public ShopDatabaseBase<ShopDrinksDatabase> {
+public:
+    /// Ask for it at each use.
+    static std::shared_ptr<ShopDrinksDatabase> GetInstance();
+
+private:
+    std::string_view Key() const override { return Keys::SHOP_DRINKS; }
+    void LoadDatas() override;
+
+    int _day = 0;
+};
+
+/// Cards, packs and drinks that are drawn for each player each day; the first one is a present. The
+/// record of the day keeps them over a restart.
+class ShopDailyDatabase : public ShopDatabaseBase<ShopDailyDatabase> {
+public:
+    /// Ask for it at each use.
+    static std::shared_ptr<ShopDailyDatabase> GetInstance();
+
+private:
+    std::string_view Key() const override { return Keys::SHOP_DAILY; }
+    void LoadDatas() override;
+
+    std::vector<std::int16_t> _codes;  // as they stand in the record
+};
+
+/// Of the shelves that have a catalogue; fails for any other.
+std::shared_ptr<IShopDatabase> GetShopDatabase(Utils::ShopType shopType);
+
+}  // namespace Orvane::Shop

@@ -1,0 +1,43 @@
+#include "game/records/rewards/BikePartReward.h"
+
+#include "game/records/GameState.h"
+#include "game/records/cards/BikePartDatabase.h"
+#include "game/records/rewards/RewardPicture.h"
+
+namespace Orvane::RewardSystem {
+
+REGISTER_REWARD(BikePartReward, "BIKEPART");
+namespace {
+
+std::shared_ptr<BikePartData> Card(std::uint16_t id) {
+    return BikePartDatabase::GetInstance()->GetDataByID(id);
+}
+
+}  // namespace
+
+void BikePartReward::Grant() {
+    const auto& state = GameStateSystem::GameState::Current();
+    state.Inventory->Data->AddItem(*Card(BikePartID), Amount);
+    Teams::AllTeamsData& teams = *state.AllTeamsData;
+    // One that lacks a rider may already ride with the usual parts.
+    if (!teams.IsValid() || teams.teamConfigs.front().HasAllParts()) return;
+    teams.teamConfigs.front().AssignPartIfEmpty(BikePartID);
+    teams.SetDirty();
+}
+
+Engine::Task<RewardInfo> BikePartReward::GetRewardInfo() const {
+    const auto card = Card(BikePartID);
+    const std::uint32_t amount = Amount;
+    co_return RewardInfo{.ID = card->ID,
+                         .Icon = co_await LoadRewardPicture("IMG_PARTS_PLACEHOLDER_" +
+                                                            Engine::EnumName(card->BikePartType)),
+                         .Rarity = card->Rarity,
+                         .RewardName = card->NameKey,
+                         .Amount = amount};
+}
+
+Orvane::Rarity BikePartReward::Rarity() const {
+    return Card(BikePartID)->Rarity;
+}
+
+}  // namespace Orvane::RewardSystem

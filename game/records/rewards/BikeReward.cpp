@@ -1,0 +1,36 @@
+#include "game/records/rewards/BikeReward.h"
+
+#include "game/records/GameState.h"
+#include "game/records/cards/BikeDatabase.h"
+
+namespace Orvane::RewardSystem {
+
+REGISTER_REWARD(BikeReward, "BIKE");
+namespace {
+
+auto Card(std::uint16_t id) {
+    return Bikes::BikeDatabase::GetInstance()->GetDataByID(id);
+}
+
+}  // namespace
+
+void BikeReward::Grant() {
+    GameStateSystem::GameState::Current().Inventory->Data->AddItem(*Card(BikeID), Amount);
+}
+
+Engine::Task<RewardInfo> BikeReward::GetRewardInfo() const {
+    const auto card = Card(BikeID);
+    const std::uint32_t amount = Amount;
+    co_return RewardInfo{.ID = card->ID,
+                         .Icon = co_await card->GetSpriteAsync(),
+                         .Rarity = card->Rarity,
+                         .RewardName = card->NameKey,
+                         .SubtitleKey = std::string(Keys::LOCA_REWARD_NEW_BIKE),
+                         .Amount = amount};
+}
+
+Orvane::Rarity BikeReward::Rarity() const {
+    return Card(BikeID)->Rarity;
+}
+
+}  // namespace Orvane::RewardSystem

@@ -1,0 +1,52 @@
+#include "game/records/rewards/BoosterReward.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "game/core/service/ServiceLocator.h"
+#include "game/records/GameState.h"
+#include "game/records/boosters/BoosterDatabase.h"
+#include "game/records/cards/IBoosterDeliveryService.h"
+#include "game/records/rewards/RewardPicture.h"
+
+namespace Orvane::RewardSystem {
+
+REGISTER_REWARD(BoosterReward, "BOOSTER");
+namespace {
+
+std::shared_ptr<Boosters::BoosterData> Pack(std::uint16_t id) {
+    return Boosters::BoosterDatabase::GetInstance()->GetDataByID(id);
+}
+
+}  // namespace
+
+void BoosterReward::Grant() {
+    const auto delivery =
+        Service::ServiceLocator::Current().Need<Boosters::IBoosterDeliveryService>();
+    delivery->EnqueueBoosterDelivery(
+        BoosterID, Amount,
+        GameStateSystem::GameState::Current().SeriesPlayerData->GetMostAdvancedSerieID());
+    delivery->StartDeliveryProcessIfNeeded();
+}
+
+Engine::Task<RewardInfo> BoosterReward::GetRewardInfo() const {
+    constexpr std::uint16_t LastPicture = 6;
+    const auto pack = Pack(BoosterID);
+    const std::uint32_t amount = Amount;
+    co_return RewardInfo{.ID = pack->ID,
+                         .Icon = co_await LoadRewardPicture(
+                             fmt::format("IMG_BOOSTER[{}]", std::min(pack->ID, LastPicture))),
+                         .RewardName = pack->NameKey,
+                         .Amount = amount};
+}
+
+Orvane::Rarity BoosterReward::Rarity() const {
+    return Pack(BoosterID)->Rarity;
+}
+
+Boosters::Quality BoosterReward::Quality() const {
+    return Pack(BoosterID)->Quality;
+}
+
+}  // namespace Orvane::RewardSystem

@@ -1,0 +1,44 @@
+#include "game/records/rewards/CurrencyReward.h"
+
+#include <cmath>
+
+#include "game/core/service/ServiceLocator.h"
+#include "game/records/IGameStateService.h"
+#include "game/records/cards/ProgressionUtils.h"
+#include "game/records/economy/CurrencyUtils.h"
+
+namespace Orvane::RewardSystem {
+
+REGISTER_REWARD(CurrencyReward, "CURRENCY");
+
+using GameStateSystem::GameState;
+
+std::uint32_t CurrencyReward::ComputeFinalAmount() const {
+    constexpr std::uint32_t LargeAmount = 50000;
+    if (Currency != CurrencyType::SOFT) return BaseAmount;
+    const bool hasPlayer =
+        Service::ServiceLocator::Current().Has<GameStateSystem::IGameStateService>();
+    const std::uint16_t serie =
+        hasPlayer ? GameState::Current().SeriesPlayerData->GetMostAdvancedSerieID() : 1;
+    const auto inflated = static_cast<std::uint32_t>(static_cast<float>(BaseAmount) *
+                                                     ProgressionUtils::GetRewardInflation(serie));
+    const double step = inflated < LargeAmount ? 100 : 1000;
+    const auto rounded = static_cast<std::uint32_t>(std::nearbyint(inflated / step) * step);
+    return rounded == 0 ? inflated : rounded;  // the last tickets of a season are worth little
+}
+
+void CurrencyReward::Grant() {
+    GameState::Current().CurrencyData->Add(Currency, ComputeFinalAmount());
+}
+
+Engine::Task<RewardInfo> CurrencyReward::GetRewardInfo() const {
+    const std::uint32_t amount = ComputeFinalAmount();
+    const std::string name(CurrencyUtils::GetCurrencyNameKey(Currency));
+    co_return RewardInfo{.ID = ID(),
+                         .Icon = co_await CurrencyUtils::GetCurrencyIcon(amount, Currency),
+                         .RewardName = name,
+                         .SubtitleKey = name,
+                         .Amount = amount};
+}
+
+}  // namespace Orvane::RewardSystem

@@ -1,0 +1,36 @@
+#include "game/records/rewards/DrinkReward.h"
+
+#include "game/records/GameState.h"
+#include "game/records/cards/DrinkDatabase.h"
+
+namespace Orvane::RewardSystem {
+
+REGISTER_REWARD(DrinkReward, "DRINK");
+namespace {
+
+auto Card(std::uint16_t id) {
+    return DrinkDatabase::GetInstance()->GetDataByID(id);
+}
+
+}  // namespace
+
+void DrinkReward::Grant() {
+    GameStateSystem::GameState::Current().Inventory->Data->AddItem(*Card(DrinkID), Amount);
+}
+
+Engine::Task<RewardInfo> DrinkReward::GetRewardInfo() const {
+    const auto card = Card(DrinkID);
+    const std::uint32_t amount = Amount;
+    co_return RewardInfo{.ID = card->ID,
+                         .Icon = co_await card->GetSpriteAsync(),
+                         .Rarity = card->Rarity,
+                         .RewardName = card->NameKey,
+                         .SubtitleKey = std::string(Keys::LOCA_REWARD_DRINK_BOOST),
+                         .Amount = amount};
+}
+
+Orvane::Rarity DrinkReward::Rarity() const {
+    return Card(DrinkID)->Rarity;
+}
+
+}  // namespace Orvane::RewardSystem

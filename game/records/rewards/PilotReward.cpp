@@ -1,0 +1,41 @@
+#include "game/records/rewards/PilotReward.h"
+
+#include "game/records/GameState.h"
+#include "game/records/cards/PilotDatabase.h"
+
+namespace Orvane::RewardSystem {
+
+REGISTER_REWARD(PilotReward, "PILOT");
+namespace {
+
+std::shared_ptr<PilotData> Card(std::uint16_t id) {
+    return PilotDatabase::GetInstance()->GetDataByID(id);
+}
+
+}  // namespace
+
+void PilotReward::Grant() {
+    const auto& state = GameStateSystem::GameState::Current();
+    state.Inventory->Data->AddItem(*Card(PilotID), Amount);
+    Teams::AllTeamsData& teams = *state.AllTeamsData;
+    if (!teams.IsValid() || teams.teamConfigs.front().IsCorrectlySetUp()) return;
+    teams.teamConfigs.front().AssignPilotIfEmpty(PilotID);
+    teams.UpdateSelectedTeam();
+    teams.SetDirty();
+}
+
+Engine::Task<RewardInfo> PilotReward::GetRewardInfo() const {
+    const auto card = Card(PilotID);
+    const std::uint32_t amount = Amount;
+    co_return RewardInfo{.ID = card->ID,
+                         .Icon = co_await card->GetSpriteAsync(),
+                         .Rarity = card->Rarity,
+                         .RewardName = card->GetDisplayName(),
+                         .Amount = amount};
+}
+
+Orvane::Rarity PilotReward::Rarity() const {
+    return Card(PilotID)->Rarity;
+}
+
+}  // namespace Orvane::RewardSystem

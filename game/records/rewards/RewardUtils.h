@@ -1,0 +1,52 @@
+#pragma once
+
+#include <boost/describe.hpp>
+#include <optional>
+
+#include "engine/base/OrderedMap.h"
+#include "game/records/GameState.h"
+#include "game/tables/economy/Reward.h"
+
+namespace Orvane::RewardSystem {
+
+enum class RewardSize { SMALL, MEDIUM, BIG };
+BOOST_DESCRIBE_ENUM(RewardSize, SMALL, MEDIUM, BIG)
+
+struct RewardUtilsData {
+    Engine::OrderedMap<RewardSize, float> RewardSizeMultipliers;
+
+    float GetMultiplierForSize(RewardSize size) const {
+        return RewardSizeMultipliers.ValueOr(size, 1);
+    }
+
+    BOOST_DESCRIBE_CLASS(RewardUtilsData, (), (RewardSizeMultipliers), (), ())
+};
+
+namespace RewardUtils {
+
+/// More of something that the list has already goes there. The list must own its rewards.
+void AddOrCombineRewards(Rewards& list, std::shared_ptr<Reward> newReward);
+bool AlreadyContainsReward(const Rewards& list, const Reward& newReward);
+
+/// Whether its card, pack or bike is in the tables. Without, another one would stand in for it.
+bool Exists(const Reward& reward);
+/// Those that do. Nobody can win, or be paid with, the others.
+Rewards OnlyExisting(Rewards rewards);
+
+/// What was granted, for the log: "400 SOFT", "1 BoosterReward 2".
+std::string Describe(const Reward& reward);
+
+/// The rows of a catalogue that the player does not own.
+template <class TDatabase>
+std::vector<typename TDatabase::Row> GetAvailablePool() {
+    const auto& inventory = *GameStateSystem::GameState::Current().Inventory->Data;
+    std::vector<typename TDatabase::Row> rows = TDatabase::GetInstance()->Items();
+    std::erase_if(rows, [&](const auto& row) { return inventory.HasItem(*row); });
+    return rows;
+}
+
+/// Empty without its table.
+RewardUtilsData Data();
+
+}  // namespace RewardUtils
+}  // namespace Orvane::RewardSystem

@@ -1,0 +1,27 @@
+#include "game/records/rewards/TempModifierReward.h"
+
+#include "game/records/GameState.h"
+#include "game/records/rewards/RPTempModifierReward.h"
+#include "game/records/rewards/RewardPicture.h"
+#include "game/records/rewards/SoftCurrencyTempModifierReward.h"
+#include "game/records/rewards/TrophyTempModifierReward.h"
+
+namespace Orvane::RewardSystem {
+
+REGISTER_REWARD(SoftCurrencyTempModifierReward, "SOFT_TEMP_MODIFIER");
+REGISTER_REWARD(RPTempModifierReward, "RP_TEMP_MODIFIER");
+REGISTER_REWARD(TrophyTempModifierReward, "TROPHY_TEMP_MODIFIER");
+
+void TempModifierReward::Grant() {
+    GameStateSystem::GameState::Current().TemporaryModifiersData->AddModifier(CreateModifier());
+}
+
+Engine::Task<RewardInfo> TempModifierReward::GetRewardInfo() const {
+    const std::string name(NameKey());
+    const std::uint32_t amount = Amount;
+    co_return RewardInfo{.Icon = co_await LoadRewardPicture(std::string(IconAddress())),
+                         .RewardName = name,
+                         .Amount = amount};
+}
+
+}  // namespace Orvane::RewardSystem

@@ -1,0 +1,160 @@
+#include "game/records/social/BuddiesData.h"
+#include <algorithm>
+#include "engine/base/Join.h"
+#include "engine/base/Random.h"
+#include "engine/base/Semaphore.h"
+#include "game/core/constants/Keys.h"
+#include "game/core/data/DataLoadingHelper.h"
+#include "game/core/debugger/OrvaneLogger.h"
+#include "game/core/service/ForOneGame.h"
+#include "game/records/social/FriendUtils.h"
+#include "game/records/social/KnownFriends.h"
+
+namespace Orvane {
+
+using namespace Engine;
+using Debugger::OrvaneLogger;
+using Friends::FriendUtils::GetPublicPlayerData;
+using Friends::FriendUtils::GetPublicPlayerWins;
+
+namespace {
+
+constexpr std::uint32_t RewardsOfSet = 3;
+
+std::shared_ptr<Semaphore> Updating() {
+    static const ForOneGame<std::shared_ptr<Semaphore>> semaphore;
+    if (!*semaphore) *semaphore = std::make_shared<Semaphore>();
+    return *semaphore;
+}
+
+/// None when there is no such player any more.
+Task<std::optional<std::uint32_t>> ReadWins(std::string id) {
+    if (!co_await GetPublicPlayerData(id)) co_return std::nullopt;
+    co_return co_await GetPublicPlayerWins(id);
+}
+
+}  // namespace
+
+BuddiesData::BuddiesData() : IGameStateData(Keys::GAME_STATE_BUDDIES) {}
+
+bool BuddiesData::IsBuddy(std::string_view id) const {
+    return std::ranges::find(Buddies, id, &BuddyData::BuddyID) != Buddies.end();
+}
+
+Task<> BuddiesData::ToggleBuddy(std::string id) {
+    const Share<BuddiesData> self(this);  // the records may be loaded anew meanwhile
+    OrvaneLogger::Log(fmt::format("[BUDDIES] Checking Buddy {0} - Player has {1} buddies.", id,
+                                  GetBuddiesCount()));
+    if (std::erase_if(Buddies, [&](const BuddyData& buddy) { return buddy.BuddyID == id; }) > 0) {
+        OrvaneLogger::Log("[BUDDIES] Removed Buddy " + id);
+    } else if (!HasMaxBuddies()) {
+        const std::uint32_t wins = co_await GetPublicPlayerWins(id);
+        // Another tap may have come first.
+        if (!HasMaxBuddies() && !IsBuddy(id)) {
+            Buddies.push_back({.BuddyID = id, .LastUpdatedWins = wins});
+            OrvaneLogger::Log("[BUDDIES] Added Buddy " + id);
+        }
+    }
+    SetDirty();
+}
+
+Task<> BuddiesData::UpdateBuddies() {
+    const Share<BuddiesData> self(this);
+    // Of two at once, the older one would undo what the newer one has counted.
+    const std::shared_ptr<Semaphore> updating = Updating();
+    const Semaphore::Slot slot = co_await updating->Enter();
+    std::vector<Task<std::optional<std::uint32_t>>> readings;
+    const std::vector<BuddyData> buddies = Buddies;
+    for (const BuddyData& buddy : buddies)
+        readings.push_back(ReadWins(buddy.BuddyID));
+    for (const auto& reading : readings)
+        co_await FailureOf(reading);
+
+    // Points and baselines change together, once everything is known, and a buddy who was pinned or
+    // unpinned in the meantime stays so.
+    for (std::size_t i = 0; i < buddies.size(); ++i) {
+        const std::string& id = buddies[i].BuddyID;
+        const auto buddy = std::ranges::find(Buddies, id, &BuddyData::BuddyID);
+        if (buddy == Buddies.end() || readings[i].HasFailed()) continue;
+        const std::optional<std::uint32_t> wins = readings[i].Result();
+        if (!wins || !Friends::IsFriend(id)) {
+            if (!Friends::KnowsFriends()) continue;
+            OrvaneLogger::Log("[BUDDIES] Buddy ID: " + id + " is obsolete - removing it.");
+            Buddies.erase(buddy);
+            continue;
+        }
+        const std::uint32_t points = *wins - std::min(*wins, buddy->LastUpdatedWins);
+        BuddiesProgression = std::min(BuddiesProgression + points, GetMaxBuddiesPoints());
+        buddy->LastUpdatedWins = *wins;
+        OrvaneLogger::Log(fmt::format("[BUDDIES] Buddy ID: {0} has {1} wins.", id, *wins));
+    }
+}
+
+Task<std::uint32_t> BuddiesData::GetBuddiesProgression() {
+    const Share<BuddiesData> self(this);
+    const std::uint32_t before = BuddiesProgression;
+    const std::int32_t buddiesBefore = GetBuddiesCount();
+    co_await UpdateBuddies();
+    OrvaneLogger::Log(
+        fmt::format("[BUDDIES] Current Buddies Progression: {0}. Found {1} new buddies wins!",
+                    BuddiesProgression, static_cast<std::int32_t>(BuddiesProgression - before)));
+    if (BuddiesProgression != before || GetBuddiesCount() != buddiesBefore) SetDirty();
+    co_return BuddiesProgression;
+}
+
+void BuddiesData::AddPersonalWin() {
+    AddDebugProgression(1);
+}
+
+void BuddiesData::AddDebugProgression(std::uint32_t count) {
+    BuddiesProgression += count;
+    SetDirty();
+}
+
+const std::vector<BuddiesReward>& BuddiesData::GetBuddiesRewards() {
+    if (_buddiesRewards.empty()) SetBuddiesRewards();
+    return _buddiesRewards;
+}
+
+void BuddiesData::SetBuddiesRewards() {
+    const auto sets =
+        DataLoadingHelper::LoadData<std::vector<BuddyRewardSet>>(Keys::BUDDIES_REWARDS);
+    if (!sets || sets->empty())
+        return Log::Error(fmt::format("[BUDDIES] Failed to load {}", Keys::BUDDIES_REWARDS));
+    const auto count = static_cast<std::int32_t>(sets->size());
+    // Also when the table has become shorter.
+    if (BuddiesRewardsID < 0 || BuddiesRewardsID >= count)
+        BuddiesRewardsID = Random::Shared().Integer(0, count);
+    _buddiesRewards = (*sets)[static_cast<std::size_t>(BuddiesRewardsID)].BuddiesRewards;
+}
+
+std::uint32_t BuddiesData::GetMaxBuddiesPoints() {
+    std::uint32_t most = 0;
+    for (const BuddiesReward& reward : GetBuddiesRewards())
+        most = std::max(most, reward.PointToUnlock);
+    return most == 0 ? DEFAULT_BUDDIES_POINTS : most;
+}
+
+void BuddiesData::ClaimNextReward() {
+    const std::vector<BuddiesReward>& rewards = GetBuddiesRewards();
+    if (BuddiesRewardsClaimed >= std::min<std::size_t>(RewardsOfSet, rewards.size())) return;
+    const BuddiesReward& next = rewards[BuddiesRewardsClaimed];
+    if (!next.Reward || BuddiesProgression < next.PointToUnlock) return;
+    ++BuddiesRewardsClaimed;
+    next.Reward->Grant();
+    const RewardSystem::Reward& granted = *next.Reward;
+    OrvaneLogger::Log(
+        fmt::format("[BUDDIES] Granted reward {0}", Engine::ShortTypeName(typeid(granted))));
+    SetDirty();
+}
+
+Task<> BuddiesData::ResetProgression() {
+    const Share<BuddiesData> self(this);
+    co_await UpdateBuddies();
+    SetBuddiesRewards();
+    BuddiesProgression = 0;
+    BuddiesRewardsClaimed = 0;
+    SetDirty();
+}
+
+}  // namespace Orvane

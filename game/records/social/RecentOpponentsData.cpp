@@ -1,0 +1,46 @@
+#include "game/records/social/RecentOpponentsData.h"
+#include "engine/base/Join.h"
+#include "engine/cloud/local/LocalBackend.h"
+#include "game/core/constants/Keys.h"
+#include "game/core/debugger/OrvaneLogger.h"
+#include "game/records/GameState.h"
+#include "game/records/social/FriendUtils.h"
+#include "game/records/social/KnownFriends.h"
+
+namespace Orvane {
+
+using Debugger::OrvaneLogger;
+
+RecentOpponentsData::RecentOpponentsData() : IGameStateData(Keys::GAME_STATE_RECENT_OPPONENTS) {}
+
+void RecentOpponentsData::Add(std::string id) {
+    if (RecentOpponentsID.size() >= MaxCapacity) RecentOpponentsID.erase(RecentOpponentsID.begin());
+    OrvaneLogger::Log("[RECENT OPPONENTS] Added " + id + ".");
+    Engine::Cloud::LocalBackend::Current().MeetRival(id).IgnoreFailure();
+    RecentOpponentsID.push_back(std::move(id));
+    SetDirty();
+}
+
+Engine::Task<> RecentOpponentsData::EnsureValidity() {
+    const Engine::Share<RecentOpponentsData> self(
+        this);  // the records may be loaded anew meanwhile
+    const std::string ownID = GameStateSystem::GameState::Current().Player->ID();
+    std::vector<std::string> gone;
+    for (const std::string& id : std::vector(RecentOpponentsID)) {
+        OrvaneLogger::Log("[RECENT OPPONENTS] Ensuring " + id + " is valid...");
+        const auto profile = Friends::FriendUtils::GetPublicPlayerData(id);
+        const bool isUnreadable = co_await Engine::FailureOf(profile) != nullptr;
+        const bool isThere = isUnreadable || profile.Result() || !Friends::KnowsFriends();
+        if (id != ownID && isThere) {
+            OrvaneLogger::Log("[RECENT OPPONENTS] " + id + " is valid.");
+        } else {
+            gone.push_back(id);
+        }
+    }
+    // A duel may have added one in the meantime.
+    for (const std::string& id : gone)
+        std::erase(RecentOpponentsID, id);
+    SetDirty();
+}
+
+}  // namespace Orvane

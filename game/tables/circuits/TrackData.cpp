@@ -1,0 +1,64 @@
+#include "game/tables/circuits/TrackData.h"
+#include "engine/base/Characters.h"
+#include "game/core/assets/IAssetLoadingService.h"
+#include "game/core/scenes/ISceneLoadingService.h"
+#include "game/core/service/ServiceLocator.h"
+#include "game/core/utils/WeightedPick.h"
+#include "game/tables/circuits/TrackUtils.h"
+
+namespace Orvane {
+
+using namespace Engine;
+
+namespace {
+
+bool IsClear(WeatherType weather) {
+    return weather == WeatherType::SUNNY || weather == WeatherType::CLOUDY;
+}
+
+}  // namespace
+
+float TrackData::GetAccelerationDegradation() const {
+    return TrackUtils::GetStressTireDegradation(TyresStress) * TireDegradationMultiplier;
+}
+
+float TrackData::GetBrakeDegradation() const {
+    return TrackUtils::GetStressTireDegradation(BrakingStress) * TireDegradationMultiplier;
+}
+
+WeatherType TrackData::GetWeather() const {
+    return Utils::GetWeightedRandom(WeatherDatas);
+}
+
+WeatherType TrackData::GetClearWeather() const {
+    return Utils::GetWeightedRandom(WeatherDatas, &IsClear);
+}
+
+std::vector<WeatherType> TrackData::GetWeathers(int count) const {
+    std::vector<WeatherType> weathers;
+    for (int i = 0; i < count; ++i)
+        weathers.push_back(GetWeather());
+    return weathers;
+}
+
+std::string TrackData::TextureSplineKey() const {
+    return ToUpper(EnvSceneAddressableKey + "_Spline");
+}
+
+std::string TrackData::BackgroundKey() const {
+    return ToUpper(EnvSceneAddressableKey + "_Background");
+}
+
+Task<Share<Picture>> TrackData::GetTrackPathSprite() const {
+    return Service::ServiceLocator::Current()
+        .Get<AssetLoading::IAssetLoadingService>()
+        ->GetOrLoadAssetAsync<Picture>(TextureSplineKey());
+}
+
+Task<> TrackData::LoadTrackScenes() const {
+    const auto scenes =
+        Service::ServiceLocator::Current().Get<SceneLoading::ISceneLoadingService>();
+    co_await scenes->LoadScenesAsync({{GameplaySceneAddressableKey}, {EnvSceneAddressableKey}}, {});
+}
+
+}  // namespace Orvane

@@ -1,0 +1,42 @@
+#include "game/tables/competition/GrandPrixData.h"
+#include <algorithm>
+#include "game/tables/circuits/TrackDatabase.h"
+#include "game/tables/competition/GrandPrixDatabase.h"
+
+namespace Orvane {
+
+using namespace Engine;
+
+namespace {
+
+/// Now, for a text that is no time: the weekend is then never the next one.
+DateTime ReadTime(std::string text) {
+    std::ranges::replace(text, ' ', 'T');
+    const std::optional<DateTime> read = DateTime::Parse(text, DateTimeKind::Utc);
+    return read ? read->ToUtc() : DateTime::UtcNow();
+}
+
+}  // namespace
+
+void GrandPrixData::Initialize() {
+    Track = TrackDatabase::GetInstance()->GetDataByID(TrackID);
+    StartTime = ReadTime(StartTimeStr);
+    EndTime = ReadTime(EndTimeStr);
+}
+
+bool GrandPrixData::IsNextGP() const {
+    const std::shared_ptr<GrandPrixData> next =
+        GrandPrixDatabase::GetInstance()->GetNextGrandPrix();
+    return next && next->ID == ID;
+}
+
+bool GrandPrixData::IsInProgress() const {
+    const DateTime now = DateTime::UtcNow();
+    return StartTime <= now && now <= EndTime;
+}
+
+bool GrandPrixData::IsOver() const {
+    return EndTime < DateTime::UtcNow();
+}
+
+}  // namespace Orvane

@@ -1,0 +1,16 @@
+#include "game/tables/competition/LeagueDatabase.h"
+#include <algorithm>
+
+namespace Orvane::League {
+
+std::uint16_t LeagueDatabase::GetMaxLeagueID() const {
+    return static_cast<std::uint16_t>(std::max<std::size_t>(IDs().size(), 1) - 1);
+}
+
+void LeagueDatabase::LoadDatas() {
+    Database::LoadDatas();
+    _leagueParams =
+        DataLoadingHelper::LoadData<LeagueParams>(Keys::LEAGUES_PARAMS).value_or(LeagueParams());
+}
+
+}  // namespace Orvane::League

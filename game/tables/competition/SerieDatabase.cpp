@@ -1,0 +1,22 @@
+#include "game/tables/competition/SerieDatabase.h"
+
+namespace Orvane {
+
+std::uint16_t SerieDatabase::GetMaxSerieID() const {
+    const std::vector<std::uint16_t> ids = IDs();
+    return ids.empty() ? 0 : ids.back();
+}
+
+bool SerieDatabase::SerieHasFeature(std::uint16_t id, SerieFeature feature) const {
+    for (const std::shared_ptr<SerieData>& serie : Items())
+        if (serie->ID <= id && serie->UnlockedFeature == feature) return true;
+    return false;
+}
+
+void SerieDatabase::LoadDatas() {
+    Database::LoadDatas();
+    for (const std::shared_ptr<SerieData>& serie : Items())
+        serie->Initialize();
+}
+
+}  // namespace Orvane

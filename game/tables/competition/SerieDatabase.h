@@ -1,0 +1,20 @@
+#pragma once
+
+#include "game/core/constants/Keys.h"
+#include "game/core/data/Database.h"
+#include "game/tables/competition/SerieData.h"
+
+namespace Orvane {
+
+class SerieDatabase : public Database<SerieData, SerieDatabase> {
+public:
+    std::uint16_t GetMaxSerieID() const;
+    /// Whether this series or an earlier one has brought it.
+    bool SerieHasFeature(std::uint16_t id, SerieFeature feature) const;
+
+private:
+    std::string_view Key() const override { return Keys::SERIES; }
+    void LoadDatas() override;
+};
+
+}  // namespace Orvane

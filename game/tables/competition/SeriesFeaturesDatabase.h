@@ -1,0 +1,27 @@
+#pragma once
+
+#include "game/core/constants/Keys.h"
+#include "game/core/data/Database.h"
+#include "game/terms/SerieFeature.h"
+
+namespace Orvane {
+
+/// How a feature is presented where its series is.
+struct SerieFeatureData {
+    std::uint16_t ID = 0;
+    Orvane::SerieFeature SerieFeature = Orvane::SerieFeature::NONE;
+    std::string FeatureTemplateKey;  // the address of its panel
+
+    BOOST_DESCRIBE_CLASS(SerieFeatureData, (), (ID, SerieFeature, FeatureTemplateKey), (), ())
+};
+
+class SeriesFeaturesDatabase : public Database<SerieFeatureData, SeriesFeaturesDatabase> {
+public:
+    /// None when the feature has no panel.
+    std::shared_ptr<SerieFeatureData> GetSerieFeature(SerieFeature feature) const;
+
+private:
+    std::string_view Key() const override { return Keys::SERIES_FEATURES; }
+};
+
+}  // namespace Orvane

@@ -1,0 +1,29 @@
+#include "game/tables/economy/Reward.h"
+
+#include <algorithm>
+
+namespace Orvane::RewardSystem {
+namespace {
+
+using Kind = Engine::JsonKind<Reward>;
+
+/// Filled before the program starts.
+std::vector<Kind>& Kinds() {
+    static std::vector<Kind> kinds;
+    return kinds;
+}
+
+}  // namespace
+
+bool AddRewardKind(Kind kind) {
+    assert(std::ranges::find(Kinds(), kind.Name, &Kind::Name) == Kinds().end());
+    Kinds().push_back(kind);
+    return true;
+}
+
+}  // namespace Orvane::RewardSystem
+
+std::span<const Engine::JsonKind<Orvane::RewardSystem::Reward>>
+Engine::JsonKinds<Orvane::RewardSystem::Reward>::Table() {
+    return Orvane::RewardSystem::Kinds();
+}

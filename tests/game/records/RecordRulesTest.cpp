@@ -1,0 +1,186 @@
+#include "engine/assets/TextResources.h"
+#include "game/cards/PlayerTest.h"
+#include "game/records/competition/LeagueLeaderboardHelper.h"
+#include "game/tables/competition/SeasonUtils.h"
+#include "game/tables/competition/SerieDatabase.h"
+
+namespace Orvane::GameStateSystem {
+namespace {
+
+using namespace Engine;
+
+class RecordRulesTest : public PlayerTest {};
+
+TEST_F(RecordRulesTest, AStreakTurnsWithTheFirstOtherResult) {
+    StatsData& stats = *State().Stats;
+    constexpr struct {
+        bool Won;
+        int Streak;
+    } Duels[] = {{true, 1}, {true, 2}, {false, -1}, {false, -2}, {true, 1}};
+    for (const auto& duel : Duels) {
+        stats.RegisterSprintsDuel(duel.Won);
+        EXPECT_EQ(stats.CurrentWinStreak, duel.Streak);
+        EXPECT_EQ(stats.HasJustLost, !duel.Won);
+    }
+    stats.RegisterGrandPrix(false, true);
+    EXPECT_EQ(stats.CurrentWinStreak, 1) << "who comes second of eleven teams has lost no duel";
+    EXPECT_EQ(stats.TopWinStreak, 2u);
+    EXPECT_EQ(stats.SprintsDuelWins, 3u);
+    EXPECT_EQ(_records->Saves.ValueOr("GAME_STATE_STATS", 0), 6);
+}
+
+TEST_F(RecordRulesTest, MoneyIsSpentWholeOrNotAtAll) {
+    CurrencyData& money = *State().CurrencyData;
+    money.Hard = 100;
+    EXPECT_FALSE(money.TrySpend(CurrencyType::HARD, 101));
+    EXPECT_EQ(money.Hard, 100u);
+    EXPECT_EQ(static_cast<std::int64_t>(money.AmountAfterPurchase(CurrencyType::HARD, 150)), -50);
+    EXPECT_TRUE(money.TrySpend(CurrencyType::HARD, 100));
+    EXPECT_TRUE(money.TrySpend(CurrencyType::SOFT, 0));
+    money.GiveBack(CurrencyType::HARD, 70);
+    EXPECT_TRUE(money.TrySpend(CurrencyType::HARD, 70));
+    EXPECT_EQ(_records->Saves.ValueOr("GAME_STATE_CURRENCY", 0), 4);
+    money.Add(CurrencyType::SEASON, 5);
+    EXPECT_EQ(State().SeasonData->TotalSeasonPointsEarned, 5u);
+    EXPECT_EQ(ToJson(money), R"({"Soft":0,"Hard":0,"Season":5,"PremiumWheelSpin":0})");
+}
+
+TEST_F(RecordRulesTest, AWonDuelGivesBackTheLossThatWasBookedInAdvance) {
+    SeriesPlayerData& series = *State().SeriesPlayerData;
+    SeriePlayerData& second = *series.GetSeriePlayerDataBySerieID(2);
+    series.GetSeriePlayerDataBySerieID(1)->Trophy = 98;
+    second.Trophy = 3;
+    second.Discovered = true;
+    // The loss locks the series: 101 trophies open it from 100 on.
+    const std::int32_t lost = series.AddSerieTrophies(2, -6, false);
+    EXPECT_EQ(lost, -3);
+    EXPECT_FALSE(series.IsSerieUnlocked(2));
+    series.GiveBackSerieTrophies(2, -lost);
+    EXPECT_EQ(series.AddSerieTrophies(2, 20, true), 20);
+    EXPECT_EQ(second.Trophy, 23);
+    EXPECT_EQ(series.GetMostAdvancedSerieID(), 2);
+    EXPECT_EQ(_records->Saves.ValueOr("GAME_STATE_TROPHIES", 0), 3);
+}
+
+TEST_F(RecordRulesTest, ADayBeginsOnceWhateverTheClockDoes) {
+    using enum Challenges::ChallengeType;
+    enum Change { Nothing, Rewards, Day };
+    const struct {
+        const char* Name;
+        DateTime Now;
+        Change Change;
+    } looks[] = {
+        {"before noon", DateTime(2026, 7, 1, 11), Nothing},
+        {"noon", DateTime(2026, 7, 1, 12), Rewards},
+        {"evening", DateTime(2026, 7, 1, 20), Nothing},
+        {"the clock runs six hours ahead", DateTime(2026, 7, 2, 2), Day},
+        {"it is put right", DateTime(2026, 7, 1, 21), Nothing},
+        {"the same midnight once more", DateTime(2026, 7, 2, 0), Nothing},
+        {"the same noon", DateTime(2026, 7, 2, 12), Rewards},
+        {"the next midnight", DateTime(2026, 7, 3, 0), Day},
+        {"the clock runs a year ahead", DateTime(2027, 7, 3, 0), Day},
+        {"it is put right, too", DateTime(2026, 7, 3, 1), Nothing},
+        {"and doesn't have to catch up", DateTime(2026, 7, 4, 0), Day},
+    };
+    DailyData& day = *State().DailyData;
+    ChallengesGameStateData& challenges = *State().ChallengesGameStateData;
+    day.LastResetCheckTime = DateTime(2026, 7, 1, 10);
+    for (const auto& look : looks) {
+        SCOPED_TRACE(look.Name);
+        day.RaceWins = 3;
+        day.FreeWheelSpinRewardClaimed = true;
+        day.AdDatas.Datas = {{.AdsWatchedToday = 2}};
+        for (const Challenges::ChallengeType type : {Daily, Season})
+            challenges.ResetChallenge(1, type, 5);
+        Time::SetUtcTicks(look.Now.Ticks());
+        day.ResetDataIfNeeded();
+        const bool isNewDay = look.Change == Day;
+        EXPECT_EQ(day.RaceWins, look.Change == Nothing ? 3u : 0u);
+        EXPECT_EQ(day.FreeWheelSpinRewardClaimed, !isNewDay);
+        EXPECT_EQ(day.AdDatas.Datas[0].AdsWatchedToday, isNewDay ? 0 : 2);
+        EXPECT_EQ(challenges.GetChallengeProgress(1, Daily), isNewDay ? 0u : 5u);
+        EXPECT_EQ(challenges.GetChallengeProgress(1, Season), 5u);
+    }
+}
+
+TEST_F(RecordRulesTest, OnlyTheLastSeriesIsNeverCompleted) {
+    for (SeriePlayerData& serie : State().SeriesPlayerData->seriesPlayerData) {
+        serie.Trophy = static_cast<std::int32_t>(
+            SerieDatabase::GetInstance()->GetDataByID(serie.ID)->MaxTrophy);
+        const bool isLast = &serie == &State().SeriesPlayerData->seriesPlayerData.back();
+        EXPECT_EQ(serie.IsCompleted(), !isLast) << serie.ID;
+    }
+}
+
+TEST_F(RecordRulesTest, ANewSeasonBeginsOnceAndAClockThatWentBackBringsNoSecondOne) {
+    State().Buddies = MakeShare<BuddiesData>();
+    CurrentSeasonData& season = *State().SeasonData;
+    const std::int32_t current = Season::SeasonUtils::GetSeasonNumber();
+    const auto play = [&](std::int32_t lastPlayed) {
+        season.LastPlayedSeasonNumber = lastPlayed;
+        season.RacePlayed = 4;
+        State().Player->DaysStreak = 9;
+        season.BoughtShopElements.Set(1, 1);
+        State().SeasonRacePassPlayerData->SetRewardClaimed(0, false);
+        const Task<> reset = season.ResetDataIfNeeded();
+        while (!reset.IsDone())
+            Frame();
+        EXPECT_EQ(season.LastPlayedSeasonNumber, current);
+        return season.RacePlayed == 0 && State().Player->DaysStreak == 1 &&
+               season.BoughtShopElements.IsEmpty() &&
+               !State().SeasonRacePassPlayerData->IsRewardClaimed(0, false);
+    };
+    EXPECT_TRUE(play(current - 1));
+    EXPECT_FALSE(play(current));
+    EXPECT_FALSE(play(current + 1));  // the clock has gone back
+    EXPECT_EQ(season.LatestSeasonNumber, current + 1);
+    season.LatestSeasonNumber = current;
+    EXPECT_FALSE(play(current - 1));  // it returns to where it was
+    EXPECT_TRUE(play(current - 1));
+    EXPECT_EQ(season.GetSeasonResultData(), nullptr);  // offline there is no board
+}
+
+TEST_F(RecordRulesTest, ALeagueMovesByOneAndStopsAtItsEnds) {
+    using enum League::LeagueLeaderboardTier;
+    LeagueGameStateData& league = *State().LeagueGameStateData;
+    constexpr struct {
+        int From;
+        League::LeagueLeaderboardTier Tier;
+        int To;
+    } Cases[] = {{0, BOTTOM, 0}, {0, UP, 1}, {3, MIDDLE, 3}, {3, BOTTOM, 2}, {5, UP, 5}};
+    for (const auto& c : Cases) {
+        league.CurrentPlayerLeagueID = static_cast<std::uint16_t>(c.From);
+        league.UpdateLeagueID(c.Tier);
+        EXPECT_EQ(league.CurrentPlayerLeagueID, c.To);
+    }
+    EXPECT_EQ(League::LeagueLeaderboardHelper::PackScore(3, 12.345f), 197842);
+    EXPECT_FLOAT_EQ(League::LeagueLeaderboardHelper::UnpackScore(197842).AvgPoints, 12.34f);
+}
+
+TEST_F(RecordRulesTest, ANewPlayersBoardIsSplitWhenAllAre) {
+    for (const bool isSplit : {true, false}) {
+        TextResources::Replace(
+            {{"LEAGUES_PARAMS", isSplit ? R"({"ActiveSeparation":true})" : "{}"}});
+        const auto league = LeagueGameStateData::CreateDefaultLeagueGameStateData();
+        EXPECT_NE(league->CurrentPlayerSerieLeague.empty(), isSplit);
+    }
+    TextResources::Replace({});
+}
+
+TEST_F(RecordRulesTest, ASnapshotShowsTheCollectionAsItWas) {
+    Inventory& inventory = *State().Inventory;
+    inventory.Data->Items.push_back({.ID = 0x1005});
+    inventory.CreateSnapshot("before");
+    inventory.Data->Items[0].Level = 3;
+    EXPECT_EQ(inventory.GetInventoryData("before")->Items[0].Level, 1u);
+    EXPECT_EQ(inventory.GetInventoryData()->Items[0].Level, 3u);
+    inventory.CreateSnapshot("before");  // keeps the first one
+    EXPECT_TRUE(inventory.RestoreFromSnapshot("before"));
+    EXPECT_EQ(inventory.Data->Items[0].Level, 1u);
+    inventory.ClearSnapshot("before");
+    EXPECT_FALSE(inventory.RestoreFromSnapshot("before"));
+    EXPECT_EQ(TakeProblems().size(), 2u);
+}
+
+}  // namespace
+}  // namespace Orvane::GameStateSystem
