@@ -1,5 +1,5 @@
 """Dyes the rendered parts: each rarity's metal, each series' colour. That takes a moment, where a
-render for each card would take a minute. Run by `make`."""
+render for each card would take minutes. Run by `make`."""
 
 import sys
 from pathlib import Path
@@ -14,8 +14,6 @@ import tables
 from paint.colours import rgb
 from paint.teams import TEAMS
 
-# The series whose parts are rendered, and the hue of their accents, in degrees.
-RENDERED = {1: 1, 9: 178}
 KINDS = ("ENGINE", "GEARBOX", "BRAKES", "SUSPENSION", "CHASSIS", "ELECTRONICS")
 
 # Dark, middle and light of each metal.
@@ -27,14 +25,6 @@ METALS = {
 }
 
 
-def hue_of(colours):
-    high, low = colours.max(axis=-1), colours.min(axis=-1)
-    spread = np.maximum(high - low, 1e-6)
-    red, green, blue = np.moveaxis(colours, -1, 0)
-    sector = np.where(high == red, (green - blue) / spread % 6, np.where(high == green, (blue - red) / spread + 2, (red - green) / spread + 4))
-    return sector * 60, (high - low) / np.maximum(high, 1e-6)
-
-
 def ramp(light, colours):
     """Dark, middle and light by brightness."""
     dark, middle, bright = (rgb(colour) for colour in colours)
@@ -42,26 +32,27 @@ def ramp(light, colours):
     return np.where(light < 0.5, dark + (middle - dark) * light * 2, middle + (bright - middle) * (light * 2 - 1))
 
 
-def dyed(render, accent_hue, rarity, accent):
-    pixels = np.asarray(render.convert("RGBA"), dtype=float) / 255
-    colours, alpha = pixels[..., :3], pixels[..., 3:]
-    hue, saturation = hue_of(colours)
-    away = np.abs((hue - accent_hue + 180) % 360 - 180)
-    is_accent = (np.clip((26 - away) / 8, 0, 1) * np.clip((saturation - 0.42) / 0.15, 0, 1))[..., None]
+def dyed(render, masks, rarity, accent):
+    """Metal takes the rarity's colours by its brightness, plain metal a breath of them; paint is
+    grey paint times its colour. The rest stays as it is."""
+    pixels, masks = (np.asarray(picture, dtype=float) / 255 for picture in (render, masks))
+    colours, alpha = pixels[..., :3] * 1.17, pixels[..., 3:]  # the studio takes them a little dark
+    is_metal, is_plain, is_paint = np.moveaxis(masks[..., :3], -1, 0)[..., None]
     light = colours @ (0.35, 0.45, 0.20)
-    seen = light[alpha[..., 0] > 0.9]
-    low, high = np.percentile(seen, (3, 97))
-    metal = ramp(np.clip((light - low) / (high - low), 0, 1) ** 0.9, METALS[rarity])
-    shade = np.clip(colours.max(axis=-1) / 0.85, 0, 1.25)[..., None]
-    paint = np.clip(np.maximum(rgb(accent), 0.12) * shade + np.clip(shade - 1, 0, 1) * 0.6, 0, 1)
-    result = np.concatenate([metal * (1 - is_accent) + paint * is_accent, alpha], axis=-1)
-    return Image.fromarray((np.clip(result, 0, 1) * 255 + 0.5).astype(np.uint8))
+    low, high = np.percentile(light[is_metal[..., 0] > 0.9], (2, 97))
+    metal = ramp(np.clip((light - low) / (high - low), 0, 1), METALS[rarity])
+    plain = colours * 0.8 + metal * 0.2
+    shade = light[..., None] / 0.70
+    paint = np.maximum(rgb(accent), 0.12) * np.minimum(shade, 1.2) + np.clip(shade - 1.05, 0, 1) * 0.8
+    rest = 1 - is_metal - is_plain - is_paint
+    result = metal * is_metal + plain * is_plain + paint * is_paint + colours * rest
+    return np.concatenate([np.clip(result, 0, 1), alpha], axis=-1)
 
 
 def part(kind, rarity, series):
-    source = 1 if series < 7 else 9
-    render = Image.open(tables.RENDERS / f"parts/{kind}_{source}.png")
-    return finish.finished(dyed(render, RENDERED[source], rarity, TEAMS[series - 1].Main), finish.SHEETS["IMG_PARTS"])
+    source = tables.RENDERS / f"parts/{kind}_{(series - 1) // 3 * 3 + 2}.png"
+    render, masks = (Image.open(path).convert("RGBA") for path in (source, source.with_stem(source.stem + "_masks")))
+    return finish.scaled(dyed(render, masks, rarity, TEAMS[series - 1].Main), finish.SHEETS["IMG_PARTS"])
 
 
 def main():

@@ -127,8 +127,8 @@ def _helmet(bones):
 
 @lru_cache(maxsize=None)
 def helmet_picture(number):
-    """The rider's design, painted four times as finely as the race needs it."""
-    width, height = 1024, 512
+    """The rider's design, painted eight times as finely as the race needs it."""
+    width, height = 2048, 1024
     rings = (np.arange(height) + 0.5) / height * (len(helmet.SHELL) - 1)
     up, across, front, back = (
         np.interp(rings, range(len(helmet.SHELL)), column)[:, None] for column in np.transpose(helmet.SHELL)
@@ -141,7 +141,7 @@ def helmet_picture(number):
     palette = helmets.PALETTES
     ground, *colours = palette[(number + number // len(helmets.PATTERNS) * 3) % len(palette)]
     layers = (*zip((second, third), colours), (helmets._visor, helmets.VISOR))
-    return np.asarray(Canvas(points, pixel=0.0008).paint(ground, layers)) / 255
+    return np.asarray(Canvas(points, pixel=0.0004).paint(ground, layers)) / 255
 
 
 def suit_colours(team, worn):

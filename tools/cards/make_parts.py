@@ -1,5 +1,4 @@
-"""Takes the pictures of bike parts, one of an early and one of a late series; dye.py makes the cards of
-them. Run by `make` inside Blender."""
+"""Takes the pictures of bike parts, in grey; dye.py makes the cards of them. Run by `make` inside Blender."""
 
 import sys
 from pathlib import Path
@@ -11,32 +10,26 @@ import numpy as np
 
 import studio
 import tables
-from paint.teams import TEAMS
 from parts_models import MODELS
 from shapes import scene
 
-# Cast, milled, titanium, gold: colour, metal share, roughness, and how deep the casting's grain is.
-METALS = {
-    "COMMON": ("#8D929A", 0.85, 0.46, 0.10),
-    "RARE": ("#C9D4E2", 1.0, 0.22, 0.0),
-    "EPIC": ("#A893B8", 1.0, 0.27, 0.0),
-    "LEGENDARY": ("#FFC03A", 1.0, 0.20, 0.0),
-}
+SERIES = (2, 8, 5, 11)  # a model for each three of them
+SIZE, SAMPLES = 1280, 128  # twice as fine as a card, so that no grain is left
+
+# What dye.py colours: the rarity's metal, plain metal and the series' paint.
+MASKS = {"Metal": (1, 0, 0), "Steel": (0, 1, 0), "Gold": (0, 1, 0), "Accent": (0, 0, 1)}
 
 
-def materials(rarity, accent):
-    colour, metallic, roughness, grain = METALS[rarity]
-    metal = studio.material("Metal", colour, metallic, roughness)
-    if grain:
-        studio.roughen(metal, grain)
+def materials():
+    """Metals and paint are grey here."""
     return {
-        "Metal": metal,
+        "Metal": studio.material("Metal", "#C9CDD3", 1.0, 0.27),
         "Steel": studio.material("Steel", "#D5D9DF", 1.0, 0.20),
-        "Gold": studio.material("Gold", "#E8A93A", 1.0, 0.18),
+        "Gold": studio.material("Gold", "#D5D9DF", 1.0, 0.18),
         "Dark": studio.material("Dark", "#16181D", 0.2, 0.45),
         "Bolt": studio.material("Bolt", "#4A4F59", 1.0, 0.30),
-        "Accent": studio.material("Accent", accent, 0.55, 0.28, coat=0.6),
-        "Wire": studio.material("Wire", "#E03A2E", 0.0, 0.4),
+        "Accent": studio.material("Accent", "#B4B4B4", 0.2, 0.28, coat=0.6),
+        "Wire": studio.material("Wire", "#C9CDD3", 0.0, 0.4),
         "Glow": studio.lamp_material("Glow", "#5CFF8A"),
     }
 
@@ -64,25 +57,26 @@ def _object(name, mesh, made):
     return scene.add_object(name, mesh, made, plain, smooth_deg=35)
 
 
-def take(path, kind, rarity, series, size=(336, 336)):
+def take(kind, series, size=SIZE, samples=SAMPLES):
     """`series` runs from 1 to 12: four grades of three steps."""
-    studio.open_studio(*size)
+    studio.open_studio(size, size, samples)
     grade, step = divmod(series - 1, 3)
     model = MODELS[kind](grade, step)
     studio.surround_with_light()
-    place(model, materials(rarity, TEAMS[series - 1].Main))
-    studio.light((0, 0, 0), 1.9, rarity)
+    place(model, materials())
+    studio.light((0, 0, 0), 1.9)
     yaw, pitch = np.radians([model.Yaw, model.Pitch])
     camera = 4 * np.array([np.sin(yaw) * np.cos(pitch), np.sin(pitch), np.cos(yaw) * np.cos(pitch)])
     studio.frame(camera, roll_deg=model.Roll)
-    studio.shoot(path)
+    studio.shoot(tables.RENDERS / f"parts/{kind}_{series}.png")
+    studio.shoot_masks(tables.RENDERS / f"parts/{kind}_{series}_masks.png", MASKS)
 
 
 def main(words):
-    for kind in MODELS:
-        for series, rarity in ((1, "COMMON"), (9, "RARE")):
+    for series in SERIES:
+        for kind in MODELS:
             if not words or kind in words:
-                take(tables.RENDERS / f"parts/{kind}_{series}.png", kind, rarity, series)
+                take(kind, series)
 
 
 if __name__ == "__main__":

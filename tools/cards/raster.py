@@ -129,7 +129,8 @@ class View:
         whole[self.Covered] = depth
         mask = self.Covered.astype(float)
         total = np.zeros(len(depth))
-        for reach in (5, 14, 34):
+        for share in (0.006, 0.0175, 0.0425):
+            reach = round(share * max(self.Covered.shape))
             mean = _box(whole, reach)[self.Covered] / np.maximum(_box(mask, reach)[self.Covered], 1e-6)
             total += np.clip((depth - mean) / (reach * 1.6 / scale * depth.mean() * 2), 0, 1)
         return np.clip(total / 2.2, 0, 1)
@@ -190,9 +191,13 @@ def shrunk(pixels):
 def sampled(picture, u, v):
     """Colours of a picture with rows from the top, at texture positions."""
     height, width = picture.shape[:2]
-    x = np.clip((u % 1.000001) * width, 0, width - 1).astype(int)
-    y = np.clip((1 - v) * height, 0, height - 1).astype(int)
-    return picture[y, x]
+    x = np.clip((u % 1.000001) * width - 0.5, 0, width - 1.001)
+    y = np.clip((1 - v) * height - 0.5, 0, height - 1.001)
+    left, top = x.astype(int), y.astype(int)
+    across, down = (x - left)[:, None], (y - top)[:, None]
+    upper = picture[top, left] * (1 - across) + picture[top, left + 1] * across
+    lower = picture[top + 1, left] * (1 - across) + picture[top + 1, left + 1] * across
+    return upper * (1 - down) + lower * down
 
 
 def read_glb(path):

@@ -7,13 +7,12 @@ import numpy as np
 from paint.colours import rgb
 from shapes import scene
 
-# The light from behind, by rarity.
-RIM = {"COMMON": "#DCE6F5", "RARE": "#2F9BFF", "EPIC": "#9A4DFF", "LEGENDARY": "#FFB21F"}
-COOL = "#A8CCFF"
+WHITE, COOL = "#DCE6F5", "#A8CCFF"
 THREADS = 3
+EXPOSURE = -0.5
 
 
-def open_studio(width, height, samples=16):
+def open_studio(width, height, samples):
     scene.clear()
     settings = bpy.context.scene.render
     settings.engine = "CYCLES"
@@ -26,11 +25,12 @@ def open_studio(width, height, samples=16):
     cycles.samples = samples
     cycles.use_denoising = False
     cycles.use_adaptive_sampling = True
-    cycles.adaptive_threshold = 0.07
+    cycles.adaptive_threshold = 0.01
     cycles.max_bounces, cycles.diffuse_bounces, cycles.glossy_bounces = 4, 1, 2
     cycles.sample_clamp_indirect, cycles.sample_clamp_direct = 1.5, 12
     cycles.caustics_reflective = cycles.caustics_refractive = False
     bpy.context.scene.view_settings.view_transform = "Standard"
+    bpy.context.scene.view_settings.exposure = EXPOSURE  # so that bright metal keeps its shades
     world = bpy.data.worlds.new("Studio")
     world.use_nodes = True
     world.node_tree.nodes["Background"].inputs[0].default_value = (0.30, 0.36, 0.48, 1)
@@ -107,16 +107,15 @@ def lamp(name, position, target, power, size, colour="#FFFFFF"):
     return node
 
 
-def light(middle, distance, rarity, strength=1.0):
-    """A broad key from the front left and two edges of light from behind: one in the rarity's
-    colour, one cool."""
+def light(middle, distance, strength=1.0):
+    """A broad key from the front left and two edges of light from behind."""
     middle = np.array(middle)
     power = strength * distance**2
     for name, direction, share, size, colour in (
         ("Key", (-0.75, 0.95, 1.0), 40, 0.75, "#FFF3E2"),
         ("Fill", (1.1, -0.1, 1.0), 8, 1.3, "#BFD4FF"),
-        ("RimRarity", (0.95, 0.55, -0.95), 75, 0.55, RIM[rarity]),
-        ("RimCool", (-1.0, 0.45, -0.95), 45, 0.50, COOL),
+        ("RimRight", (0.95, 0.55, -0.95), 75, 0.55, WHITE),
+        ("RimLeft", (-1.0, 0.45, -0.95), 45, 0.50, COOL),
         ("Top", (0.0, 1.3, -0.35), 16, 0.7, "#FFFFFF"),
     ):
         place = middle + distance * np.array(direction)
@@ -126,6 +125,18 @@ def light(middle, distance, rarity, strength=1.0):
 def shoot(path):
     bpy.context.scene.render.filepath = str(path)
     bpy.ops.render.render(write_still=True)
+
+
+def shoot_masks(path, masks):
+    """The same picture in plain colours: the one that `masks` names for a material, or black."""
+    bpy.context.scene.cycles.samples = 16
+    bpy.context.scene.view_settings.exposure = 0
+    for made in bpy.data.materials:
+        nodes, links = made.node_tree.nodes, made.node_tree.links
+        flat = nodes.new("ShaderNodeEmission")
+        flat.inputs["Color"].default_value = (*masks.get(made.name, (0, 0, 0)), 1)
+        links.new(flat.outputs[0], nodes["Material Output"].inputs["Surface"])
+    shoot(path)
 
 
 def material(name, colour="#808080", metallic=0.0, roughness=0.5, coat=0.0):
@@ -138,17 +149,6 @@ def material(name, colour="#808080", metallic=0.0, roughness=0.5, coat=0.0):
     shader.inputs["Clearcoat"].default_value = coat
     shader.inputs["Clearcoat Roughness"].default_value = 0.06
     return made
-
-
-def roughen(metal, depth):
-    """The grain of cast metal."""
-    nodes, links = metal.node_tree.nodes, metal.node_tree.links
-    grain, bump = nodes.new("ShaderNodeTexNoise"), nodes.new("ShaderNodeBump")
-    grain.inputs["Scale"].default_value = 55
-    bump.inputs["Strength"].default_value = depth
-    bump.inputs["Distance"].default_value = 0.02
-    links.new(grain.outputs["Fac"], bump.inputs["Height"])
-    links.new(bump.outputs["Normal"], nodes["Principled BSDF"].inputs["Normal"])
 
 
 def lamp_material(name, colour):
