@@ -187,7 +187,7 @@ def part(ada, ben, limit):
     ada.sees("find Requests/Rows/Request", since, limit)
     ada.do("tap Requests/Rows/Request/Deeds/Yes", "tap Tabs/Friends", "wait 0.4")
     ben.do("tap AddFriend/Card/Buttons/Close", "wait 0.4", "tap Tabs/Friends", "wait 0.4", "find All/Rows/Friend")
-    ada.do("tap All/Rows/Friend/Deeds/More", "wait 0.2", "tap All/Rows/Friend/Partings/Block")
+    ada.do("tap All/Rows/Friend/Deeds/More", "wait 0.2", "tap All/Rows/Friend/Partings/Block", "wait 0.4", "tap BlockPlayer/Card/Buttons/Block")
     ben.sees("gone All/Rows/Friend", time.monotonic(), limit)
 
 

@@ -12,6 +12,7 @@
 #include "engine/cloud/Failure.h"
 #include "game/core/debugger/OrvaneLogger.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/records/IGameStateService.h"
 #include "game/records/social/FriendUtils.h"
 #include "game/social/IExternalFriendService.h"
 
@@ -47,6 +48,15 @@ IFriendService::Users UsersOf(const Relationships& list, const Relationships& wi
 }
 
 }  // namespace
+
+const IFriendService::Users* CloudFriendService::FriendRequests() const {
+    static const Users nobody;
+    const auto& services = Service::ServiceLocator::Current();
+    const bool takesRequests =
+        !services.Has<GameStateSystem::IGameStateService>() ||
+        GameStateSystem::GameState::Current().LocalData->FriendRequestsEnabled;
+    return takesRequests ? IfKnown(_friendRequests) : &nobody;
+}
 
 CloudFriendService::CloudFriendService() : _cloud(Cloud::Backend::Current().Friends) {}
 
@@ -174,16 +184,19 @@ Task<bool> CloudFriendService::SendFriendRequest(std::string playerID) {
     co_return isConnected;
 }
 
-Task<> CloudFriendService::AcceptRequest(std::string playerID) {
-    if (co_await SendFriendRequest(playerID))
-        Say("Friend request from " + playerID + " was accepted.");
+Task<bool> CloudFriendService::AcceptRequest(std::string playerID) {
+    const bool isAccepted = co_await SendFriendRequest(playerID);
+    if (isAccepted) Say("Friend request from " + playerID + " was accepted.");
     RefreshRequests();
     RefreshFriends();
+    co_return isAccepted;
 }
 
-Task<> CloudFriendService::DeclineRequest(std::string playerID) {
+Task<bool> CloudFriendService::DeclineRequest(std::string playerID) {
+    bool isDeclined = false;
     try {
         co_await _cloud->DeleteIncomingRequest(playerID);
+        isDeclined = true;
         Say("Friend request from " + playerID + " was declined.");
     } catch (const Cloud::Failure& failure) {
         Say(fmt::format("Failed to decline request from {}. - {}", playerID, failure.what()));
@@ -192,11 +205,12 @@ Task<> CloudFriendService::DeclineRequest(std::string playerID) {
                                Describe(std::current_exception())));
     }
     RefreshRequests();
+    co_return isDeclined;
 }
 
 Task<> CloudFriendService::DeclineRequest(std::vector<std::string> playerIDs) {
     if (playerIDs.empty()) co_return;
-    std::vector<Task<>> answers;
+    std::vector<Task<bool>> answers;
     for (std::string& playerID : playerIDs)
         answers.push_back(DeclineRequest(std::move(playerID)));
     co_await AllOf(std::move(answers));
@@ -217,9 +231,10 @@ Task<bool> CloudFriendService::Delete(std::string friendID) {
     co_return false;
 }
 
-Task<> CloudFriendService::RemoveFriend(std::string friendID) {
-    co_await Delete(std::move(friendID));
+Task<bool> CloudFriendService::RemoveFriend(std::string friendID) {
+    const bool isRemoved = co_await Delete(std::move(friendID));
     RefreshFriends();
+    co_return isRemoved;
 }
 
 Task<> CloudFriendService::RemoveFriend(std::vector<std::string> friendIDs) {
@@ -231,30 +246,38 @@ Task<> CloudFriendService::RemoveFriend(std::vector<std::string> friendIDs) {
     RefreshFriends();
 }
 
-Task<> CloudFriendService::BlockUser(std::string playerID) {
+Task<bool> CloudFriendService::BlockUser(std::string playerID) {
+    bool isBlocked = false;
     try {
         co_await _cloud->AddBlock(playerID);
+        isBlocked = true;
         Say(playerID + " was blocked.");
     } catch (const Cloud::Failure& failure) {
         Say(fmt::format("Failed to block {}. - {}", playerID, failure.what()));
     }
     RefreshAll();
+    co_return isBlocked;
 }
 
-Task<> CloudFriendService::UnblockUser(std::string playerID) {
+Task<bool> CloudFriendService::UnblockUser(std::string playerID) {
+    bool isUnblocked = false;
     try {
         co_await _cloud->DeleteBlock(playerID);
+        isUnblocked = true;
         Say(playerID + " was unblocked.");
     } catch (const Cloud::Failure& failure) {
         Say(fmt::format("Failed to unblock {} - {}.", playerID, failure.what()));
     }
     RefreshAll();
+    co_return isUnblocked;
 }
 
 Task<std::vector<ExternalUserData>> CloudFriendService::GetNotAddedExternalFriends() {
-    const auto external = Service::ServiceLocator::Current().Get<IExternalFriendService>();
     std::vector<ExternalUserData> others;
-    if (!external || !external->GetFriends()) co_return others;
+    const Service::ServiceLocator& services = Service::ServiceLocator::Current();
+    if (!services.Has<IExternalFriendService>()) co_return others;
+    const auto external = services.Get<IExternalFriendService>();
+    if (!external->GetFriends()) co_return others;
     for (const ExternalUserData& each : *external->GetFriends()) {
         if (std::ranges::find(_friends, each.UserData.ID, &UserData::ID) == _friends.end())
             others.push_back(each);

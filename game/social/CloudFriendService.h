@@ -16,18 +16,19 @@ public:
     Engine::Task<> OnUnregistered() override;
 
     const Users* GetFriends() const override { return IfKnown(_friends); }
-    const Users* FriendRequests() const override { return IfKnown(_friendRequests); }
+    /// Nobody while the player takes no requests. Who has asked doesn't notice.
+    const Users* FriendRequests() const override;
     const Users* BlockedUsers() const override { return IfKnown(_blockedUsers); }
     const Users* UserFriendRequested() const override { return IfKnown(_userFriendRequested); }
 
     Engine::Task<bool> SendFriendRequest(std::string playerID) override;
-    Engine::Task<> RemoveFriend(std::string friendID) override;
+    Engine::Task<bool> RemoveFriend(std::string friendID) override;
     Engine::Task<> RemoveFriend(std::vector<std::string> friendIDs);
-    Engine::Task<> AcceptRequest(std::string playerID) override;
-    Engine::Task<> DeclineRequest(std::string playerID) override;
+    Engine::Task<bool> AcceptRequest(std::string playerID) override;
+    Engine::Task<bool> DeclineRequest(std::string playerID) override;
     Engine::Task<> DeclineRequest(std::vector<std::string> playerIDs) override;
-    Engine::Task<> BlockUser(std::string playerID) override;
-    Engine::Task<> UnblockUser(std::string playerID) override;
+    Engine::Task<bool> BlockUser(std::string playerID) override;
+    Engine::Task<bool> UnblockUser(std::string playerID) override;
     Engine::Task<std::vector<ExternalUserData>> GetNotAddedExternalFriends() override;
 
     void RefreshFriends();

@@ -16,12 +16,12 @@ public:
     const Users* UserFriendRequested() const override { return nullptr; }
 
     Engine::Task<bool> SendFriendRequest(std::string) override { co_return false; }
-    Engine::Task<> RemoveFriend(std::string) override { return {}; }
-    Engine::Task<> AcceptRequest(std::string) override { return {}; }
-    Engine::Task<> DeclineRequest(std::string) override { return {}; }
+    Engine::Task<bool> RemoveFriend(std::string) override { co_return false; }
+    Engine::Task<bool> AcceptRequest(std::string) override { co_return false; }
+    Engine::Task<bool> DeclineRequest(std::string) override { co_return false; }
     Engine::Task<> DeclineRequest(std::vector<std::string>) override { return {}; }
-    Engine::Task<> BlockUser(std::string) override { return {}; }
-    Engine::Task<> UnblockUser(std::string) override { return {}; }
+    Engine::Task<bool> BlockUser(std::string) override { co_return false; }
+    Engine::Task<bool> UnblockUser(std::string) override { co_return false; }
     Engine::Task<std::vector<ExternalUserData>> GetNotAddedExternalFriends() override {
         co_return std::vector<ExternalUserData>();
     }

@@ -12,6 +12,7 @@
 #include "game/menu/settings/InitialSettings.h"
 #include "game/race/RaceManager.h"
 #include "game/records/IGameStateService.h"
+#include "game/records/social/IFriendService.h"
 #include "game/services/connectivity/EmailHelper.h"
 #include "game/services/quality/RaceQuality.h"
 
@@ -53,6 +54,10 @@ void SettingsManager::BindActions() {
     BindSwitch(_pipToggle, &LocalData::PictureInPictureEnabled);
     BindSwitch(_energySavingToggle, &LocalData::EnergySavingEnabled);
     BindSwitch(_friendRequestsToggle, &LocalData::FriendRequestsEnabled);
+    _friendRequestsToggle->OnValueChanged.Add(*this, [](bool) {
+        const auto friends = ServiceLocator::Current().Get<Friends::IFriendService>();
+        if (friends) friends->OnFriendRequestsUpdated.Raise();
+    });
     _vibrationToggle->OnValueChanged.Add(
         *this, [this](bool isOn) { _localData->SetVibrationsEnabled(isOn); });
     _notificationsToggle->OnValueChanged.Add(*this, [this](bool isOn) {

@@ -25,14 +25,16 @@ public:
     virtual const Users* BlockedUsers() const = 0;
     virtual const Users* UserFriendRequested() const = 0;  // whom he has asked
 
-    /// Whether there is now a request or a friendship.
+    // Each tells whether it came to pass.
+    /// There is now a request or a friendship.
     virtual Engine::Task<bool> SendFriendRequest(std::string playerID) = 0;
-    virtual Engine::Task<> RemoveFriend(std::string friendID) = 0;
-    virtual Engine::Task<> AcceptRequest(std::string playerID) = 0;
-    virtual Engine::Task<> DeclineRequest(std::string playerID) = 0;
+    virtual Engine::Task<bool> RemoveFriend(std::string friendID) = 0;
+    virtual Engine::Task<bool> AcceptRequest(std::string playerID) = 0;
+    virtual Engine::Task<bool> DeclineRequest(std::string playerID) = 0;
+    virtual Engine::Task<bool> BlockUser(std::string playerID) = 0;
+    virtual Engine::Task<bool> UnblockUser(std::string playerID) = 0;
+
     virtual Engine::Task<> DeclineRequest(std::vector<std::string> playerIDs) = 0;
-    virtual Engine::Task<> BlockUser(std::string playerID) = 0;
-    virtual Engine::Task<> UnblockUser(std::string playerID) = 0;
     virtual Engine::Task<std::vector<ExternalUserData>> GetNotAddedExternalFriends() = 0;
 
     std::int32_t GetFriendsCount() const {

@@ -6,6 +6,7 @@
 #include "game/core/events/EventBus.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/social/OthersName.h"
+#include "game/social/popups/SocialEvents.h"
 
 namespace Orvane::Friends {
 
@@ -28,15 +29,20 @@ Share<IFriendService> DataUserDisplayer::Service() {
 }
 
 void DataUserDisplayer::Invite() {
-    Service()->SendFriendRequest(_userData.ID).Forget("[FRIENDS] asking a player");
+    TellWhenItFails(Service()->SendFriendRequest(_userData.ID));
 }
 
 void DataUserDisplayer::Block() {
-    Service()->BlockUser(_userData.ID).Forget("[FRIENDS] blocking a player");
+    EventBus<BlockPlayerPopupRequested>::Raise(
+        {.PlayerID = _userData.ID, .Name = _username ? _username->Text : ""});
+}
+
+void DataUserDisplayer::Unblock() {
+    TellWhenItFails(Service()->UnblockUser(_userData.ID));
 }
 
 void DataUserDisplayer::Delete() {
-    Service()->RemoveFriend(_userData.ID).Forget("[FRIENDS] removing a friend");
+    TellWhenItFails(Service()->RemoveFriend(_userData.ID));
 }
 
 void DataUserDisplayer::Compare() {

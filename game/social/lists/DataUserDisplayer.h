@@ -5,6 +5,7 @@
 #include "engine/ui/Label.h"
 #include "game/records/PlayerData.h"
 #include "game/records/social/IFriendService.h"
+#include "game/social/TellWhenItFails.h"
 
 namespace Orvane::Friends {
 
@@ -17,9 +18,11 @@ public:
                                 Engine::Share<GameStateSystem::PlayerData> playerData);
     const UserData& User() const { return _userData; }
 
-    // What his buttons do. Nobody waits for the answer: the lists change when it is there.
+    // What his buttons do. The lists change when the answer is there; a failure is told.
     void Invite();
+    /// Asks first.
     void Block();
+    void Unblock();
     virtual void Delete();
     /// Shows him beside the player.
     void Compare();
@@ -33,8 +36,8 @@ private:
     Engine::Ref<Engine::Image> _countryFlag;
     UserData _userData;
 
-    BOOST_DESCRIBE_CLASS(DataUserDisplayer, (Component), (Invite, Block, Delete, Compare), (),
-                         (_username, _profilePicture, _countryFlag))
+    BOOST_DESCRIBE_CLASS(DataUserDisplayer, (Component), (Invite, Block, Unblock, Delete, Compare),
+                         (), (_username, _profilePicture, _countryFlag))
 };
 
 }  // namespace Orvane::Friends

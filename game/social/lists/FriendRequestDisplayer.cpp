@@ -7,11 +7,11 @@ namespace Orvane::Friends {
 REGISTER_COMPONENT(FriendRequestDisplayer);
 
 void FriendRequestDisplayer::AcceptRequest() {
-    Service()->AcceptRequest(User().ID).Forget("[FRIENDS] accepting a request");
+    TellWhenItFails(Service()->AcceptRequest(User().ID));
 }
 
 void FriendRequestDisplayer::Delete() {
-    Service()->DeclineRequest(User().ID).Forget("[FRIENDS] declining a request");
+    TellWhenItFails(Service()->DeclineRequest(User().ID));
 }
 
 }  // namespace Orvane::Friends

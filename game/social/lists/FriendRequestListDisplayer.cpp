@@ -1,6 +1,7 @@
 #include "game/social/lists/FriendRequestListDisplayer.h"
 
 #include "engine/scene/Register.h"
+#include "game/records/GameState.h"
 #include "game/ui/notifications/ChipNotificationHelper.h"
 
 namespace Orvane::Friends {
@@ -27,6 +28,12 @@ Engine::Task<> FriendRequestListDisplayer::Display() {
     } else {
         ChipNotificationHelper::AddFlag(LocalSave::NEW_SOCIAL_REQUEST);
     }
+}
+
+std::string_view FriendRequestListDisplayer::EmptyKey() const {
+    const bool takesRequests =
+        GameStateSystem::GameState::Current().LocalData->FriendRequestsEnabled;
+    return takesRequests ? "Social.NoRequests" : "Social.RequestsOff";
 }
 
 }  // namespace Orvane::Friends

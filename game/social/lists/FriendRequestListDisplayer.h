@@ -10,6 +10,7 @@ protected:
     Engine::Task<> Init() override;
     std::optional<Users> Datas() const override;
     Engine::Task<> Display() override;
+    std::string_view EmptyKey() const override;
 
 private:
     BOOST_DESCRIBE_CLASS(FriendRequestListDisplayer, (SocialListDisplayer), (), (), ())

@@ -1,7 +1,5 @@
 #include "game/social/lists/RecentOpponentsListDisplayer.h"
 
-#include <algorithm>
-
 #include "engine/scene/Register.h"
 #include "game/records/GameState.h"
 
@@ -12,11 +10,7 @@ REGISTER_COMPONENT(RecentOpponentsListDisplayer);
 using GameStateSystem::GameState;
 
 Engine::Task<> RecentOpponentsListDisplayer::Init() {
-    const auto service = Service();
-    for (Engine::Signal<>* const signal :
-         {&service->OnFriendRequestedUsersUpdated, &service->OnFriendListUpdated,
-          &service->OnBlockedUsersUpdated})
-        signal->Add(*this, &RecentOpponentsListDisplayer::UpdateDisplay);
+    FollowStrangers();
     return GameState::Current().RecentOpponentsData->EnsureValidity();
 }
 
@@ -27,13 +21,9 @@ std::optional<SocialListDisplayer::Users> RecentOpponentsListDisplayer::Datas() 
     return users;
 }
 
-bool RecentOpponentsListDisplayer::CanDisplay(const UserData& user) const {
-    const auto service = Service();
-    const Users* const lists[] = {service->UserFriendRequested(), service->GetFriends(),
-                                  service->BlockedUsers()};
-    return std::ranges::none_of(lists, [&](const Users* list) {
-        return list && std::ranges::find(*list, user.ID, &UserData::ID) != list->end();
-    });
+std::string_view RecentOpponentsListDisplayer::EmptyKey() const {
+    const bool hasRidden = !GameState::Current().RecentOpponentsData->RecentOpponentsID.empty();
+    return hasRidden ? "Social.KnownRivals" : "Social.NoRivals";
 }
 
 }  // namespace Orvane::Friends

@@ -9,7 +9,8 @@ class RecentOpponentsListDisplayer final : public SocialListDisplayer {
 protected:
     Engine::Task<> Init() override;
     std::optional<Users> Datas() const override;
-    bool CanDisplay(const UserData& user) const override;
+    bool CanDisplay(const UserData& user) const override { return IsStranger(user); }
+    std::string_view EmptyKey() const override;
 
 private:
     BOOST_DESCRIBE_CLASS(RecentOpponentsListDisplayer, (SocialListDisplayer), (), (), ())

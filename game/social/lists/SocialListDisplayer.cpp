@@ -4,6 +4,7 @@
 
 #include "engine/base/Join.h"
 #include "engine/base/Log.h"
+#include "engine/ui/LocalizedText.h"
 #include "game/core/debugger/OrvaneLogger.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/records/social/FriendUtils.h"
@@ -14,6 +15,22 @@ using namespace Engine;
 
 Share<IFriendService> SocialListDisplayer::Service() {
     return Service::ServiceLocator::Current().Get<IFriendService>();
+}
+
+bool SocialListDisplayer::IsStranger(const UserData& user) {
+    const auto service = Service();
+    const Users* const lists[] = {service->UserFriendRequested(), service->GetFriends(),
+                                  service->BlockedUsers()};
+    return std::ranges::none_of(lists, [&](const Users* list) {
+        return list && std::ranges::find(*list, user.ID, &UserData::ID) != list->end();
+    });
+}
+
+void SocialListDisplayer::FollowStrangers() {
+    const auto service = Service();
+    for (Signal<>* const signal : {&service->OnFriendRequestedUsersUpdated,
+                                   &service->OnFriendListUpdated, &service->OnBlockedUsersUpdated})
+        signal->Add(*this, &SocialListDisplayer::UpdateDisplay);
 }
 
 void SocialListDisplayer::Follow() {
@@ -44,7 +61,8 @@ Task<> SocialListDisplayer::Rebuild() {
     while (_isOutdated && IsAlive()) {
         _isOutdated = false;
         const std::exception_ptr failure = co_await FailureOf(Display());
-        if (failure) Log::Error("[FRIENDS] A list can't be shown: " + Describe(failure));
+        if (failure && IsAlive())
+            Log::Error("[FRIENDS] A list can't be shown: " + Describe(failure));
     }
     _isBuilding = false;
 }
@@ -104,7 +122,11 @@ Task<> SocialListDisplayer::Display() {
         row.SetActive(true);
         _rows.push_back(each.Entry);
     }
-    if (_emptyHint) _emptyHint->SetActive(_rows.empty());
+    if (_head) _head->SetActive(!_rows.empty());
+    if (!_emptyHint) co_return;
+    _emptyHint->SetActive(_rows.empty());
+    auto* const text = _emptyHint->Get<LocalizedText>();
+    if (text && !EmptyKey().empty()) text->SetKey(std::string(EmptyKey()));
 }
 
 Task<bool> SocialListDisplayer::DisplayData(UserData user, Ref<DataUserDisplayer> row) {

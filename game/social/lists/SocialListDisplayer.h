@@ -9,7 +9,7 @@ namespace Orvane::Friends {
 /// those of players who were listed before stay.
 class SocialListDisplayer : public Engine::Component {
 public:
-    static constexpr std::string_view Optional[] = {"EmptyHint"};
+    static constexpr std::string_view Optional[] = {"EmptyHint", "Head"};
 
     void OnStarted() override { Follow(); }
     /// The friends service of now, which is another one once the tutorial is over.
@@ -26,9 +26,15 @@ protected:
     /// None: it stays as it is.
     virtual std::optional<Users> Datas() const = 0;
     virtual bool CanDisplay(const UserData& user) const { return true; }
+    /// What the hint says while nobody is listed; empty leaves its authored text.
+    virtual std::string_view EmptyKey() const { return {}; }
     virtual Engine::Task<> Display();
 
     static Engine::Share<IFriendService> Service();
+    /// Neither a friend, nor asked, nor blocked.
+    static bool IsStranger(const UserData& user);
+    /// The list changes with who is one.
+    void FollowStrangers();
     Engine::Object& Container() const { return _listContainer->GetObject(); }
     Engine::Template& RowTemplate() const { return *_displayerTemplate; }
 
@@ -48,6 +54,7 @@ private:
     Engine::Share<Engine::Template> _displayerTemplate;
     Engine::Ref<Engine::RectTransform> _listContainer;
     Engine::Ref<Engine::Object> _emptyHint;  // seen while nobody is listed
+    Engine::Ref<Engine::Object> _head;       // seen while somebody is
     std::vector<Row> _rows;
     bool _isReady = false;
     bool _isBuilding = false;
@@ -55,7 +62,7 @@ private:
     bool _readsAnew = false;
 
     BOOST_DESCRIBE_CLASS(SocialListDisplayer, (Component), (UpdateDisplay, Refresh), (),
-                         (_displayerTemplate, _listContainer, _emptyHint))
+                         (_displayerTemplate, _listContainer, _emptyHint, _head))
 };
 
 }  // namespace Orvane::Friends

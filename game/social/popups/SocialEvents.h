@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 namespace Orvane::Friends {
 
 // Each asks for a popup.
@@ -8,5 +10,9 @@ struct BuddiesHelperPopupRequested {};
 struct DuelRequestPopupRequested {};
 struct ProfileLooksPopupRequested {};
 struct DeleteProfilePopupRequested {};
+struct BlockPlayerPopupRequested {
+    std::string PlayerID;
+    std::string Name;  // as lists show it
+};
 
 }  // namespace Orvane::Friends

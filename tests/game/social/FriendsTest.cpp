@@ -13,8 +13,12 @@
 #include "game/records/social/IFriendService.h"
 #include "game/social/CloudFriendService.h"
 #include "game/social/PlatformExternalFriendService.h"
+#include "game/social/lists/DataUserDisplayer.h"
+#include "game/social/popups/BlockPlayerPopup.h"
 #include "game/social/popups/FriendRequestSender.h"
 #include "game/social/popups/SocialEvents.h"
+#include "game/ui/notifications/ShortMessage.h"
+#include "game/ui/toggles/BetterToggle.h"
 #include "support/GameTest.h"
 
 namespace Orvane::Friends {
@@ -63,6 +67,12 @@ protected:
         for (const Share<Object>& row : rows->Children())
             if (row->IsActive()) names.push_back(row->Find("Name")->Get<Label>()->Text);
         return names;
+    }
+
+    /// The first one of such a list.
+    static DataUserDisplayer& Row(const std::string& list) {
+        Object* const rows = Scenes::Find("Friends")->Roots()[0]->Find("Screen/Page/" + list);
+        return *rows->Children()[0]->Get<DataUserDisplayer>();
     }
 
     Cloud::Database Store{DataFolder::Path() / "Cloud/Store.db"};
@@ -128,6 +138,52 @@ TEST_F(FriendsTest, WhatOthersWroteCostsAtMostTheirOwnRow) {
     EXPECT_EQ(names, expected);
     Wait(GameState::Current().Buddies->GetBuddiesProgression());
     TakeProblems();
+}
+
+TEST_F(FriendsTest, WhoTakesNoRequestsSeesNoneAndTheAskerDoesNotNotice) {
+    Connect(Others[0], Own(), Cloud::RelationshipKind::Request);
+    const auto isMarked = [] {
+        return Scenes::Find("Friends")->Roots()[0]->Find("Screen/Page/Tabs/Invite/New")->IsActive();
+    };
+    EXPECT_TRUE(RunUntil(isMarked, 10));
+    BetterToggle& takesRequests = *Scenes::Find("Settings")
+                                       ->Roots()[0]
+                                       ->Find("Screen/Page/List/Rows/Device/FriendRequests/Switch")
+                                       ->Get<BetterToggle>();
+    takesRequests.SetState(false, true);
+    EXPECT_TRUE(RunUntil([&] { return !isMarked(); }, 1));
+    EXPECT_TRUE(Names("Invite/Content/Rows/Requests/Rows").empty());
+    EXPECT_TRUE(Store.Select("SELECT 1 FROM relations WHERE kind = 3").Next()) << "it waits";
+    takesRequests.SetState(true, true);
+    EXPECT_TRUE(RunUntil(isMarked, 1));
+}
+
+TEST_F(FriendsTest, ABlockAsksFirstAndCanBeUndone) {
+    const std::string all = "Friends/Content/Rows/All/Rows";
+    const std::string blocked = "Invite/Content/Rows/Blocked/Rows";
+    MakeFriends(Others[0]);
+    ASSERT_TRUE(RunUntil([&] { return Names(all).size() == 1; }));
+    Row(all).Block();
+    RunUntil([] { return false; }, 0.5);
+    EXPECT_EQ(Names(all).size(), 1u);
+    BlockPlayerPopup& question = *Scenes::Find("SocialPopups")
+                                      ->Roots()[0]
+                                      ->Find("Screen/BlockPlayer")
+                                      ->Get<BlockPlayerPopup>();
+    EXPECT_TRUE(question.GetObject().IsActive());
+    question.Block();
+    EXPECT_TRUE(RunUntil([&] { return Names(all).empty() && Names(blocked).size() == 1; }, 5));
+
+    std::vector<std::string> messages;
+    EventBus<ShortMessageEvent>::Register(
+        question, [&](const ShortMessageEvent& message) { messages.push_back(message.Key); });
+    Device::Current().Network = Network::None;
+    Row(blocked).Unblock();
+    EXPECT_TRUE(RunUntil([&] { return !messages.empty(); }, 5)) << "a failure is told";
+    Device::Current().Network = Network::Local;
+    Row(blocked).Unblock();
+    EXPECT_TRUE(RunUntil([&] { return Names(blocked).empty(); }, 5));
+    EXPECT_EQ(messages, std::vector<std::string>{"Social.Failed"});
 }
 
 TEST_F(FriendsTest, WhoIsNoFriendAnyMoreIsUnpinned) {
