@@ -16,8 +16,8 @@ class Window {
 public:
     struct Options {
         std::string Title;
-        int Width = 540;
-        int Height = 960;
+        int Width;
+        int Height;
     };
 
     /// None where there is no screen, which is no error: the game then runs unseen.

@@ -37,8 +37,11 @@ void ReadEvents() {
 
 // Before the display, which draws into it, and closed after it.
 const bool opens = Application::AddStartHook(-110, "Window", [] {
+    const Vector2 wanted = Application::Options().ScreenSize;
+    if (wanted != Vector2()) Screen::SetSize(wanted);
     if (Application::Options().IsHeadless) return;
-    TheWindow() = Window::Open({.Title = "Gridvane"});
+    const Vector2 size = Screen::Size();
+    TheWindow() = Window::Open({.Title = "Gridvane", .Width = int(size.X), .Height = int(size.Y)});
     if (!TheWindow()) {
         const StartOptions& options = Application::Options();
         if (options.Script.empty() && options.Scene.empty())

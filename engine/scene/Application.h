@@ -7,6 +7,7 @@
 
 #include "engine/base/Signal.h"
 #include "engine/base/Task.h"
+#include "engine/base/Vector2.h"
 
 namespace Engine {
 
@@ -18,7 +19,8 @@ struct StartOptions {
     std::filesystem::path Script;      // plays the game by itself
     std::optional<int> Seed;
     bool IsHeadless = false;
-    double Speed = 1;  // of a window; without one, time runs as fast as it can
+    Vector2 ScreenSize;  // pixels, of the window or as if there were one; none: the usual
+    double Speed = 1;    // of a window; without one, time runs as fast as it can
 };
 
 /// The process from its start to its end.

@@ -31,6 +31,14 @@ T Number(const std::string& text, T least, T most) {
     return number;
 }
 
+/// Width and height in pixels.
+Engine::Vector2 Size(const std::string& text) {
+    constexpr int Least = 100, Most = 8000;
+    const std::size_t cross = std::min(text.find('x'), text.size());
+    const std::string height = cross < text.size() ? text.substr(cross + 1) : "";
+    return {float(Number(text.substr(0, cross), Least, Most)), float(Number(height, Least, Most))};
+}
+
 /// One of an enumeration's names.
 template <class E>
 E Choice(const std::string& text) {
@@ -55,6 +63,8 @@ constexpr Option Options[] = {
          line.Start.ContentFolder = value;
          line.Start.AssetIndex.clear();
      }},
+    {"--size", "WxH", "the window's, in pixels, as in 1080x2340 (540x960)",
+     [](CommandLine& line, const std::string& value) { line.Start.ScreenSize = Size(value); }},
     {"--seed", "N", "the same random numbers every time; with --headless, the same run",
      [](CommandLine& line, const std::string& value) {
          line.Start.Seed = Number(value, 0, std::numeric_limits<int>::max());

@@ -3,7 +3,7 @@
 
     tools/circuits/pictures.py [NAME ...]
 
-It needs the release build and the packages pngquant, xdotool and xvfb.
+It needs the release build and the packages pngquant and xvfb.
 """
 
 import json
@@ -63,12 +63,11 @@ def take(name):
         subprocess.run(["cp", "-rs", CONTENT, folder / "content"], check=True)
         (folder / "content/scenes/Portrait.json").write_text(json.dumps(scene_of(name)))
         (folder / "script.txt").write_text(f"wait 4\npicture {folder}/picture.png\nquit\n")
-        game = f"{ROOT}/build/release/game/gridvane --content {folder}/content --data {folder}/data"
-        game += f" --scene Portrait --script {folder}/script.txt"
-        resize = f"xdotool search --sync --name Gridvane windowsize {SIZE} {SIZE}"
-        screen = f"-screen 0 {SIZE}x{SIZE}x24"
+        size = f"{SIZE}x{SIZE}"
         subprocess.run(
-            ["xvfb-run", "-a", "-s", screen, "sh", "-c", f"{resize} & {game}"],
+            ["xvfb-run", "-a", "-s", f"-screen 0 {size}x24", f"{ROOT}/build/release/game/gridvane", "--size", size,
+             "--content", folder / "content", "--data", folder / "data", "--scene", "Portrait",
+             "--script", folder / "script.txt"],
             check=True, stdout=subprocess.DEVNULL, env=os.environ | {"SDL_AUDIODRIVER": "dummy"},
         )  # fmt: skip
         out = CONTENT / "pictures/circuits" / f"{name}.png"
