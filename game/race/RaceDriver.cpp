@@ -9,6 +9,7 @@
 #include "game/race/events/RaceSessionEndedEvent.h"
 #include "game/race/parties/IPartyService.h"
 #include "game/race/parties/Party.h"
+#include "game/race/ride/SkilledPlayer.h"
 #include "game/race/state/OnboardingStepSequenceState.h"
 
 namespace Orvane::Race {
@@ -92,12 +93,20 @@ void RaceDriver::FitTires() const {
 void RaceDriver::TakeControl() {
     if (IsIdle || OnlyToTheStart) return;
     RaceManager& race = *RaceManager::Instance();
+    if (IsSkilled) return Lead(race);
     for (const int rider : {0, 1})
         race.EnableAutoPlay(rider, true);
     if (!race.Party()->IsTimedQualifying()) return;
     race.Party()->ForEachVehicle([&](Vehicle::RacingVehicle& vehicle) {
         if (vehicle.IsPlayer) race.StartBike(vehicle);
     });
+}
+
+void RaceDriver::Lead(const RaceManager& race) {
+    std::vector<Engine::Ref<Vehicle::BikeControllerComponent>> riders;
+    for (const Engine::Ref<Vehicle::RacingVehicle>& vehicle : race.AllVehicles())
+        if (vehicle->IsPlayer) riders.emplace_back(&RaceManager::BikeOf(*vehicle));
+    GetObject().GetOrAdd<SkilledPlayer>().Lead(std::move(riders));
 }
 
 void RaceDriver::CloseLeaderboard(State& leaderboard) {

@@ -7,6 +7,8 @@
 
 namespace Orvane::Race {
 
+class RaceManager;
+
 /// Does in a race all that waits for a finger, so that it runs to its end by itself. Screens that
 /// open meanwhile close with their steps.
 class RaceDriver : public Engine::Component {
@@ -15,6 +17,8 @@ public:
     std::optional<TireType> Tyres;
     /// A player who gives no orders, and starts on the tyres that his bikes come with.
     bool IsIdle = false;
+    /// A player who leads his riders better than the autopilot does.
+    bool IsSkilled = false;
     /// The results stay open, for whoever wants to see them.
     bool LeavesResults = false;
     /// From the starting lights on, the race and its results are the player's.
@@ -32,6 +36,7 @@ private:
     bool HasRunFor(const Engine::Share<State>& state, float seconds);
     void FitTires() const;
     void TakeControl();
+    void Lead(const RaceManager& race);
     void CloseLeaderboard(State& leaderboard);
 
     Engine::Ref<PlayAnimationCommand> _nothingToSee;

@@ -5,11 +5,13 @@
 #include "engine/assets/Assets.h"
 #include "engine/assets/DataAsset.h"
 #include "engine/base/Error.h"
+#include "engine/base/Reflection.h"
 #include "engine/base/Waits.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Script.h"
 #include "game/boot/loading_screen/LoadingScreen.h"
 #include "game/competition/GrandPrixTeamUtils.h"
+#include "game/competition/series/SerieEntry.h"
 #include "game/core/constants/Keys.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/scenes/SceneBundle.h"
@@ -38,6 +40,7 @@ using namespace Engine;
 using GameStateSystem::GameState;
 using Parties::Participant;
 
+constexpr std::string_view Online = "online";
 constexpr double LongestRace = 1800;  // s of game time
 constexpr float LastBend = 0.98f;     // of the leader's way to the finish
 
@@ -111,9 +114,14 @@ void HostGrandPrix(std::string_view session) {
     party->Wake();
 }
 
-/// What the matchmaking opens, too.
-SceneLoading::SceneList ScenesOfRace() {
-    const auto bundle = Assets::Get<DataAsset>("bundles/Race");
+/// The matchmaking finds the opponents, and then opens the race by itself.
+void HostOnlineDuel() {
+    SerieEntry::Host(GameState::Current().SeriesPlayerData->GetMostAdvancedSerieData());
+}
+
+/// What leads to the race, or the race itself as the matchmaking opens it.
+SceneLoading::SceneList ScenesOfRace(bool isOnline) {
+    const auto bundle = Assets::Get<DataAsset>(isOnline ? "bundles/Duel" : "bundles/Race");
     const auto* const scenes = dynamic_cast<SceneLoading::SceneBundle*>(bundle.Get());
     if (OnboardingUtils::UsingOffline() || !scenes)
         return {{std::string(Keys::SCENE_ADDRESS_RACE)}};
@@ -151,9 +159,14 @@ Task<> WaitForLastBend() {
 /// In place of what is open now.
 Task<> OpenRace(std::string session) {
     const auto scenes = co_await SceneLoading::Screens::EndOfStart();
-    session.empty() ? HostDuel() : HostGrandPrix(session);
+    const bool isOnline = session == Online;
+    if (isOnline) {
+        HostOnlineDuel();
+    } else {
+        session.empty() ? HostDuel() : HostGrandPrix(session);
+    }
     co_await SceneLoading::Screens::Close(scenes);
-    co_await scenes->LoadScenesAsync(ScenesOfRace(), {.ShowLoadingScreen = true});
+    co_await scenes->LoadScenesAsync(ScenesOfRace(isOnline), {.ShowLoadingScreen = true});
 }
 
 Object& AddDriver() {
@@ -199,6 +212,20 @@ Task<> Fall(Script::Words words) {
     return {};
 }
 
+/// How the player rides an online duel: "skilled HARD".
+void Order(RaceDriver& driver, const std::string& word) {
+    const std::optional<TireType> tyres = ParseEnum<TireType>(word);
+    if (tyres) {
+        driver.Tyres = tyres;
+    } else if (word == "idle") {
+        driver.IsIdle = true;
+    } else if (word == "skilled") {
+        driver.IsSkilled = true;
+    } else {
+        throw Error(fmt::format("nobody can ride a duel {}", word));
+    }
+}
+
 Task<> PlayRace(Script::Words words) {
     const auto scenes = co_await SceneLoading::Screens::EndOfStart();
     SceneLoading::SceneList screens;
@@ -209,6 +236,9 @@ Task<> PlayRace(Script::Words words) {
     Object& object = AddDriver();
     auto& driver = *object.Get<RaceDriver>();
     driver.LeavesResults = leavesResults;
+    if (!words.empty() && words[0] == Online)
+        std::for_each(words.begin() + 1, words.end(),
+                      [&](const std::string& word) { Order(driver, word); });
     co_await OpenRace(words.empty() || leavesResults ? std::string() : words[0]);
     co_await (onlyToLastBend ? WaitForLastBend() : WaitForResults(driver));
     object.Destroy();
@@ -222,10 +252,12 @@ Task<> PlayRace(Script::Words words) {
 }
 
 [[maybe_unused]] const bool areAdded =
-    Script::AddStep("race",
-                    "race [qualifying|sprint|main|last-bend|results] (a duel or part of a weekend, "
-                    "then back, or up to a duel's last bend or results)",
-                    &PlayRace) &&
+    Script::AddStep(
+        "race",
+        "race [qualifying|sprint|main|last-bend|results|online [idle|skilled] [TYRES]] (a "
+        "duel or part of a weekend, then back, or up to a duel's last bend or results; "
+        "online against whom the matchmaking finds)",
+        &PlayRace) &&
     Script::AddStep("enter-race",
                     "enter-race [qualifying|sprint|main] (a duel or part of a weekend, up to the "
                     "start)",

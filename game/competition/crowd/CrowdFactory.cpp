@@ -44,19 +44,6 @@ const SerieData& SerieAt(int trophies) {
     return *reached;
 }
 
-Share<GameStateSystem::SeriesPlayerData> SeriesWith(int trophies) {
-    const auto series = GameStateSystem::SeriesPlayerDataFactory::CreateDefaultSeriesTrophy();
-    const int all = trophies;
-    for (SeriePlayerData& serie : series->seriesPlayerData) {
-        const auto row = SerieDatabase::GetInstance()->GetDataByID(serie.ID);
-        serie.Discovered = all >= static_cast<int>(row->TrophyToUnlock);
-        serie.Trophy = std::min(trophies, static_cast<int>(row->MaxTrophy));
-        trophies -= serie.Trophy;
-        if (serie.Discovered) series->LastPlayedSerieID = serie.ID;
-    }
-    return series;
-}
-
 Share<GameStateSystem::PlayerData> Profile(const CrowdNames::Identity& who, Random& random) {
     constexpr int LongestPast = 300;  // days before the first season
     std::vector<std::uint16_t> pictures = TeamImageDatabase::GetInstance()->IDs();
@@ -159,7 +146,8 @@ std::vector<Cloud::CrowdPlayer> Make(const Options& options) {
         GameState state;
         state.Player = Profile(names.Draw(), random);
         state.Stats = Stats(trophies, serie);
-        state.SeriesPlayerData = SeriesWith(trophies);
+        state.SeriesPlayerData =
+            GameStateSystem::SeriesPlayerDataFactory::CreateSeriesWith(trophies);
         state.SeasonData = MakeShare<GameStateSystem::CurrentSeasonData>();
         state.LeagueGameStateData = MakeShare<GameStateSystem::LeagueGameStateData>();
         state.LeagueGameStateData->CurrentPlayerLeagueID = static_cast<std::uint16_t>(league);

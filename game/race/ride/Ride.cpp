@@ -16,7 +16,6 @@
 #include "game/race/RaceVehicleLooks.h"
 #include "game/race/parties/IPartyService.h"
 #include "game/race/ride/RideServices.h"
-#include "game/race/ride/SkilledPlayer.h"
 #include "game/tables/circuits/TrackDatabase.h"
 #include "game/tables/competition/SerieDatabase.h"
 
@@ -67,7 +66,8 @@ Engine::Task<> Ride::Begin() {
     _watch = &GetObject().Add<RideWatch>();
     _driver = &GetObject().Add<RaceDriver>();
     _driver->Tyres = Options.Tyres;
-    _driver->IsIdle = Options.IsIdle || Options.IsSkilled;
+    _driver->IsIdle = Options.IsIdle;
+    _driver->IsSkilled = Options.IsSkilled;
     if (!Options.AllFall) _driver->OnRaceOver.Add(*this, &Ride::End);
     const auto scenes = ServiceLocator::Current().Need<SceneLoading::ISceneLoadingService>();
     co_await scenes->LoadScenesAsync({{std::string(Keys::SCENE_ADDRESS_RACE)}}, {});
@@ -100,10 +100,6 @@ void Ride::WatchRace() {
         _falls->OnAllLanded.Add(*this, &Ride::End);
         _falls->Begin(bikes);
     }
-    if (Options.IsSkilled) {
-        std::erase_if(bikes, [](const auto& bike) { return !bike->RacingVehicle().IsPlayer; });
-        GetObject().Add<SkilledPlayer>().Lead(std::move(bikes));
-    }
     _startOfWork = SecondsOfWork();
     _isRunning = true;
 }
@@ -128,14 +124,11 @@ void Ride::End() {
 }
 
 RideReport Ride::Report() const {
-    return {.Circuit = Options.Circuit,
-            .Seed = Engine::Application::Options().Seed.value_or(0),
-            .IdealLapTime = _circuit->Data().IdealLapTime,
-            .SimulatedTime = _watch->Seconds(),
-            .RealTimeFactor = _watch->Seconds() / (SecondsOfWork() - _startOfWork),
-            .IsPlayerWinner = _party->IsPlayerLeader(),
-            .Bikes = _watch->Lines(*_party),
-            .Falls = _falls ? _falls->Lines() : std::vector<FallLine>{}};
+    RideReport report = _watch->Report(*_party);
+    report.IdealLapTime = _circuit->Data().IdealLapTime;
+    report.RealTimeFactor = _watch->Seconds() / (SecondsOfWork() - _startOfWork);
+    if (_falls) report.Falls = _falls->Lines();
+    return report;
 }
 
 void Ride::OnDestroyed() {

@@ -4,6 +4,8 @@
 #include <string>
 #include <vector>
 
+#include "game/terms/StatsType.h"
+
 namespace Orvane::Race {
 
 /// How one rider's race went.
@@ -11,9 +13,12 @@ struct RideLine {
     int Position = 0;
     std::string Rider;
     std::string Team;
-    int Grid = 0;             // his place at the start
-    std::vector<int> Places;  // after each second
-    float StartWay = 0;       // m, in the first seconds
+    std::string Role;                 // as ParticipantType names it
+    StatsSystem::StatValues Figures;  // of his card and his bike's parts
+    std::vector<std::string> Tyres;   // front and rear
+    int Grid = 0;                     // his place at the start
+    std::vector<int> Places;          // after each second
+    float StartWay = 0;               // m, in the first seconds
     int Laps = 0;
     float Time = 0;           // s, of all laps
     float BestLap = 0;        // s
@@ -30,9 +35,9 @@ struct RideLine {
     std::string End;  // "finished", "out" or "riding"
 
     BOOST_DESCRIBE_CLASS(RideLine, (),
-                         (Position, Rider, Team, Grid, Places, StartWay, Laps, Time, BestLap,
-                          TopSpeed, PeakLean, PeakSidewaysG, OffTrackShare, Overtakes, Falls,
-                          Stamina, Wear, Paces, Points, End),
+                         (Position, Rider, Team, Role, Figures, Tyres, Grid, Places, StartWay, Laps,
+                          Time, BestLap, TopSpeed, PeakLean, PeakSidewaysG, OffTrackShare,
+                          Overtakes, Falls, Stamina, Wear, Paces, Points, End),
                          (), ())
 };
 
@@ -54,6 +59,7 @@ struct FallLine {
 /// What a ride is judged by.
 struct RideReport {
     std::string Circuit;
+    int Series = 0;
     int Seed = 0;
     float IdealLapTime = 0;     // s, with all the grip there is
     double SimulatedTime = 0;   // s, from the start on
@@ -65,7 +71,7 @@ struct RideReport {
     std::string Table() const;
 
     BOOST_DESCRIBE_CLASS(RideReport, (),
-                         (Circuit, Seed, IdealLapTime, SimulatedTime, RealTimeFactor,
+                         (Circuit, Series, Seed, IdealLapTime, SimulatedTime, RealTimeFactor,
                           IsPlayerWinner, Bikes, Falls),
                          (), ())
 };

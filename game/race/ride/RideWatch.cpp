@@ -4,6 +4,7 @@
 
 #include "engine/base/Angle.h"
 #include "engine/base/Time.h"
+#include "engine/scene/Application.h"
 #include "engine/scene/Register.h"
 #include "game/race/RaceManager.h"
 
@@ -32,6 +33,13 @@ std::string TeamOf(const Pilot& rider, const Parties::Party& party) {
     return {};
 }
 
+StatsSystem::StatValues FiguresOf(const Pilot& rider) {
+    StatsSystem::StatValues figures = rider.GetRiderStats();
+    for (const auto& [type, value] : rider.Bike->Stats)
+        figures[type] += value;
+    return figures;
+}
+
 int PlaceOf(const Vehicle::RacingVehicle& race) {
     return race.IsFinished() ? race.RaceResultPosition() : race.CurrentPosition();
 }
@@ -44,8 +52,14 @@ void RideWatch::Begin(const std::vector<Engine::Ref<Vehicle::BikeControllerCompo
     for (std::size_t i = 0; i < bikes.size(); ++i) {
         _watched[i].Bike = bikes[i];
         Vehicle::RacingVehicle& race = bikes[i]->RacingVehicle();
-        _watched[i].Line.Rider = race.Pilot->Data->GetDisplayName();
-        _watched[i].Line.Grid = race.CurrentPosition();
+        RideLine& line = _watched[i].Line;
+        line.Rider = race.Pilot->Data->GetDisplayName();
+        line.Role = Engine::EnumName(race.ParticipantType);
+        line.Figures = FiguresOf(*race.Pilot);
+        for (const RaceTire* const tyre :
+             {&bikes[i]->RaceTires().FrontTire, &bikes[i]->RaceTires().RearTire})
+            line.Tyres.emplace_back(Engine::EnumName(tyre->Type()));
+        line.Grid = race.CurrentPosition();
         _watched[i].GridDistance = race.ProgressDistance();
         race.OnLapCompleted.Add(
             *this, [this, i](Vehicle::RacingVehicle&) { OnLapCompleted(_watched[i]); });
@@ -120,6 +134,16 @@ void RideWatch::CountOvertakes() {
 bool RideWatch::IsOver() const {
     return std::all_of(_watched.begin(), _watched.end(),
                        [](const Watched& watched) { return RaceOf(watched.Bike).IsFinished(); });
+}
+
+RideReport RideWatch::Report(const Parties::SerieParty& party) const {
+    constexpr std::string_view Scenes = "Env_";  // of a circuit, before its name
+    return {.Circuit = party.GetTrack()->EnvSceneAddressableKey.substr(Scenes.size()),
+            .Series = party.Serie->ID,
+            .Seed = Engine::Application::Options().Seed.value_or(0),
+            .SimulatedTime = _seconds,
+            .IsPlayerWinner = party.IsPlayerLeader(),
+            .Bikes = Lines(party)};
 }
 
 std::vector<RideLine> RideWatch::Lines(const Parties::Party& party) const {

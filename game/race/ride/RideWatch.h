@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "engine/scene/Component.h"
-#include "game/race/parties/Party.h"
+#include "game/race/parties/SerieParty.h"
 #include "game/race/ride/RideReport.h"
 #include "game/race/vehicle/BikeControllerComponent.h"
 
@@ -18,8 +18,8 @@ public:
 
     /// From their start on.
     void Begin(const std::vector<Engine::Ref<Vehicle::BikeControllerComponent>>& bikes);
-    /// In the order of their positions. The party knows what these are worth.
-    std::vector<RideLine> Lines(const Parties::Party& party) const;
+    /// The riders in the order of their positions.
+    RideReport Report(const Parties::SerieParty& party) const;
     double Seconds() const { return _seconds; }
     /// Everybody has finished or fallen out.
     bool IsOver() const;
@@ -43,6 +43,7 @@ private:
         int StepsSwapped = 0;
     };
 
+    std::vector<RideLine> Lines(const Parties::Party& party) const;
     void Look(Watched& watched);
     void CountOvertakes();
     void NotePlaces();

@@ -1,0 +1,121 @@
+// Steps by which a trial measures what a stronger team is worth: they give the player a line-up,
+// and tell how his races went.
+
+#include <fmt/format.h>
+
+#include "engine/base/Error.h"
+#include "engine/base/Random.h"
+#include "engine/scene/Object.h"
+#include "engine/scene/Script.h"
+#include "game/competition/crowd/CrowdLineUps.h"
+#include "game/competition/matchmaking/MatchSearch.h"
+#include "game/core/constants/K.h"
+#include "game/core/events/EventBus.h"
+#include "game/core/utils/DataUtils.h"
+#include "game/race/RaceManager.h"
+#include "game/race/events/RaceEndedEvent.h"
+#include "game/race/events/RaceStartedEvent.h"
+#include "game/race/parties/IPartyService.h"
+#include "game/race/ride/RideWatch.h"
+#include "game/records/GameState.h"
+#include "game/records/SeriesPlayerDataFactory.h"
+#include "game/tables/competition/SerieDatabase.h"
+#include "game/tables/economy/BalancingData.h"
+
+namespace Orvane {
+namespace {
+
+using Engine::Script;
+using Engine::Task;
+using GameStateSystem::GameState;
+using GameStateSystem::InventoryData;
+
+void Raise(std::int16_t& card, int levels) {
+    using namespace Utils::DataUtils;
+    const int level = std::clamp<int>(GetLevelFromID(card) + levels, 1, K::MAX_STATS_LEVEL);
+    card = GetIDWithLevel(GetItemID(card), static_cast<std::uint8_t>(level));
+}
+
+void Own(InventoryData& cards, const Teams::TeamConfig& lineUp) {
+    cards.Clear();
+    for (const std::int16_t rider : {lineUp.pilotA_IDLevel, lineUp.pilotB_IDLevel})
+        cards.AddItem(DataType::PILOT, rider, 1);
+    for (const std::int16_t part : lineUp.bikePart_IDLevels)
+        cards.AddItem(DataType::PART, part, 1);
+}
+
+/// Somewhere in that series, with cards as others have them there and the score that the
+/// matchmaking looks for; then his riders and parts get so many levels more, or less.
+Task<> GiveLineUp(Script::Words words) {
+    if (words.size() != 3) throw Engine::Error("line-up SERIES RIDERS PARTS");
+    const auto serie =
+        SerieDatabase::GetInstance()->GetDataByID(static_cast<std::uint16_t>(std::stoi(words[0])));
+    // Who has just come, or is about to leave, meets teams of the neighbouring series.
+    constexpr float First = 0.25f;
+    constexpr float Last = 0.85f;
+    Engine::Random& random = Engine::Random::Shared();
+    const int trophies =
+        static_cast<int>(serie->TrophyToUnlock) +
+        static_cast<int>(random.Float(First, Last) * static_cast<float>(serie->MaxTrophy));
+    const Matchmaking::MatchSearch search(*serie, trophies, 0, BalancingData::Get());
+    Teams::TeamConfig lineUp =
+        Crowd::CrowdLineUps(random).Draw(*serie, static_cast<int>(search.TeamScore));
+    for (std::int16_t* const rider : {&lineUp.pilotA_IDLevel, &lineUp.pilotB_IDLevel})
+        Raise(*rider, std::stoi(words[1]));
+    for (std::int16_t& part : lineUp.bikePart_IDLevels)
+        Raise(part, std::stoi(words[2]));
+
+    GameState& state = GameState::Current();
+    GameStateSystem::SeriesPlayerData& series = *state.SeriesPlayerData;
+    const auto turn = series.GetSeriePlayerDataBySerieID(serie->ID)->CurrentTrackIndex;
+    series.seriesPlayerData =
+        GameStateSystem::SeriesPlayerDataFactory::CreateSeriesWith(trophies)->seriesPlayerData;
+    series.GetSeriePlayerDataBySerieID(serie->ID)->CurrentTrackIndex = turn;
+    state.Stats->CurrentWinStreak = 0;
+    Own(*state.Inventory->Data, lineUp);
+    state.AllTeamsData->teamConfigs = {std::move(lineUp)};
+    state.AllTeamsData->selectedTeamIndex = 0;
+    state.AllTeamsData->UpdateSelectedTeam();
+    co_return;
+}
+
+/// A line for each duel from now on, as --ride writes it.
+class RaceReports : public Engine::Owner {
+public:
+    RaceReports() {
+        EventBus<Race::RaceStartedEvent>::Register(*this, &RaceReports::Watch);
+        EventBus<Race::RaceEndedEvent>::Register(*this, &RaceReports::Tell);
+    }
+
+private:
+    void Watch() {
+        const Race::RaceManager& race = *Race::RaceManager::Instance();
+        std::vector<Engine::Ref<Vehicle::BikeControllerComponent>> bikes;
+        for (const Engine::Ref<Vehicle::RacingVehicle>& vehicle : race.AllVehicles())
+            bikes.emplace_back(&Race::RaceManager::BikeOf(*vehicle));
+        _watch = &Race::RaceManager::Instance()->GetObject().Add<Race::RideWatch>();
+        _watch->Begin(bikes);
+    }
+    void Tell() {
+        if (const auto duel = Parties::CurrentParty<Parties::SerieParty>(); duel && _watch)
+            fmt::print("{}\n", Engine::ToJson(_watch->Report(*duel)));
+    }
+
+    Engine::Ref<Race::RideWatch> _watch;
+};
+
+Task<> ReportRaces(Script::Words) {
+    [[maybe_unused]] static const auto& reports = *new RaceReports();
+    return {};
+}
+
+[[maybe_unused]] const bool areAdded =
+    Script::AddStep("line-up",
+                    "line-up SERIES RIDERS PARTS (as players of that series have them, with so "
+                    "many levels more on riders and on parts)",
+                    &GiveLineUp) &&
+    Script::AddStep("report-races", "report-races (a line for each duel from now on)",
+                    &ReportRaces);
+
+}  // namespace
+}  // namespace Orvane

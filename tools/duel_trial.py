@@ -1,0 +1,210 @@
+#!/usr/bin/env python3
+"""Rides duels against whom the matchmaking finds, and says what a better team is worth.
+
+    tools/duel_trial.py                              # 20 duels of everything in each series
+    tools/duel_trial.py --duels 100 --jobs 8         # the real trial
+    tools/duel_trial.py --series 1,4 --only strength
+
+Prints a table with a row for each rule: a percentage stands with its standard error. Fails when one
+of them doesn't hold for all series together.
+"""
+
+import argparse
+import collections
+import concurrent.futures
+import json
+import os
+import pathlib
+import shutil
+import statistics
+import subprocess
+import sys
+import tempfile
+
+ROOT = pathlib.Path(__file__).resolve().parents[1]
+GAME = ROOT / "build/release/game/gridvane"
+DUELS_TOGETHER = 5  # in one process: each begins where the last one has left the game
+LONGEST_DUEL = 300  # seconds on a busy machine; alone it takes one or two
+LUCK = 1000  # seeds from one series to the next
+
+# What is ridden: levels more on riders and on parts, and the player's orders. Each for every series.
+EQUAL = (0, 0)
+RIDERS, PARTS, BOTH = (3, 0), (0, 3), (3, 3)
+MOST_RIDERS = (8, 0)
+WEAK_RIDERS, WEAK_PARTS, WEAK = (-3, 0), (0, -3), (-3, -3)
+IDLE, SKILLED = (0, 0, "idle"), (0, 0, "skilled")
+SOFT, HARD = (0, 0, "SOFT"), (0, 0, "HARD")
+
+
+def play(data, seed, steps):
+    """What a script of these steps prints; none when it fails."""
+    script = data / "script.txt"
+    script.write_text("\n".join([*steps, "quit"]) + "\n")
+    command = [GAME, "--headless", "--data", data, "--seed", str(seed), "--script", script]
+    try:
+        game = subprocess.run(command, capture_output=True, text=True, errors="replace",
+                              timeout=LONGEST_DUEL * DUELS_TOGETHER)
+    except subprocess.TimeoutExpired:
+        return ""
+    if game.returncode:
+        print((game.stdout + game.stderr)[-2000:], file=sys.stderr)
+    return game.stdout
+
+
+def ride(player, series, setting, seed, duels):
+    """The reports of so many duels."""
+    riders, parts, *orders = setting
+    with tempfile.TemporaryDirectory() as folder:
+        data = pathlib.Path(folder) / "player"
+        shutil.copytree(player, data)
+        duel = [f"line-up {series} {riders} {parts}", " ".join(["race online", *orders]), "find Home/Screen"]
+        text = play(data, seed, ["find Home/Screen", "report-races", *duel * duels])
+    return [json.loads(line) for line in text.splitlines() if line.startswith('{"Circuit"')]
+
+
+def mean(values):
+    values = list(values)
+    return sum(values) / len(values) if values else float("nan")
+
+
+def percent(facts):
+    """Of a list of true and false, with its standard error."""
+    facts = list(facts)
+    share = mean(facts)
+    return 100 * share, 100 * (share * (1 - share) / max(len(facts), 1)) ** 0.5
+
+
+def average(values):
+    values = list(values)
+    return mean(values), statistics.stdev(values) / len(values) ** 0.5 if len(values) > 1 else 0
+
+
+def wins(duels):
+    return percent(duel["IsPlayerWinner"] for duel in duels)
+
+
+def ranks(values):
+    """From 0; equal ones share their place."""
+    order = sorted(values)
+    return [order.index(value) + (order.count(value) - 1) / 2 for value in values]
+
+
+def correlation(first, second):
+    return statistics.correlation(ranks(first), ranks(second))
+
+
+def qualifying(bike):
+    return bike["Figures"]["QUALIFICATION"]
+
+
+def duellists(duel):
+    return [bike for bike in duel["Bikes"] if bike["Role"] != "OPPONENT"]
+
+
+def grid_agrees(duels):
+    return average(-correlation([qualifying(bike) for bike in duel["Bikes"]], [bike["Grid"] for bike in duel["Bikes"]])
+                   for duel in duels)
+
+
+def best_starts_ahead(duels):
+    facts = []
+    for duel in duels:
+        riders = sorted(duellists(duel), key=qualifying)
+        if qualifying(riders[0]) < qualifying(riders[-1]):
+            facts.append(riders[-1]["Grid"] < riders[0]["Grid"])
+    return percent(facts)
+
+
+def starts_ahead_wins(duels):
+    """By the better place of the two on the grid."""
+    facts = []
+    for duel in duels:
+        best = min(duellists(duel), key=lambda bike: bike["Grid"])
+        facts.append((best["Role"] == "PLAYER") == duel["IsPlayerWinner"])
+    return percent(facts)
+
+
+def overtakes(duels):
+    return average(sum(bike["Overtakes"] for bike in duel["Bikes"]) for duel in duels)
+
+
+# Name, group, the setting whose duels it needs, the least and the most, and how it is measured.
+RULES = [
+    ("a usual team wins, %", "strength", EQUAL, 45, 55, wins),
+    ("riders with 3 levels more", "strength", RIDERS, 65, 75, wins),
+    ("parts with 3 levels more", "strength", PARTS, 65, 75, wins),
+    ("both", "strength", BOTH, 80, 90, wins),
+    ("riders with 8 levels more", "strength", MOST_RIDERS, 85, 100, wins),
+    # In the first series cards have hardly a level to lose.
+    ("riders with 3 levels less", "weak", WEAK_RIDERS, 25, 35, wins),
+    ("parts with 3 levels less", "weak", WEAK_PARTS, 25, 35, wins),
+    ("both", "weak", WEAK, 10, 20, wins),
+    ("the grid follows the qualifying figures", "grid", EQUAL, 0.6, 1, grid_agrees),
+    ("the best of four starts before the weakest, %", "grid", EQUAL, 80, 100, best_starts_ahead),
+    ("who starts ahead wins, %", "open", EQUAL, 50, 75, starts_ahead_wins),
+    ("overtakes after the first lap", "open", EQUAL, 20, 100, overtakes),
+    ("who gives no orders wins, %", "orders", IDLE, 25, 45, wins),
+    ("who gives good ones", "orders", SKILLED, 60, 72, wins),
+]
+
+
+class Trial:
+    """All duels that the rules ask for, ridden once."""
+
+    def __init__(self, series, duels, jobs, seed):
+        self.series, self.duels, self.jobs, self.seed = series, duels, jobs, seed
+        self.ridden = collections.defaultdict(list)
+
+    def ride(self, settings):
+        with tempfile.TemporaryDirectory() as folder, concurrent.futures.ThreadPoolExecutor(self.jobs) as pool:
+            player = pathlib.Path(folder) / "player"
+            player.mkdir()
+            play(player, self.seed, ["finish-tutorial", "restart", "find Home/Screen"])
+            tasks = []
+            for setting in settings:
+                for serie in self.series:
+                    for first in range(0, self.duels, DUELS_TOGETHER):
+                        count = min(DUELS_TOGETHER, self.duels - first)
+                        seed = self.seed + LUCK * serie + first
+                        tasks.append((serie, setting, pool.submit(ride, player, serie, setting, seed, count)))
+            for serie, setting, task in tasks:
+                self.ridden[serie, setting] += task.result()
+
+
+def main():
+    options = argparse.ArgumentParser(description=__doc__, formatter_class=argparse.RawDescriptionHelpFormatter)
+    options.add_argument("--duels", type=int, default=20)
+    options.add_argument("--jobs", type=int, default=os.cpu_count())
+    options.add_argument("--series", default="1,4,8,12")
+    options.add_argument("--seed", type=int, default=1)
+    options.add_argument("--only", help="groups of rules: " + ", ".join(sorted({rule[1] for rule in RULES})))
+    options.add_argument("--keep", type=pathlib.Path, help="a file for the reports of all duels, a line each")
+    wanted = options.parse_args()
+    series = [int(serie) for serie in wanted.series.split(",")]
+    rules = [rule for rule in RULES if not wanted.only or rule[1] in wanted.only.split(",")]
+
+    trial = Trial(series, wanted.duels, wanted.jobs, wanted.seed)
+    trial.ride(dict.fromkeys(rule[2] for rule in rules))
+    if wanted.keep:
+        with wanted.keep.open("w") as file:
+            for (_, setting), duels in trial.ridden.items():
+                for duel in duels:
+                    file.write(json.dumps({"Setting": setting, **duel}) + "\n")
+    print(f"{sum(map(len, trial.ridden.values()))} duels\n")
+
+    failures = 0
+    print(f"{'':<48}{'must be':>12}" + "".join(f"{f'series {serie}':>16}" for serie in series) + f"{'all':>16}")
+    for name, _, setting, least, most, measure in rules:
+        line = f"{name:<48}{f'{least} to {most}':>12}"
+        for column in [*([serie] for serie in series), series]:
+            duels = [duel for serie in column for duel in trial.ridden[serie, setting]]
+            value, error = measure(duels) if duels else (float("nan"), 0)
+            holds = least <= value <= most
+            line += f"{value:>8.2f} ±{error:>4.2f}{'  ' if holds else ' !'}"
+        failures += not holds
+        print(line)
+    sys.exit(failures > 0)
+
+
+if __name__ == "__main__":
+    main()
