@@ -23,7 +23,8 @@ import tempfile
 
 ROOT = pathlib.Path(__file__).resolve().parents[1]
 GAME = ROOT / "build/release/game/gridvane"
-DUELS_TOGETHER = 5  # in one process: each begins where the last one has left the game
+CONTENT = ROOT / "content"
+DUELS_TOGETHER = 10  # in one process: each begins where the last one has left the game
 LONGEST_DUEL = 300  # seconds on a busy machine; alone it takes one or two
 LUCK = 1000  # seeds from one series to the next
 
@@ -37,10 +38,10 @@ SOFT, HARD = (0, 0, "SOFT"), (0, 0, "HARD")
 
 
 def play(data, seed, steps):
-    """What a script of these steps prints; none when it fails."""
+    """What a script of these steps prints; nothing when it fails."""
     script = data / "script.txt"
     script.write_text("\n".join([*steps, "quit"]) + "\n")
-    command = [GAME, "--headless", "--data", data, "--seed", str(seed), "--script", script]
+    command = [GAME, "--headless", "--content", CONTENT, "--data", data, "--seed", str(seed), "--script", script]
     try:
         game = subprocess.run(command, capture_output=True, text=True, errors="replace",
                               timeout=LONGEST_DUEL * DUELS_TOGETHER)
@@ -179,7 +180,9 @@ def main():
     options.add_argument("--seed", type=int, default=1)
     options.add_argument("--only", help="groups of rules: " + ", ".join(sorted({rule[1] for rule in RULES})))
     options.add_argument("--keep", type=pathlib.Path, help="a file for the reports of all duels, a line each")
+    options.add_argument("--content", type=pathlib.Path, default=CONTENT, help="a folder with other tables")
     wanted = options.parse_args()
+    globals()["CONTENT"] = wanted.content
     series = [int(serie) for serie in wanted.series.split(",")]
     rules = [rule for rule in RULES if not wanted.only or rule[1] in wanted.only.split(",")]
 

@@ -58,8 +58,9 @@ Task<> GiveLineUp(Script::Words words) {
         static_cast<int>(serie->TrophyToUnlock) +
         static_cast<int>(random.Float(First, Last) * static_cast<float>(serie->MaxTrophy));
     const Matchmaking::MatchSearch search(*serie, trophies, 0, BalancingData::Get());
-    Teams::TeamConfig lineUp =
-        Crowd::CrowdLineUps(random).Draw(*serie, static_cast<int>(search.TeamScore));
+    constexpr int SeriesOfCards = 3;  // so that they have levels to gain
+    Teams::TeamConfig lineUp = Crowd::CrowdLineUps(random).Draw(
+        *serie, static_cast<int>(search.TeamScore), serie->ID - SeriesOfCards + 1);
     for (std::int16_t* const rider : {&lineUp.pilotA_IDLevel, &lineUp.pilotB_IDLevel})
         Raise(*rider, std::stoi(words[1]));
     for (std::int16_t& part : lineUp.bikePart_IDLevels)

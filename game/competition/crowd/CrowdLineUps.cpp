@@ -39,12 +39,13 @@ CrowdLineUps::CrowdLineUps(Engine::Random& random) : _random(random) {
                           .Scores = ScoresOf(*part)});
 }
 
-std::vector<CrowdLineUps::Chosen> CrowdLineUps::DrawCards(const SerieData& serie) {
+std::vector<CrowdLineUps::Chosen> CrowdLineUps::DrawCards(const SerieData& serie, int oldestSerie) {
     std::vector<Chosen> cards;
     const auto draw = [&](const std::vector<Card>& from, const auto& fits) {
         std::vector<const Card*> fitting;
         for (const Card& card : from)
-            if (card.SerieID <= serie.ID && fits(card)) fitting.push_back(&card);
+            if (card.SerieID >= oldestSerie && card.SerieID <= serie.ID && fits(card))
+                fitting.push_back(&card);
         if (fitting.empty()) return;
         const int index = _random.Integer(0, static_cast<int>(fitting.size()));
         cards.push_back({.Card = fitting[static_cast<std::size_t>(index)]});
@@ -74,12 +75,12 @@ int CrowdLineUps::Train(std::vector<Chosen>& cards, int score) {
     return std::abs(left);
 }
 
-Teams::TeamConfig CrowdLineUps::Draw(const SerieData& serie, int score) {
+Teams::TeamConfig CrowdLineUps::Draw(const SerieData& serie, int score, int oldestSerie) {
     constexpr int Tries = 12;
     std::vector<Chosen> best;
     int smallest = 0;
     for (int i = 0; i < Tries; ++i) {
-        std::vector<Chosen> cards = DrawCards(serie);
+        std::vector<Chosen> cards = DrawCards(serie, oldestSerie);
         const int gap = Train(cards, score);
         if (!best.empty() && gap >= smallest) continue;
         best = std::move(cards);

@@ -16,8 +16,9 @@ class CrowdLineUps {
 public:
     explicit CrowdLineUps(Engine::Random& random);
 
-    /// With about this score, which lies in the series' range.
-    Teams::TeamConfig Draw(const SerieData& serie, int score);
+    /// With about this score, which lies in the series' range. Newer cards reach it at lower
+    /// levels.
+    Teams::TeamConfig Draw(const SerieData& serie, int score, int oldestSerie = 1);
 
 private:
     struct Card {
@@ -35,7 +36,7 @@ private:
         int Score() const { return Card->Scores[Level - 1]; }
     };
 
-    std::vector<Chosen> DrawCards(const SerieData& serie);
+    std::vector<Chosen> DrawCards(const SerieData& serie, int oldestSerie);
     /// Gives how far the score then is from the aim.
     int Train(std::vector<Chosen>& cards, int score);
 
