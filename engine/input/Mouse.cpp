@@ -31,6 +31,11 @@ void Mouse::Move(Vector2 way) {
     TheState().Reported += way;
 }
 
+Signal<Vector2, Vector2>& Mouse::WheelTurned() {
+    static auto& signal = *new Signal<Vector2, Vector2>();
+    return signal;
+}
+
 CursorLock Mouse::Lock() {
     return TheState().Lock;
 }

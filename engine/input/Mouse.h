@@ -2,6 +2,7 @@
 
 #include <boost/describe/enum.hpp>
 
+#include "engine/base/Signal.h"
 #include "engine/base/Vector2.h"
 
 namespace Engine {
@@ -20,6 +21,10 @@ public:
     static Vector2 Movement();
     /// The window, scripts and tests report it; it counts from the next frame on.
     static void Move(Vector2 way);
+
+    /// Its wheel was turned with the cursor at a place, in pixels from the bottom left. The way is
+    /// in notches, to the right and up.
+    static Signal<Vector2, Vector2>& WheelTurned();
 
     static CursorLock Lock();
     static void SetLock(CursorLock lock);

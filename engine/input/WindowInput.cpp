@@ -91,6 +91,13 @@ void Hear(const SDL_Event& event) {
             // A finger's events come a second time as those of a mouse.
             if (event.button.which != SDL_TOUCH_MOUSEID) HearMouse(event);
             break;
+        case SDL_MOUSEWHEEL: {
+            int x = 0, y = 0;
+            SDL_GetMouseState(&x, &y);
+            Mouse::WheelTurned().Raise(FromWindow(x, y),
+                                       {event.wheel.preciseX, event.wheel.preciseY});
+            break;
+        }
         case SDL_FINGERDOWN:
             Touches::Press(static_cast<int>(event.tfinger.fingerId) + 1, OfFinger(event.tfinger));
             break;

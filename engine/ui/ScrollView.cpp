@@ -5,6 +5,8 @@
 #include <vector>
 
 #include "engine/base/Time.h"
+#include "engine/input/Mouse.h"
+#include "engine/scene/Application.h"
 #include "engine/scene/FrameLoop.h"
 #include "engine/scene/Register.h"
 #include "engine/ui/Canvas.h"
@@ -13,6 +15,7 @@ namespace Engine {
 namespace {
 
 constexpr float SpeedKept = 0.1f;    // after one second of coasting
+constexpr float WheelStep = 220;     // units that a notch of the wheel moves
 constexpr float SlowestSpeed = 1;    // units a second; below it the view stands
 constexpr float SpringTime = 0.06f;  // seconds in which two thirds of the way back are done
 constexpr float ElasticReach =
@@ -139,6 +142,23 @@ void ScrollView::AdvanceAll() {
         if (view->IsWorking() && view->Content) view->Advance(Time::UnscaledFrameTime());
 }
 
+void ScrollView::TurnWheel(Vector2 place, Vector2 notches) {
+    const Graphic* const met = Canvas::HitTest(place);
+    ScrollView* across = nullptr;
+    for (Object* object = met ? &met->GetObject() : nullptr; object; object = object->Parent()) {
+        auto* const view = object->Get<ScrollView>();
+        if (!view || !view->IsWorking() || !view->Content) continue;
+        if (view->TakesDrag(notches)) return view->Push(notches);
+        if (!across) across = view;
+    }
+    if (across) across->Push({notches.Y, notches.X});
+}
+
+void ScrollView::Push(Vector2 notches) {
+    const Vector2 push = notches * (WheelStep * -std::log(SpeedKept));
+    Velocity += Vector2{IsHorizontal ? push.X : 0, IsVertical ? -push.Y : 0};
+}
+
 void ScrollView::Advance(float seconds) {
     if (seconds > 0 && _isDragged) {
         const Vector2 speed = (Content->AnchoredPosition() - _before) * (1 / seconds);
@@ -179,6 +199,11 @@ REGISTER_COMPONENT(ScrollView);
 // After tweens and animators.
 [[maybe_unused]] const bool isInFrame =
     AddToFrame(FramePhase::Animation, {"Scroll views", &ScrollView::AdvanceAll}, 1000);
+[[maybe_unused]] const bool hears = Application::AddStartHook(0, "Wheel", [] {
+    static Subscription subscription;
+    subscription.Remove();
+    subscription = Mouse::WheelTurned().Add(&ScrollView::TurnWheel);
+});
 
 }  // namespace
 

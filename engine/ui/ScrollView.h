@@ -59,6 +59,8 @@ public:
 
     /// Coasting of all working views, once a frame.
     static void AdvanceAll();
+    /// A wheel turns the list under it, and one that lies across where no other does.
+    static void TurnWheel(Vector2 place, Vector2 notches);
 
 private:
     const RectTransform& View() const;
@@ -68,6 +70,7 @@ private:
     Vector2 WayBack(Vector2 movement = {}) const;
     void Advance(float seconds);
     void Tell();
+    void Push(Vector2 notches);
 
     Vector2 _dragFrom;     // in the viewport's space
     Vector2 _contentFrom;  // anchored position at the start of the drag

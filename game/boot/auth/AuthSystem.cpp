@@ -36,13 +36,17 @@ Task<> AdoptPlatformName() {
         co_await Accounts().UpdatePlayerName(std::string(CutToUnits(name, LongestName)));
 }
 
-Task<> Finish(Task<> signIn, const char* message) {
-    co_await signIn;
-    co_await AdoptPlatformName();
+void LookForPlatformFriends() {
     Service::ServiceLocator::Current()
         .RegisterOrReplaceAsync<Friends::IExternalFriendService>(
             MakeShare<Friends::PlatformExternalFriendService>())
         .Forget("the platform's friends");
+}
+
+Task<> Finish(Task<> signIn, const char* message) {
+    co_await signIn;
+    co_await AdoptPlatformName();
+    LookForPlatformFriends();
     OrvaneLogger::Log(message);
 }
 
@@ -91,6 +95,10 @@ Signal<>& OnAuthenticated() {
 }
 
 Task<bool> TryAuth(bool initialLogin) {
+    // A restart has ended the services, but not the sign-in.
+    if (Accounts().IsSignedIn() && IGamesPlatform::Current()->IsAuthenticated() &&
+        !Service::ServiceLocator::Current().Has<Friends::IExternalFriendService>())
+        LookForPlatformFriends();
     for (int attempt = 1; attempt <= MostAttempts && !Accounts().IsSignedIn(); ++attempt) {
         OrvaneLogger::Log(fmt::format("[AUTH] Trying platform authentication (attempt {}/{})...",
                                       attempt, MostAttempts));

@@ -5,6 +5,7 @@
 
 #include "engine/base/Time.h"
 #include "engine/ui/Layout.h"
+#include "game/core/online/NetworkReachabilityUtility.h"
 
 namespace Orvane::League {
 
@@ -26,6 +27,7 @@ Engine::Task<> LeaderboardDisplayer::LoadAsync() {
     const auto run = _loading.Begin();
     co_await BuildAsync([run] { return run.IsOutdated(); });
     if (run.IsOutdated()) co_return;
+    _waitsForNetwork = !NetworkReachabilityUtility::IsNetworkReachable();
     Engine::Layout::Rebuild(RectTransform::Of(*_leaderboardContainer));
     ScrollToPlayer();
     UpdateJumpToPlayerButtons();
@@ -55,16 +57,22 @@ float LeaderboardDisplayer::ViewHeight() const {
 }
 
 void LeaderboardDisplayer::ScrollToPlayer() {
-    if (!_playerEntry) return;
     const RectTransform& container = RectTransform::Of(*_leaderboardContainer);
     const float hidden = container.Size().Y - ViewHeight();
-    const float above = DepthOf(*_playerEntry, container) - ViewHeight() / 2;
+    float above = 0;
+    if (_playerEntry) above = DepthOf(*_playerEntry, container) - ViewHeight() / 2;
+    if (const RectTransform* const beginning = Beginning())
+        above = std::max(above, DepthOf(*beginning, container) - beginning->Size().Y / 2);
     _scrollStart = _leaderboardScrollRect->NormalisedPosition().Y;
     _scrollTarget = hidden <= 0 ? 1 : 1 - std::clamp(above, 0.0f, hidden) / hidden;
     _scrollLeft = ScrollDuration;
 }
 
 void LeaderboardDisplayer::OnFrame() {
+    if (_waitsForNetwork && NetworkReachabilityUtility::IsNetworkReachable()) {
+        _waitsForNetwork = false;
+        Load();
+    }
     if (_scrollLeft <= 0) return;
     _scrollLeft = std::max(_scrollLeft - Engine::Time::UnscaledFrameTime(), 0.0f);
     const float passed = 1 - _scrollLeft / ScrollDuration;

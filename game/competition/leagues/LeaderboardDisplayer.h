@@ -28,6 +28,8 @@ protected:
     /// Adds the rows in one go, after all waits for what they show.
     virtual Engine::Task<> BuildAsync(IsOutdated isOutdated) = 0;
     virtual void Clear();
+    /// Where the player's own part of the board begins; what lies above is not looked at first.
+    virtual const Engine::RectTransform* Beginning() const { return nullptr; }
 
     Engine::Object& Container() const { return *_leaderboardContainer; }
     Engine::ScrollView& View() const { return *_leaderboardScrollRect; }
@@ -49,6 +51,7 @@ private:
     float _scrollStart = 0;
     float _scrollTarget = 0;
     float _scrollLeft = 0;
+    bool _waitsForNetwork = false;  // to load once more
 
     BOOST_DESCRIBE_CLASS(LeaderboardDisplayer, (Component), (Load, ScrollToPlayer), (),
                          (_leaderboardContainer, _leaderboardScrollRect, _jumpToPlayerButtonTop,

@@ -16,6 +16,9 @@ public:
 protected:
     Engine::Task<> BuildAsync(IsOutdated isOutdated) override;
     void Clear() override;
+    const Engine::RectTransform* Beginning() const override {
+        return _currentLeagueHeaderPlace.Get();
+    }
 
 private:
     using Entries = std::vector<Engine::Cloud::BoardEntry>;

@@ -4,8 +4,10 @@
 #include "engine/base/Log.h"
 #include "engine/scene/Register.h"
 #include "game/boot/auth/AccountRecovery.h"
+#include "game/core/events/EventBus.h"
 #include "game/core/service/Reboot.h"
 #include "game/menu/onboarding/OlderGame.h"
+#include "game/ui/notifications/ShortMessage.h"
 
 namespace Orvane {
 
@@ -22,6 +24,7 @@ Engine::Task<> OnboardingAccountRecovery::Recover() {
     const Engine::Task<std::optional<GameState>> search = AccountRecovery::RecoverAccount();
     if (const std::exception_ptr failure = co_await Engine::FailureOf(search)) {
         Engine::Log::Error("The search for an older game has failed: " + Engine::Describe(failure));
+        EventBus<ShortMessageEvent>::Raise({.Key = "Onboarding.LookFailed"});
         if (IsAlive()) _accountRecoveryButton->SetActive(true);
         co_return;
     }

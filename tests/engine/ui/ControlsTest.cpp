@@ -1,4 +1,6 @@
 #include "engine/input/Clipboard.h"
+#include "engine/input/Keyboard.h"
+#include "engine/input/Mouse.h"
 #include "engine/input/Touches.h"
 #include "engine/scene/Script.h"
 #include "engine/ui/Button.h"
@@ -6,6 +8,7 @@
 #include "engine/ui/Dropdown.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/ScrollView.h"
+#include "engine/ui/Selection.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Toggle.h"
 #include "support/EngineTest.h"
@@ -264,6 +267,38 @@ TEST_F(ControlsTest, ARowThatScrollsSidewaysLeavesTheListItsOwnDirection) {
     Drag({300, 800}, {310, 900}, 4);
     EXPECT_GT(place("Rows").Y, 50);
     EXPECT_NEAR(place("Items").X, before, 1);
+
+    // The wheel does the same as the finger.
+    FrameLoop::RunFor(3);
+    const float above = place("Rows").Y;
+    Mouse::WheelTurned().Raise({300, 900}, {0, -1});
+    FrameLoop::RunFor(3);
+    EXPECT_NEAR(place("Rows").Y, above + 220, 20);
+    EXPECT_NEAR(place("Items").X, before, 1);
+}
+
+TEST_F(ControlsTest, EscapeTapsTheWayOutThatAFingerCouldReach) {
+    Object& canvas = BuildOnCanvas(R"(
+        { "name": "Back", "rect": { "at": "top", "size": 200 }, "Shape": {}, "Button": {}, "WayOut": {} },
+        { "name": "Popup", "Shape": {}, "children": [
+            { "name": "Close", "rect": { "size": 200 }, "Shape": {}, "Button": {}, "WayOut": {} },
+            { "name": "Name", "rect": { "at": "bottom", "size": [600, 100] }, "Shape": {}, "InputField": {} } ] })");
+    std::string tapped;
+    canvas.Find("Back")->Get<Button>()->Clicked.Add([&] { tapped += "back "; });
+    canvas.Find("Popup/Close")->Get<Button>()->Clicked.Add([&] {
+        tapped += "close ";
+        canvas.Find("Popup")->SetActive(false);
+    });
+    const auto escape = [] {
+        Keyboard::Pressed().Raise(Key::Escape);
+        FrameLoop::RunFor(0.1);
+    };
+    Selection::Select(canvas.Find("Popup/Name"));
+    escape();
+    EXPECT_EQ(tapped, "") << "whoever types only stops typing";
+    escape();
+    escape();
+    EXPECT_EQ(tapped, "close back ");
 }
 
 }  // namespace

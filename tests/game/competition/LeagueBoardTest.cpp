@@ -75,6 +75,13 @@ TEST_F(LeagueBoardTest, LinesStandBetweenTheZones) {
         EXPECT_EQ(rows(), c.Rows);
     }
 
+    Engine::Device::Current().Network = Engine::Network::None;
+    board->Players = 0;
+    rows();
+    board->Players = 4;
+    Engine::Device::Current().Network = Engine::Network::Local;
+    EXPECT_TRUE(RunUntil([&] { return object.Find("List/Rows/4"); }, 1)) << "the network is back";
+
     board->Players = 6;
     rows();
     const auto text = [&](const char* path) {
