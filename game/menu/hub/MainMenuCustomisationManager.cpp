@@ -27,6 +27,8 @@ void Tell(std::string_view which, const Bikes::BikeData& bike) {
 }  // namespace
 
 Engine::Task<> MainMenuCustomisationManager::LoadPage() {
+    _magneticScroll->OnMagnetisation.Add(
+        *this, [this](Engine::Ref<Engine::RectTransform> card) { DisplayBikeInTheMiddle(card); });
     EventBus<OnboardingCompletedEvent>::Register(
         *this, [this] { RefreshDisplay().Forget("the list of bikes"); });
     Hide();
@@ -68,11 +70,21 @@ void MainMenuCustomisationManager::DisplaySelectedBike(Bike bike) {
     _selectedBike = bike;
     _modelName->SetKey(bike->GetDisplayName());
     if (_sponsorTeam) ShowLogo(bike).Forget("the logo of a bike's team");
-    if (BikeElementDisplayer* const card = CardOf(*bike))
+    if (BikeElementDisplayer* const card = CardOf(*bike)) {
+        _isCentring = true;
         _magneticScroll->StartMagnetisationTo(Engine::RectTransform::Of(card->GetObject()), true);
+        _isCentring = false;
+    }
     EventBus<MainMenuBikeChangedEvent>::Raise(MainMenuBikeChangedEvent::Of(*bike));
     MarkCards();
     DisplayShopOrEquipBtn();
+}
+
+// What comes to rest there is the one that he looks at, whether he has tapped or swiped.
+void MainMenuCustomisationManager::DisplayBikeInTheMiddle(Engine::Ref<Engine::RectTransform> card) {
+    if (_isCentring || !card || !HasFocus()) return;
+    if (const auto* const displayer = card->GetObject().Get<BikeElementDisplayer>())
+        DisplaySelectedBike(displayer->Item());
 }
 
 Engine::Task<> MainMenuCustomisationManager::ShowLogo(Bike bike) {

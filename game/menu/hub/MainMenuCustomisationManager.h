@@ -26,6 +26,7 @@ private:
 
     Engine::Task<> RefreshDisplay();
     void DisplaySelectedBike(Bike bike);
+    void DisplayBikeInTheMiddle(Engine::Ref<Engine::RectTransform> card);
     Engine::Task<> ShowLogo(Bike bike);
     void MarkCards() const;
     void DisplayShopOrEquipBtn() const;
@@ -40,7 +41,8 @@ private:
     Engine::Latest _logo{*this};
 
     Bike _equippedBike;
-    Bike _selectedBike;  // none while the page is hidden
+    Bike _selectedBike;        // none while the page is hidden
+    bool _isCentring = false;  // a movement before this one may still tell of its own end
 
     BOOST_DESCRIBE_CLASS(MainMenuCustomisationManager, (MainMenu3DSceneManager), (EquipBike), (),
                          (_bikeInventoryDisplayer, _magneticScroll, _sponsorTeam, _modelName,

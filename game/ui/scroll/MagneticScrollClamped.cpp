@@ -51,7 +51,9 @@ void MagneticScrollClamped::ApplyHardClamp() {
 void MagneticScrollClamped::UpdateLiveIndex() {
     if (_scrollRect->Content->GetObject().Children().empty()) return;
     const int index = GetNearestChildIndex();
-    if (std::exchange(_lastLiveIndex, index) != index) OnScrollIndexChanged.Raise(index);
+    if (std::exchange(_lastLiveIndex, index) == index) return;
+    OnScrollIndexChanged.Raise(index);
+    if (_scrollRect->Velocity != Vector2{}) OnItemPassed.Raise();
 }
 
 int MagneticScrollClamped::GetNearestChildIndex() const {

@@ -9,6 +9,8 @@ class MagneticScrollClamped final : public MagneticScroll {
 public:
     /// From the first frame on.
     Engine::Event<int> OnScrollIndexChanged;
+    /// The same while a finger moves the list or it coasts: something to hear or to feel.
+    Engine::Event<> OnItemPassed;
 
     void ApplyHardClamp();
     void UpdateLiveIndex();
@@ -22,8 +24,8 @@ private:
     float _clampOffset = 500;  // units beyond each end
     int _lastLiveIndex = -1;
 
-    BOOST_DESCRIBE_CLASS(MagneticScrollClamped, (MagneticScroll), (OnScrollIndexChanged), (),
-                         (_clampOffset))
+    BOOST_DESCRIBE_CLASS(MagneticScrollClamped, (MagneticScroll),
+                         (OnScrollIndexChanged, OnItemPassed), (), (_clampOffset))
 };
 
 }  // namespace Orvane

@@ -1,3 +1,4 @@
+#include "engine/input/Touches.h"
 #include "engine/ui/Button.h"
 #include "game/core/events/EventBus.h"
 #include "game/menu/hub/MainMenuBikeChangedEvent.h"
@@ -45,14 +46,32 @@ private:
 };
 
 TEST_F(BikesPageTest, WhatWasOnlyTriedOnComesOff) {
-    Tap("Screen/Page/Row/Bikes/2");
+    Tap("Screen/Page/Row/Items/2");
     Open(MainMenuScene::Home);
     EXPECT_EQ(Seen, (std::vector{1, 2, 1}));
     EXPECT_EQ(MainMenuBikeChangedEvent::BikeOfPlayer()->ID, 1);
 }
 
+TEST_F(BikesPageTest, WhatASwipeBringsToTheMiddleIsTheOneToRide) {
+    Engine::Object* const row = Engine::Scenes::Find("Bikes")->Roots()[0]->Find("Screen/Page/Row");
+    Frames(60);
+    Engine::Touches::Press(1, {400, 218});
+    for (const float x : {380.0f, 300.0f, 240.0f}) {
+        Frame();
+        Engine::Touches::Move(1, {x, 218});
+    }
+    Frame();
+    Engine::Touches::Release(1);
+    Frames(60);
+    const int middle = Seen.back();
+    EXPECT_NE(middle, 1);
+    EXPECT_NEAR(row->ToLocal(row->Find("Items/" + std::to_string(middle))->Position()).X, 0, 1);
+    Open(MainMenuScene::Home);
+    EXPECT_EQ(Seen.back(), 1);
+}
+
 TEST_F(BikesPageTest, TheTeamRidesTheBikeThatWasPicked) {
-    Tap("Screen/Page/Row/Bikes/2");
+    Tap("Screen/Page/Row/Items/2");
     Tap("Screen/Page/Ride");
     Open(MainMenuScene::Home);
     EXPECT_EQ(Seen.back(), 2);
