@@ -18,6 +18,9 @@ void DrinkCardDisplayer::OnCreated() {
     EventBus<Shop::ShopReloadEvent>::Register(*this, [this](const Shop::ShopReloadEvent& event) {
         if (Item() && event.DataType == DataType::DRINK) UpdateUI();
     });
+    Engine::Localisation::LocaleSelected().Add(*this, [this](const auto&) {
+        if (Item()) UpdateUI();
+    });
 }
 
 Engine::Task<> DrinkCardDisplayer::Display(Row drink) {

@@ -1,5 +1,6 @@
 #include "game/competition/grand_prix/GrandPrixTileDisplayer.h"
 
+#include "engine/assets/Localisation.h"
 #include "engine/base/DateText.h"
 #include "engine/scene/Register.h"
 #include "game/core/assets/IAssetLoadingService.h"
@@ -26,7 +27,11 @@ Engine::Task<> GrandPrixTileDisplayer::Load(std::shared_ptr<GrandPrixData> grand
                                             OnClick onClick) {
     _grandPrixData = std::move(grandPrix);
     _onClick = std::move(onClick);
-    _datesText->SetText(DatesOf(*_grandPrixData));
+    const auto showDates = [this](const auto&...) {
+        _datesText->SetText(DatesOf(*_grandPrixData));
+    };
+    Engine::Localisation::LocaleSelected().Add(*this, showDates);
+    showDates();
     _timer = Engine::MakeShare<Timer::LoopingTimer>(*this, TimerRefreshInterval, -1);
     _timer->OnCycleCompleted.Add(*this, &GrandPrixTileDisplayer::CheckState);
     CheckState();

@@ -1,5 +1,6 @@
 #include "game/competition/series/SerieTrackAdditionDisplayer.h"
 
+#include "engine/assets/Localisation.h"
 #include "engine/scene/Register.h"
 #include "game/core/assets/IAssetLoadingService.h"
 #include "game/core/service/ServiceLocator.h"
@@ -10,7 +11,11 @@ namespace Orvane {
 REGISTER_COMPONENT(SerieTrackAdditionDisplayer);
 
 Engine::Task<> SerieTrackAdditionDisplayer::Load(std::shared_ptr<TrackData> track) {
-    _countryName->SetText(CountryHelper::GetLocalizedName(track->Country));
+    const auto showCountry = [this, country = track->Country](const auto&...) {
+        _countryName->SetText(CountryHelper::GetLocalizedName(country));
+    };
+    Engine::Localisation::LocaleSelected().Add(*this, showCountry);
+    showCountry();
     _countryImage->SetSprite(CountryHelper::GetFlag(track->Country));
     _trackName->SetKey(track->NameKey);
     const Engine::Share<Engine::Picture> picture =

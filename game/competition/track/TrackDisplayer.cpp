@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "engine/assets/Localisation.h"
 #include "engine/scene/Register.h"
 #include "game/core/text/CountryHelper.h"
 #include "game/core/utils/IntExtensions.h"
@@ -10,9 +11,16 @@ namespace Orvane {
 
 REGISTER_COMPONENT(TrackDisplayer);
 
+void TrackDisplayer::OnCreated() {
+    Engine::Localisation::LocaleSelected().Add(*this, [this](const auto&) {
+        if (_track) ShowTexts();
+    });
+}
+
 Engine::Task<> TrackDisplayer::Load(std::shared_ptr<TrackData> track, WeatherType weather) {
     const auto run = _loading.Begin();
-    ShowTexts(*track);
+    _track = track;
+    ShowTexts();
     if (_trackFlagImage) _trackFlagImage->SetSprite(CountryHelper::GetFlag(track->Country));
     if (_trackWeatherInfoDisplayer) {
         _trackWeatherInfoDisplayer->SetWeatherType(weather);
@@ -24,7 +32,8 @@ Engine::Task<> TrackDisplayer::Load(std::shared_ptr<TrackData> track, WeatherTyp
     if (!run.IsOutdated() && _trackPathImage) _trackPathImage->SetSprite(path);
 }
 
-void TrackDisplayer::ShowTexts(const TrackData& track) {
+void TrackDisplayer::ShowTexts() {
+    const TrackData& track = *_track;
     const std::string country = CountryHelper::GetLocalizedName(track.Country);
     if (_trackNameText) _trackNameText->SetKey(track.NameKey);
     if (_trackCountryText) _trackCountryText->SetText(country);

@@ -15,10 +15,11 @@ public:
         "TrackNameText",  "TrackCountryText", "TrackNameTagText",         "TrackLengthText",
         "TrackFlagImage", "TrackPathImage",   "TrackWeatherInfoDisplayer"};
 
+    void OnCreated() override;
     Engine::Task<> Load(std::shared_ptr<TrackData> track, WeatherType weather);
 
 private:
-    void ShowTexts(const TrackData& track);
+    void ShowTexts();
 
     Engine::Ref<Engine::LocalizedText> _trackNameText;
     Engine::Ref<Engine::Label> _trackCountryText;
@@ -27,6 +28,7 @@ private:
     Engine::Ref<Engine::Image> _trackFlagImage;
     Engine::Ref<Engine::Image> _trackPathImage;
     Engine::Ref<TrackWeatherInfoDisplayer> _trackWeatherInfoDisplayer;
+    std::shared_ptr<TrackData> _track;
     Engine::Latest _loading{*this};
 
     BOOST_DESCRIBE_CLASS(TrackDisplayer, (Component), (), (),

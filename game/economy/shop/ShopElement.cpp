@@ -28,6 +28,7 @@ void ShopElement::OnCreated() {
     GameState::Current().CurrencyData->OnBecomeDirty.Add(*this, update);
     GameState::Current().DailyData->OnBecomeDirty.Add(*this, update);
     GameState::Current().SeasonData->OnBecomeDirty.Add(*this, update);
+    Engine::Localisation::LocaleSelected().Add(*this, [update](const auto&) { update(); });
 }
 
 void ShopElement::InitializeShopElement(std::shared_ptr<ShopElementData> offer, ShopType shopType) {
