@@ -6,6 +6,7 @@
 #include "engine/scene/Register.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/time/TimeExtensions.h"
+#include "game/core/utils/IntExtensions.h"
 #include "game/race/RaceManager.h"
 #include "game/race/model/PilotRaceProperties.h"
 #include "game/race/parties/IPartyService.h"
@@ -33,6 +34,7 @@ void RacePilotView::Load() {
     _number->Show(*pilot->Data);
     _name->Text = pilot->Data->ShortName;
     _stamina->Load(*_bike);
+    _speed->Load(*_bike);
     _attack->Load(*_bike);
     _attackTarget->Load(*_bike);
     for (const Engine::Ref<RacePaceButton>& pace : _paces)
@@ -42,6 +44,7 @@ void RacePilotView::Load() {
     for (RaceTire* tire : {&_bike->RaceTires().FrontTire, &_bike->RaceTires().RearTire})
         tire->OnRaceTireStateChanged.Add(*this, &RacePilotView::OnTireStateChanged);
     ShowDrink().Forget("a rider's drink");
+    ShowPortrait().Forget("a rider's portrait");
 
     Vehicle::RacingVehicle& vehicle = _bike->RacingVehicle();
     vehicle.OnFinishedRace.Add(*this, &RacePilotView::OnFinished);
@@ -68,11 +71,24 @@ Engine::Task<> RacePilotView::ShowDrink() {
     _drink->GetObject().SetActive(true);
 }
 
+Engine::Task<> RacePilotView::ShowPortrait() {
+    const Pilot& pilot = *_party->GetPlayerParticipantPilot(Index()).Rider;
+    const Engine::Share<Engine::Picture> picture = co_await pilot.Data->GetDefaultSpriteAsync();
+    if (_portrait) _portrait->SetSprite(picture);
+}
+
 void RacePilotView::OnTireStateChanged(const RaceTire& tire) {
-    if (tire.GetStateForDurability() != RaceTire::RaceTireState::Degraded) return;
+    constexpr auto IsWorn = [](const RaceTire& one) {
+        return one.GetStateForDurability() == RaceTire::RaceTireState::Degraded;
+    };
+    if (!IsWorn(tire)) return;
     Engine::Haptics::Play(Engine::HapticPreset::Failure);
-    if (_tireWarning && !_bike->RacingVehicle().IsFinished())
-        _tireWarning->ToggleWarning(*_party->GetPlayerParticipantPilot(Index()).Rider->Data, tire);
+    if (_bike->RacingVehicle().IsFinished()) return;
+    const PilotData& rider = *_party->GetPlayerParticipantPilot(Index()).Rider->Data;
+    if (_tireWarning) _tireWarning->ToggleWarning(rider, tire);
+    const RaceTires& tires = _bike->RaceTires();
+    if (_tiresWarning && IsWorn(tires.FrontTire) && IsWorn(tires.RearTire))
+        _tiresWarning->ToggleWarning(rider);
 }
 
 // A second one doesn't prolong the notice.
@@ -137,13 +153,17 @@ void RacePilotView::ToggleAutoPilot() {
 
 void RacePilotView::OnDNF() {
     _refresh->Dispose();
-    _position->Text = "–";
+    _position->Text = "--";
+    _out->Play("CRASH");
     _controls->Opacity = OutOpacity;
     _controls->IsInteractable = false;
 }
 
 void RacePilotView::OnCrashShown(const RacePIPCrashHideEvent& event) {
-    if (_bike && event.CrashVehicle.Get() == &_bike->RacingVehicle()) ShowControls(false);
+    if (!_bike || event.CrashVehicle.Get() != &_bike->RacingVehicle()) return;
+    ShowControls(false);
+    _portrait->Material = _outMaterial;
+    _out->Play("OUT");
 }
 
 // The colour tells how the team stands, so it is the same for both riders.
@@ -156,6 +176,9 @@ void RacePilotView::OnFinished() {
     Refresh();
     ShowControls(false);
     Raise(true);
+    const int place = _bike->RacingVehicle().CurrentPosition();
+    _finishedPlace->AddOrUpdateVariable("number", std::to_string(place));
+    _finishedPlace->AddOrUpdateVariable("ordinal", std::string(Utils::ToOrdinalPosition(place)));
     _finished->GetObject().SetActive(true);
     _finished->Color =
         PilotRaceProperties::GetColorForRaceStart(_party->IsPlayerLeader() ? Perfect : Poor);

@@ -13,8 +13,10 @@
 #include "game/race_presentation/hud/RacePitstopButton.h"
 #include "game/race_presentation/hud/RaceStabilityUI.h"
 #include "game/race_presentation/hud/RaceTireDegradedWarning.h"
+#include "game/race_presentation/hud/RaceTireLowWarning.h"
 #include "game/race_presentation/hud/RaceTireUI.h"
 #include "game/race_presentation/hud/RiderNumber.h"
+#include "game/race_presentation/hud/SpeedButtonContainer.h"
 #include "game/race_presentation/hud/StaminaGaugeUI.h"
 #include "game/terms/TeamSlot.h"
 
@@ -23,8 +25,9 @@ namespace Orvane::Race::UI {
 /// Where one of the player's riders lies, how he and his tyres are, and what he can be told.
 class RacePilotView final : public Engine::Component {
 public:
-    static constexpr std::string_view Optional[] = {
-        "BestLap", "BestLapTime", "Drink", "Followed", "Pitstop", "Stability", "TireWarning"};
+    static constexpr std::string_view Optional[] = {"BestLap",     "BestLapTime", "Drink",
+                                                    "Followed",    "Pitstop",     "Stability",
+                                                    "TireWarning", "TiresWarning"};
 
     void Load();
     void ShowControls(bool isShown);
@@ -41,6 +44,7 @@ private:
     void Refresh();
     void ShowPosition(int position);
     Engine::Task<> ShowDrink();
+    Engine::Task<> ShowPortrait();
     void OnLapCompleted(Vehicle::RacingVehicle& vehicle);
     void OnTireStateChanged(const RaceTire& tire);
     void OnFinished();
@@ -54,6 +58,9 @@ private:
     Engine::Color _lostColor;
     Engine::Ref<RiderNumber> _number;
     Engine::Ref<Engine::Label> _name;
+    Engine::Ref<Engine::Image> _portrait;
+    Engine::Ref<Engine::Animator> _out;  // of the portrait, with the states "CRASH" and "OUT"
+    Engine::Share<Engine::Material> _outMaterial;
     Engine::Ref<RaceTireUI> _frontTire;
     Engine::Ref<RaceTireUI> _rearTire;
     Engine::Ref<StaminaGaugeUI> _stamina;
@@ -63,11 +70,14 @@ private:
     Engine::Ref<Engine::CanvasGroup> _controls;
     Engine::Ref<Engine::Graphic> _autoPilot;  // lit while the computer leads him
     Engine::Ref<Engine::Graphic> _finished;   // takes the place of the controls
+    Engine::Ref<Engine::LocalizedText> _finishedPlace;
+    Engine::Ref<SpeedButtonContainer> _speed;
     Engine::Ref<RacePitstopButton> _pitstop;
     Engine::Ref<RaceStabilityUI> _stability;
     Engine::Ref<RaceTireDegradedWarning> _tireWarning;
-    Engine::Ref<Engine::Image> _drink;       // that he has taken
-    Engine::Ref<Engine::Animator> _bestLap;  // with the states "SHOW" and "HIDE"
+    Engine::Ref<RaceTireLowWarning> _tiresWarning;  // of both
+    Engine::Ref<Engine::Image> _drink;              // that he has taken
+    Engine::Ref<Engine::Animator> _bestLap;         // with the states "SHOW" and "HIDE"
     Engine::Ref<Engine::Label> _bestLapTime;
     Engine::Ref<Engine::Object> _followed;  // lit while the camera follows him
     float _lowered = 324;                   // of the panel's height
@@ -84,7 +94,8 @@ private:
     Engine::Tween _raising;
 
     BOOST_DESCRIBE_CLASS(RacePilotView, (Component), (ToggleAutoPilot), (),
-                         (_pilot, _position, _wonColor, _lostColor, _number, _name, _frontTire,
+                         (_pilot, _position, _wonColor, _lostColor, _number, _name, _portrait, _out,
+                          _outMaterial, _finishedPlace, _speed, _tiresWarning, _frontTire,
                           _rearTire, _stamina, _attack, _attackTarget, _paces, _controls,
                           _autoPilot, _finished, _pitstop, _stability, _tireWarning, _drink,
                           _bestLap, _bestLapTime, _followed, _lowered))

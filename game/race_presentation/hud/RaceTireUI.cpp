@@ -1,9 +1,7 @@
 #include "game/race_presentation/hud/RaceTireUI.h"
 
-#include <cmath>
-
-#include "engine/animation/Tweens.h"
 #include "engine/scene/Register.h"
+#include "game/core/utils/MathExtensions.h"
 #include "game/race_presentation/tires/TireTypeDisplayer.h"
 
 namespace Orvane::Race::UI {
@@ -11,14 +9,15 @@ namespace Orvane::Race::UI {
 REGISTER_COMPONENT(RaceTireUI);
 
 void RaceTireUI::Show(const RaceTire& tire) {
-    _letter->Text = Tires::GetTireLetter(tire.GetTireData().Type);
-    _health->Text = fmt::format("{:.0f}%", tire.GetDurability() * 100);
+    _letter->Text = Tires::GetTireLetter(tire.Type());
+    _health->Text = Utils::ToPercentage(tire.GetDurability());
+    _bar->SetSilently(tire.GetDurability());
     const Engine::Color color = tire.GetColorForDurability();
-    // A new band catches the eye.
-    if (_isShown && !(_health->Color == color))
-        Engine::Tweens::PunchScale(_letter->GetObject(), {0.6f, 0.6f, 0}, 0.6f);
-    _health->Color = color;
-    _isShown = true;
+    if (_current == color) return;
+    _current = color;
+    _letter->Color = _health->Color = _barFill->Color = color;
+    _onColorChanged.Raise(color);
+    if (tire.GetStateForDurability() == RaceTire::RaceTireState::Degraded) _onDegradedState.Raise();
 }
 
 }  // namespace Orvane::Race::UI

@@ -2,6 +2,7 @@
 
 #include "engine/scene/Register.h"
 #include "game/core/constants/UIColors.h"
+#include "game/core/utils/MathExtensions.h"
 #include "game/race/tips/TipContextSystem.h"
 #include "game/race/track/RaceYellowFlagManager.h"
 #include "game/race_presentation/hud/StaminaParts.h"
@@ -15,6 +16,8 @@ void StaminaGaugeUI::Load(Vehicle::BikeControllerComponent& bike) {
     _bike = &bike;
     const bool hasStamina = bike.RacePaceVehicle().IsActive();
     _threshold = hasStamina ? BalancingData::Get().staminaLowerThreshold / 100 : 1;
+    _staminaIcon->SetActive(hasStamina);
+    _riskIcon->GetObject().SetActive(!hasStamina);
     // The bars share the room as their values do.
     const auto place = [this](Engine::Slider& bar, float from, float to) {
         Engine::RectTransform& rect = Engine::RectTransform::Of(bar.GetObject());
@@ -33,6 +36,7 @@ void StaminaGaugeUI::OnLate() {
     if (_bike->RacingVehicle().IsDNF()) {
         _base->SetSilently(0);
         _attack->SetSilently(0);
+        _percentageText->Text = "0";
         if (_trend) _trend->GetObject().SetActive(false);
     } else if (_bike->RacePaceVehicle().IsActive()) {
         ShowStamina();
@@ -47,6 +51,7 @@ void StaminaGaugeUI::ShowStamina() {
     const StaminaParts parts = StaminaParts::Of(stamina, _threshold);
     _base->SetSilently(parts.Base);
     _attack->SetSilently(parts.Attack);
+    _percentageText->Text = Utils::ToPercentage(stamina);
     if (_trend) {
         _trend->GetObject().SetActive(stamina < 1);
         _trend->Text =
@@ -65,10 +70,12 @@ void StaminaGaugeUI::ShowStamina() {
 void StaminaGaugeUI::ShowRisk() {
     const float risk = _bike->RacePaceVehicle().Risk.CurrentValueNormalized();
     _base->SetSilently(std::clamp(risk, 0.0f, 1.0f));
+    _percentageText->Text = Utils::ToPercentage(risk);
     _baseFill->Color = risk < 0.5f
                            ? Lerp(UIColors::HighTireHealth, UIColors::MediumTireHealth, risk * 2)
                            : Lerp(UIColors::MediumTireHealth, UIColors::LowTireHealth,
                                   std::min(risk * 2 - 1, 1.0f));
+    _riskIcon->Color = _percentageText->Color = _baseFill->Color;
 }
 
 }  // namespace Orvane::Race::UI

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/LocalizedText.h"
+#include "game/records/cards/PilotData.h"
+
+namespace Orvane::Race::UI {
+
+/// Names a rider both of whose tyres are worn. It comes once and stays until the race is over.
+class RaceTireLowWarning final : public Engine::Component {
+public:
+    void ToggleWarning(const PilotData& pilot);
+
+    void OnCreated() override { _canvasGroup->Opacity = 0; }
+
+private:
+    Engine::Ref<Engine::CanvasGroup> _canvasGroup;
+    Engine::Ref<Engine::LocalizedText> _localizedText;
+    bool _triggered = false;
+
+    BOOST_DESCRIBE_CLASS(RaceTireLowWarning, (Component), (), (), (_canvasGroup, _localizedText))
+};
+
+}  // namespace Orvane::Race::UI
