@@ -226,6 +226,22 @@ void Order(RaceDriver& driver, const std::string& word) {
     }
 }
 
+/// As if he had ridden on both tyres until so much is left of them.
+Task<> Wear(Script::Words words) {
+    const Share<Parties::Party> party = Parties::CurrentParty();
+    if (!party || words.size() != 2 || (words[0] != "A" && words[0] != "B"))
+        throw Error("wear A|B PERCENT, in a race");
+    const float left = std::max(std::stof(words[1]) / 100, 0.0f);
+    RaceTires& tires = party->GetPlayerParticipantPilot(words[0] == "A" ? 0 : 1)
+                           .Rider->BikeController()
+                           ->RaceTires();
+    constexpr float Step = 5;  // m
+    for (RaceTire* const tire : {&tires.FrontTire, &tires.RearTire})
+        while (tire->GetDurability() > left)
+            tire->UpdateTireDistanceTraveled(Step, 0);
+    return {};
+}
+
 Task<> PlayRace(Script::Words words) {
     const auto scenes = co_await SceneLoading::Screens::EndOfStart();
     SceneLoading::SceneList screens;
@@ -263,7 +279,8 @@ Task<> PlayRace(Script::Words words) {
                     "start)",
                     &EnterRace) &&
     Script::AddStep("qualify", "qualify (the present duel, looked at as one)", &Qualify) &&
-    Script::AddStep("fall", "fall A|B (one of the player's riders)", &Fall);
+    Script::AddStep("fall", "fall A|B (one of the player's riders)", &Fall) &&
+    Script::AddStep("wear", "wear A|B PERCENT (what is left of his tyres)", &Wear);
 
 }  // namespace
 }  // namespace Orvane::Race

@@ -3,6 +3,7 @@
 #include "engine/scene/Register.h"
 #include "game/core/time/TimeExtensions.h"
 #include "game/race/vehicle/BikeControllerComponent.h"
+#include "game/race_presentation/tires/TireTypeDisplayer.h"
 
 namespace Orvane::Race::UI {
 
@@ -26,13 +27,18 @@ void ParticipantPilotLineDisplayer::SetupEntry(const Entry& entry) {
     _down->SetActive(move > 0);
     if (std::exchange(_shown, pilot.Rider) != pilot.Rider) {
         _number->Show(*pilot.Rider->Data);
-        _name->Text = pilot.Rider->Data->ShortName;
+        _name->Text = pilot.Rider->Data->GetBoldPatternShortName();
     }
     ShowLap(entry);
     if (!bike || !_details->IsActive()) return;
     _gap->Text = entry.Gap ? fmt::format("+{:.1f}", *entry.Gap) : "";
-    _frontTire->Color = bike->RaceTires().FrontTire.GetColorForDurability();
-    _rearTire->Color = bike->RaceTires().RearTire.GetColorForDurability();
+    ShowTire(*_frontTire, bike->RaceTires().FrontTire);
+    ShowTire(*_rearTire, bike->RaceTires().RearTire);
+}
+
+void ParticipantPilotLineDisplayer::ShowTire(Engine::Label& label, const RaceTire& tire) {
+    label.Text = Tires::GetTireLetter(tire.Type());
+    label.Color = tire.GetColorForDurability();
 }
 
 Engine::Color ParticipantPilotLineDisplayer::ColorOf(const Entry& entry, bool isOut,

@@ -2,6 +2,7 @@
 
 #include "engine/ui/Label.h"
 #include "engine/ui/Shape.h"
+#include "game/race/model/RaceTire.h"
 #include "game/race/parties/Party.h"
 #include "game/race_presentation/hud/RiderNumber.h"
 
@@ -23,6 +24,7 @@ public:
 
 private:
     void ShowLap(const Entry& entry);
+    static void ShowTire(Engine::Label& label, const RaceTire& tire);
     Engine::Color ColorOf(const Entry& entry, bool isOut, bool isHome) const;
 
     Engine::Ref<Engine::Graphic> _background;
@@ -31,8 +33,8 @@ private:
     Engine::Ref<Engine::Object> _details;
     Engine::Ref<Engine::Label> _name;
     Engine::Ref<Engine::Label> _gap;
-    Engine::Ref<Engine::Graphic> _frontTire;
-    Engine::Ref<Engine::Graphic> _rearTire;
+    Engine::Ref<Engine::Label> _frontTire;
+    Engine::Ref<Engine::Label> _rearTire;
     Engine::Ref<Engine::Label> _bestLap;
     // Whether one of the player's riders or the rival's has just won or lost a place.
     Engine::Ref<Engine::Object> _up;

@@ -1,5 +1,7 @@
 #include "game/race_presentation/hud/ParticipantPilotTagDisplayer.h"
 
+#include <cmath>
+
 #include "engine/animation/Tweens.h"
 #include "engine/scene/Register.h"
 #include "engine/ui/CanvasGroup.h"
@@ -54,6 +56,17 @@ void ParticipantPilotTagDisplayer::UpdateSpeedDetails(const Pilot& pilot) {
     _brake->SetSilently(pilot.BikeController()->CurrentBrake());
 }
 
+void ParticipantPilotTagDisplayer::PutLineInto(Engine::Object& lines) {
+    _line->GetObject().SetParent(&lines);
+}
+
+void ParticipantPilotTagDisplayer::Follow(std::optional<Engine::Vector2> head) {
+    for (Engine::Object* const part : {&GetObject(), &_line->GetObject()}) {
+        part->SetActive(head.has_value());
+        if (head) part->SetPosition({std::round(head->X), std::round(head->Y), 0});
+    }
+}
+
 void ParticipantPilotTagDisplayer::Hang(Engine::Vector2 offset) {
     _plate->SetAnchoredPosition(offset);
     Engine::RectTransform::Of(_line->GetObject()).SetHeight(std::max(offset.Y, 0.0f));
@@ -63,13 +76,20 @@ void ParticipantPilotTagDisplayer::Appear(bool appears) {
     if ((appears && _isDeactivated) || _isVisible == appears) return;
     _isVisible = appears;
     _fade.Stop();
-    _fade = Engine::Tweens::FadeTo(GetObject(), appears ? 1.0f : 0.0f, FadeSeconds);
+    _fade = Engine::Tweens::Change(
+        *this, [this] { return GetObject().Get<Engine::CanvasGroup>()->Opacity; },
+        appears ? 1.0f : 0.0f, FadeSeconds, [this](float opacity) { Fade(opacity); });
 }
 
 void ParticipantPilotTagDisplayer::ForceAppear(bool appears) {
     _isVisible = appears;
     _fade.Stop();
-    GetObject().GetOrAdd<Engine::CanvasGroup>().Opacity = appears ? 1.0f : 0.0f;
+    Fade(appears ? 1.0f : 0.0f);
+}
+
+void ParticipantPilotTagDisplayer::Fade(float opacity) {
+    for (Engine::Object* const part : {&GetObject(), &_line->GetObject()})
+        part->Get<Engine::CanvasGroup>()->Opacity = opacity;
 }
 
 void ParticipantPilotTagDisplayer::Toggle(bool isSwitchedOn, bool atOnce) {

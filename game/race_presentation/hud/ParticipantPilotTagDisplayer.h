@@ -13,6 +13,10 @@ class ParticipantPilotTagDisplayer final : public Engine::Component {
 public:
     void SetupEntry(const Parties::ParticipantPilot& pilot);
     void UpdateSpeedDetails(const Pilot& pilot);
+    /// The lines of all tags lie below all plates, so one object holds them.
+    void PutLineInto(Engine::Object& lines);
+    /// Over this point of the screen, or nowhere.
+    void Follow(std::optional<Engine::Vector2> head);
     /// Hangs it this far from its rider, on a line.
     void Hang(Engine::Vector2 offset);
 
@@ -22,6 +26,8 @@ public:
     void Toggle(bool isSwitchedOn, bool atOnce);
 
 private:
+    void Fade(float opacity);
+
     Engine::Ref<Engine::RectTransform> _plate;
     Engine::Ref<Engine::Graphic> _line;  // down to the rider
     Engine::Ref<Engine::Graphic> _background;

@@ -38,11 +38,14 @@ float HorizonAt(const Engine::Camera& camera, float x) {
 }  // namespace
 
 void PilotTagDisplayer::Load(const std::vector<Parties::ParticipantPilot>& riders) {
-    for (const Parties::ParticipantPilot& pilot : riders)
-        if (pilot.Rider && pilot.Rider->BikeController())
-            _displayedPilotTags.push_back(
-                {pilot, &pilot.Rider->BikeController()->RacingVehicle(),
-                 &_tag->Copy<ParticipantPilotTagDisplayer>(*_tagContainer)});
+    for (const Parties::ParticipantPilot& pilot : riders) {
+        if (!pilot.Rider || !pilot.Rider->BikeController()) continue;
+        auto& tag = _tag->Copy<ParticipantPilotTagDisplayer>(*_tagContainer);
+        tag.PutLineInto(*_lines);
+        Vehicle::RacingVehicle& vehicle = pilot.Rider->BikeController()->RacingVehicle();
+        _displayedPilotTags.push_back(
+            {pilot, &vehicle, &tag, vehicle.Controller().GetObject().FindDeep("Head")});
+    }
     const auto player = std::ranges::find(_displayedPilotTags, Parties::ParticipantType::PLAYER,
                                           [](const PilotTag& tag) { return tag.Pilot.Type; });
     if (player != _displayedPilotTags.end()) _currentVehicleCam = player->Vehicle;
@@ -104,7 +107,14 @@ void PilotTagDisplayer::OnLate() {
                           .Distance = Distance(tag->Vehicle->Controller().GetObject().Position(),
                                                camera->GetObject().Position())});
     }
-    const std::vector<float> lifts = LiftTags(places, size);
+    std::vector<Engine::Rect> keptFree;
+    for (const Engine::Ref<Engine::RectTransform>& room : _keptFree) {
+        if (!room || !room->GetObject().IsActiveInScene()) continue;
+        const std::array<Engine::Vector3, 4> corners = room->WorldCorners();
+        keptFree.push_back({Engine::Canvas::ToLocal(screen, {corners[0].X, corners[0].Y}),
+                            Engine::Canvas::ToLocal(screen, {corners[2].X, corners[2].Y})});
+    }
+    const std::vector<float> lifts = LiftTags(places, size, keptFree);
     const float share = std::min(Engine::Time::FrameTime() * LiftsPerSecond, 1.0f);
     for (std::size_t i = 0; i < seen.size(); ++i) {
         PilotTag& tag = *seen[i];
@@ -120,19 +130,20 @@ std::vector<PilotTagDisplayer::PilotTag*> PilotTagDisplayer::FollowRiders(
     for (PilotTag& tag : _displayedPilotTags) {
         if (!tag.Vehicle || !tag.Instance) continue;
         const Engine::Object& bike = tag.Vehicle->Controller().GetObject();
-        const Engine::Vector3 place = camera.WorldToScreen(
-            bike.Position() + bike.Rotation() * Engine::Vector3::Up * _tagOffsetY);
+        const Engine::Vector3 head = tag.Head ? tag.Head->Position() : bike.Position();
+        const Engine::Vector3 place =
+            camera.WorldToScreen(head + Engine::Vector3::Up * _tagOffsetY);
         // Of a wreck that has disappeared nothing stays, and what lies behind the camera would be
         // seen mirrored.
         const bool isSeen =
             bike.IsActive() && place.Z > 0 && place.X > 0 && place.X < Engine::Screen::Size().X;
-        tag.Instance->GetObject().SetActive(isSeen);
-        if (!isSeen) {
+        tag.Instance->Follow(isSeen ? std::optional(Engine::Vector2{place.X, place.Y})
+                                    : std::nullopt);
+        if (isSeen) {
+            seen.push_back(&tag);
+        } else {
             tag.IsSeen = false;
-            continue;
         }
-        tag.Instance->GetObject().SetPosition({std::round(place.X), std::round(place.Y), 0});
-        seen.push_back(&tag);
     }
     return seen;
 }

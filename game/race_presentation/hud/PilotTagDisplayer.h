@@ -26,7 +26,8 @@ private:
         Parties::ParticipantPilot Pilot;
         Engine::Ref<Vehicle::RacingVehicle> Vehicle;
         Engine::Ref<ParticipantPilotTagDisplayer> Instance;
-        float Lift = 0;  // as shown; it follows softly
+        Engine::Ref<Engine::Object> Head;  // of the rider, wherever he leans
+        float Lift = 0;                    // as shown; it follows softly
         bool IsSeen = false;
     };
     void Refresh();
@@ -38,9 +39,11 @@ private:
     Engine::Share<Engine::Template> _tag;
     Engine::Ref<Engine::Object> _tagContainer;
     float _refreshInSecInfosThreshold = 1;
-    float _tagOffsetY = 1.5f;      // m over the ground, along the bike
-    float _showTagThreshold = 15;  // m ahead of the followed rider
-    float _left = 0;               // of the screen, where tags would lie under the race's order
+    float _tagOffsetY = 0.3f;            // m over the middle of a rider's head
+    float _showTagThreshold = 15;        // m ahead of the followed rider
+    Engine::Ref<Engine::Object> _lines;  // below all tags
+    std::vector<Engine::Ref<Engine::RectTransform>> _keptFree;  // no tag covers them
+    float _left = 0;  // of the screen, where tags would lie under the race's order
 
     std::vector<PilotTag> _displayedPilotTags;
     Engine::Ref<Vehicle::RacingVehicle> _currentVehicleCam;
@@ -50,7 +53,7 @@ private:
 
     BOOST_DESCRIBE_CLASS(PilotTagDisplayer, (Component), (), (),
                          (_tag, _tagContainer, _refreshInSecInfosThreshold, _tagOffsetY,
-                          _showTagThreshold, _left))
+                          _showTagThreshold, _lines, _keptFree, _left))
 };
 
 }  // namespace Orvane::Race::UI

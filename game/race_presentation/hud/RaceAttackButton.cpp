@@ -4,6 +4,8 @@
 
 #include "engine/input/Haptics.h"
 #include "engine/scene/Register.h"
+#include "engine/scene/Scenes.h"
+#include "game/core/debug_menu/DebugSettingsHandler.h"
 #include "game/race/track/RaceYellowFlagManager.h"
 #include "game/tables/economy/BalancingData.h"
 
@@ -23,6 +25,14 @@ void RaceAttackButton::Load(Vehicle::BikeControllerComponent& bike) {
     });
     _isAvailable = rider.CanAttack();
     Show();
+    DebugSettingsHandler::RegisterSetting(DebugSettingButtonData{
+        .Id = "STAMINA",
+        .Category = DebugSettingCategory::Pilot,
+        .Label = "Refill the stamina of both riders",
+        .OnButtonPressed = {[] {
+            for (const auto& button : Engine::Scenes::FindAll<RaceAttackButton>())
+                button->DebugRefillStamina();
+        }}});
 }
 
 void RaceAttackButton::OnAttackAvailableChanged(bool isAvailable) {
@@ -43,13 +53,18 @@ void RaceAttackButton::Show() {
     _attacking->SetActive(_isInAttack);
     _ready->SetActive(isReady && !_isInAttack);
     _locked->SetActive(!isReady && !_isInAttack);
+    _charge->GetObject().SetActive(_locked->IsActive() && _bike->RacePaceVehicle().IsActive());
 }
 
 void RaceAttackButton::OnLate() {
     Control::OnLate();
-    if (!_locked->IsActive() || !_bike || !_bike->RacePaceVehicle().IsActive()) return;
+    if (!_bike || !_charge->GetObject().IsActive()) return;
     const float needed = std::max(BalancingData::Get().staminaUpperThreshold / 100, 0.01f);
     _charge->SetSilently(std::min(_bike->RacePaceVehicle().StaminaNormalized() / needed, 1.0f));
+}
+
+void RaceAttackButton::DebugRefillStamina() {
+    if (_bike) _bike->RacePaceVehicle().DebugRefillStamina();
 }
 
 // It is felt in any case: who presses in vain knows that he has met it.

@@ -12,6 +12,8 @@ class RaceAttackButton final : public Engine::Control, public Engine::IPointerCl
 public:
     void Load(Vehicle::BikeControllerComponent& bike);
     void HandleClick();
+    /// For testers.
+    void DebugRefillStamina();
 
     void OnPointerClick(const Engine::PointerEvent&) override { HandleClick(); }
     void OnLate() override;
@@ -30,7 +32,7 @@ private:
     bool _isInYellowFlag = false;  // of any sector
     bool _isInAttack = false;
 
-    BOOST_DESCRIBE_CLASS(RaceAttackButton, (Control), (HandleClick), (),
+    BOOST_DESCRIBE_CLASS(RaceAttackButton, (Control), (HandleClick, DebugRefillStamina), (),
                          (_ready, _attacking, _locked, _charge))
 };
 

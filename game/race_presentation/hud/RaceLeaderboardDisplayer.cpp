@@ -68,6 +68,10 @@ void RaceLeaderboardDisplayer::ToggleDetails() {
     ShowDetails();
 }
 
+void RaceLeaderboardDisplayer::HideDetails() {
+    if (_hasDetails) ToggleDetails();
+}
+
 void RaceLeaderboardDisplayer::ShowDetails() {
     const float lapWidth = Parties::CurrentParty()->IsTimedQualifying() ? _lapWidth : 0;
     Engine::RectTransform::Of(GetObject())
@@ -75,6 +79,8 @@ void RaceLeaderboardDisplayer::ShowDetails() {
     for (const Engine::Ref<ParticipantPilotLineDisplayer>& line : _lines)
         line->ShowDetails(_hasDetails);
     _track->GetObject().SetActive(_hasDetails);
+    _arrowToOpen->SetActive(!_hasDetails);
+    _arrowToClose->SetActive(_hasDetails);
     Refresh();
 }
 

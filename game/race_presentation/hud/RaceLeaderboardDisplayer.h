@@ -18,6 +18,8 @@ public:
     /// Shows the grid until the race runs.
     void Load();
     void ToggleDetails();
+    /// When something else needs the room.
+    void HideDetails();
 
 private:
     void Refresh();
@@ -31,6 +33,8 @@ private:
     float _lapWidth = 170;                    // more where laps count
     Engine::Ref<Engine::Object> _yellowFlag;  // beside all lines
 
+    Engine::Ref<Engine::Object> _arrowToOpen;
+    Engine::Ref<Engine::Object> _arrowToClose;
     Engine::Ref<RaceGaps> _gaps;         // none in a qualifying
     Engine::Ref<TrackDisplayer> _track;  // below them, with details
     std::vector<Engine::Ref<ParticipantPilotLineDisplayer>> _lines;
@@ -39,9 +43,9 @@ private:
     std::map<const Pilot*, int> _lastPositions;
     std::set<const Vehicle::RacingVehicle*> _crashesShown;  // only compared
 
-    BOOST_DESCRIBE_CLASS(RaceLeaderboardDisplayer, (Component), (ToggleDetails), (),
-                         (_line, _entries, _narrowWidth, _wideWidth, _lapWidth, _yellowFlag,
-                          _track))
+    BOOST_DESCRIBE_CLASS(RaceLeaderboardDisplayer, (Component), (ToggleDetails, HideDetails), (),
+                         (_line, _entries, _narrowWidth, _wideWidth, _lapWidth, _yellowFlag, _track,
+                          _arrowToOpen, _arrowToClose))
 };
 
 }  // namespace Orvane::Race::UI

@@ -85,10 +85,11 @@ void RacePilotView::OnTireStateChanged(const RaceTire& tire) {
     Engine::Haptics::Play(Engine::HapticPreset::Failure);
     if (_bike->RacingVehicle().IsFinished()) return;
     const PilotData& rider = *_party->GetPlayerParticipantPilot(Index()).Rider->Data;
-    if (_tireWarning) _tireWarning->ToggleWarning(rider, tire);
     const RaceTires& tires = _bike->RaceTires();
-    if (_tiresWarning && IsWorn(tires.FrontTire) && IsWorn(tires.RearTire))
-        _tiresWarning->ToggleWarning(rider);
+    const bool areBothWorn = IsWorn(tires.FrontTire) && IsWorn(tires.RearTire);
+    if (_tireWarning && areBothWorn) _tireWarning->End();
+    if (_tireWarning) _tireWarning->ToggleWarning(rider, tire);
+    if (_tiresWarning && areBothWorn) _tiresWarning->ToggleWarning(rider);
 }
 
 // A second one doesn't prolong the notice.
@@ -162,6 +163,7 @@ void RacePilotView::OnDNF() {
 void RacePilotView::OnCrashShown(const RacePIPCrashHideEvent& event) {
     if (!_bike || event.CrashVehicle.Get() != &_bike->RacingVehicle()) return;
     ShowControls(false);
+    _autoPilotButton->SetActive(false);
     _portrait->Material = _outMaterial;
     _out->Play("OUT");
 }
@@ -179,6 +181,7 @@ void RacePilotView::OnFinished() {
     const int place = _bike->RacingVehicle().CurrentPosition();
     _finishedPlace->AddOrUpdateVariable("number", std::to_string(place));
     _finishedPlace->AddOrUpdateVariable("ordinal", std::string(Utils::ToOrdinalPosition(place)));
+    _autoPilotButton->SetActive(false);
     _finished->GetObject().SetActive(true);
     _finished->Color =
         PilotRaceProperties::GetColorForRaceStart(_party->IsPlayerLeader() ? Perfect : Poor);

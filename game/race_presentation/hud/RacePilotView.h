@@ -68,6 +68,7 @@ private:
     Engine::Ref<AttackTarget> _attackTarget;
     std::vector<Engine::Ref<RacePaceButton>> _paces;
     Engine::Ref<Engine::CanvasGroup> _controls;
+    Engine::Ref<Engine::Object> _autoPilotButton;
     Engine::Ref<Engine::Graphic> _autoPilot;  // lit while the computer leads him
     Engine::Ref<Engine::Graphic> _finished;   // takes the place of the controls
     Engine::Ref<Engine::LocalizedText> _finishedPlace;
@@ -95,10 +96,10 @@ private:
 
     BOOST_DESCRIBE_CLASS(RacePilotView, (Component), (ToggleAutoPilot), (),
                          (_pilot, _position, _wonColor, _lostColor, _number, _name, _portrait, _out,
-                          _outMaterial, _finishedPlace, _speed, _tiresWarning, _frontTire,
-                          _rearTire, _stamina, _attack, _attackTarget, _paces, _controls,
-                          _autoPilot, _finished, _pitstop, _stability, _tireWarning, _drink,
-                          _bestLap, _bestLapTime, _followed, _lowered))
+                          _outMaterial, _autoPilotButton, _finishedPlace, _speed, _tiresWarning,
+                          _frontTire, _rearTire, _stamina, _attack, _attackTarget, _paces,
+                          _controls, _autoPilot, _finished, _pitstop, _stability, _tireWarning,
+                          _drink, _bestLap, _bestLapTime, _followed, _lowered))
 };
 
 }  // namespace Orvane::Race::UI

@@ -19,4 +19,9 @@ void RaceTireDegradedWarning::ToggleWarning(const PilotData& pilot, const RaceTi
     _timer->Start();
 }
 
+void RaceTireDegradedWarning::End() {
+    _triggered = true;
+    if (_timer && _timer->IsRunning()) _timer->Stop();
+}
+
 }  // namespace Orvane::Race::UI

@@ -12,6 +12,8 @@ namespace Orvane::Race::UI {
 class RaceTireDegradedWarning final : public Engine::Component {
 public:
     void ToggleWarning(const PilotData& pilot, const RaceTire& tire);
+    /// For something worse.
+    void End();
 
 private:
     Engine::Ref<Engine::Animator> _animator;  // with the states "SHOW" and "HIDE"

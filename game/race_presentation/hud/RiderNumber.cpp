@@ -15,9 +15,13 @@ Color GetReadableTextColor(Color background) {
     return brightness > 0.5f ? Color{0, 0, 0, 1} : Color{1, 1, 1, 1};
 }
 
-void RiderNumber::Show(const PilotData& pilot) {
+Color TeamColorOf(const PilotData& pilot) {
     const auto team = Bikes::BikeDatabase::GetInstance()->GetDataByID(pilot.TeamID);
-    const Color color = team ? Color::FromHex(team->Color).value_or(Color{}) : Color{};
+    return team ? Color::FromHex(team->Color).value_or(Color{}) : Color{};
+}
+
+void RiderNumber::Show(const PilotData& pilot) {
+    const Color color = TeamColorOf(pilot);
     GetObject().Get<Engine::Shape>()->Color = color;
     Engine::Label& label = *GetObject().Get<Engine::Label>();
     label.Text = pilot.Number;

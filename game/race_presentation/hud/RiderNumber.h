@@ -8,6 +8,8 @@ namespace Orvane::Race::UI {
 
 /// Black or white, whichever can be read on it.
 Engine::Color GetReadableTextColor(Engine::Color background);
+/// Of the team whose bike he rides.
+Engine::Color TeamColorOf(const PilotData& pilot);
 
 /// A rider's number on his team's colour. Its object has a shape and a label.
 class RiderNumber : public Engine::Component {

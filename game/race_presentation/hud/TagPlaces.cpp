@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <functional>
 #include <numeric>
 
 namespace Orvane::Race::UI {
@@ -11,9 +12,32 @@ constexpr float OverHorizon = 12;
 constexpr float Farthest = 240;  // from a rider whom a high camera sees far below the horizon
 constexpr float Gap = 8;
 
+bool IsBeside(const TagPlace& one, const TagPlace& other, Engine::Vector2 size) {
+    return std::abs(one.Head.X - other.Head.X) >= size.X + Gap;
+}
+
+/// Those that would cover it hang below it instead, each under the one before.
+void KeepFree(const Engine::Rect& room, const std::vector<TagPlace>& places, Engine::Vector2 size,
+              std::vector<float>& bottoms) {
+    std::vector<std::size_t> below;
+    for (std::size_t i = 0; i < places.size(); ++i)
+        if (places[i].Head.X + size.X / 2 > room.Min.X &&
+            places[i].Head.X - size.X / 2 < room.Max.X && bottoms[i] < room.Max.Y)
+            below.push_back(i);
+    std::ranges::stable_sort(below, std::greater(), [&](std::size_t i) { return bottoms[i]; });
+    for (auto current = below.begin(); current != below.end(); ++current) {
+        float highest = room.Min.Y - size.Y - Gap;
+        for (auto above = below.begin(); above != current; ++above)
+            if (!IsBeside(places[*above], places[*current], size))
+                highest = std::min(highest, bottoms[*above] - size.Y - Gap);
+        bottoms[*current] = std::max(std::min(bottoms[*current], highest), places[*current].Head.Y);
+    }
+}
+
 }  // namespace
 
-std::vector<float> LiftTags(const std::vector<TagPlace>& places, Engine::Vector2 size) {
+std::vector<float> LiftTags(const std::vector<TagPlace>& places, Engine::Vector2 size,
+                            const std::vector<Engine::Rect>& keptFree) {
     std::vector<std::size_t> order(places.size());
     std::iota(order.begin(), order.end(), 0);
     std::ranges::stable_sort(order, {}, [&](std::size_t i) { return places[i].Distance; });
@@ -27,12 +51,13 @@ std::vector<float> LiftTags(const std::vector<TagPlace>& places, Engine::Vector2
         std::vector<std::size_t> others(order.begin(), current);
         std::ranges::sort(others, {}, [&](std::size_t i) { return bottoms[i]; });
         for (const std::size_t other : others) {
-            const bool isBeside = std::abs(places[other].Head.X - place.Head.X) >= size.X + Gap;
             const float room = size.Y + Gap;
-            if (!isBeside && std::abs(bottoms[other] - bottom) < room)
+            if (!IsBeside(places[other], place, size) && std::abs(bottoms[other] - bottom) < room)
                 bottom = bottoms[other] + room;
         }
     }
+    for (const Engine::Rect& room : keptFree)
+        KeepFree(room, places, size, bottoms);
     std::vector<float> lifts(places.size());
     for (std::size_t i = 0; i < places.size(); ++i)
         lifts[i] = bottoms[i] - places[i].Head.Y;

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "engine/base/Vector2.h"
+#include "engine/ui/Rect.h"
 
 namespace Orvane::Race::UI {
 
@@ -14,7 +14,8 @@ struct TagPlace {
 };
 
 /// How far above its rider each tag hangs. On level ground no rider reaches the horizon, so there
-/// they hide nobody; the nearest one hangs lowest, and none covers another.
-std::vector<float> LiftTags(const std::vector<TagPlace>& places, Engine::Vector2 size);
+/// they hide nobody; the nearest one hangs lowest, and none covers another, nor what is kept free.
+std::vector<float> LiftTags(const std::vector<TagPlace>& places, Engine::Vector2 size,
+                            const std::vector<Engine::Rect>& keptFree = {});
 
 }  // namespace Orvane::Race::UI

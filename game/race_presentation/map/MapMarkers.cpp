@@ -9,12 +9,29 @@ constexpr int WithoutEnd = -1;
 
 }  // namespace
 
-void MapMarkers::Add(const Engine::Template& marker, Engine::Object& parent,
-                     Vehicle::RacingVehicle& vehicle) {
-    if (Find(vehicle)) return;
+MinimapIconController& MapMarkers::Add(const Engine::Template& marker, Engine::Object& parent,
+                                       Vehicle::RacingVehicle& vehicle) {
+    if (MinimapIconController* const shown = Find(vehicle)) return *shown;
     MinimapIconController& icon = marker.Copy<MinimapIconController>(parent);
     icon.ShowType(vehicle.ParticipantType);
     _markers.push_back({&vehicle, &icon});
+    return icon;
+}
+
+void MapMarkers::KeepApart(std::vector<Engine::Vector2>& places) {
+    constexpr float Least = 32;
+    constexpr int Rounds = 4;
+    for (int round = 0; round < Rounds; ++round)
+        for (std::size_t i = 0; i < places.size(); ++i)
+            for (std::size_t j = 0; j < i; ++j) {
+                const Engine::Vector2 way = places[i] - places[j];
+                const float distance = way.Length();
+                if (distance >= Least) continue;
+                const Engine::Vector2 direction =
+                    distance > 0.01f ? way / distance : Engine::Vector2{0, 1};
+                places[i] = places[i] + direction * ((Least - distance) / 2);
+                places[j] = places[j] - direction * ((Least - distance) / 2);
+            }
 }
 
 void MapMarkers::StartPositions(Engine::Owner& owner) {
@@ -22,6 +39,12 @@ void MapMarkers::StartPositions(Engine::Owner& owner) {
     _updateTimer->OnCycleCompleted.Add(owner, [this] { ShowPositions(); });
     _updateTimer->Start();
     ShowPositions();
+}
+
+void MapMarkers::ShowAsDots(Parties::ParticipantType type, bool areDots) const {
+    for (const Marker& marker : _markers)
+        if (marker.Vehicle && marker.Icon && marker.Vehicle->ParticipantType == type)
+            marker.Icon->ShowAsDot(areDots);
 }
 
 void MapMarkers::ShowPositions() const {

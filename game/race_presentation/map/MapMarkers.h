@@ -11,26 +11,37 @@ namespace Orvane::Race {
 class MapMarkers {
 public:
     /// Later ones lie above earlier ones. A bike has one marker, which goes when its wreck does.
-    void Add(const Engine::Template& marker, Engine::Object& parent,
-             Vehicle::RacingVehicle& vehicle);
+    MinimapIconController& Add(const Engine::Template& marker, Engine::Object& parent,
+                               Vehicle::RacingVehicle& vehicle);
     /// From now on, each marker tells its bike's place in the race.
     void StartPositions(Engine::Owner& owner);
+    void ShowAsDots(Parties::ParticipantType type, bool areDots) const;
     MinimapIconController* Find(const Vehicle::RacingVehicle& vehicle) const;
 
     /// `toMap` turns a place in the world into one below the markers' parent.
     template <class ToMap>
     void Place(const ToMap& toMap) const {
+        std::vector<MinimapIconController*> numbered;
+        std::vector<Engine::Vector2> places;
         for (const Marker& marker : _markers) {
             if (!marker.Vehicle || !marker.Icon || !marker.Icon->GetObject().IsActive()) continue;
             const Engine::Object& bike = marker.Vehicle->Controller().GetObject();
-            if (bike.IsActive()) {
-                Engine::RectTransform::Of(marker.Icon->GetObject())
-                    .SetAnchoredPosition(toMap(bike.Position()));
-            } else {
+            if (!bike.IsActive()) {
                 marker.Icon->Display(false);
+            } else if (marker.Icon->IsDot()) {
+                marker.Icon->MoveTo(toMap(bike.Position()));
+            } else {
+                numbered.push_back(marker.Icon.Get());
+                places.push_back(toMap(bike.Position()));
             }
         }
+        KeepApart(places);
+        for (std::size_t i = 0; i < numbered.size(); ++i)
+            numbered[i]->MoveTo(places[i]);
     }
+
+    /// So that the number on each can be read. They stay in line with one another.
+    static void KeepApart(std::vector<Engine::Vector2>& places);
 
 private:
     struct Marker {

@@ -10,6 +10,12 @@ namespace Orvane::Race {
 class MinimapIconController final : public Engine::Component {
 public:
     void ShowType(Parties::ParticipantType type);
+    /// In place of the colour of his type.
+    void SetColor(Engine::Color color);
+    /// Without his place, where there are too many to read them.
+    void ShowAsDot(bool isDot);
+    bool IsDot() const { return _isDot; }
+    void MoveTo(Engine::Vector2 place);
     void UpdatePositionText(int position);
     void Display(bool isShown) { GetObject().SetActive(isShown); }
 
@@ -19,6 +25,7 @@ private:
     Engine::Color _playerColor;
     Engine::Color _rivalColor;
     Engine::Color _opponentColor;
+    bool _isDot = false;
 
     BOOST_DESCRIBE_CLASS(MinimapIconController, (Component), (), (),
                          (_positionText, _iconImage, _playerColor, _rivalColor, _opponentColor))

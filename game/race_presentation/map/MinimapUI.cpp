@@ -3,6 +3,9 @@
 #include "engine/scene/Register.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/race/parties/IPartyService.h"
+#include "game/race/parties/SerieParty.h"
+#include "game/race_presentation/hud/RiderNumber.h"
 #include "game/race_presentation/map/MinimapHelper.h"
 #include "game/race_presentation/map/MinimapInteractEvent.h"
 
@@ -13,15 +16,29 @@ REGISTER_COMPONENT(MinimapUI);
 void MinimapUI::Initialize() {
     _minimapService = Service::ServiceLocator::Current().Need<IMinimapService>();
     _map->SetSprite(_minimapService->MapTexture());
-    for (const Engine::Ref<Vehicle::RacingVehicle>& vehicle : _minimapService->Vehicles())
-        if (vehicle && (_displayOpponentIcons ||
-                        vehicle->ParticipantType != Parties::ParticipantType::OPPONENT))
-            _markers.Add(*_marker, _iconsContentRect->GetObject(), *vehicle);
+    AddMarkers();
     _markers.StartPositions(*this);
     EventBus<MinimapInteractEvent>::Register(*this, [this](const MinimapInteractEvent& event) {
         for (const Engine::Ref<Engine::Object>& hidden : _toHideInTopView)
             hidden->SetActive(!event.IsOpen());
     });
+}
+
+// In a duel the four who ride it are enough. Without a rival all are shown, in their teams'
+// colours, and the player's own above them.
+void MinimapUI::AddMarkers() {
+    using enum Parties::ParticipantType;
+    const bool isDuel = Parties::CurrentParty<Parties::SerieParty>() != nullptr;
+    const bool showsAll = _displayOpponentIcons && !isDuel;
+    for (const Parties::ParticipantType type : {OPPONENT, RIVAL, PLAYER})
+        for (const Engine::Ref<Vehicle::RacingVehicle>& vehicle : _minimapService->Vehicles()) {
+            if (!vehicle || vehicle->ParticipantType != type) continue;
+            if (type == OPPONENT && !showsAll) continue;
+            MinimapIconController& icon =
+                _markers.Add(*_marker, _iconsContentRect->GetObject(), *vehicle);
+            if (showsAll && vehicle->Pilot) icon.SetColor(UI::TeamColorOf(*vehicle->Pilot->Data));
+            if (type == OPPONENT) icon.ShowAsDot(true);
+        }
 }
 
 void MinimapUI::OnLate() {

@@ -6,8 +6,8 @@
 
 namespace Orvane::Race {
 
-/// The small map: where the player's riders and the rival's are. The view from above takes its
-/// place.
+/// The small map: where the riders of a duel are, or all of a Grand Prix. The view from above takes
+/// its place.
 class MinimapUI final : public Engine::Component {
 public:
     /// Once the bikes are known to the map's service.
@@ -16,11 +16,13 @@ public:
     void OnLate() override;
 
 private:
+    void AddMarkers();
+
     Engine::Ref<Engine::Image> _map;
     Engine::Ref<Engine::RectTransform> _iconsContentRect;
     Engine::Share<Engine::Template> _marker;
     std::vector<Engine::Ref<Engine::Object>> _toHideInTopView;
-    bool _displayOpponentIcons = false;
+    bool _displayOpponentIcons = true;
 
     Engine::Share<IMinimapService> _minimapService;
     MapMarkers _markers;

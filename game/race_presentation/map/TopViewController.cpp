@@ -60,6 +60,9 @@ void TopViewController::SetTopViewVisible(bool isVisible) {
 
 void TopViewController::OnLate() {
     if (!_contentCanvas->IsActive() || !_splineImage->Sprite) return;
+    // From afar the places of so many can't be read.
+    const bool isNear = _zoomPanController->CurrentZoom() >= 1;
+    _markers.ShowAsDots(ParticipantType::OPPONENT, !isNear);
     const Engine::Picture& picture = *_splineImage->Sprite;
     const Engine::Vector2 size = _splineImage->Rect().Size() * _zoomPanController->CurrentZoom();
     _markers.Place([&](Engine::Vector3 place) {

@@ -62,6 +62,8 @@ void TopViewZoomPan::OnFrame() {
 
 void TopViewZoomPan::OnPointerDown(const PointerEvent& event) {
     _activePointers[event.PointerId] = InContainer(event);
+    _hasMovedOrZoomed = _activePointers.size() > 1;
+    if (!_hasMovedOrZoomed) _touchStartPosition = InContainer(event);
     _previousPinchDistance = PinchDistance();
 }
 
@@ -70,6 +72,8 @@ void TopViewZoomPan::OnDrag(const PointerEvent& event) {
     if (pointer == _activePointers.end()) return;
     const Vector2 before = std::exchange(pointer->second, InContainer(event));
     if (_activePointers.size() == 1) {
+        if ((pointer->second - _touchStartPosition).Length() > _clickMoveThreshold)
+            _hasMovedOrZoomed = true;
         Pan((pointer->second - before) * _panSensitivity);
         EnableAutoFollow(false);
         _autoFollowDelayTimer->Stop(false);
@@ -82,9 +86,10 @@ void TopViewZoomPan::OnDrag(const PointerEvent& event) {
 }
 
 void TopViewZoomPan::OnPointerUp(const PointerEvent& event) {
-    _activePointers.erase(event.PointerId);
+    const bool wasDown = _activePointers.erase(event.PointerId) > 0;
     _previousPinchDistance = PinchDistance();
     if (!_activePointers.empty()) return;
+    if (wasDown && !_hasMovedOrZoomed) _onClickEvent.Raise();
     _autoFollowDelayTimer->IsRunning() ? _autoFollowDelayTimer->Reset()
                                        : _autoFollowDelayTimer->Start();
 }

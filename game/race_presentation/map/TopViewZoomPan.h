@@ -2,6 +2,7 @@
 
 #include <map>
 
+#include "engine/assets/Event.h"
 #include "engine/ui/PointerEvent.h"
 #include "engine/ui/RectTransform.h"
 #include "game/core/timer/CountdownTimer.h"
@@ -45,18 +46,22 @@ private:
     float _zoomSensitivity = 1;
     float _panSensitivity = 1;
     float _autoFollowDelayWhenInactive = 5;  // s
+    float _clickMoveThreshold = 10;          // of the container; a finger that goes further pans
+    Engine::Event<> _onClickEvent;
 
     Engine::Share<Timer::CountdownTimer> _autoFollowDelayTimer;
     Engine::Ref<Engine::RectTransform> _transformToFollow;
     bool _autoFollow = true;
     float _zoom = 1;
     std::map<int, Engine::Vector2> _activePointers;
+    Engine::Vector2 _touchStartPosition;
+    bool _hasMovedOrZoomed = false;
     float _previousPinchDistance = 0;
 
     BOOST_DESCRIBE_CLASS(TopViewZoomPan, (Component), (ResetZoom), (),
                          (_containerRect, _panContainerRect, _imageRect, _minZoom, _defaultZoom,
-                          _maxZoom, _zoomSensitivity, _panSensitivity,
-                          _autoFollowDelayWhenInactive))
+                          _maxZoom, _zoomSensitivity, _panSensitivity, _autoFollowDelayWhenInactive,
+                          _clickMoveThreshold, _onClickEvent))
 };
 
 }  // namespace Orvane::Race::TopView

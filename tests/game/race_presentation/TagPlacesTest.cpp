@@ -20,10 +20,12 @@ TEST(TagPlacesTest, TagsCoverNeitherRidersNorEachOther) {
         {"a whole pack",
          {{{0, 150}, 150, 1}, {{0, 150}, 150, 2}, {{0, 150}, 150, 3}},
          {12, 76, 140}},
+        {"below the map", {{{450, 250}, 450, 5}, {{450, 200}, 450, 9}}, {22, 136}},
     };
     for (const Case& c : cases) {
         SCOPED_TRACE(c.Name);
-        EXPECT_EQ(LiftTags(c.Places, {212, 56}), c.Lifts);
+        const Engine::Rect map{{300, 400}, {600, 700}};
+        EXPECT_EQ(LiftTags(c.Places, {212, 56}, {map}), c.Lifts);
     }
 }
 
