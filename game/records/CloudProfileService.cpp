@@ -23,6 +23,7 @@
 #include "game/core/online/ConnectivityRetryRequestEvent.h"
 #include "game/core/online/IRemoteDataService.h"
 #include "game/core/online/NetworkReachabilityUtility.h"
+#include "game/core/online/Undisturbed.h"
 #include "game/core/service/Reboot.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/records/GameStateBackup.h"
@@ -167,6 +168,21 @@ Task<> CloudProfileService::Gather() {
     co_await Delay(BATCH_DELAY);
 }
 
+Task<> CloudProfileService::WriteWaiting() {
+    if (!Undisturbed::IsPlayer() || NetworkReachabilityUtility::IsNetworkReachable())
+        return GatheringProfileService::WriteWaiting();
+    if (_afterwards.IsDone()) {
+        _afterwards = WriteAfterwards();
+        _afterwards.Forget("saving after a race");
+    }
+    return Kept();
+}
+
+Task<> CloudProfileService::WriteAfterwards() {
+    co_await Undisturbed::Over();
+    if (!IsClosed()) co_await GatheringProfileService::WriteWaiting();
+}
+
 Task<> CloudProfileService::Write(WaitingValues values) {
     if (CanAskPlayer()) co_await NetworkReachabilityUtility::EnsureNetworkReachableOrRetryAsync();
     if (SignedInPlayer() != values.Player) {
@@ -201,6 +217,7 @@ void CloudProfileService::Refuse() {
 // If the game restarted by itself, it would throw out the device on which he plays.
 Task<> CloudProfileService::TellRefusal() {
     while (!Service::IsRebooting() && !Application::IsQuitting()) {
+        co_await Undisturbed::Over();
         const bool isTapped =
             co_await RetryRequest::Ask({.TitleKey = "Generic.PlayedElsewhereTitle",
                                         .MessageKey = "Generic.PlayedElsewhereMessage"});

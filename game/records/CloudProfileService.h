@@ -29,6 +29,9 @@ protected:
     bool IsPublic(const std::string& firstKey, bool isAsked) override;
     Engine::Task<> Gather() override;
     Engine::Task<> Write(WaitingValues values) override;
+    /// Without a network a race goes on undisturbed: what waits lies on this device, and the player
+    /// is asked afterwards.
+    Engine::Task<> WriteWaiting() override;
     Engine::Task<std::optional<std::string>> LoadStored(std::string key, bool publicData) override;
     Engine::Task<std::optional<std::string>> LoadPublicText(std::string key,
                                                             std::string playerID) override;
@@ -37,10 +40,12 @@ private:
     /// None when the table has no row for the key.
     const SaveDataField* DefaultOf(const std::string& key);
     Engine::Task<> SendLeftovers();
+    Engine::Task<> WriteAfterwards();
     void Refuse();
     Engine::Task<> TellRefusal();
 
     DefaultSaveData _defaultData;  // empty until the table is there
+    Engine::Task<> _afterwards;
 };
 
 }  // namespace Orvane::GameStateSystem

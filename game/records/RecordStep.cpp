@@ -6,6 +6,7 @@
 #include "engine/base/JsonParse.h"
 #include "engine/scene/Script.h"
 #include "game/core/online/IProfileService.h"
+#include "game/core/online/NetworkReachabilityUtility.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/records/IGameStateService.h"
 
@@ -52,8 +53,12 @@ Task<> SetSetting(Script::Words words) {
     co_return;
 }
 
+// Without a network the cloud gets them when the player has found one. They lie on this device.
 Task<> Save(Script::Words) {
-    return Service::ServiceLocator::Current().Need<IGameStateService>()->GlobalSave();
+    const Task<> saving =
+        Service::ServiceLocator::Current().Need<IGameStateService>()->GlobalSave();
+    if (NetworkReachabilityUtility::IsNetworkReachable()) co_return co_await saving;
+    saving.Forget("saving without a network");
 }
 
 [[maybe_unused]] const bool areAdded =

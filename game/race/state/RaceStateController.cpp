@@ -12,6 +12,12 @@ RaceStateController::RaceStateController() {
     _instance = this;
 }
 
+void RaceStateController::OnStatesInitialize() {
+    _undisturbed.emplace();
+    if (RaceState) RaceState->OnCompleted.Add(*this, [this] { _undisturbed.reset(); });
+    OnRaceStateInit.Raise();
+}
+
 void RaceStateController::Fail(const std::exception_ptr& failure) {
     Engine::Log::Exception("the set-up of a race", failure);
     const Engine::Share<RaceStateController> self(this);
@@ -31,6 +37,7 @@ void RaceStateController::Teardown() {
 }
 
 void RaceStateController::Leave() {
+    _undisturbed.reset();
     if (_instance == this) _instance = nullptr;
 }
 

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <optional>
+
+#include "game/core/online/Undisturbed.h"
 #include "game/race/state/RacePresentationState.h"
 #include "game/race/state/RaceState.h"
 #include "game/race/state/StateList.h"
@@ -21,7 +24,7 @@ public:
     static RaceStateController* Instance() { return _instance; }
     /// A race has all its steps.
     static inline Engine::Signal<> OnRaceStateInit;
-    void OnStatesInitialize() { OnRaceStateInit.Raise(); }
+    void OnStatesInitialize();
 
     /// Something is missing without which there is no race: it is logged, and the course ends here.
     void Fail(const std::exception_ptr& failure);
@@ -45,6 +48,7 @@ private:
     void Leave();
 
     static inline RaceStateController* _instance = nullptr;
+    std::optional<Undisturbed> _undisturbed;  // until the race itself is over
 };
 
 }  // namespace Orvane::Race

@@ -14,6 +14,7 @@
 #include "game/core/constants/Keys.h"
 #include "game/core/debugger/OrvaneLogger.h"
 #include "game/core/online/ConnectivityRetryRequestEvent.h"
+#include "game/core/online/Undisturbed.h"
 #include "game/records/GameStateBackup.h"
 
 namespace Orvane::LocalSave {
@@ -61,6 +62,7 @@ Task<> FileSavingService::Write() {
 Task<> FileSavingService::TellFailure(const std::exception_ptr& failure) {
     if (!std::exchange(_hasToldFailure, true)) {
         Log::Exception("the settings are not saved yet", failure);
+        co_await Undisturbed::Over();
         RetryRequest::Ask({.TitleKey = std::string(Keys::LOCA_CANT_SAVE_TITLE),
                            .MessageKey = std::string(Keys::LOCA_CANT_SAVE_MESSAGE)})
             .Forget("telling that the settings can't be saved");

@@ -1,6 +1,10 @@
 #include "engine/assets/TextResources.h"
 #include "engine/base/Error.h"
 #include "engine/base/Files.h"
+#include "engine/device/Device.h"
+#include "game/core/events/EventBus.h"
+#include "game/core/online/ConnectivityRetryRequestEvent.h"
+#include "game/core/online/Undisturbed.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/records/AwayProfileService.h"
 #include "game/records/CloudProfileService.h"
@@ -105,6 +109,26 @@ TEST_F(CloudProfileTest, WhatTheCloudDidNotTakeGoesWithTheNextWrite) {
     EXPECT_THROW(Wait(_profile->SaveData("Trophies", 7, true)), InvalidOperation);
     Wait(_profile->SaveData("Money", 3));
     EXPECT_EQ(Seen("Trophies"), 7);
+}
+
+TEST_F(CloudProfileTest, WhoRidesIsAskedForTheNetworkAfterwards) {
+    std::vector<Share<RetryAnswer>> questions;
+    struct : Owner {
+    } player;
+    EventBus<ConnectivityRetryRequestEvent>::Register(
+        player,
+        [&](const ConnectivityRetryRequestEvent& request) { questions.push_back(request.Answer); });
+    std::optional<Undisturbed> race(std::in_place);
+    Device::Current().Network = Network::None;
+    Wait(_profile->SaveData("Money", 3));
+    EXPECT_TRUE(questions.empty());
+    race.reset();
+    FrameLoop::RunFrame(Time::PhysicsStep);
+    ASSERT_EQ(questions.size(), 1u);
+    Device::Current().Network = Network::Local;
+    questions[0]->Completion.Settle(true);
+    Wait(_profile->ForceSave());
+    EXPECT_EQ(Stored(Start(), "Money"), 3);
 }
 
 TEST_F(CloudProfileTest, WhatChangesDuringAWriteGoesWithTheNext) {
