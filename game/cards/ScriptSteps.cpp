@@ -9,7 +9,16 @@
 #include "engine/scene/Script.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/records/CurrencyData.h"
+#include "game/records/CurrentSeasonData.h"
+#include "game/records/DailyData.h"
 #include "game/records/GameState.h"
+#include "game/records/Inventory.h"
+#include "game/records/LeagueGameStateData.h"
+#include "game/records/PlayerData.h"
+#include "game/records/SeriesPlayerData.h"
+#include "game/records/StatsData.h"
+#include "game/records/cards/AllTeamsData.h"
 #include "game/records/cards/BikePartDatabase.h"
 #include "game/records/cards/IBoosterDeliveryService.h"
 #include "game/records/cards/PilotDatabase.h"
@@ -35,7 +44,7 @@ std::shared_ptr<IInventoryData> Card(const std::string& kind, const std::string&
 
 std::shared_ptr<IInventoryData> OwnCard(const Script::Words& words) {
     const std::shared_ptr<IInventoryData> card = Card(words.at(0), words.at(1));
-    if (!card || !GameState::Current().Inventory->HasItem(*card))
+    if (!card || !Record<Inventory>().HasItem(*card))
         throw Error(fmt::format("the player has no {} {}", words[0], words[1]));
     return card;
 }
@@ -72,15 +81,15 @@ Task<> OpenPack(Script::Words) {
 
 Task<> Upgrade(Script::Words words) {
     const std::shared_ptr<IInventoryData> card = OwnCard(words);
-    if (!GameState::Current().Inventory->Data->UpgradeItem(*card))
+    if (!Record<Inventory>().Data->UpgradeItem(*card))
         throw Error(fmt::format("the {} {} can't be upgraded", words[0], words[1]));
-    GameState::Current().AllTeamsData->UpdateData(card->ID, card->Type());
+    Record<AllTeamsData>().UpdateData(card->ID, card->Type());
     co_return;
 }
 
 Task<> Equip(Script::Words words) {
     const std::shared_ptr<IInventoryData> card = OwnCard(words);
-    Teams::AllTeamsData& teams = *GameState::Current().AllTeamsData;
+    Teams::AllTeamsData& teams = Record<AllTeamsData>();
     if (const auto part = std::dynamic_pointer_cast<BikePartData>(card)) {
         teams.AssignNewPart(*part);
     } else {

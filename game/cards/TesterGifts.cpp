@@ -2,7 +2,9 @@
 
 #include "engine/scene/Register.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/records/CurrencyData.h"
 #include "game/records/GameState.h"
+#include "game/records/TemporaryModifiersData.h"
 #include "game/records/boosts/RPTempModifier.h"
 #include "game/records/boosts/SoftCurrencyTempModifier.h"
 #include "game/records/cards/IBoosterDeliveryService.h"
@@ -10,18 +12,16 @@
 
 namespace Orvane {
 
-using GameStateSystem::GameState;
-
 REGISTER_COMPONENT(SoftCurrencyGiver);
 REGISTER_COMPONENT(TempModifierGiver);
 
 void SoftCurrencyGiver::Give() {
-    GameState::Current().CurrencyData->Add(CurrencyType::SOFT, Amount, true);
+    Record<CurrencyData>().Add(CurrencyType::SOFT, Amount, true);
 }
 
 void TempModifierGiver::Give() {
     constexpr std::int32_t Minutes = 1;
-    auto& boosts = *GameState::Current().TemporaryModifiersData;
+    auto& boosts = Record<TemporaryModifiersData>();
     if (SoftCurrencyMultiplier > 0)
         boosts.AddModifier(
             Engine::MakeShare<SoftCurrencyTempModifier>(SoftCurrencyMultiplier, Minutes));

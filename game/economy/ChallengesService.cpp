@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <functional>
 
+#include "game/records/ChallengesGameStateData.h"
 #include "game/records/GameState.h"
 #include "game/tables/economy/ChallengeDatabases.h"
 

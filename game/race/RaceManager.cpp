@@ -27,6 +27,7 @@
 #include "game/race/track/CheckpointController.h"
 #include "game/race/track/RaceYellowFlagManager.h"
 #include "game/records/GameState.h"
+#include "game/records/SeriesPlayerData.h"
 #include "game/services/quality/RaceQuality.h"
 
 namespace Orvane::Race {
@@ -340,7 +341,7 @@ void RaceManager::StartPositioningService() {
 int RaceManager::SerieOfDifficulty() const {
     if (const auto* const duel = dynamic_cast<const Parties::SerieParty*>(_party.Get()))
         return duel->Serie->ID;
-    return GameStateSystem::GameState::Current().SeriesPlayerData->GetMostAdvancedSerieID();
+    return Record<SeriesPlayerData>().GetMostAdvancedSerieID();
 }
 
 void RaceManager::InitAIEntities() {

@@ -4,6 +4,7 @@
 
 #include "game/core/constants/Keys.h"
 #include "game/records/GameState.h"
+#include "game/records/StatsData.h"
 #include "game/records/economy/ReportAction.h"
 #include "game/tables/economy/ChallengeDatabases.h"
 
@@ -61,7 +62,7 @@ void ChallengesGameStateData::ResetChallenge(std::uint16_t id, ChallengeType typ
 void ChallengesGameStateData::SetChallengeClaimed(std::uint16_t id, ChallengeType type) {
     ChallengesProgress[type].Remove(id);
     ChallengesClaimed[type].push_back(id);
-    GameState::Current().Stats->RegisterChallengeCompleted();
+    Record<StatsData>().RegisterChallengeCompleted();
     ReportAction(ChallengeAction::Complete, ChallengeObjective::Challenge, 1,
                  {std::make_shared<ChallengeTypeCondition>(type)});
     SetDirty();

@@ -6,6 +6,7 @@
 #include "game/core/constants/Keys.h"
 #include "game/core/text/Icon.h"
 #include "game/core/utils/IntExtensions.h"
+#include "game/records/CurrentSeasonData.h"
 #include "game/records/GameState.h"
 #include "game/records/economy/ReportAction.h"
 
@@ -50,7 +51,7 @@ std::uint64_t CurrencyData::Add(CurrencyType type, std::uint64_t amount, bool us
     const bool isBoosted = useModifiers && type == CurrencyType::SOFT;
     const std::uint64_t added = isBoosted ? GetSoftWithModifiers(amount) : amount;
     if (std::uint64_t* balance = Balance(type)) *balance += added;
-    if (type == CurrencyType::SEASON) GameState::Current().SeasonData->AddSeasonPoint(amount);
+    if (type == CurrencyType::SEASON) Record<CurrentSeasonData>().AddSeasonPoint(amount);
     Challenges::ReportAction(Challenges::ChallengeAction::Collect,
                              Challenges::ChallengeObjective::Currencies, amount,
                              {std::make_shared<Challenges::CurrencyTypeCondition>(type)});

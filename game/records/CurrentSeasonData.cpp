@@ -5,8 +5,14 @@
 #include <algorithm>
 
 #include "game/core/constants/Keys.h"
+#include "game/records/ChallengesGameStateData.h"
+#include "game/records/CurrencyData.h"
 #include "game/records/GameState.h"
+#include "game/records/LeagueGameStateData.h"
+#include "game/records/PlayerData.h"
+#include "game/records/SeasonRacePassPlayerData.h"
 #include "game/records/competition/LeagueLeaderboardHelper.h"
+#include "game/records/social/BuddiesData.h"
 #include "game/tables/competition/SeasonUtils.h"
 #include "game/tables/competition/SeasonsDatabase.h"
 
@@ -37,10 +43,9 @@ float CurrentSeasonData::GetAverageSeasonRacePoints() const {
     constexpr std::uint16_t FirstWithOwnCount = 3;  // earlier seasons counted on the race pass
     constexpr float Most = 45;
     if (RacePlayed == 0) return 0;
-    const std::uint64_t total =
-        Season::SeasonUtils::GetCurrentSeasonID() < FirstWithOwnCount
-            ? GameState::Current().SeasonRacePassPlayerData->GetTotalRacePoints()
-            : TotalSeasonRacePointsEarned;
+    const std::uint64_t total = Season::SeasonUtils::GetCurrentSeasonID() < FirstWithOwnCount
+                                    ? Record<SeasonRacePassPlayerData>().GetTotalRacePoints()
+                                    : TotalSeasonRacePointsEarned;
     return std::min(static_cast<float>(total) / static_cast<float>(RacePlayed), Most);
 }
 

@@ -2,7 +2,23 @@
 
 #include "game/core/service/Reboot.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/records/ChallengesGameStateData.h"
+#include "game/records/CurrencyData.h"
+#include "game/records/CurrentSeasonData.h"
+#include "game/records/DailyData.h"
+#include "game/records/GrandPrixPlayerDatas.h"
 #include "game/records/IGameStateService.h"
+#include "game/records/Inventory.h"
+#include "game/records/LeagueGameStateData.h"
+#include "game/records/PlayerData.h"
+#include "game/records/SeasonRacePassPlayerData.h"
+#include "game/records/SeriesPlayerData.h"
+#include "game/records/StatsData.h"
+#include "game/records/TemporaryModifiersData.h"
+#include "game/records/cards/AllTeamsData.h"
+#include "game/records/local/LocalData.h"
+#include "game/records/social/BuddiesData.h"
+#include "game/records/social/RecentOpponentsData.h"
 
 namespace Orvane::GameStateSystem {
 
@@ -13,11 +29,25 @@ GameState& GameState::Current() {
     return services.Need<IGameStateService>()->State();
 }
 
+GameState::GameState() = default;
+GameState::GameState(const GameState& other) = default;
+GameState::GameState(GameState&& other) noexcept = default;
+GameState::~GameState() = default;
+
+GameState& GameState::operator=(GameState other) noexcept {
+    std::swap(LocalData, other.LocalData);
+#define ROW(Class, Member, ...) std::swap(Member, other.Member);
+    ORVANE_RECORDS(ROW)
+#undef ROW
+    return *this;
+}
+
 void GameState::Dispose() {
-    const auto end = [](const auto&... records) { ((records ? records->Dispose() : void()), ...); };
-    end(LocalData, Player, Stats, Inventory, SeriesPlayerData, GrandPrixPlayerDatas, CurrencyData,
-        AllTeamsData, LeagueGameStateData, ChallengesGameStateData, DailyData, SeasonData,
-        SeasonRacePassPlayerData, TemporaryModifiersData, Buddies, RecentOpponentsData);
+    if (LocalData) LocalData->Dispose();
+#define ROW(Class, Member, ...) \
+    if (Member) Member->Dispose();
+    ORVANE_RECORDS(ROW)
+#undef ROW
 }
 
 }  // namespace Orvane::GameStateSystem

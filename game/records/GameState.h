@@ -1,48 +1,119 @@
 #pragma once
 
-#include "game/records/ChallengesGameStateData.h"
-#include "game/records/CurrencyData.h"
-#include "game/records/CurrentSeasonData.h"
-#include "game/records/DailyData.h"
-#include "game/records/GrandPrixPlayerDatas.h"
-#include "game/records/Inventory.h"
-#include "game/records/LeagueGameStateData.h"
-#include "game/records/PlayerData.h"
-#include "game/records/SeasonRacePassPlayerData.h"
-#include "game/records/SeriesPlayerData.h"
-#include "game/records/StatsData.h"
-#include "game/records/TemporaryModifiersData.h"
-#include "game/records/cards/AllTeamsData.h"
-#include "game/records/local/LocalData.h"
-#include "game/records/social/BuddiesData.h"
-#include "game/records/social/RecentOpponentsData.h"
+#include <type_traits>
+
+#include "engine/base/Share.h"
+
+// Only declared: whoever uses a record includes it.
+namespace Orvane {
+class BuddiesData;
+class RecentOpponentsData;
+namespace LocalSave {
+class LocalData;
+}
+namespace Teams {
+class AllTeamsData;
+}
+namespace GameStateSystem {
+class ChallengesGameStateData;
+class CurrencyData;
+class CurrentSeasonData;
+class DailyData;
+class GrandPrixPlayerDatas;
+class Inventory;
+class LeagueGameStateData;
+class PlayerData;
+class SeasonRacePassPlayerData;
+class SeriesPlayerData;
+class StatsData;
+class TemporaryModifiersData;
+}  // namespace GameStateSystem
+
+using GameStateSystem::ChallengesGameStateData;
+using GameStateSystem::CurrencyData;
+using GameStateSystem::CurrentSeasonData;
+using GameStateSystem::DailyData;
+using GameStateSystem::GrandPrixPlayerDatas;
+using GameStateSystem::Inventory;
+using GameStateSystem::LeagueGameStateData;
+using GameStateSystem::PlayerData;
+using GameStateSystem::SeasonRacePassPlayerData;
+using GameStateSystem::SeriesPlayerData;
+using GameStateSystem::StatsData;
+using GameStateSystem::TemporaryModifiersData;
+using LocalSave::LocalData;
+using Teams::AllTeamsData;
+}  // namespace Orvane
 
 namespace Orvane::GameStateSystem {
 
-/// All that is saved of the player. Every record is there once the game-state service has begun.
+// The one list of the player's records, in the order in which they are read. Of each: its class,
+// its name in the state and in the backup, in the log, the operation that saves it, its key, and
+// who may read it.
+#define ORVANE_RECORDS(ROW)                                                                        \
+    ROW(PlayerData, Player, "PlayerData", PlayerSave, GAME_STATE_PLAYER, EverybodyAndStart)        \
+    ROW(StatsData, Stats, "StatsData", StatsSave, GAME_STATE_STATS, EverybodyAndStart)             \
+    ROW(Inventory, Inventory, "PlayerInventory", InventorySave, GAME_STATE_INVENTORY, Owner)       \
+    ROW(CurrencyData, CurrencyData, "Currency", CurrencySave, GAME_STATE_CURRENCY, Owner)          \
+    ROW(AllTeamsData, AllTeamsData, "Team", TeamSave, GAME_STATE_TEAM, EverybodyAndStart)          \
+    ROW(SeriesPlayerData, SeriesPlayerData, "Series", SeriesSave, GAME_STATE_SERIES, Everybody)    \
+    ROW(GrandPrixPlayerDatas, GrandPrixPlayerDatas, "GrandPrixPlayerDatas", GrandPrixSave,         \
+        GAME_STATE_GRAND_PRIX, Owner)                                                              \
+    ROW(LeagueGameStateData, LeagueGameStateData, "LeagueGameStateData", LeagueSave,               \
+        GAME_STATE_LEAGUE, Owner)                                                                  \
+    ROW(SeasonRacePassPlayerData, SeasonRacePassPlayerData, "SeasonRacePassPlayerData",            \
+        RacePassSave, GAME_STATE_RACE_PASS, Owner)                                                 \
+    ROW(ChallengesGameStateData, ChallengesGameStateData, "ChallengesGameStateData",               \
+        ChallengesSave, GAME_STATE_CHALLENGES, Owner)                                              \
+    ROW(BuddiesData, Buddies, "BuddiesData", BuddiesSave, GAME_STATE_BUDDIES, Owner)               \
+    ROW(CurrentSeasonData, SeasonData, "SeasonData", SeasonDataSave, GAME_STATE_SEASON, Everybody) \
+    ROW(DailyData, DailyData, "DailyData", DailyDataSave, GAME_STATE_DAILY_DATA, Owner)            \
+    ROW(TemporaryModifiersData, TemporaryModifiersData, "TemporaryModifiersData",                  \
+        TemporaryModifiersSave, GAME_STATE_TEMPORARY_MODIFIERS, Owner)                             \
+    ROW(RecentOpponentsData, RecentOpponentsData, "RecentOpponentsData", RecentOpponentsSave,      \
+        GAME_STATE_RECENT_OPPONENTS, Owner)
+
+/// All that is saved of a player. Of this game's own, every record is there once the game-state
+/// service has begun: see Record.
 struct GameState {
-    Engine::Share<LocalSave::LocalData> LocalData;
-    Engine::Share<PlayerData> Player;
-    Engine::Share<StatsData> Stats;
-    Engine::Share<GameStateSystem::Inventory> Inventory;
-    Engine::Share<GameStateSystem::CurrencyData> CurrencyData;
-    Engine::Share<Teams::AllTeamsData> AllTeamsData;
-    Engine::Share<GameStateSystem::SeriesPlayerData> SeriesPlayerData;
-    Engine::Share<GameStateSystem::GrandPrixPlayerDatas> GrandPrixPlayerDatas;
-    Engine::Share<GameStateSystem::LeagueGameStateData> LeagueGameStateData;
-    Engine::Share<GameStateSystem::ChallengesGameStateData> ChallengesGameStateData;
-    Engine::Share<GameStateSystem::DailyData> DailyData;
-    Engine::Share<CurrentSeasonData> SeasonData;
-    Engine::Share<GameStateSystem::SeasonRacePassPlayerData> SeasonRacePassPlayerData;
-    Engine::Share<GameStateSystem::TemporaryModifiersData> TemporaryModifiersData;
-    Engine::Share<BuddiesData> Buddies;
-    Engine::Share<Orvane::RecentOpponentsData> RecentOpponentsData;
+    Engine::Share<LocalSave::LocalData> LocalData;  // of this installation, in a file of its own
+#define ROW(Class, Member, ...) Engine::Share<Orvane::Class> Member;
+    ORVANE_RECORDS(ROW)
+#undef ROW
+
+    GameState();
+    GameState(const GameState& other);
+    GameState(GameState&& other) noexcept;
+    GameState& operator=(GameState other) noexcept;
+    ~GameState();
 
     /// The player's own. Fails while no service has it.
     static GameState& Current();
+
+    template <class T>
+    const Engine::Share<T>& Of() const;
 
     /// Nobody hears of these records any more. What is still to be saved of them stays.
     void Dispose();
 };
 
+template <class T>
+const Engine::Share<T>& GameState::Of() const {
+    if constexpr (std::is_same_v<T, LocalSave::LocalData>) return LocalData;
+#define ROW(Class, Member, ...) \
+    if constexpr (std::is_same_v<T, Orvane::Class>) return Member;
+    ORVANE_RECORDS(ROW)
+#undef ROW
+}
+
 }  // namespace Orvane::GameStateSystem
+
+namespace Orvane {
+
+/// The player's own record of that kind: Record<CurrencyData>().Soft
+template <class T>
+T& Record() {
+    return *GameStateSystem::GameState::Current().Of<T>();
+}
+
+}  // namespace Orvane

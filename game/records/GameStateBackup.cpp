@@ -15,6 +15,7 @@
 #include "game/records/GameStateUtils.h"
 #include "game/records/StoredRecord.h"
 #include "game/records/local/AESEncrypter.h"
+#include "game/records/local/LocalData.h"
 
 namespace Orvane::LocalSave {
 

@@ -2,7 +2,9 @@
 
 #include <algorithm>
 
+#include "game/records/Inventory.h"
 #include "game/records/StoredRecord.h"
+#include "game/records/local/LocalData.h"
 #include "game/records/onboarding/OnboardingUtils.h"
 
 namespace Orvane::GameStateSystem::GameStateUtils {

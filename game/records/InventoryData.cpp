@@ -9,13 +9,16 @@
 #include "game/core/events/EventBus.h"
 #include "game/core/events/HeldNotices.h"
 #include "game/core/utils/DataUtils.h"
+#include "game/records/CurrencyData.h"
 #include "game/records/GameState.h"
 #include "game/records/InventoryUtils.h"
 #include "game/records/ProgressReport.h"
+#include "game/records/StatsData.h"
 #include "game/records/cards/DrinkDatabase.h"
 #include "game/records/cards/ProgressionUtils.h"
 #include "game/records/economy/NotEnoughCurrencyEvent.h"
 #include "game/records/economy/ReportAction.h"
+#include "game/records/local/LocalData.h"
 
 namespace Orvane::GameStateSystem {
 
@@ -62,7 +65,7 @@ void InventoryData::AddItem(DataType type, std::int16_t idWithLevel, std::uint32
 }
 
 void InventoryData::Announce(std::uint16_t id, DataType type) {
-    LocalSave::LocalData& settings = *GameState::Current().LocalData;
+    LocalSave::LocalData& settings = Record<LocalData>();
     if (type == DataType::PILOT) settings.AddChipNotificationFlag(ChipNotification::NEW_PILOT);
     if (type == DataType::PART) settings.AddChipNotificationFlag(ChipNotification::NEW_PART);
     if (type != DataType::DRINK) return;
@@ -95,7 +98,7 @@ bool InventoryData::UpgradeItem(const IInventoryData& item) {
     if (!ProgressionUtils::HasEnoughDuplicates(owned, item)) return false;
 
     const std::uint32_t cost = ProgressionUtils::GetRequiredSoftCurrency(owned, item);
-    if (!GameState::Current().CurrencyData->TrySpend(CurrencyType::SOFT, cost)) {
+    if (!Record<CurrencyData>().TrySpend(CurrencyType::SOFT, cost)) {
         Engine::Log::Error(fmt::format(
             "[INVENTORY] UpgradeItem: Not enough SOFT currency to upgrade item with ID {} and type "
             "{}.",
@@ -110,7 +113,7 @@ bool InventoryData::UpgradeItem(const IInventoryData& item) {
 
     using enum Challenges::ChallengeObjective;
     const bool isPilot = item.Type() == DataType::PILOT;
-    GameState::Current().Stats->RegisterCardUpgrade();
+    Record<StatsData>().RegisterCardUpgrade();
     Challenges::ReportAction(Challenges::ChallengeAction::Upgrade, isPilot ? Pilot
                                                                    : item.Type() == DataType::PART
                                                                        ? Part
@@ -158,7 +161,7 @@ std::int32_t InventoryData::GetTotalUniqueItems(std::span<const DataType> typesT
 void InventoryData::ClearNewItemFlags() {
     using enum ChipNotification;
     for (const ChipNotification flag : {NEW_PILOT, NEW_PART, NEW_DRINK})
-        GameState::Current().LocalData->RemoveChipNotificationFlag(flag);
+        Record<LocalData>().RemoveChipNotificationFlag(flag);
 }
 
 std::string InventoryData::ToString() const {

@@ -8,6 +8,7 @@
 #include "game/core/constants/Keys.h"
 #include "game/records/GameState.h"
 #include "game/records/ProgressReport.h"
+#include "game/records/SeriesPlayerData.h"
 #include "game/records/competition/LeagueLeaderboardHelper.h"
 #include "game/tables/competition/LeagueDatabase.h"
 #include "game/tables/competition/SerieData.h"
@@ -35,10 +36,9 @@ void LeagueGameStateData::UpdateLeagueID(League::LeagueLeaderboardTier previousT
     const int step = previousTier == UP ? 1 : previousTier == BOTTOM ? -1 : 0;
     CurrentPlayerLeagueID = static_cast<std::uint16_t>(
         std::clamp<int>(CurrentPlayerLeagueID + step, 0, leagues->GetMaxLeagueID()));
-    CurrentPlayerSerieLeague =
-        leagues->GetLeagueParams().ActiveSeparation
-            ? GameState::Current().SeriesPlayerData->GetMostAdvancedSerieData()->NameKey
-            : "";
+    CurrentPlayerSerieLeague = leagues->GetLeagueParams().ActiveSeparation
+                                   ? Record<SeriesPlayerData>().GetMostAdvancedSerieData()->NameKey
+                                   : "";
     CurrentPlayerTier = BOTTOM;
     SetDirty();
     League::LeagueLeaderboardHelper::AddDefaultPlayerScoreIfNeeded().Forget(

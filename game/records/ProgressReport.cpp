@@ -2,7 +2,12 @@
 
 #include "game/core/online/IAnalyticsService.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/records/CurrencyData.h"
 #include "game/records/GameState.h"
+#include "game/records/LeagueGameStateData.h"
+#include "game/records/SeriesPlayerData.h"
+#include "game/records/StatsData.h"
+#include "game/records/cards/AllTeamsData.h"
 
 namespace Orvane::GameStateSystem {
 namespace {

@@ -8,7 +8,9 @@
 #include "game/core/online/IProfileService.h"
 #include "game/core/online/NetworkReachabilityUtility.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/records/GameState.h"
 #include "game/records/IGameStateService.h"
+#include "game/records/local/LocalData.h"
 
 namespace Orvane::GameStateSystem {
 namespace {
@@ -46,7 +48,7 @@ Task<> SetRecord(Script::Words words) {
 }
 
 Task<> SetSetting(Script::Words words) {
-    LocalSave::LocalData& settings = *GameState::Current().LocalData;
+    LocalSave::LocalData& settings = Record<LocalData>();
     Engine::JsonReader reader;
     Engine::ReadJson(settings, boost::json::object{{words.at(0), ReadValue(words.at(1))}}, reader);
     settings.SetDirty();

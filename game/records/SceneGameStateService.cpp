@@ -11,11 +11,17 @@
 #include "game/core/online/IProfileService.h"
 #include "game/core/service/Reboot.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/records/DailyData.h"
 #include "game/records/GameStateBackup.h"
 #include "game/records/GameStateUtils.h"
+#include "game/records/Inventory.h"
+#include "game/records/PlayerData.h"
+#include "game/records/StatsData.h"
 #include "game/records/StoredRecord.h"
+#include "game/records/TemporaryModifiersData.h"
 #include "game/records/cards/IBoosterDeliveryService.h"
 #include "game/records/cards/TeamImageDatabase.h"
+#include "game/records/local/LocalData.h"
 #include "game/records/onboarding/OnboardingUtils.h"
 
 namespace Orvane::GameStateSystem {

@@ -3,6 +3,7 @@
 #include <optional>
 #include <span>
 
+#include "engine/base/Task.h"
 #include "game/core/online/ProfileValue.h"
 #include "game/records/GameState.h"
 

@@ -1,5 +1,7 @@
 #include "game/records/YearOfRacing.h"
 
+#include "game/records/GrandPrixPlayerDatas.h"
+#include "game/records/Inventory.h"
 #include "game/records/InventoryUtils.h"
 
 namespace Orvane::GameStateSystem {

@@ -12,7 +12,9 @@
 #include "engine/cloud/Failure.h"
 #include "game/core/debugger/OrvaneLogger.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/records/GameState.h"
 #include "game/records/IGameStateService.h"
+#include "game/records/local/LocalData.h"
 #include "game/records/social/FriendUtils.h"
 #include "game/social/IExternalFriendService.h"
 
@@ -52,9 +54,8 @@ IFriendService::Users UsersOf(const Relationships& list, const Relationships& wi
 const IFriendService::Users* CloudFriendService::FriendRequests() const {
     static const Users nobody;
     const auto& services = Service::ServiceLocator::Current();
-    const bool takesRequests =
-        !services.Has<GameStateSystem::IGameStateService>() ||
-        GameStateSystem::GameState::Current().LocalData->FriendRequestsEnabled;
+    const bool takesRequests = !services.Has<GameStateSystem::IGameStateService>() ||
+                               Record<LocalData>().FriendRequestsEnabled;
     return takesRequests ? IfKnown(_friendRequests) : &nobody;
 }
 

@@ -4,7 +4,14 @@
 #include <fmt/ranges.h>
 
 #include "engine/base/Reflection.h"
+#include "game/records/ChallengesGameStateData.h"
+#include "game/records/CurrencyData.h"
+#include "game/records/CurrentSeasonData.h"
+#include "game/records/DailyData.h"
 #include "game/records/GameState.h"
+#include "game/records/Inventory.h"
+#include "game/records/SeasonRacePassPlayerData.h"
+#include "game/records/StatsData.h"
 #include "game/records/rewards/BoosterReward.h"
 #include "game/records/rewards/CurrencyReward.h"
 #include "game/records/rewards/DailyBoosterReward.h"

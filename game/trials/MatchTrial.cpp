@@ -18,7 +18,11 @@
 #include "game/race/parties/IPartyService.h"
 #include "game/race/ride/RideWatch.h"
 #include "game/records/GameState.h"
+#include "game/records/Inventory.h"
+#include "game/records/SeriesPlayerData.h"
 #include "game/records/SeriesPlayerDataFactory.h"
+#include "game/records/StatsData.h"
+#include "game/records/cards/AllTeamsData.h"
 #include "game/tables/competition/SerieDatabase.h"
 #include "game/tables/economy/BalancingData.h"
 

@@ -28,6 +28,9 @@
 #include "game/race/ride/RideParty.h"
 #include "game/race/vehicle/BikeControllerComponent.h"
 #include "game/records/GameState.h"
+#include "game/records/PlayerData.h"
+#include "game/records/SeriesPlayerData.h"
+#include "game/records/cards/AllTeamsData.h"
 #include "game/records/competition/SerieTrack.h"
 #include "game/records/onboarding/OnboardingUtils.h"
 #include "game/tables/competition/GrandPrixDatabase.h"
@@ -77,8 +80,7 @@ void HostDuel() {
         party->SetParticipants(Parties::OnboardingParty::CreateOnboardingParticipants());
         return party->Wake();
     }
-    const std::shared_ptr<SerieData> serie =
-        GameState::Current().SeriesPlayerData->GetMostAdvancedSerieData();
+    const std::shared_ptr<SerieData> serie = Record<SeriesPlayerData>().GetMostAdvancedSerieData();
     const auto party = MakeShare<RideParty>(
         RideParty::Setup{.Serie = serie, .Track = GetTrack(*serie), .Player = PlayerHimself()});
     party->SetParticipants(FieldOf(*party));
@@ -116,7 +118,7 @@ void HostGrandPrix(std::string_view session) {
 
 /// The matchmaking finds the opponents, and then opens the race by itself.
 void HostOnlineDuel() {
-    SerieEntry::Host(GameState::Current().SeriesPlayerData->GetMostAdvancedSerieData());
+    SerieEntry::Host(Record<SeriesPlayerData>().GetMostAdvancedSerieData());
 }
 
 /// What leads to the race, or the race itself as the matchmaking opens it.

@@ -6,6 +6,7 @@
 #include "game/competition/leagues/LeagueLeaderboardDisplayer.h"
 #include "game/competition/matchmaking/AsyncMatchmaker.h"
 #include "game/records/GameState.h"
+#include "game/records/PlayerData.h"
 #include "game/records/cards/TeamFactory.h"
 #include "support/OnlineGame.h"
 

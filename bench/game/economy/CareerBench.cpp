@@ -16,12 +16,21 @@
 #include "game/race/results/SerieRaceResults.h"
 #include "game/race/stats/StatsConfig.h"
 #include "game/race_presentation/results/BookDuel.h"
+#include "game/records/CurrencyData.h"
+#include "game/records/CurrentSeasonData.h"
+#include "game/records/DailyData.h"
 #include "game/records/GameState.h"
+#include "game/records/Inventory.h"
+#include "game/records/SeasonRacePassPlayerData.h"
+#include "game/records/SeriesPlayerData.h"
+#include "game/records/StatsData.h"
 #include "game/records/boosters/BoosterDatabase.h"
+#include "game/records/cards/AllTeamsData.h"
 #include "game/records/cards/IBoosterDeliveryService.h"
 #include "game/records/cards/LineUpPlan.h"
 #include "game/records/drops/DropRateDataBase.h"
 #include "game/records/economy/ShopDatabases.h"
+#include "game/records/social/BuddiesData.h"
 #include "game/tables/competition/SerieDatabase.h"
 #include "game/tables/economy/ChallengeDatabases.h"
 #include "support/OnlineGame.h"
@@ -74,8 +83,8 @@ public:
         TakeRewards();
         Spend();
         Engine::Time::Skip(Day - DuelsPerDay * SecondsBetweenDuels);
-        OnlineGame::Finish(GameState::Current().SeasonData->ResetDataIfNeeded());
-        GameState::Current().DailyData->ResetDataIfNeeded();
+        OnlineGame::Finish(Record<CurrentSeasonData>().ResetDataIfNeeded());
+        Record<DailyData>().ResetDataIfNeeded();
     }
 
     std::vector<bool> Wins;  // of all duels, in their order
@@ -295,7 +304,7 @@ void PlayFourteenWeeks(benchmark::State& state) {
         for (std::size_t week = 0; week < player.Wins.size() / DuelsAWeek; ++week)
             state.counters[fmt::format("% won in week {:02}", week + 1)] =
                 player.WinRate(week * DuelsAWeek, DuelsAWeek);
-        state.counters["score"] = GameState::Current().AllTeamsData->GetSelectedTeam().GetScore();
+        state.counters["score"] = Record<AllTeamsData>().GetSelectedTeam().GetScore();
     }
 }
 // By the seed of all that is drawn.

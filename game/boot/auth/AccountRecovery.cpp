@@ -11,7 +11,13 @@
 #include "game/core/service/ServiceLocator.h"
 #include "game/records/CloudProfileService.h"
 #include "game/records/IGameStateService.h"
+#include "game/records/Inventory.h"
+#include "game/records/LeagueGameStateData.h"
 #include "game/records/OfflineProfileService.h"
+#include "game/records/PlayerData.h"
+#include "game/records/SeriesPlayerData.h"
+#include "game/records/StatsData.h"
+#include "game/records/cards/AllTeamsData.h"
 #include "game/services/remote/CloudRemoteDataService.h"
 #include "game/services/remote/OfflineRemoteDataService.h"
 

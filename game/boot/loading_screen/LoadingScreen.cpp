@@ -14,7 +14,9 @@
 #include "game/core/service/ServiceLocator.h"
 #include "game/race/tips/TipsDatabase.h"
 #include "game/records/IGameStateService.h"
+#include "game/records/StatsData.h"
 #include "game/records/local/ISaveLoadService.h"
+#include "game/records/local/LocalData.h"
 #include "game/tables/competition/CodexDatabase.h"
 
 namespace Orvane {

@@ -16,6 +16,13 @@
 #include "game/core/service/ServiceLocator.h"
 #include "game/core/text/CountryHelper.h"
 #include "game/economy/ChallengesService.h"
+#include "game/records/CurrencyData.h"
+#include "game/records/LeagueGameStateData.h"
+#include "game/records/PlayerData.h"
+#include "game/records/SeriesPlayerData.h"
+#include "game/records/StatsData.h"
+#include "game/records/cards/AllTeamsData.h"
+#include "game/records/local/LocalData.h"
 #include "game/records/onboarding/OnboardingUtils.h"
 #include "game/services/quality/FirstQuality.h"
 

@@ -2,6 +2,8 @@
 
 #include "engine/scene/Register.h"
 #include "game/cards/display/OwnReward.h"
+#include "game/records/GameState.h"
+#include "game/records/cards/AllTeamsData.h"
 #include "game/records/cards/BikePartDatabase.h"
 #include "game/records/rewards/BikePartReward.h"
 
@@ -9,11 +11,9 @@ namespace Orvane {
 
 REGISTER_COMPONENT(BikePartCardDisplayer);
 
-using GameStateSystem::GameState;
-
 void BikePartCardDisplayer::OnStarted() {
     UpgradableDataDisplayer::OnStarted();
-    GameState::Current().AllTeamsData->OnBecomeDirty.Add(*this, [this] { UpdateEquippedState(); });
+    Record<AllTeamsData>().OnBecomeDirty.Add(*this, [this] { UpdateEquippedState(); });
 }
 
 Engine::Task<> BikePartCardDisplayer::Load(std::shared_ptr<RewardSystem::Reward> reward) {
@@ -33,7 +33,7 @@ void BikePartCardDisplayer::UpdateUI() {
 }
 
 bool BikePartCardDisplayer::IsEquipped() const {
-    return Item() && GameState::Current().AllTeamsData->IsPartEquipped(Item()->ID);
+    return Item() && Record<AllTeamsData>().IsPartEquipped(Item()->ID);
 }
 
 void BikePartCardDisplayer::UpdateEquippedState() {

@@ -9,6 +9,7 @@
 #include "game/cards/display/XPColor.h"
 #include "game/core/constants/UIColors.h"
 #include "game/records/GameState.h"
+#include "game/records/Inventory.h"
 #include "game/records/cards/ProgressionUtils.h"
 
 namespace Orvane {
@@ -50,8 +51,7 @@ void CardExperienceDisplayer::Display(const InventoryItemData* itemData,
 
 void CardExperienceDisplayer::AnimateFromSnapshot(const std::string& inventorySnapshotKey) {
     if (!_item) return;
-    const auto before =
-        GameStateSystem::GameState::Current().Inventory->GetInventoryData(inventorySnapshotKey);
+    const auto before = Record<Inventory>().GetInventoryData(inventorySnapshotKey);
     const InventoryItemData* const old = before->TryGetData(*_item);
     if (ProgressionUtils::CanUpgrade(old, *_item)) return;
 

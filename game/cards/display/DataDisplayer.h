@@ -8,6 +8,8 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
 #include "game/records/GameState.h"
+#include "game/records/Inventory.h"
+#include "game/records/SeriesPlayerData.h"
 
 namespace Orvane {
 
@@ -87,7 +89,7 @@ template <class T>
 const GameStateSystem::InventoryItemData* DataDisplayer<T>::ItemData() const {
     if (_givenItemData) return &*_givenItemData;
     if (!_item) return nullptr;
-    return GameStateSystem::GameState::Current().Inventory->Data->TryGetData(*_item);
+    return Record<Inventory>().Data->TryGetData(*_item);
 }
 
 template <class T>

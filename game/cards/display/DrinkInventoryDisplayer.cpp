@@ -2,6 +2,8 @@
 
 #include "engine/scene/Register.h"
 #include "game/core/events/EventBus.h"
+#include "game/records/GameState.h"
+#include "game/records/Inventory.h"
 #include "game/records/economy/IsDrinkOnSale.h"
 #include "game/records/economy/ShopReloadEvent.h"
 
@@ -9,10 +11,8 @@ namespace Orvane {
 
 REGISTER_COMPONENT(DrinkInventoryDisplayer);
 
-using GameStateSystem::GameState;
-
 void DrinkInventoryDisplayer::OnStarted() {
-    GameState::Current().Inventory->Data->OnNewDrinkAdded.Add(
+    Record<Inventory>().Data->OnNewDrinkAdded.Add(
         *this, [this](DrinkData&) { TakeNewDrink().Forget("a new drink"); });
     EventBus<Shop::ShopReloadEvent>::Register(*this, [this] { DisplayItemCount(); });
 }
@@ -52,20 +52,20 @@ std::vector<DrinkInventoryDisplayer::Row> DrinkInventoryDisplayer::GetItemsToDis
 std::vector<DrinkInventoryDisplayer::Row> DrinkInventoryDisplayer::GetItemsInventoryToDisplay()
     const {
     std::vector<Row> drinks;
-    for (auto& [drink, owned] : GameState::Current().Inventory->Data->TryGetItems<DrinkDatabase>())
+    for (auto& [drink, owned] : Record<Inventory>().Data->TryGetItems<DrinkDatabase>())
         drinks.push_back(drink);
     std::ranges::stable_sort(drinks, {}, &DrinkData::Rarity);
     return drinks;
 }
 
 bool DrinkInventoryDisplayer::HaveItemInInventory(const DrinkData& drink) const {
-    return GameState::Current().Inventory->HasItem(drink);
+    return Record<Inventory>().HasItem(drink);
 }
 
 void DrinkInventoryDisplayer::DisplayItemCount() {
     auto* const text = _itemCount ? _itemCount->GetObject().Get<Engine::LocalizedText>() : nullptr;
     if (!text) return;
-    const auto owned = GameState::Current().Inventory->Data->GetTotalItems(DataType::DRINK);
+    const auto owned = Record<Inventory>().Data->GetTotalItems(DataType::DRINK);
     text->AddOrUpdateVariable("number", std::to_string(owned));
 }
 

@@ -4,7 +4,9 @@
 
 #include "engine/scene/Register.h"
 #include "game/core/utils/DataUtils.h"
+#include "game/records/GameState.h"
 #include "game/records/InventoryUtils.h"
+#include "game/records/cards/AllTeamsData.h"
 #include "game/records/cards/BikePartDatabase.h"
 
 namespace Orvane {
@@ -12,7 +14,6 @@ namespace Orvane {
 REGISTER_COMPONENT(EquippedPartsDisplayer);
 REGISTER_COMPONENT(GameStateEquippedPartsDisplayer);
 
-using GameStateSystem::GameState;
 using GameStateSystem::InventoryItemData;
 using Utils::DataUtils::GetItemID;
 using Utils::DataUtils::GetLevelFromID;
@@ -52,7 +53,7 @@ Engine::Task<> EquippedPartsDisplayer::DisplayData(std::vector<std::int16_t> par
 }
 
 void GameStateEquippedPartsDisplayer::OnStarted() {
-    GameState::Current().AllTeamsData->OnBecomeDirty.Add(*this, [this] { UpdateDisplayers(); });
+    Record<AllTeamsData>().OnBecomeDirty.Add(*this, [this] { UpdateDisplayers(); });
     for (const PartDisplayers& place : EquippedParts()) {
         auto* const button = place.Displayer->GetObject().Get<Engine::Button>();
         if (!button) continue;
@@ -65,7 +66,7 @@ void GameStateEquippedPartsDisplayer::OnStarted() {
 }
 
 void GameStateEquippedPartsDisplayer::UpdateDisplayers() {
-    Teams::AllTeamsData& teams = *GameState::Current().AllTeamsData;
+    Teams::AllTeamsData& teams = Record<AllTeamsData>();
     if (!teams.IsValid()) return;
     const Teams::Team& team = teams.GetSelectedTeam();
     if (!team.PilotA) return;
@@ -74,7 +75,7 @@ void GameStateEquippedPartsDisplayer::UpdateDisplayers() {
 
 std::shared_ptr<BikePartData> GameStateEquippedPartsDisplayer::GetBikePartData(
     BikePartType type) const {
-    return GameState::Current().AllTeamsData->GetPartDataOfType(type);
+    return Record<AllTeamsData>().GetPartDataOfType(type);
 }
 
 }  // namespace Orvane

@@ -1,16 +1,16 @@
 #include "game/cards/display/EquippedPilotsDisplayer.h"
 
 #include "engine/scene/Register.h"
+#include "game/records/GameState.h"
+#include "game/records/cards/AllTeamsData.h"
 
 namespace Orvane {
 
 REGISTER_COMPONENT(EquippedPilotsDisplayer);
 
-using GameStateSystem::GameState;
-
 void EquippedPilotsDisplayer::OnStarted() {
-    GameState::Current().AllTeamsData->OnBecomeDirty.Add(
-        *this, [this] { Display().Forget("the team's riders"); });
+    Record<AllTeamsData>().OnBecomeDirty.Add(*this,
+                                             [this] { Display().Forget("the team's riders"); });
     for (const auto& card : {_pilotA, _pilotB}) {
         auto* const button = card->GetObject().Get<Engine::Button>();
         if (!button) continue;
@@ -22,8 +22,8 @@ void EquippedPilotsDisplayer::OnStarted() {
 }
 
 Engine::Task<> EquippedPilotsDisplayer::Display() {
-    if (!GameState::Current().AllTeamsData->IsValid()) co_return;
-    const Teams::Team& team = GameState::Current().AllTeamsData->GetSelectedTeam();
+    if (!Record<AllTeamsData>().IsValid()) co_return;
+    const Teams::Team& team = Record<AllTeamsData>().GetSelectedTeam();
     if (!team.PilotA || !team.PilotB) co_return;
     const std::shared_ptr<PilotData> pilotA = team.PilotA->Data;
     const std::shared_ptr<PilotData> pilotB = team.PilotB->Data;

@@ -2,6 +2,8 @@
 
 #include "engine/scene/Register.h"
 #include "game/core/text/Icon.h"
+#include "game/records/CurrencyData.h"
+#include "game/records/GameState.h"
 
 namespace Orvane::GameStateSystem {
 
@@ -31,7 +33,7 @@ constexpr Balance Balances[] = {
 }  // namespace
 
 void GameStateCurrencyDisplayer::UpdateDisplays() {
-    const CurrencyData& currencies = *GameState::Current().CurrencyData;
+    const CurrencyData& currencies = Record<CurrencyData>();
     const Balance& balance = Balances[static_cast<std::size_t>(DisplayedValueType)];
     const std::uint64_t value = balance.Value ? currencies.*balance.Value : 0;
     const std::optional<std::uint64_t> before = std::exchange(_shown, value);

@@ -3,6 +3,8 @@
 #include <optional>
 
 #include "game/cards/display/GameStateDisplayer.h"
+#include "game/records/CurrencyData.h"
+#include "game/records/GameState.h"
 #include "game/ui/text/AnimationTextDisplayer.h"
 
 namespace Orvane::GameStateSystem {
@@ -20,7 +22,7 @@ public:
     Engine::Ref<Orvane::AnimationTextDisplayer> AnimationTextDisplayer;
 
 protected:
-    IGameStateData* LinkedData() const override { return GameState::Current().CurrencyData.Get(); }
+    IGameStateData* LinkedData() const override { return &Record<CurrencyData>(); }
     void UpdateDisplays() override;
 
 private:

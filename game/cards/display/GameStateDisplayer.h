@@ -3,6 +3,7 @@
 #include "engine/scene/Component.h"
 #include "engine/ui/Label.h"
 #include "game/records/GameState.h"
+#include "game/records/IGameStateData.h"
 
 namespace Orvane::GameStateSystem {
 

@@ -3,6 +3,10 @@
 #include "engine/scene/Register.h"
 #include "game/core/text/CountryHelper.h"
 #include "game/core/text/PlainName.h"
+#include "game/records/GameState.h"
+#include "game/records/PlayerData.h"
+#include "game/records/SeriesPlayerData.h"
+#include "game/records/cards/AllTeamsData.h"
 
 namespace Orvane::GameStateSystem {
 
@@ -39,18 +43,18 @@ void GameStatePlayerDisplayer::UpdateDisplays() {
 }
 
 void GameStateFlagDisplayer::UpdateDisplays() {
-    FlagImage->Sprite = GameState::Current().Player->GetCountryFlagSprite();
+    FlagImage->Sprite = Record<PlayerData>().GetCountryFlagSprite();
 }
 
 Engine::Task<> GameStatePPDisplayer::Load() {
     const Engine::Latest::Run run = _loads.Begin();
     const Engine::Share<Engine::Picture> picture =
-        co_await GameState::Current().Player->GetProfilePictureSpriteAsync();
+        co_await Record<PlayerData>().GetProfilePictureSpriteAsync();
     if (!run.IsOutdated() && _profilePicture) _profilePicture->Sprite = picture;
 }
 
 void GameStateTeamDisplayer::UpdateDisplays() {
-    Write(std::to_string(GameState::Current().AllTeamsData->GetSelectedTeam().GetScore()));
+    Write(std::to_string(Record<AllTeamsData>().GetSelectedTeam().GetScore()));
 }
 
 }  // namespace Orvane::GameStateSystem

@@ -3,6 +3,9 @@
 #include "engine/base/Latest.h"
 #include "engine/ui/Image.h"
 #include "game/cards/display/GameStateDisplayer.h"
+#include "game/records/GameState.h"
+#include "game/records/PlayerData.h"
+#include "game/records/cards/AllTeamsData.h"
 
 // What the player's header shows of him.
 
@@ -30,7 +33,7 @@ public:
     Engine::Ref<Engine::Image> FlagImage;
 
 protected:
-    IGameStateData* LinkedData() const override { return GameState::Current().Player.Get(); }
+    IGameStateData* LinkedData() const override { return &Record<PlayerData>(); }
     void UpdateDisplays() override;
 
 private:
@@ -40,7 +43,7 @@ private:
 /// His picture.
 class GameStatePPDisplayer : public GameStateDisplayer {
 protected:
-    IGameStateData* LinkedData() const override { return GameState::Current().Player.Get(); }
+    IGameStateData* LinkedData() const override { return &Record<PlayerData>(); }
     void UpdateDisplays() override { Load().Forget("loading the player's picture"); }
 
 private:
@@ -54,7 +57,7 @@ private:
 
 class GameStateTeamDisplayer : public GameStateValueDisplayer {
 protected:
-    IGameStateData* LinkedData() const override { return GameState::Current().AllTeamsData.Get(); }
+    IGameStateData* LinkedData() const override { return &Record<AllTeamsData>(); }
     void UpdateDisplays() override;
 
 private:

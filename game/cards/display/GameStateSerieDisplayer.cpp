@@ -2,6 +2,8 @@
 
 #include "engine/scene/Register.h"
 #include "game/core/text/Icon.h"
+#include "game/records/GameState.h"
+#include "game/records/SeriesPlayerData.h"
 #include "game/tables/competition/SerieDatabase.h"
 
 namespace Orvane::GameStateSystem {
@@ -15,8 +17,7 @@ void GameStateSerieDisplayer::Initialize(std::uint16_t serieID) {
 
 void GameStateSerieDisplayer::UpdateDisplays() {
     if (!_serieID) return;
-    const std::int32_t trophies =
-        GameState::Current().SeriesPlayerData->GetSerieTrophiesCount(*_serieID);
+    const std::int32_t trophies = Record<SeriesPlayerData>().GetSerieTrophiesCount(*_serieID);
     const std::uint32_t most = SerieDatabase::GetInstance()->GetDataByID(*_serieID)->MaxTrophy;
     Write(fmt::format("{}{}/{}", UI::TextIcons::Icon::Trophy, trophies, most));
     if (_slider && most > 0)

@@ -2,6 +2,8 @@
 
 #include "engine/ui/Slider.h"
 #include "game/cards/display/GameStateDisplayer.h"
+#include "game/records/GameState.h"
+#include "game/records/SeriesPlayerData.h"
 
 namespace Orvane::GameStateSystem {
 
@@ -14,9 +16,7 @@ public:
     void Initialize(std::uint16_t serieID);
 
 protected:
-    IGameStateData* LinkedData() const override {
-        return GameState::Current().SeriesPlayerData.Get();
-    }
+    IGameStateData* LinkedData() const override { return &Record<SeriesPlayerData>(); }
     void UpdateDisplays() override;
 
 private:

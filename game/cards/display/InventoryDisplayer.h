@@ -7,6 +7,8 @@
 #include "engine/scene/Template.h"
 #include "engine/ui/Button.h"
 #include "game/cards/display/DataDisplayer.h"
+#include "game/records/GameState.h"
+#include "game/records/Inventory.h"
 
 namespace Orvane {
 
@@ -106,7 +108,7 @@ Engine::Task<> InventoryDisplayer<T, U>::AddCard(Row item, SelectItem onItemSele
 template <class T, class U>
 void InventoryDisplayer<T, U>::DisplayItemCount() {
     if (!_itemCount) return;
-    const auto& inventory = *GameStateSystem::GameState::Current().Inventory;
+    const auto& inventory = Record<Inventory>();
     const auto owned =
         std::ranges::count_if(_datas, [&](const Row& item) { return inventory.HasItem(*item); });
     _itemCount->SetText(fmt::format("{}/{}", owned, _datas.size()));

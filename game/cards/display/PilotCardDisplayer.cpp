@@ -4,6 +4,8 @@
 #include "engine/ui/Button.h"
 #include "game/cards/display/OwnReward.h"
 #include "game/core/text/CountryHelper.h"
+#include "game/records/GameState.h"
+#include "game/records/cards/AllTeamsData.h"
 #include "game/records/cards/PilotDatabase.h"
 #include "game/records/rewards/PilotReward.h"
 
@@ -11,11 +13,9 @@ namespace Orvane {
 
 REGISTER_COMPONENT(PilotCardDisplayer);
 
-using GameStateSystem::GameState;
-
 void PilotCardDisplayer::OnStarted() {
     UpgradableDataDisplayer::OnStarted();
-    GameState::Current().AllTeamsData->OnBecomeDirty.Add(*this, [this] { UpdateEquippedState(); });
+    Record<AllTeamsData>().OnBecomeDirty.Add(*this, [this] { UpdateEquippedState(); });
 }
 
 Engine::Task<> PilotCardDisplayer::Display(Row pilot) {
@@ -63,7 +63,7 @@ void PilotCardDisplayer::DisplayName() {
 }
 
 bool PilotCardDisplayer::IsEquipped() const {
-    return Item() && GameState::Current().AllTeamsData->IsPilotEquipped(Item()->ID);
+    return Item() && Record<AllTeamsData>().IsPilotEquipped(Item()->ID);
 }
 
 void PilotCardDisplayer::UpdateEquippedState() {

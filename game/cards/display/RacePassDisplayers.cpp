@@ -2,6 +2,9 @@
 
 #include "engine/scene/Register.h"
 #include "game/core/utils/IntExtensions.h"
+#include "game/records/GameState.h"
+#include "game/records/GrandPrixPlayerDatas.h"
+#include "game/records/SeasonRacePassPlayerData.h"
 
 namespace Orvane::GameStateSystem {
 
@@ -14,8 +17,8 @@ namespace {
 
 RacePassPlayerData* PassOf(std::optional<std::uint16_t> grandPrixID) {
     if (!grandPrixID) return nullptr;
-    return &GameState::Current()
-                .GrandPrixPlayerDatas->GetOrCreateGrandPrixPlayerData(*grandPrixID)
+    return &Record<GrandPrixPlayerDatas>()
+                .GetOrCreateGrandPrixPlayerData(*grandPrixID)
                 .GetRacePass();
 }
 
@@ -45,11 +48,11 @@ void RacePassPointDisplayer::UpdateDisplays() {
 }
 
 RacePassPlayerData* GameStateRacePassProgressionDisplayer::RacePass() const {
-    return GameState::Current().SeasonRacePassPlayerData.Get();
+    return &Record<SeasonRacePassPlayerData>();
 }
 
 RacePassPlayerData* GameStateRacePointDisplayer::RacePass() const {
-    return GameState::Current().SeasonRacePassPlayerData.Get();
+    return &Record<SeasonRacePassPlayerData>();
 }
 
 RacePassPlayerData* GrandPrixRacePassProgressionDisplayer::RacePass() const {

@@ -3,6 +3,8 @@
 #include "engine/ui/Slider.h"
 #include "game/cards/display/GameStateDisplayer.h"
 #include "game/core/text/Icon.h"
+#include "game/records/IGameStateData.h"
+#include "game/records/RacePassPlayerData.h"
 
 // How far the player is on a race pass: the season's, or that of a weekend.
 

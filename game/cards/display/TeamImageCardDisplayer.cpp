@@ -2,16 +2,16 @@
 
 #include "engine/scene/Register.h"
 #include "game/cards/display/OwnReward.h"
+#include "game/records/GameState.h"
+#include "game/records/PlayerData.h"
 #include "game/records/rewards/TeamImageReward.h"
 
 namespace Orvane {
 
 REGISTER_COMPONENT(TeamImageCardDisplayer);
 
-using GameStateSystem::GameState;
-
 void TeamImageCardDisplayer::OnStarted() {
-    GameState::Current().Player->OnBecomeDirty.Add(*this, [this] {
+    Record<PlayerData>().OnBecomeDirty.Add(*this, [this] {
         if (Item()) UpdateUI();
     });
 }
@@ -25,7 +25,7 @@ Engine::Task<> TeamImageCardDisplayer::Load(std::shared_ptr<RewardSystem::Reward
 
 void TeamImageCardDisplayer::UpdateUI() {
     DataDisplayer::UpdateUI();
-    if (_equipped) _equipped->SetActive(GameState::Current().Player->IsTeamImageEquipped(*Item()));
+    if (_equipped) _equipped->SetActive(Record<PlayerData>().IsTeamImageEquipped(*Item()));
     if (_notFound) _notFound->SetActive(!Owned());
     Image().Color = Owned() ? Engine::Color{1, 1, 1, 1} : UnavailableColor();
 }

@@ -7,6 +7,7 @@
 #include "game/core/events/EventBus.h"
 #include "game/core/utils/ListExtensions.h"
 #include "game/records/GameState.h"
+#include "game/records/Inventory.h"
 #include "game/records/boosters/BoosterDatabase.h"
 #include "game/records/economy/ReportAction.h"
 #include "game/ui/pages/MainMenuCategoryChangedEvent.h"
@@ -19,7 +20,7 @@ using GameStateSystem::WaitingBoosterData;
 namespace {
 
 GameStateSystem::InventoryData& Inventory() {
-    return *GameStateSystem::GameState::Current().Inventory->Data;
+    return *Record<GameStateSystem::Inventory>().Data;
 }
 
 WaitingBoosterData ToSave(const Booster& booster) {

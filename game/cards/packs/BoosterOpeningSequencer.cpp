@@ -13,6 +13,9 @@
 #include "game/core/service/ServiceLocator.h"
 #include "game/core/utils/MathExtensions.h"
 #include "game/records/GameState.h"
+#include "game/records/Inventory.h"
+#include "game/records/LeagueGameStateData.h"
+#include "game/records/StatsData.h"
 #include "game/records/boosters/BoosterDatabase.h"
 #include "game/records/drops/DropRateDataBase.h"
 #include "game/tables/competition/LeagueData.h"
@@ -44,7 +47,7 @@ Task<> BoosterOpeningSequencer::StartSequence(Share<Booster> booster) {
 }
 
 void BoosterOpeningSequencer::ShowLeaguePerk() {
-    const auto league = GameState::Current().LeagueGameStateData->GetLeagueData();
+    const auto league = Record<LeagueGameStateData>().GetLeagueData();
     const float percent = league ? league->AssetBonusPercentage : 0;
     _leaguePerkText->GetObject().SetActive(percent > 0);
     _leaguePerkText->AddOrUpdateVariable("BonusValue", "+" + Utils::ToPercentage(percent / 100));
@@ -152,7 +155,7 @@ Task<> BoosterOpeningSequencer::OpenBooster() {
     SetState(OpeningState::REVEALING);
     BookContent();
     _onOpenedBooster.Raise();
-    const auto before = GameState::Current().Inventory->GetInventoryData(INVENTORY_SNAPSHOT_KEY);
+    const auto before = Record<Inventory>().GetInventoryData(INVENTORY_SNAPSHOT_KEY);
     Task<> cards = _cards->Build(booster->Rewards, before);
     co_await _currentBoosterDisplayer->PlayOpenAnimation();
     co_await cards;
@@ -211,7 +214,7 @@ void BoosterOpeningSequencer::Abandon() {
 
 void BoosterOpeningSequencer::ClearSnapshot() {
     if (!std::exchange(_hasSnapshot, false)) return;
-    GameState::Current().Inventory->ClearSnapshot(INVENTORY_SNAPSHOT_KEY);
+    Record<Inventory>().ClearSnapshot(INVENTORY_SNAPSHOT_KEY);
 }
 
 void BoosterOpeningSequencer::OnBoosterInfoClicked() {

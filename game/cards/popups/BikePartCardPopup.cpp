@@ -2,13 +2,13 @@
 
 #include "engine/scene/Register.h"
 #include "game/cards/popups/CardPopupRequestEvent.h"
+#include "game/records/GameState.h"
+#include "game/records/cards/AllTeamsData.h"
 #include "game/records/cards/BikePartDatabase.h"
 
 namespace Orvane {
 
 REGISTER_COMPONENT(BikePartCardPopup);
-
-using GameStateSystem::GameState;
 
 void BikePartCardPopup::OnCreated() {
     Base::OnCreated();
@@ -19,12 +19,12 @@ void BikePartCardPopup::OnCreated() {
 }
 
 bool BikePartCardPopup::IsEquipped() const {
-    return GameState::Current().AllTeamsData->IsPartEquipped(LoadedData()->ID);
+    return Record<AllTeamsData>().IsPartEquipped(LoadedData()->ID);
 }
 
 std::shared_ptr<BikePartData> BikePartCardPopup::Rival() const {
     if (CurrentState() != PopupState::DEFAULT || !ItemData() || IsEquipped()) return nullptr;
-    return GameState::Current().AllTeamsData->GetPartDataOfType(LoadedData()->BikePartType);
+    return Record<AllTeamsData>().GetPartDataOfType(LoadedData()->BikePartType);
 }
 
 std::shared_ptr<BikePartData> BikePartCardPopup::CardOf(const RewardSystem::Reward& reward) const {
@@ -60,7 +60,7 @@ void BikePartCardPopup::DisplayStats() {
 
 void BikePartCardPopup::ReplacePart() {
     Hide();
-    GameState::Current().AllTeamsData->AssignNewPart(*LoadedData());
+    Record<AllTeamsData>().AssignNewPart(*LoadedData());
 }
 
 }  // namespace Orvane

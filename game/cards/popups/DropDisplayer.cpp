@@ -7,6 +7,7 @@
 #include "game/core/constants/Keys.h"
 #include "game/core/utils/IntExtensions.h"
 #include "game/records/GameState.h"
+#include "game/records/SeriesPlayerData.h"
 #include "game/records/cards/ProgressionUtils.h"
 #include "game/records/cards/RarityUtils.h"
 

@@ -2,14 +2,14 @@
 
 #include "engine/scene/Register.h"
 #include "game/cards/popups/CardPopupRequestEvent.h"
+#include "game/records/GameState.h"
+#include "game/records/cards/AllTeamsData.h"
 #include "game/records/cards/MainPilotChangedEvent.h"
 #include "game/records/cards/PilotDatabase.h"
 
 namespace Orvane {
 
 REGISTER_COMPONENT(PilotCardPopup);
-
-using GameStateSystem::GameState;
 
 void PilotCardPopup::OnCreated() {
     Base::OnCreated();
@@ -25,8 +25,7 @@ std::shared_ptr<PilotData> PilotCardPopup::CardOf(const RewardSystem::Reward& re
 
 PopupState PilotCardPopup::FirstState() const {
     if (!ItemData()) return PopupState::NOT_OWNED;
-    if (!GameState::Current().AllTeamsData->IsPilotEquipped(LoadedData()->ID))
-        return PopupState::COMPARE;
+    if (!Record<AllTeamsData>().IsPilotEquipped(LoadedData()->ID)) return PopupState::COMPARE;
     return IsUpgradable() ? PopupState::UPGRADE : PopupState::DEFAULT;
 }
 
@@ -34,7 +33,7 @@ void PilotCardPopup::Prepare() {
     Base::Prepare();
     _firstNameText->SetText(LoadedData()->FirstName);
     _lastNameText->SetText(LoadedData()->LastName);
-    const Teams::Team& team = GameState::Current().AllTeamsData->GetSelectedTeam();
+    const Teams::Team& team = Record<AllTeamsData>().GetSelectedTeam();
     _pilotA = team.GetPilotData(Teams::TeamSlot::PILOT_A);
     _pilotB = team.GetPilotData(Teams::TeamSlot::PILOT_B);
     if (_pilotA) _pilotADisplayer->Display(_pilotA).Forget("rider A");
@@ -70,7 +69,7 @@ void PilotCardPopup::DisplayStats() {
 void PilotCardPopup::Replace(Teams::TeamSlot slot) {
     // A second tap would put him on both bikes.
     Hide();
-    GameState::Current().AllTeamsData->AssignNewPilot(*LoadedData(), slot);
+    Record<AllTeamsData>().AssignNewPilot(*LoadedData(), slot);
     EventBus<MainPilotChangedEvent>::Raise();
 }
 

@@ -9,6 +9,8 @@
 #include "game/core/text/Icon.h"
 #include "game/core/utils/IntExtensions.h"
 #include "game/records/GameState.h"
+#include "game/records/Inventory.h"
+#include "game/records/cards/AllTeamsData.h"
 #include "game/records/cards/ProgressionUtils.h"
 #include "game/records/cards/RarityUtils.h"
 #include "game/records/economy/CurrencyUtils.h"
@@ -53,8 +55,7 @@ protected:
     void UpdateUI() override;
 
     const GameStateSystem::InventoryItemData* ItemData() const {
-        return GameStateSystem::GameState::Current().Inventory->Data->TryGetData(
-            *this->LoadedData());
+        return Record<Inventory>().Data->TryGetData(*this->LoadedData());
     }
     bool IsUpgradable() const {
         return ProgressionUtils::IsUpgradable(ItemData(), *this->LoadedData());

@@ -5,6 +5,7 @@
 #include "engine/scene/Register.h"
 #include "game/core/events/EventBus.h"
 #include "game/records/GameState.h"
+#include "game/records/TemporaryModifiersData.h"
 #include "game/records/boosts/BoostEvents.h"
 #include "game/records/boosts/InGameTempModifierNotification.h"
 
@@ -81,7 +82,7 @@ void InGameNotificationSystem::End(const std::shared_ptr<InGameNotification>& no
                   [&](const Notice& notice) { return notice.Notification == notification; });
     const Engine::Share<TempModifier> boost = BoostOf(*notification);
     if (!boost) return;
-    GameStateSystem::GameState::Current().TemporaryModifiersData->RemoveExpiredModifiers();
+    Record<TemporaryModifiersData>().RemoveExpiredModifiers();
     EventBus<RemovedTempModifierEvent>::Raise({.Modifier = boost});
 }
 

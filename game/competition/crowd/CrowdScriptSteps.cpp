@@ -5,6 +5,7 @@
 #include "engine/scene/Script.h"
 #include "game/competition/crowd/CrowdFactory.h"
 #include "game/competition/seasons/SeasonRewards.h"
+#include "game/records/CurrentSeasonData.h"
 #include "game/records/GameState.h"
 #include "game/records/competition/LeagueLeaderboardHelper.h"
 #include "game/tables/competition/SeasonUtils.h"
@@ -15,7 +16,6 @@ namespace {
 using Engine::Script;
 using Engine::Task;
 using Engine::Cloud::LocalBackend;
-using GameStateSystem::GameState;
 
 Task<> FillCloud(Script::Words words) {
     return LocalBackend::Current().WriteCrowd(
@@ -31,11 +31,11 @@ Task<> EndSeason(Script::Words words) {
     if (season == 0) throw Engine::Error("before the first season there is none to end");
     co_await LocalBackend::Current().PlaceOnLastBoard(
         League::LeagueLeaderboardHelper::GetLeaderboardKey(), std::stoi(words.at(0)) - FirstRank);
-    GameState::Current().SeasonData->LastPlayedSeasonNumber = season - 1;
+    Record<CurrentSeasonData>().LastPlayedSeasonNumber = season - 1;
 }
 
 Task<> ClaimSeasons(Script::Words) {
-    while (GameState::Current().SeasonData->ShouldOpenEndRaceView())
+    while (Record<CurrentSeasonData>().ShouldOpenEndRaceView())
         Season::ClaimSeasonRewards();
     co_return;
 }

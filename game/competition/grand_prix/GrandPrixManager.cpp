@@ -11,6 +11,7 @@
 #include "game/race/parties/GrandPrixSprintParty.h"
 #include "game/race/parties/IPartyService.h"
 #include "game/records/GameState.h"
+#include "game/records/GrandPrixPlayerDatas.h"
 
 namespace Orvane {
 
@@ -44,9 +45,7 @@ void GrandPrixManager::Initialize(std::shared_ptr<GrandPrixData> grandPrix) {
 }
 
 void GrandPrixManager::ShowSessions() {
-    auto& weekend =
-        GameStateSystem::GameState::Current().GrandPrixPlayerDatas->GetOrCreateGrandPrixPlayerData(
-            _grandPrix->ID);
+    auto& weekend = Record<GrandPrixPlayerDatas>().GetOrCreateGrandPrixPlayerData(_grandPrix->ID);
     _pointsText->SetText(std::to_string(weekend.GetRacePass().GetTotalGrandPrixPoints()));
     bool isNextKnown = !_grandPrix->IsInProgress();
     for (const Engine::Ref<GrandPrixSessionDisplayer>& session : _sessions) {

@@ -2,6 +2,7 @@
 
 #include "engine/scene/Register.h"
 #include "game/records/GameState.h"
+#include "game/records/GrandPrixPlayerDatas.h"
 #include "game/records/competition/GrandPrixPoints.h"
 
 namespace Orvane {
@@ -23,8 +24,7 @@ const GrandPrixRaceResultData* BestOf(const GrandPrixPlayerData& weekend,
 void GrandPrixSessionDisplayer::Load(const GrandPrixData& grandPrix) {
     _button->SetInteractable(grandPrix.IsInProgress());
     const GrandPrixPlayerData* const weekend =
-        GameStateSystem::GameState::Current().GrandPrixPlayerDatas->GetGrandPrixPlayerDataByID(
-            grandPrix.ID);
+        Record<GrandPrixPlayerDatas>().GetGrandPrixPlayerDataByID(grandPrix.ID);
     const GrandPrixRaceResultData* const best = weekend ? BestOf(*weekend, _session) : nullptr;
     _result->SetActive(best != nullptr);
     if (!best) return;

@@ -7,6 +7,7 @@
 #include "game/core/service/ServiceLocator.h"
 #include "game/core/time/TimeExtensions.h"
 #include "game/records/GameState.h"
+#include "game/records/GrandPrixPlayerDatas.h"
 
 namespace Orvane {
 
@@ -61,8 +62,7 @@ void GrandPrixTileDisplayer::CheckState() {
 
 void GrandPrixTileDisplayer::ShowScore() {
     GrandPrixPlayerData* const weekend =
-        GameStateSystem::GameState::Current().GrandPrixPlayerDatas->GetGrandPrixPlayerDataByID(
-            _grandPrixData->ID);
+        Record<GrandPrixPlayerDatas>().GetGrandPrixPlayerDataByID(_grandPrixData->ID);
     const bool hasRaced = weekend && weekend->GetAttempts() > 0;
     _scoreParent->SetActive(hasRaced);
     if (hasRaced)

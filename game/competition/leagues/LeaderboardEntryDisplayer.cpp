@@ -9,12 +9,12 @@
 #include "game/core/text/OthersName.h"
 #include "game/core/text/PlainName.h"
 #include "game/records/GameState.h"
+#include "game/records/PlayerData.h"
 #include "game/records/cards/TeamImageDatabase.h"
 
 namespace Orvane::League {
 
 using Engine::Cloud::BoardEntry;
-using GameStateSystem::GameState;
 
 namespace {
 
@@ -39,8 +39,7 @@ std::optional<LeagueLeaderboardMetadata> LeaderboardEntryDisplayer::LoadPlayer(
     _rankText->SetText(std::to_string(entry.Rank + 1));
     const std::optional<LeagueLeaderboardMetadata> player = Read(entry.Metadata);
     if (IsOwn(entry)) {
-        GameState::Current().Player->OnBecomeDirty.Add(*this,
-                                                       &LeaderboardEntryDisplayer::ShowOwnRecord);
+        Record<PlayerData>().OnBecomeDirty.Add(*this, &LeaderboardEntryDisplayer::ShowOwnRecord);
         ShowOwnRecord();
         return player.value_or(LeagueLeaderboardMetadata());
     }
@@ -56,7 +55,7 @@ std::optional<LeagueLeaderboardMetadata> LeaderboardEntryDisplayer::LoadPlayer(
 
 // The board may still have an older name.
 void LeaderboardEntryDisplayer::ShowOwnRecord() {
-    const GameStateSystem::PlayerData& player = *GameState::Current().Player;
+    const GameStateSystem::PlayerData& player = Record<PlayerData>();
     _playerNameText->SetText(PlainName(player.Name));
     _countryFlag->SetSprite(player.GetCountryFlagSprite());
     ShowPicture({.TeamImageID = player.TeamImageID}).Forget("the player's own picture");

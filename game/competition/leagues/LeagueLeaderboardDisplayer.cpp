@@ -7,6 +7,7 @@
 #include "game/competition/leagues/LeagueDisplayer.h"
 #include "game/competition/leagues/LeagueLeaderboardEntry.h"
 #include "game/records/GameState.h"
+#include "game/records/LeagueGameStateData.h"
 #include "game/records/competition/LeagueLeaderboardHelper.h"
 #include "game/tables/competition/LeagueDatabase.h"
 
@@ -31,8 +32,7 @@ Engine::Task<> LeagueLeaderboardDisplayer::BuildAsync(IsOutdated isOutdated) {
     if (isOutdated()) co_return;
 
     Clear();
-    const int own =
-        GameStateSystem::GameState::Current().LeagueGameStateData->CurrentPlayerLeagueID;
+    const int own = Record<LeagueGameStateData>().CurrentPlayerLeagueID;
     const int highest = LeagueDatabase::GetInstance()->GetMaxLeagueID();
     const auto count = static_cast<float>(entries.size());
     const auto top = static_cast<std::size_t>(count * Promoted);

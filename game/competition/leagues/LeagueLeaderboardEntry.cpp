@@ -6,6 +6,7 @@
 
 #include "engine/scene/Register.h"
 #include "game/records/GameState.h"
+#include "game/records/LeagueGameStateData.h"
 #include "game/records/competition/LeagueLeaderboardHelper.h"
 
 namespace Orvane::League {
@@ -28,7 +29,7 @@ void LeagueLeaderboardEntry::Load(const Engine::Cloud::BoardEntry& entry,
 }
 
 std::optional<std::uint16_t> LeagueLeaderboardEntry::PopupLeagueId() const {
-    return GameStateSystem::GameState::Current().LeagueGameStateData->CurrentPlayerLeagueID;
+    return Record<LeagueGameStateData>().CurrentPlayerLeagueID;
 }
 
 }  // namespace Orvane::League

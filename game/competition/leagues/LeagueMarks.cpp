@@ -2,6 +2,7 @@
 
 #include "engine/scene/Register.h"
 #include "game/records/GameState.h"
+#include "game/records/LeagueGameStateData.h"
 #include "game/tables/competition/LeagueData.h"
 
 namespace Orvane {
@@ -9,29 +10,26 @@ namespace Orvane {
 REGISTER_COMPONENT(LeagueIconDisplayer);
 REGISTER_COMPONENT(LeagueNameDisplayer);
 
-using GameStateSystem::GameState;
-
 void LeagueIconDisplayer::OnStarted() {
     const auto update = [this] { UpdateIcon().Forget("the icon of the player's league"); };
-    GameState::Current().LeagueGameStateData->OnBecomeDirty.Add(*this, update);
+    Record<LeagueGameStateData>().OnBecomeDirty.Add(*this, update);
     update();
 }
 
 Engine::Task<> LeagueIconDisplayer::UpdateIcon() {
     const auto run = _loading.Begin();
-    const auto league = GameState::Current().LeagueGameStateData->GetLeagueData();
+    const auto league = Record<LeagueGameStateData>().GetLeagueData();
     const Engine::Share<Engine::Picture> icon = co_await league->GetLeagueIconAsync();
     if (!run.IsOutdated() && _leagueIconImage) _leagueIconImage->SetSprite(icon);
 }
 
 void LeagueNameDisplayer::OnStarted() {
-    GameState::Current().LeagueGameStateData->OnBecomeDirty.Add(*this,
-                                                                &LeagueNameDisplayer::UpdateName);
+    Record<LeagueGameStateData>().OnBecomeDirty.Add(*this, &LeagueNameDisplayer::UpdateName);
     UpdateName();
 }
 
 void LeagueNameDisplayer::UpdateName() {
-    const auto league = GameState::Current().LeagueGameStateData->GetLeagueData();
+    const auto league = Record<LeagueGameStateData>().GetLeagueData();
     _leagueNameText->SetKey(league->NameKey);
     if (_leagueGradient && !league->GradientColor.empty())
         _leagueGradient->Fill = {league->GradientColor.front(), league->GradientColor.back()};

@@ -14,6 +14,8 @@
 #include "game/race/parties/PartyUtils.h"
 #include "game/race/parties/SerieParty.h"
 #include "game/records/GameState.h"
+#include "game/records/SeriesPlayerData.h"
+#include "game/records/StatsData.h"
 #include "game/records/cards/TeamFactory.h"
 
 namespace Orvane::Matchmaking {
@@ -32,7 +34,7 @@ constexpr float UnknownGap = 999;  // of a team that can't be read
 
 std::shared_ptr<SerieData> PlayedSerie() {
     if (const auto duel = Parties::CurrentParty<Parties::SerieParty>()) return duel->Serie;
-    return GameState::Current().SeriesPlayerData->GetMostAdvancedSerieData();
+    return Record<SeriesPlayerData>().GetMostAdvancedSerieData();
 }
 
 float GapOf(const FoundPlayer& candidate, const MatchSearch& search) {
@@ -144,7 +146,7 @@ Engine::Task<AsyncMatchmaker::Candidates> AsyncMatchmaker::GetAsyncMatch(std::st
                                                                          int currentWinStreak) {
     const std::shared_ptr<SerieData> serie = PlayedSerie();
     const SeriePlayerData* const furthest =
-        GameState::Current().SeriesPlayerData->GetMostAdvancedSeriePlayerData();
+        Record<SeriesPlayerData>().GetMostAdvancedSeriePlayerData();
     const int trophies = TrophiesToAimAt(*serie, furthest ? furthest->ID : 0, targetTrophies);
     const MatchSearch search(*serie, trophies, currentWinStreak, BalancingData::Get());
     Engine::Log::Info(fmt::format("[MATCHMAKER] Target trophies : {} - Score after winstreak : {}",

@@ -7,6 +7,7 @@
 #include "game/core/debugger/OrvaneLogger.h"
 #include "game/race/parties/GrandPrixParty.h"
 #include "game/records/GameState.h"
+#include "game/records/GrandPrixPlayerDatas.h"
 
 namespace Orvane::Matchmaking {
 
@@ -24,8 +25,7 @@ std::vector<Participant> DressAsOfficialTeams(const GrandPrixParty& party,
     const std::uint16_t playersTeam = player.PilotA->Bike->Data->ID;
     if (party.Session != GrandPrixSession::QUALIFYING) {
         const GrandPrixPlayerData* const weekend =
-            GameStateSystem::GameState::Current().GrandPrixPlayerDatas->GetGrandPrixPlayerDataByID(
-                party.GrandPrix->ID);
+            Record<GrandPrixPlayerDatas>().GetGrandPrixPlayerDataByID(party.GrandPrix->ID);
         if (weekend && weekend->HasStartingGrid())
             return GrandPrixTeamUtils::CreateRankedOfficialOpponents(
                 std::move(matched), weekend->GetOfficialTeamIDsByQualifyingRank());

@@ -8,6 +8,9 @@
 #include "game/race/parties/PopulatePartyEvent.h"
 #include "game/race/parties/SerieParty.h"
 #include "game/records/GameState.h"
+#include "game/records/PlayerData.h"
+#include "game/records/SeriesPlayerData.h"
+#include "game/records/cards/AllTeamsData.h"
 
 namespace Orvane::Matchmaking {
 

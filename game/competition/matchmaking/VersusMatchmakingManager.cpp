@@ -11,6 +11,7 @@
 #include "game/race/parties/OnboardingParty.h"
 #include "game/race/parties/SerieParty.h"
 #include "game/records/GameState.h"
+#include "game/records/social/RecentOpponentsData.h"
 
 namespace Orvane::Matchmaking {
 
@@ -52,7 +53,7 @@ Engine::Task<MatchmakingManager::Participants> VersusMatchmakingManager::FindPar
         K::MAX_OPPONENTS, player, true, false);
     for (const std::shared_ptr<Parties::Participant>& participant : participants)
         if (participant->Type == Parties::ParticipantType::RIVAL && participant->ID != MadeUpID)
-            GameStateSystem::GameState::Current().RecentOpponentsData->Add(participant->ID);
+            Record<RecentOpponentsData>().Add(participant->ID);
     participants.insert(participants.begin(), player);
     co_return participants;
 }

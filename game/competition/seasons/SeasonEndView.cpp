@@ -16,6 +16,7 @@
 #include "game/core/utils/MathExtensions.h"
 #include "game/economy/OnRewardReceivedPopupRequested.h"
 #include "game/economy/race_pass/RacePassPopupRequestEvent.h"
+#include "game/records/CurrentSeasonData.h"
 #include "game/records/GameState.h"
 #include "game/records/competition/OnSeasonStartEvent.h"
 #include "game/records/rewards/StaticCurrencyReward.h"

@@ -4,6 +4,7 @@
 #include <limits>
 
 #include "engine/base/Log.h"
+#include "game/records/CurrentSeasonData.h"
 #include "game/records/GameState.h"
 #include "game/records/economy/CurrencyUtils.h"
 #include "game/records/rewards/CurrencyReward.h"
@@ -48,7 +49,7 @@ SeasonRewards SeasonRewards::Of(const SeasonResultData& result) {
 }
 
 RewardSystem::Rewards ClaimSeasonRewards() {
-    GameStateSystem::CurrentSeasonData& season = *GameStateSystem::GameState::Current().SeasonData;
+    GameStateSystem::CurrentSeasonData& season = Record<CurrentSeasonData>();
     const SeasonResultData* const result = season.GetSeasonResultData();
     if (!result) return {};
     const SeasonRewards rewards = SeasonRewards::Of(*result);

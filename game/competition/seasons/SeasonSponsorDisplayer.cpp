@@ -5,21 +5,20 @@
 #include "engine/scene/Register.h"
 #include "game/core/text/Icon.h"
 #include "game/records/GameState.h"
+#include "game/records/PlayerData.h"
 
 namespace Orvane::Season {
 
 REGISTER_COMPONENT(SeasonSponsorDisplayer);
 
-using GameStateSystem::GameState;
-
 void SeasonSponsorDisplayer::OnStarted() {
-    GameState::Current().Player->OnBecomeDirty.Add(*this, &SeasonSponsorDisplayer::ShowDailyStreak);
+    Record<PlayerData>().OnBecomeDirty.Add(*this, &SeasonSponsorDisplayer::ShowDailyStreak);
     ShowDailyStreak();
 }
 
 void SeasonSponsorDisplayer::ShowDailyStreak() {
-    _dailyStreakText->SetText(fmt::format("{} {}", UI::TextIcons::Icon::DailyStreak,
-                                          GameState::Current().Player->DaysStreak));
+    _dailyStreakText->SetText(
+        fmt::format("{} {}", UI::TextIcons::Icon::DailyStreak, Record<PlayerData>().DaysStreak));
 }
 
 Engine::Task<> SeasonSponsorDisplayer::Initialize(std::shared_ptr<SeasonData> season,

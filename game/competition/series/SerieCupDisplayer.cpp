@@ -2,6 +2,7 @@
 
 #include "engine/scene/Register.h"
 #include "game/records/GameState.h"
+#include "game/records/SeriesPlayerData.h"
 #include "game/tables/competition/SerieDatabase.h"
 
 namespace Orvane {

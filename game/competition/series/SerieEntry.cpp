@@ -5,12 +5,14 @@
 #include "game/core/service/ServiceLocator.h"
 #include "game/race/parties/IPartyService.h"
 #include "game/race/parties/SerieParty.h"
+#include "game/records/CurrencyData.h"
+#include "game/records/DailyData.h"
 #include "game/records/GameState.h"
+#include "game/records/LeagueGameStateData.h"
 #include "game/records/onboarding/OnboardingUtils.h"
 
 namespace Orvane::SerieEntry {
 
-using GameStateSystem::GameState;
 using Service::ServiceLocator;
 
 namespace {
@@ -18,7 +20,7 @@ namespace {
 void Report(const SerieData& serie) {
     const auto analytics = ServiceLocator::Current().Get<IAnalyticsService>();
     if (!analytics) return;
-    const std::int64_t league = GameState::Current().LeagueGameStateData->CurrentPlayerLeagueID;
+    const std::int64_t league = Record<LeagueGameStateData>().CurrentPlayerLeagueID;
     analytics->LogEvent("DuelLaunched", {{"Series", std::int64_t{serie.ID}}, {"League", league}});
 }
 
@@ -27,13 +29,12 @@ void Report(const SerieData& serie) {
 bool MayWatchAds() {
     constexpr std::string_view Limit = "MaxAdSeriesUnlocks";
     if (!Utils::RemoteConstants::HasKey(Limit)) return false;
-    return static_cast<std::int64_t>(GameState::Current().DailyData->AdSeriesUnlocks) <
+    return static_cast<std::int64_t>(Record<DailyData>().AdSeriesUnlocks) <
            Utils::RemoteConstants::Get<std::int64_t>(Limit, 0);
 }
 
 bool CanEnter(const SerieData& serie) {
-    return GameState::Current().CurrencyData->HasEnough(CurrencyType::SOFT, serie.EntryCost) ||
-           MayWatchAds();
+    return Record<CurrencyData>().HasEnough(CurrencyType::SOFT, serie.EntryCost) || MayWatchAds();
 }
 
 bool PayAndHost(const std::shared_ptr<SerieData>& serie) {
@@ -42,8 +43,7 @@ bool PayAndHost(const std::shared_ptr<SerieData>& serie) {
         Host(serie);
         return true;
     }
-    if (!GameState::Current().CurrencyData->TrySpend(CurrencyType::SOFT, serie->EntryCost))
-        return false;
+    if (!Record<CurrencyData>().TrySpend(CurrencyType::SOFT, serie->EntryCost)) return false;
     Host(serie, serie->EntryCost);
     return true;
 }

@@ -11,13 +11,12 @@
 #include "game/economy/ads/OnAdControllerRequested.h"
 #include "game/race/autorun/IAutoRunnerService.h"
 #include "game/records/GameState.h"
+#include "game/records/SeriesPlayerData.h"
 #include "game/records/economy/NotEnoughCurrencyEvent.h"
 
 namespace Orvane {
 
 REGISTER_COMPONENT(SerieSelectionManager);
-
-using GameStateSystem::GameState;
 
 Engine::Task<> SerieSelectionManager::LoadPage() {
     EventBus<MainMenuFadeCategoryChangedEvent>::Register(
@@ -41,7 +40,7 @@ void SerieSelectionManager::OnFadeCategoryChanged(const MainMenuFadeCategoryChan
 }
 
 void SerieSelectionManager::Welcome() {
-    GameStateSystem::SeriesPlayerData& series = *GameState::Current().SeriesPlayerData;
+    GameStateSystem::SeriesPlayerData& series = Record<SeriesPlayerData>();
     const SeriePlayerData* const furthest = series.GetMostAdvancedSeriePlayerData();
     if (!furthest) return;
     const std::uint16_t serieID = furthest->ID;

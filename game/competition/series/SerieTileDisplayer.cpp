@@ -7,7 +7,10 @@
 #include "game/core/service/ServiceLocator.h"
 #include "game/core/text/Icon.h"
 #include "game/core/utils/IntExtensions.h"
+#include "game/records/CurrencyData.h"
 #include "game/records/GameState.h"
+#include "game/records/SeriesPlayerData.h"
+#include "game/records/TemporaryModifiersData.h"
 #include "game/records/competition/SerieTrack.h"
 
 namespace Orvane {
@@ -46,8 +49,8 @@ void SerieTileDisplayer::LoadTexts() {
     const auto& range = _serieData->RecommendedTeamScoreRange;
     _serieTrophyDisplayer->LoadTrophy(_serieData);
     _recommendedTeamRangeText->SetText(fmt::format("{}-{}", range.Min, range.Max));
-    _currencyRewardText->SetText(Coins(GameState::Current().CurrencyData->GetSoftWithModifiers(
-        2 * std::uint64_t{_serieData->EntryCost})));
+    _currencyRewardText->SetText(Coins(
+        Record<CurrencyData>().GetSoftWithModifiers(2 * std::uint64_t{_serieData->EntryCost})));
     _trophyUnlockText->AddOrUpdateVariable("Trophies", std::to_string(_serieData->TrophyToUnlock));
 }
 
@@ -59,8 +62,7 @@ Engine::Task<> SerieTileDisplayer::ShowLock() {
     _lockedPreview->SetActive(!_isUnlocked);
     _trackBackground->Color = _isUnlocked ? Bright : Grey;
     if (!_isUnlocked) return SerieAdditions::Show(_serieData, _additionsParent, _trackAddition);
-    GameState::Current().CurrencyData->OnBecomeDirty.Add(*this,
-                                                         &SerieTileDisplayer::RefreshEntryButton);
+    Record<CurrencyData>().OnBecomeDirty.Add(*this, &SerieTileDisplayer::RefreshEntryButton);
     return {};
 }
 

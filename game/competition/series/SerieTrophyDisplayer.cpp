@@ -3,6 +3,8 @@
 #include "engine/scene/Register.h"
 #include "game/core/utils/IntExtensions.h"
 #include "game/records/GameState.h"
+#include "game/records/SeriesPlayerData.h"
+#include "game/records/TemporaryModifiersData.h"
 
 namespace Orvane {
 
@@ -22,7 +24,7 @@ void SerieTrophyDisplayer::LoadTrophy(std::shared_ptr<SerieData> serie) {
 }
 
 void SerieTrophyDisplayer::Refresh() {
-    const float win = GameState::Current().SeriesPlayerData->GetTrophiesWithModifiers(
+    const float win = Record<SeriesPlayerData>().GetTrophiesWithModifiers(
         static_cast<float>(_serieData->WinTrophy));
     _victoryTrophyRewardText->SetText(Utils::ToSignedString(win));
     _defeatTrophyPenaltyText->SetText(std::to_string(_serieData->LoseTrophy));

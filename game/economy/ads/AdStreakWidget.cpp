@@ -6,6 +6,7 @@
 #include "game/core/time/TimeExtensions.h"
 #include "game/economy/ads/BookAdvertisement.h"
 #include "game/economy/ads/OnAdControllerRequested.h"
+#include "game/records/DailyData.h"
 #include "game/records/GameState.h"
 
 namespace Orvane {
@@ -13,15 +14,13 @@ namespace Orvane {
 REGISTER_COMPONENT(AdStreakRaiser);
 REGISTER_COMPONENT(AdStreakWidget);
 
-using GameStateSystem::GameState;
-
 void AdStreakRaiser::OnClick() {
     EventBus<OnAdControllerRequested>::Raise({.RewardType = _rewardType});
 }
 
 void AdStreakWidget::OnStarted() {
     _rewardCount = static_cast<int>(AdRewards(_rewardType).size());
-    GameState::Current().DailyData->OnBecomeDirty.Add(*this, [this] { UpdateVisual(); });
+    Record<DailyData>().OnBecomeDirty.Add(*this, [this] { UpdateVisual(); });
     UpdateVisual();
 }
 

@@ -4,7 +4,10 @@
 #include "game/core/online/IAnalyticsService.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/economy/Book.h"
+#include "game/records/DailyData.h"
 #include "game/records/GameState.h"
+#include "game/records/LeagueGameStateData.h"
+#include "game/records/SeriesPlayerData.h"
 #include "game/records/drops/BundleDatabases.h"
 #include "game/records/economy/ReportAction.h"
 #include "game/records/rewards/RewardUtils.h"
@@ -14,14 +17,13 @@
 namespace Orvane {
 
 using GameStateSystem::AdStreakData;
-using GameStateSystem::GameState;
 using RewardSystem::Reward;
 using RewardSystem::Rewards;
 
 namespace {
 
 std::uint16_t Serie() {
-    return GameState::Current().SeriesPlayerData->GetMostAdvancedSerieID();
+    return Record<SeriesPlayerData>().GetMostAdvancedSerieID();
 }
 
 Rewards Drink() {
@@ -41,13 +43,13 @@ Rewards EntryFee() {
 }
 
 AdStreakData& CounterOf(AdStreakReward kind) {
-    GameStateSystem::AdStreakDatas& counters = GameState::Current().DailyData->AdDatas;
+    GameStateSystem::AdStreakDatas& counters = Record<DailyData>().AdDatas;
     if (AdStreakData* const present = counters.FindAdStreakData(kind)) return *present;
     return counters.Datas.emplace_back(AdStreakData{.IdAdStreak = kind});
 }
 
 void CountUp(AdStreakReward kind, int by) {
-    GameStateSystem::DailyData& day = *GameState::Current().DailyData;
+    GameStateSystem::DailyData& day = Record<DailyData>();
     CounterOf(kind).AdsWatchedToday += by;
     if (kind == AdStreakReward::GOLDS) day.AdSeriesUnlocks += static_cast<std::uint32_t>(by);
     day.SetDirty();
@@ -58,7 +60,7 @@ void Report(AdStreakReward kind) {
     if (!services.Has<IAnalyticsService>()) return;
     IAnalyticsService::Parameters parameters = {
         {"Series", std::int64_t{Serie()}},
-        {"League", std::int64_t{GameState::Current().LeagueGameStateData->CurrentPlayerLeagueID}}};
+        {"League", std::int64_t{Record<LeagueGameStateData>().CurrentPlayerLeagueID}}};
     const bool isStreak = kind == AdStreakReward::MENU;
     if (isStreak) parameters.Set("Streak", std::int64_t{AdsWatchedToday(kind)});
     services.Get<IAnalyticsService>()->LogEvent(isStreak ? "AdStreak" : "LoserFreeStuff",
@@ -86,8 +88,7 @@ Rewards AdRewards(AdStreakReward kind) {
 }
 
 int AdsWatchedToday(AdStreakReward kind) {
-    const AdStreakData* const counter =
-        GameState::Current().DailyData->AdDatas.FindAdStreakData(kind);
+    const AdStreakData* const counter = Record<DailyData>().AdDatas.FindAdStreakData(kind);
     return counter ? counter->AdsWatchedToday : 0;
 }
 

@@ -8,6 +8,7 @@
 #include "game/economy/ads/BookAdvertisement.h"
 #include "game/economy/ads/IRewardedAdService.h"
 #include "game/economy/shop/ShopAnchorNavigationEvent.h"
+#include "game/records/DailyData.h"
 #include "game/records/GameState.h"
 #include "game/records/rewards/CurrencyReward.h"
 

@@ -1,6 +1,7 @@
 #include "game/economy/challenges/ChallengeCategory.h"
 
 #include "engine/scene/Register.h"
+#include "game/records/ChallengesGameStateData.h"
 #include "game/records/GameState.h"
 #include "game/tables/economy/ChallengeDatabases.h"
 
@@ -11,8 +12,7 @@ REGISTER_COMPONENT(ChallengeCategory);
 void ChallengeCategory::Initialize() {
     Display();
     // Also when a day or a season ends.
-    GameStateSystem::GameState::Current().ChallengesGameStateData->OnBecomeDirty.Add(
-        *this, &ChallengeCategory::Display);
+    Record<ChallengesGameStateData>().OnBecomeDirty.Add(*this, &ChallengeCategory::Display);
 }
 
 void ChallengeCategory::Display() {

@@ -7,6 +7,7 @@
 #include "engine/scene/Register.h"
 #include "game/core/text/Icon.h"
 #include "game/economy/challenges/ClaimChallenge.h"
+#include "game/records/ChallengesGameStateData.h"
 #include "game/records/GameState.h"
 
 namespace Orvane::Challenges {
@@ -24,7 +25,7 @@ void ChallengeDisplayer::Initialize(std::shared_ptr<const ChallengeData> challen
 void ChallengeDisplayer::RefreshDisplay() {
     const auto& [id, type] = std::tie(_challenge->ID, _challenge->Type);
     const std::uint64_t goal = _challenge->Amount;
-    const auto& record = *GameStateSystem::GameState::Current().ChallengesGameStateData;
+    const auto& record = Record<ChallengesGameStateData>();
     const std::uint64_t progress = record.GetChallengeProgress(id, type);
     const bool isClaimed = record.IsChallengeClaimed(id, type);
     const bool isClaimable = record.IsChallengeClaimable(id, type, goal);

@@ -6,7 +6,11 @@
 #include "game/core/online/IAnalyticsService.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/economy/Book.h"
+#include "game/records/ChallengesGameStateData.h"
+#include "game/records/DailyData.h"
 #include "game/records/GameState.h"
+#include "game/records/LeagueGameStateData.h"
+#include "game/records/SeriesPlayerData.h"
 #include "game/records/rewards/StaticCurrencyReward.h"
 
 namespace Orvane::Challenges {

@@ -2,12 +2,11 @@
 
 #include "engine/scene/Register.h"
 #include "game/records/GameState.h"
+#include "game/records/GrandPrixPlayerDatas.h"
 
 namespace Orvane::RacePass {
 
 REGISTER_COMPONENT(GrandPrixRacePassController);
-
-using GameStateSystem::GameState;
 
 void GrandPrixRacePassController::Load(std::uint16_t grandPrixID) {
     _grandPrixID = grandPrixID;
@@ -18,8 +17,8 @@ void GrandPrixRacePassController::Load(std::uint16_t grandPrixID) {
 }
 
 RacePassPlayerData& GrandPrixRacePassController::Progress() const {
-    return GameState::Current()
-        .GrandPrixPlayerDatas->GetOrCreateGrandPrixPlayerData(_grandPrixID)
+    return Record<GrandPrixPlayerDatas>()
+        .GetOrCreateGrandPrixPlayerData(_grandPrixID)
         .GetRacePass();
 }
 

@@ -2,16 +2,15 @@
 
 #include "engine/scene/Register.h"
 #include "game/records/GameState.h"
+#include "game/records/SeasonRacePassPlayerData.h"
 #include "game/ui/notifications/ChipNotificationHelper.h"
 
 namespace Orvane::RacePass {
 
 REGISTER_COMPONENT(RacePassController);
 
-using GameStateSystem::GameState;
-
 RacePassPlayerData& RacePassController::Progress() const {
-    return *GameState::Current().SeasonRacePassPlayerData;
+    return Record<SeasonRacePassPlayerData>();
 }
 
 void RacePassController::UpdateUI() {
@@ -23,7 +22,7 @@ void RacePassController::UpdateUI() {
 }
 
 Engine::Object* RacePassController::Extras() const {
-    const bool hasTokens = CountTokensToClaim(*GameState::Current().SeasonRacePassPlayerData) > 0;
+    const bool hasTokens = CountTokensToClaim(Record<SeasonRacePassPlayerData>()) > 0;
     return hasTokens ? &_spinBonusDisplayer->GetObject() : nullptr;
 }
 

@@ -3,16 +3,15 @@
 #include "engine/scene/Register.h"
 #include "game/economy/race_pass/ClaimRacePass.h"
 #include "game/records/GameState.h"
+#include "game/records/SeasonRacePassPlayerData.h"
 #include "game/tables/economy/RacePassDatabases.h"
 
 namespace Orvane {
 
 REGISTER_COMPONENT(RacePassSpinBonusDisplayer);
 
-using GameStateSystem::GameState;
-
 void RacePassSpinBonusDisplayer::RefreshDisplay() {
-    const auto& progress = *GameState::Current().SeasonRacePassPlayerData;
+    const auto& progress = Record<SeasonRacePassPlayerData>();
     const std::uint32_t levels =
         RacePass::RacePassSeasonDatabase::GetInstance()->GetCurrentSeasonRacePassMaxLevel();
     const bool isUnlocked = progress.Level >= levels;
@@ -24,7 +23,7 @@ void RacePassSpinBonusDisplayer::RefreshDisplay() {
 }
 
 void RacePassSpinBonusDisplayer::ClaimTokens() {
-    RacePass::ClaimTokens(*GameState::Current().SeasonRacePassPlayerData);
+    RacePass::ClaimTokens(Record<SeasonRacePassPlayerData>());
 }
 
 }  // namespace Orvane

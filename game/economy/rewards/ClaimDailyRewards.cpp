@@ -3,13 +3,14 @@
 #include <fmt/format.h>
 
 #include "game/economy/Book.h"
+#include "game/records/DailyData.h"
 #include "game/records/GameState.h"
 #include "game/records/rewards/RewardUtils.h"
 
 namespace Orvane {
 
 void ClaimDailyRewards(std::uint32_t last) {
-    GameStateSystem::DailyData& day = *GameStateSystem::GameState::Current().DailyData;
+    GameStateSystem::DailyData& day = Record<DailyData>();
     day.ResetDataIfNeeded();
     const RewardSystem::Rewards rewards = day.GetDailyRewards();
     if (last >= day.RaceWins || last >= rewards.size()) return;

@@ -3,6 +3,7 @@
 #include "engine/base/Time.h"
 #include "engine/scene/Register.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/records/DailyData.h"
 #include "game/records/GameState.h"
 #include "game/records/IGameStateService.h"
 
@@ -16,7 +17,7 @@ void DailyResetWatch::OnFrame() {
     _nextCheck = now + 0.5;
     // Absent during a restart.
     if (Service::ServiceLocator::Current().Has<GameStateSystem::IGameStateService>())
-        GameStateSystem::GameState::Current().DailyData->ResetDataIfNeeded();
+        Record<DailyData>().ResetDataIfNeeded();
 }
 
 }  // namespace Orvane

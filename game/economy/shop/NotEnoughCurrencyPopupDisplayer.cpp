@@ -4,6 +4,7 @@
 #include "game/core/events/EventBus.h"
 #include "game/core/utils/IntExtensions.h"
 #include "game/economy/shop/ShopAnchorNavigationEvent.h"
+#include "game/records/CurrencyData.h"
 #include "game/records/GameState.h"
 #include "game/records/economy/CurrencyUtils.h"
 #include "game/ui/pages/MainMenuCategoryChangedEvent.h"
@@ -33,8 +34,7 @@ Engine::Task<> NotEnoughCurrencyPopupDisplayer::Show(Shop::NotEnoughCurrencyEven
     const auto run = _loading.Begin();
     _cost = event.Cost;
     const std::uint64_t left =
-        GameStateSystem::GameState::Current().CurrencyData->AmountAfterPurchase(_cost.CurrencyType,
-                                                                                _cost.Amount);
+        Record<CurrencyData>().AmountAfterPurchase(_cost.CurrencyType, _cost.Amount);
     const auto missing = -static_cast<std::int64_t>(left);
     _title->AddOrUpdateVariable(
         "missing",

@@ -4,7 +4,11 @@
 #include "game/core/events/EventBus.h"
 #include "game/core/events/HeldNotices.h"
 #include "game/economy/Book.h"
+#include "game/records/CurrencyData.h"
+#include "game/records/CurrentSeasonData.h"
+#include "game/records/DailyData.h"
 #include "game/records/GameState.h"
+#include "game/records/Inventory.h"
 #include "game/records/cards/BikeDatabase.h"
 #include "game/records/economy/ReportAction.h"
 #include "game/records/economy/ShopDatabases.h"
@@ -12,7 +16,6 @@
 
 namespace Orvane::Shop {
 
-using GameStateSystem::GameState;
 using Utils::Cost;
 using Utils::ShopType;
 
@@ -20,17 +23,17 @@ namespace {
 
 /// None where nobody counts.
 Engine::OrderedMap<std::uint16_t, std::uint32_t>* CountsOf(ShopType shopType) {
-    if (shopType == ShopType::Daily) return &GameState::Current().DailyData->BoughtShopElements;
-    if (shopType == ShopType::Season) return &GameState::Current().SeasonData->BoughtShopElements;
+    if (shopType == ShopType::Daily) return &Record<DailyData>().BoughtShopElements;
+    if (shopType == ShopType::Season) return &Record<CurrentSeasonData>().BoughtShopElements;
     return nullptr;
 }
 
 void SetCount(const ShopElementData& offer, ShopType shopType, std::uint32_t count) {
     CountsOf(shopType)->Set(offer.ID, count);
     if (shopType == ShopType::Daily) {
-        GameState::Current().DailyData->SetDirty();
+        Record<DailyData>().SetDirty();
     } else {
-        GameState::Current().SeasonData->SetDirty();
+        Record<CurrentSeasonData>().SetDirty();
     }
 }
 
@@ -65,7 +68,7 @@ std::optional<std::uint32_t> Remaining(const ShopElementData& offer, ShopType sh
 bool HasRemaining(const ShopElementData& offer, ShopType shopType) {
     if (offer.Reward->DataType() == DataType::BIKE) {
         const auto bike = Bikes::BikeDatabase::GetInstance()->Find(offer.Reward->ID());
-        if (bike && GameState::Current().Inventory->HasItem(*bike)) return false;
+        if (bike && Record<Inventory>().HasItem(*bike)) return false;
     }
     return Remaining(offer, shopType) != 0u;
 }
@@ -80,11 +83,11 @@ bool IsOnSale(const ShopElementData& offer, ShopType shopType) {
 }
 
 bool IsPurchasable(const Cost& cost) {
-    return GameState::Current().CurrencyData->HasEnough(cost.CurrencyType, cost.Amount);
+    return Record<CurrencyData>().HasEnough(cost.CurrencyType, cost.Amount);
 }
 
 bool Purchase(const std::shared_ptr<ShopElementData>& offer, ShopType shopType) {
-    GameState::Current().DailyData->ResetDataIfNeeded();
+    Record<DailyData>().ResetDataIfNeeded();
     if (!IsOnSale(*offer, shopType) || !HasRemaining(*offer, shopType)) return false;
     const Cost& cost = offer->Cost;
     const auto left = Remaining(*offer, shopType);
@@ -96,7 +99,7 @@ bool Purchase(const std::shared_ptr<ShopElementData>& offer, ShopType shopType) 
                             cost.Amount, Engine::EnumName(cost.CurrencyType)),
         .Take =
             [&] {
-                if (!GameState::Current().CurrencyData->TrySpend(cost.CurrencyType, cost.Amount)) {
+                if (!Record<CurrencyData>().TrySpend(cost.CurrencyType, cost.Amount)) {
                     Engine::Log::Warning(
                         fmt::format("Not enough {} to buy.", Engine::EnumName(cost.CurrencyType)));
                     return false;
@@ -106,7 +109,7 @@ bool Purchase(const std::shared_ptr<ShopElementData>& offer, ShopType shopType) 
             },
         .GiveBack =
             [&] {
-                GameState::Current().CurrencyData->GiveBack(cost.CurrencyType, cost.Amount);
+                Record<CurrencyData>().GiveBack(cost.CurrencyType, cost.Amount);
                 setLeft(left.value_or(0));
             },
         .Reward = offer->Reward,

@@ -3,6 +3,7 @@
 #include "engine/base/Log.h"
 #include "engine/scene/Register.h"
 #include "game/economy/shop/ShopElement.h"
+#include "game/records/DailyData.h"
 #include "game/records/GameState.h"
 #include "game/records/economy/ShopDatabases.h"
 
@@ -14,8 +15,7 @@ void ShopCategory::Initialize() {
     if (_remainingTimeDisplayer) _remainingTimeDisplayer->Initialize();
     DisplayShop();
     // A new day has new offers.
-    GameStateSystem::GameState::Current().DailyData->OnBecomeDirty.Add(*this,
-                                                                       [this] { DisplayShop(); });
+    Record<DailyData>().OnBecomeDirty.Add(*this, [this] { DisplayShop(); });
 }
 
 void ShopCategory::DisplayShop() {

@@ -8,6 +8,9 @@
 #include "game/economy/shop/ConfirmPurchaseEvent.h"
 #include "game/economy/shop/PriceText.h"
 #include "game/economy/shop/Purchase.h"
+#include "game/records/CurrencyData.h"
+#include "game/records/CurrentSeasonData.h"
+#include "game/records/DailyData.h"
 #include "game/records/GameState.h"
 #include "game/records/cards/DrinkDatabase.h"
 #include "game/records/economy/NotEnoughCurrencyEvent.h"
@@ -19,15 +22,14 @@ namespace Orvane::Shop {
 
 REGISTER_COMPONENT(ShopElement);
 
-using GameStateSystem::GameState;
 using Utils::ShopType;
 
 void ShopElement::OnCreated() {
     const auto update = [this] { UpdateVisual(); };
     EventBus<ShopReloadEvent>::Register(*this, update);
-    GameState::Current().CurrencyData->OnBecomeDirty.Add(*this, update);
-    GameState::Current().DailyData->OnBecomeDirty.Add(*this, update);
-    GameState::Current().SeasonData->OnBecomeDirty.Add(*this, update);
+    Record<CurrencyData>().OnBecomeDirty.Add(*this, update);
+    Record<DailyData>().OnBecomeDirty.Add(*this, update);
+    Record<CurrentSeasonData>().OnBecomeDirty.Add(*this, update);
     Engine::Localisation::LocaleSelected().Add(*this, [update](const auto&) { update(); });
 }
 

@@ -7,7 +7,9 @@
 #include "game/core/utils/IntExtensions.h"
 #include "game/economy/shop/PriceText.h"
 #include "game/economy/shop/Purchase.h"
+#include "game/records/DailyData.h"
 #include "game/records/GameState.h"
+#include "game/records/SeriesPlayerData.h"
 #include "game/records/boosters/BoosterDatabase.h"
 #include "game/records/economy/ShopDatabases.h"
 #include "game/ui/pages/MainMenuCategoryChangedEvent.h"
@@ -16,13 +18,11 @@ namespace Orvane {
 
 REGISTER_COMPONENT(ShopPurchaseConfirmationPopupDisplayer);
 
-using GameStateSystem::GameState;
-
 void ShopPurchaseConfirmationPopupDisplayer::OnCreated() {
     EventBus<Shop::ConfirmPurchaseEvent>::Register(
         *this, [this](const auto& event) { Show(event).Forget("the popup of a purchase"); });
     EventBus<MainMenuCategoryChangedEvent>::Register(*this, [this] { Hide(); });
-    GameState::Current().DailyData->OnBecomeDirty.Add(*this, [this] { HideWhenGone(); });
+    Record<DailyData>().OnBecomeDirty.Add(*this, [this] { HideWhenGone(); });
 }
 
 Engine::Task<> ShopPurchaseConfirmationPopupDisplayer::Show(Shop::ConfirmPurchaseEvent event) {
@@ -76,7 +76,7 @@ void ShopPurchaseConfirmationPopupDisplayer::ShowPackContent() {
     const std::uint16_t pack = _pending.ShopElementData->Reward->ID();
     EventBus<OnRequestBoosterDropPopup>::Raise(
         {.BoosterData = Boosters::BoosterDatabase::GetInstance()->GetDataByID(pack),
-         .SerieID = GameState::Current().SeriesPlayerData->GetMostAdvancedSerieID()});
+         .SerieID = Record<SeriesPlayerData>().GetMostAdvancedSerieID()});
 }
 
 void ShopPurchaseConfirmationPopupDisplayer::HideWhenGone() {

@@ -4,7 +4,12 @@
 #include "game/core/online/IAnalyticsService.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/economy/Book.h"
+#include "game/records/CurrencyData.h"
+#include "game/records/DailyData.h"
 #include "game/records/GameState.h"
+#include "game/records/LeagueGameStateData.h"
+#include "game/records/SeriesPlayerData.h"
+#include "game/records/StatsData.h"
 #include "game/records/economy/ReportAction.h"
 #include "game/services/notifications/IMobileNotificationsService.h"
 
@@ -63,7 +68,7 @@ void Remind() {
 }  // namespace
 
 bool BookSpin(bool isFree, const std::shared_ptr<Reward>& drawn) {
-    GameStateSystem::DailyData& day = *GameState::Current().DailyData;
+    GameStateSystem::DailyData& day = Record<DailyData>();
     day.ResetDataIfNeeded();
     CollectSpin(true);  // of an earlier spin, or this one would take its place
     const bool isBooked = Economy::Book({
@@ -74,7 +79,7 @@ bool BookSpin(bool isFree, const std::shared_ptr<Reward>& drawn) {
         .Grant = [&] { day.SetWheelReward(CopyOf(drawn)); },
         .Count =
             [] {
-                GameState::Current().Stats->RegisterWheelSpin();
+                Record<StatsData>().RegisterWheelSpin();
                 Challenges::ReportAction(Challenges::ChallengeAction::Spin,
                                          Challenges::ChallengeObjective::Wheel);
             },
@@ -85,7 +90,7 @@ bool BookSpin(bool isFree, const std::shared_ptr<Reward>& drawn) {
 }
 
 bool CollectSpin(bool isShownInPopup) {
-    GameStateSystem::DailyData& day = *GameState::Current().DailyData;
+    GameStateSystem::DailyData& day = Record<DailyData>();
     const std::shared_ptr<Reward> reward = day.WheelReward;
     if (!reward) return false;
     if (isShownInPopup) reward->ForcedShowPopup();  // coins too

@@ -5,7 +5,10 @@
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "game/economy/wheel/WheelConfigBuilder.h"
+#include "game/records/DailyData.h"
 #include "game/records/GameState.h"
+#include "game/records/SeriesPlayerData.h"
+#include "game/records/StatsData.h"
 
 namespace Orvane::WheelSpin {
 

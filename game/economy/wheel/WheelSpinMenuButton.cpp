@@ -3,6 +3,7 @@
 #include "engine/base/Time.h"
 #include "engine/scene/Register.h"
 #include "game/core/time/TimeExtensions.h"
+#include "game/records/DailyData.h"
 #include "game/records/GameState.h"
 
 namespace Orvane::WheelSpin {
@@ -10,14 +11,13 @@ namespace Orvane::WheelSpin {
 REGISTER_COMPONENT(WheelSpinMenuButton);
 
 using GameStateSystem::DailyData;
-using GameStateSystem::GameState;
 
 void WheelSpinMenuButton::OnCreated() {
-    GameState::Current().DailyData->OnBecomeDirty.Add(*this, [this] { UpdateVisual(); });
+    Record<DailyData>().OnBecomeDirty.Add(*this, [this] { UpdateVisual(); });
 }
 
 void WheelSpinMenuButton::UpdateVisual() {
-    const bool isUsed = GameState::Current().DailyData->FreeWheelSpinRewardClaimed;
+    const bool isUsed = Record<DailyData>().FreeWheelSpinRewardClaimed;
     _mainImage->SetSprite(isUsed ? _premiumSprite : _freeSprite);
     _timeRemainingContainer->SetActive(isUsed);
 }

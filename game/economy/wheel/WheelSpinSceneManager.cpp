@@ -4,7 +4,10 @@
 #include "game/core/scenes/ISceneLoadingService.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/economy/wheel/BookSpin.h"
+#include "game/records/CurrencyData.h"
+#include "game/records/DailyData.h"
 #include "game/records/GameState.h"
+#include "game/records/local/LocalData.h"
 
 namespace Orvane::WheelSpin {
 
@@ -28,7 +31,7 @@ void MarkTokens() {
 }  // namespace
 
 Engine::Task<> WheelSpinSceneManager::LoadPage() {
-    GameState::Current().CurrencyData->OnBecomeDirty.Add(*this, &MarkTokens);
+    Record<CurrencyData>().OnBecomeDirty.Add(*this, &MarkTokens);
     MarkTokens();  // a race may have brought some
     // The popup of rewards is a scene of its own, which may come later.
     Service::ServiceLocator::Current()
@@ -39,7 +42,7 @@ Engine::Task<> WheelSpinSceneManager::LoadPage() {
 
 void WheelSpinSceneManager::Show(MainMenuSceneOffset direction) {
     MainMenu3DSceneManager::Show(direction);
-    GameState::Current().DailyData->ResetDataIfNeeded();
+    Record<DailyData>().ResetDataIfNeeded();
     _uiController->Init();
 }
 

@@ -3,19 +3,19 @@
 #include "engine/base/Waits.h"
 #include "engine/scene/Register.h"
 #include "game/economy/wheel/BookSpin.h"
+#include "game/records/CurrencyData.h"
+#include "game/records/DailyData.h"
 #include "game/records/GameState.h"
 
 namespace Orvane::WheelSpin {
 
 REGISTER_COMPONENT(WheelSpinUIController);
 
-using GameStateSystem::GameState;
-
 void WheelSpinUIController::OnCreated() {
     _config.emplace(static_cast<std::int32_t>(_slots.size()));
     const auto refresh = [this] { Refresh(); };
-    GameState::Current().DailyData->OnBecomeDirty.Add(*this, refresh);
-    GameState::Current().CurrencyData->OnBecomeDirty.Add(*this, refresh);
+    Record<DailyData>().OnBecomeDirty.Add(*this, refresh);
+    Record<CurrencyData>().OnBecomeDirty.Add(*this, refresh);
     _animation->OnStopped.Add(*this, [this] { ShowReward().Forget("what the wheel has given"); });
 }
 
@@ -41,8 +41,8 @@ void WheelSpinUIController::ShowConfig() {
 }
 
 void WheelSpinUIController::ShowLook() {
-    _ui->Show(LookOf(_phase, _config->Config().Free,
-                     GameState::Current().CurrencyData->PremiumWheelSpin, _isTokenChosen));
+    _ui->Show(LookOf(_phase, _config->Config().Free, Record<CurrencyData>().PremiumWheelSpin,
+                     _isTokenChosen));
 }
 
 void WheelSpinUIController::OnFrame() {

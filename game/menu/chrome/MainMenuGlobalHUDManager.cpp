@@ -1,7 +1,10 @@
 #include "game/menu/chrome/MainMenuGlobalHUDManager.h"
 
 #include "engine/scene/Register.h"
+#include "game/records/CurrentSeasonData.h"
+#include "game/records/DailyData.h"
 #include "game/records/GameState.h"
+#include "game/records/TemporaryModifiersData.h"
 
 namespace Orvane {
 

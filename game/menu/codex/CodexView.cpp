@@ -5,6 +5,7 @@
 #include "game/core/events/EventBus.h"
 #include "game/menu/codex/CodexPages.h"
 #include "game/records/GameState.h"
+#include "game/records/local/LocalData.h"
 
 namespace Orvane {
 
@@ -44,7 +45,7 @@ Engine::Task<> CodexView::ShowCodexPage(std::shared_ptr<CodexData> data) {
         co_return;
     }
     if (!page) co_return;
-    GameStateSystem::GameState::Current().LocalData->SetCodexPageAsSeen(data->ID);
+    Record<LocalData>().SetCodexPageAsSeen(data->ID);
     FadeIn();
 }
 

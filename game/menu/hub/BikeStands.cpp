@@ -5,6 +5,7 @@
 #include "game/core/events/EventBus.h"
 #include "game/core/events/LoadingSpinnerEvent.h"
 #include "game/records/GameState.h"
+#include "game/records/cards/AllTeamsData.h"
 #include "game/records/cards/BikeDatabase.h"
 #include "game/records/cards/MainPilotChangedEvent.h"
 
@@ -15,7 +16,7 @@ REGISTER_COMPONENT(BikeStands);
 namespace {
 
 Teams::AllTeamsData& TeamsOfPlayer() {
-    return *GameStateSystem::GameState::Current().AllTeamsData;
+    return Record<AllTeamsData>();
 }
 
 /// The menu's sign that something loads, for as long as this lives.

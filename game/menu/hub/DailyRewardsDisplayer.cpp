@@ -9,6 +9,7 @@
 #include "game/core/time/TimeResetUtils.h"
 #include "game/economy/rewards/ClaimDailyRewards.h"
 #include "game/menu/onboarding/CompleteOnboarding.h"
+#include "game/records/DailyData.h"
 #include "game/records/GameState.h"
 #include "game/records/onboarding/OnboardingUtils.h"
 
@@ -17,7 +18,6 @@ namespace Orvane {
 REGISTER_COMPONENT(DailyRewardsDisplayer);
 
 using GameStateSystem::DailyData;
-using GameStateSystem::GameState;
 using RewardSystem::UI::ClaimState;
 
 namespace {
@@ -35,13 +35,13 @@ void DailyRewardsDisplayer::OnStarted() {
     GetObject().SetActive(!OnboardingUtils::UsingOffline());
     EventBus<OnboardingCompletedEvent>::Register(*this, [this] { GetObject().SetActive(true); });
     Load();
-    GameState::Current().DailyData->OnBecomeDirty.Add(*this, [this] { UpdateUI(); });
+    Record<DailyData>().OnBecomeDirty.Add(*this, [this] { UpdateUI(); });
 }
 
 void DailyRewardsDisplayer::Load() {
     RewardContainer->DestroyChildren();
     std::uint32_t place = 0;
-    for (const auto& reward : GameState::Current().DailyData->GetDailyRewards()) {
+    for (const auto& reward : Record<DailyData>().GetDailyRewards()) {
         auto& slot =
             RewardTemplate->Copy<RewardSystem::UI::ClaimableRewardDisplayer>(*RewardContainer);
         slot.GetObject().SetName(std::to_string(place + 1));
@@ -55,7 +55,7 @@ void DailyRewardsDisplayer::Load() {
 }
 
 void DailyRewardsDisplayer::UpdateUI() {
-    const DailyData& day = *GameState::Current().DailyData;
+    const DailyData& day = Record<DailyData>();
     for (std::uint32_t i = 0; i < _rewardDisplayers.size(); ++i)
         if (_rewardDisplayers[i]) _rewardDisplayers[i]->SetState(StateOf(i, day));
     // From the first reward to the last one that is open.
@@ -65,7 +65,7 @@ void DailyRewardsDisplayer::UpdateUI() {
 }
 
 void DailyRewardsDisplayer::AutoClaimNextReward() {
-    ClaimDailyRewards(GameState::Current().DailyData->DailyRewardsClaimed);
+    ClaimDailyRewards(Record<DailyData>().DailyRewardsClaimed);
 }
 
 void DailyRewardsDisplayer::OnFrame() {

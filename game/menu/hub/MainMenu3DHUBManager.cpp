@@ -4,6 +4,7 @@
 #include "engine/scene/Register.h"
 #include "game/core/events/EventBus.h"
 #include "game/records/GameState.h"
+#include "game/records/cards/AllTeamsData.h"
 #include "game/records/cards/BikeDatabase.h"
 
 namespace Orvane {
@@ -11,7 +12,6 @@ namespace Orvane {
 REGISTER_COMPONENT(MainMenu3DHUBManager);
 
 using Engine::TimelinePlayer;
-using GameStateSystem::GameState;
 
 Engine::Task<> MainMenu3DHUBManager::OnLoadingComplete() {
     EventBus<MainMenuCategoryChangedEvent>::Register(
@@ -24,7 +24,7 @@ Engine::Task<> MainMenu3DHUBManager::OnLoadingComplete() {
     }
     PlayRandomSequence();
     _toldLineUp = PresentLineUp();
-    GameState::Current().AllTeamsData->OnBecomeDirty.Add(*this, [this] { TellLineUp(); });
+    Record<AllTeamsData>().OnBecomeDirty.Add(*this, [this] { TellLineUp(); });
     return _stands->Dress();
 }
 
@@ -34,7 +34,7 @@ void MainMenu3DHUBManager::OnDestroyed() {
 }
 
 MainMenu3DHUBManager::LineUp MainMenu3DHUBManager::PresentLineUp() {
-    Teams::AllTeamsData& teams = *GameState::Current().AllTeamsData;
+    Teams::AllTeamsData& teams = Record<AllTeamsData>();
     LineUp lineUp{.Bike = teams.GetEquippedBike()};
     for (const std::shared_ptr<PilotData>& pilot : teams.GetSelectedTeam().GetPilotDatas())
         lineUp.Pilots.push_back(pilot ? pilot->ID : 0);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/records/GameState.h"
+#include "game/records/cards/AllTeamsData.h"
 #include "game/records/cards/BikeDatabase.h"
 
 namespace Orvane {
@@ -18,8 +19,7 @@ struct MainMenuBikeChangedEvent {
 
     /// The one that his team rides; without a choice it rides the first.
     static std::shared_ptr<Bikes::BikeData> BikeOfPlayer() {
-        const std::uint16_t chosen =
-            GameStateSystem::GameState::Current().AllTeamsData->GetEquippedBike();
+        const std::uint16_t chosen = Record<AllTeamsData>().GetEquippedBike();
         const auto bikes = Bikes::BikeDatabase::GetInstance();
         if (const auto bike = bikes->Find(chosen)) return bike;
         return bikes->IsEmpty() ? nullptr : bikes->Items().front();

@@ -8,6 +8,10 @@
 #include "game/menu/hub/MainMenuBikeChangedEvent.h"
 #include "game/menu/hub/SequenceBikeSelectionController.h"
 #include "game/menu/onboarding/CompleteOnboarding.h"
+#include "game/records/GameState.h"
+#include "game/records/Inventory.h"
+#include "game/records/PlayerData.h"
+#include "game/records/cards/AllTeamsData.h"
 #include "game/records/onboarding/OnboardingUtils.h"
 #include "game/records/rewards/TeamImageReward.h"
 
@@ -111,8 +115,7 @@ void MainMenuCustomisationManager::MarkCards() const {
 void MainMenuCustomisationManager::DisplayShopOrEquipBtn() const {
     const bool isInTutorial = OnboardingUtils::UsingOffline();
     const bool isRidden = _equippedBike && _equippedBike->ID == _selectedBike->ID;
-    const bool mayRide =
-        isInTutorial || isRidden || GameState::Current().Inventory->HasItem(*_selectedBike);
+    const bool mayRide = isInTutorial || isRidden || Record<Inventory>().HasItem(*_selectedBike);
     _saveButton->GetObject().SetActive(mayRide);
     _shopButton->GetObject().SetActive(!mayRide);
     _saveButton->SetInteractable(isInTutorial || !isRidden);

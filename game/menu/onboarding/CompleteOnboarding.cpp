@@ -19,7 +19,11 @@
 #include "game/menu/hub/MainMenuBikeChangedEvent.h"
 #include "game/menu/onboarding/OlderGame.h"
 #include "game/records/CloudProfileService.h"
+#include "game/records/GameState.h"
 #include "game/records/IGameStateService.h"
+#include "game/records/Inventory.h"
+#include "game/records/PlayerData.h"
+#include "game/records/StatsData.h"
 #include "game/records/onboarding/OnboardingKeys.h"
 #include "game/records/onboarding/OnboardingUtils.h"
 #include "game/services/remote/CloudRemoteDataService.h"
@@ -88,7 +92,7 @@ Task<Outcome> GoOnline() {
 }
 
 void Finish() {
-    GameState::Current().Inventory->Data->ClearNewItemFlags();
+    Record<Inventory>().Data->ClearNewItemFlags();
     const auto last =
         std::ranges::find(Database(), OnboardingKeys::ONBOARDING_COMPLETED,
                           [](const Ref<OnboardingStepAsset>& step) { return step->StepKey(); });

@@ -11,6 +11,7 @@
 #include "game/core/service/ServiceLocator.h"
 #include "game/menu/onboarding/OnboardingHighlightEvents.h"
 #include "game/records/GameState.h"
+#include "game/records/Inventory.h"
 #include "game/records/cards/PilotDatabase.h"
 #include "game/records/cards/ProgressionUtils.h"
 #include "game/records/onboarding/OnboardingUtils.h"
@@ -23,8 +24,6 @@ namespace Orvane {
 
 REGISTER_COMPONENT(GarageGuide);
 
-using GameStateSystem::GameState;
-
 namespace {
 
 Engine::Share<Boosters::IBoosterDeliveryService> Packs() {
@@ -32,15 +31,14 @@ Engine::Share<Boosters::IBoosterDeliveryService> Packs() {
 }
 
 bool OwnsRiders() {
-    return GameState::Current().Inventory->Data->GetTotalItems(DataType::PILOT) > 0;
+    return Record<Inventory>().Data->GetTotalItems(DataType::PILOT) > 0;
 }
 
 /// The rider with the most copies to spend; none when the player can't improve any.
 std::shared_ptr<PilotData> RiderToUpgrade() {
     std::shared_ptr<PilotData> found;
     std::uint32_t mostCopies = 0;
-    for (const auto& [pilot, owned] :
-         GameState::Current().Inventory->Data->TryGetItems<PilotDatabase>()) {
+    for (const auto& [pilot, owned] : Record<Inventory>().Data->TryGetItems<PilotDatabase>()) {
         if (!pilot || !ProgressionUtils::CanUpgrade(&owned, *pilot)) continue;
         if (owned.Duplicates <= mostCopies) continue;
         mostCopies = owned.Duplicates;

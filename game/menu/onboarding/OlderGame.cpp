@@ -7,6 +7,11 @@
 #include "game/core/events/EventBus.h"
 #include "game/core/service/Reboot.h"
 #include "game/core/text/PlainName.h"
+#include "game/records/GameState.h"
+#include "game/records/LeagueGameStateData.h"
+#include "game/records/PlayerData.h"
+#include "game/records/SeriesPlayerData.h"
+#include "game/records/cards/AllTeamsData.h"
 #include "game/records/onboarding/OnboardingUtils.h"
 #include "game/tables/competition/LeagueData.h"
 
@@ -39,7 +44,7 @@ AccountRecoveryPopupEvent Describe(const GameState& found) {
 }  // namespace
 
 bool IsPresentOne(const GameState& found) {
-    return found.Player && found.Player->JoinedDate == GameState::Current().Player->JoinedDate;
+    return found.Player && found.Player->JoinedDate == Record<PlayerData>().JoinedDate;
 }
 
 Engine::Task<bool> AskWhetherToGoOn(const GameState& found) {

@@ -5,6 +5,7 @@
 #include "engine/scene/Register.h"
 #include "game/core/constants/K.h"
 #include "game/records/GameState.h"
+#include "game/records/PlayerData.h"
 #include "game/records/onboarding/OnboardingUtils.h"
 
 namespace Orvane {
@@ -23,7 +24,7 @@ std::string NameIn(std::string_view typed) {
 
 // A restart during the first race asks again, but knows what was typed.
 void WelcomeForm::OnStarted() {
-    const GameStateSystem::PlayerData& player = *GameStateSystem::GameState::Current().Player;
+    const GameStateSystem::PlayerData& player = Record<PlayerData>();
     const bool hasName = !player.Name.starts_with(GuestPrefix);
     _name->CharacterLimit = K::PLAYERNAME_MAX_CHARACTERS;
     _name->Changed.Add(*this, &WelcomeForm::FollowName);
@@ -38,7 +39,7 @@ void WelcomeForm::FollowName(std::string typed) {
 void WelcomeForm::Confirm() {
     const std::string name = NameIn(_name->Text());
     if (name.empty() || OnboardingUtils::IsStepCompleted(*_step)) return;
-    GameStateSystem::PlayerData& player = *GameStateSystem::GameState::Current().Player;
+    GameStateSystem::PlayerData& player = Record<PlayerData>();
     player.Name = name;
     player.SetDirty();
     _step->Complete();

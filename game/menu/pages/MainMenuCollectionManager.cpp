@@ -6,7 +6,9 @@
 #include "game/core/events/EventBus.h"
 #include "game/core/online/IProfileService.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/records/GameState.h"
 #include "game/records/boosters/BoosterDatabase.h"
+#include "game/records/cards/AllTeamsData.h"
 #include "game/records/rewards/BoosterReward.h"
 #include "game/ui/pages/tabs/CollectionCategory.h"
 #include "game/ui/pages/tabs/SubCategoryEvents.h"
@@ -51,7 +53,7 @@ Engine::Task<> MainMenuCollectionManager::LoadPage() {
     const auto showBike = [this] {
         _bikeEquippedDisplayer->DisplayBikeData().Forget("the team's bike");
     };
-    GameStateSystem::GameState::Current().AllTeamsData->OnBecomeDirty.Add(*this, showBike);
+    Record<AllTeamsData>().OnBecomeDirty.Add(*this, showBike);
     showBike();
     co_await _pilotInventoryDisplayer->Display(showPilot);
     for (const auto& parts : _bikePartInventoryDisplayers)

@@ -8,8 +8,12 @@
 #include "game/core/scenes/ISceneLoadingService.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/menu/rating/OnRateUsRequested.h"
+#include "game/records/CurrentSeasonData.h"
+#include "game/records/DailyData.h"
 #include "game/records/GameState.h"
+#include "game/records/Inventory.h"
 #include "game/records/competition/OnSeasonEndEvent.h"
+#include "game/records/local/LocalData.h"
 #include "game/records/onboarding/OnboardingUtils.h"
 #include "game/ui/pages/MainMenuCategoryChangedEvent.h"
 
@@ -29,7 +33,7 @@ Engine::Task<> MainMenuHomeManager::LoadPage() {
 
 void MainMenuHomeManager::Show(MainMenuSceneOffset direction) {
     MainMenuSceneManager::Show(direction);
-    GameState::Current().DailyData->ResetDataIfNeeded();
+    Record<DailyData>().ResetDataIfNeeded();
     TryShowPopups();
 }
 
@@ -55,18 +59,18 @@ void MainMenuHomeManager::TryShowWheelSpin() {
 }
 
 void MainMenuHomeManager::UpdateHasJustBootedFlag() {
-    GameState::Current().LocalData->HasJustBooted = false;
+    Record<LocalData>().HasJustBooted = false;
 }
 
 void MainMenuHomeManager::TryShowPopups() {
     if (OnboardingUtils::UsingOffline())
         return Engine::Log::Info("Offline mode detected, skipping popups.");
-    LocalSave::LocalData& settings = *GameState::Current().LocalData;
+    LocalSave::LocalData& settings = Record<LocalData>();
     if (std::exchange(settings.MustRate, false)) {
         settings.SetDirty();  // or the next start would ask again
         EventBus<OnRateUsRequested>::Raise();
     }
-    const auto* result = GameState::Current().SeasonData->GetSeasonResultData();
+    const auto* result = Record<CurrentSeasonData>().GetSeasonResultData();
     if (result && IsVisible()) EventBus<OnSeasonEndEvent>::Raise({.Data = *result});
 }
 
@@ -76,7 +80,7 @@ void MainMenuHomeManager::OnFrame() {
     _untilNextLook -= Engine::Time::UnscaledFrameTime();
     if (_untilNextLook > 0) return;
     _untilNextLook = Interval;
-    if (!OnboardingUtils::UsingOffline() && GameState::Current().SeasonData->IsResetDue())
+    if (!OnboardingUtils::UsingOffline() && Record<CurrentSeasonData>().IsResetDue())
         EndSeason().Forget("the end of a season");
 }
 
@@ -84,7 +88,7 @@ Engine::Task<> MainMenuHomeManager::EndSeason() {
     constexpr float LongestPause = 30;  // s, after a failure
     _untilNextLook = LongestPause;
     const Engine::Ref<MainMenuHomeManager> self(this);
-    co_await GameState::Current().SeasonData->ResetDataIfNeeded();
+    co_await Record<CurrentSeasonData>().ResetDataIfNeeded();
     if (!self) co_return;
     _untilNextLook = 0;
     TryShowPopups();

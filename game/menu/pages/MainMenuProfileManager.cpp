@@ -2,7 +2,12 @@
 
 #include "engine/scene/Register.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/records/CurrentSeasonData.h"
 #include "game/records/GameState.h"
+#include "game/records/LeagueGameStateData.h"
+#include "game/records/PlayerData.h"
+#include "game/records/SeriesPlayerData.h"
+#include "game/records/cards/AllTeamsData.h"
 #include "game/records/competition/LeagueLeaderboardHelper.h"
 #include "game/records/social/IFriendService.h"
 #include "game/tables/competition/LeagueData.h"
@@ -38,7 +43,7 @@ void MainMenuProfileManager::Show() {
 }
 
 void MainMenuProfileManager::UpdateProfile() {
-    const GameStateSystem::PlayerData& player = *GameState::Current().Player;
+    const GameStateSystem::PlayerData& player = Record<PlayerData>();
     const auto friends = Service::ServiceLocator::Current().Get<Friends::IFriendService>();
     _friendsValue->Text = std::to_string(friends ? friends->GetFriendsCount() : 0);
     _joinedDate->Text = player.GetFormattedJoinedDate();
@@ -55,7 +60,7 @@ Task<> MainMenuProfileManager::TellName() {
 }
 
 void MainMenuProfileManager::UpdateTeam() {
-    const Teams::Team team = GameState::Current().AllTeamsData->GetSelectedTeam();
+    const Teams::Team team = Record<AllTeamsData>().GetSelectedTeam();
     const auto show = [](PilotCardDisplayer& card, Label& score, const Pilot& pilot) {
         card.Display(pilot.Data).Forget("a rider of the profile");
         score.Text = std::to_string(pilot.GetRawScore());
@@ -67,12 +72,11 @@ void MainMenuProfileManager::UpdateTeam() {
 }
 
 void MainMenuProfileManager::UpdateTeamSerie() {
-    _trophiesValue->Text =
-        std::to_string(GameState::Current().SeriesPlayerData->GetTotalTrophies());
+    _trophiesValue->Text = std::to_string(Record<SeriesPlayerData>().GetTotalTrophies());
 }
 
 void MainMenuProfileManager::UpdateTeamLeague() {
-    _currentLeague->SetKey(GameState::Current().LeagueGameStateData->GetLeagueData()->NameKey);
+    _currentLeague->SetKey(Record<LeagueGameStateData>().GetLeagueData()->NameKey);
 }
 
 }  // namespace Orvane

@@ -7,6 +7,9 @@
 #include "game/core/events/EventBus.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/menu/onboarding/CompleteOnboarding.h"
+#include "game/records/ChallengesGameStateData.h"
+#include "game/records/CurrentSeasonData.h"
+#include "game/records/DailyData.h"
 #include "game/records/GameState.h"
 #include "game/records/competition/LeagueLeaderboardHelper.h"
 #include "game/records/competition/OnSeasonStartEvent.h"
@@ -85,20 +88,19 @@ Engine::Task<> MainMenuSeasonManager::StartInLeague() {
 void MainMenuSeasonManager::Show(MainMenuSceneOffset direction) {
     MainMenuSceneManager::Show(direction);
     EventBus<RefreshSeasonCategoryEvent>::Raise();
-    GameState::Current().DailyData->ResetDataIfNeeded();
+    Record<DailyData>().ResetDataIfNeeded();
     ResetIfNeeded().Forget("the end of a season");
 }
 
 Engine::Task<> MainMenuSeasonManager::ResetIfNeeded() {
     const Engine::Ref<MainMenuSeasonManager> self(this);
-    co_await GameState::Current().SeasonData->ResetDataIfNeeded();
+    co_await Record<CurrentSeasonData>().ResetDataIfNeeded();
     // Others have raced meanwhile.
     if (self) _leagueLeaderboardDisplayer->Load();
 }
 
 void MainMenuSeasonManager::MarkClaimableChallenges() {
-    const bool isAnyClaimable =
-        GameState::Current().ChallengesGameStateData->HasAnyClaimableChallenge();
+    const bool isAnyClaimable = Record<ChallengesGameStateData>().HasAnyClaimableChallenge();
     (isAnyClaimable ? ChipNotificationHelper::AddFlag
                     : ChipNotificationHelper::RemoveFlag)(LocalSave::AVAILABLE_CHALLENGE);
 }

@@ -2,6 +2,8 @@
 
 #include "engine/scene/Register.h"
 #include "game/records/GameState.h"
+#include "game/records/SeriesPlayerData.h"
+#include "game/records/cards/AllTeamsData.h"
 #include "game/tables/competition/SerieDatabase.h"
 
 namespace Orvane {
@@ -28,7 +30,7 @@ void TeamSelector::Refresh() {
 }
 
 void TeamSelector::Select(int teamIndex) {
-    GameState::Current().AllTeamsData->SelectTeam(teamIndex);
+    Record<AllTeamsData>().SelectTeam(teamIndex);
 }
 
 }  // namespace Orvane

@@ -5,6 +5,7 @@
 #include "game/economy/ads/OnAdControllerRequested.h"
 #include "game/race/state/RaceStateController.h"
 #include "game/records/GameState.h"
+#include "game/records/StatsData.h"
 #include "game/records/onboarding/OnboardingUtils.h"
 
 namespace Orvane {
@@ -23,7 +24,7 @@ Engine::Task<> PopupManager::OnLoadingComplete() {
 
 void PopupManager::ShowPopupAdDrinks() {
     _sceneLoadingService->OnSetupComplete.Remove(*this, &PopupManager::ShowPopupAdDrinks);
-    GameStateSystem::StatsData& stats = *GameStateSystem::GameState::Current().Stats;
+    GameStateSystem::StatsData& stats = Record<StatsData>();
     if (!std::exchange(stats.HasJustLost, false)) return;
     EventBus<OnAdControllerRequested>::Raise({AdStreakReward::DRINKS});
 }

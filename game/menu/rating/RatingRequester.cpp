@@ -10,6 +10,7 @@
 #include "game/core/online/IAnalyticsService.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/records/GameState.h"
+#include "game/records/local/LocalData.h"
 #include "game/services/connectivity/EmailHelper.h"
 #include "game/services/settings/DeploymentSettings.h"
 
@@ -37,7 +38,7 @@ void RatingRequester::RequestRating() {
     Service::ServiceLocator::Current().Need<IAnalyticsService>()->LogEvent("RatingRequested");
     Engine::Log::Info("Opening the store page");
     AskStore().Forget("the store's review");
-    LocalSave::LocalData& settings = *GameStateSystem::GameState::Current().LocalData;
+    LocalSave::LocalData& settings = Record<LocalData>();
     settings.SetRated();
     settings.SetDirty();
 }

@@ -9,6 +9,7 @@
 #include "game/core/online/IRemoteDataService.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/records/IGameStateService.h"
+#include "game/records/local/LocalData.h"
 #include "game/records/onboarding/OnboardingUtils.h"
 
 namespace Orvane {

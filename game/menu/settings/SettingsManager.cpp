@@ -12,6 +12,7 @@
 #include "game/menu/settings/InitialSettings.h"
 #include "game/race/RaceManager.h"
 #include "game/records/IGameStateService.h"
+#include "game/records/local/LocalData.h"
 #include "game/records/social/IFriendService.h"
 #include "game/services/connectivity/EmailHelper.h"
 #include "game/services/quality/RaceQuality.h"

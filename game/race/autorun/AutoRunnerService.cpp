@@ -5,6 +5,8 @@
 #include "game/race/events/RaceSessionStartedEvent.h"
 #include "game/race/telemetry/TelemetrySessionEvents.h"
 #include "game/records/GameState.h"
+#include "game/records/SeriesPlayerData.h"
+#include "game/records/cards/AllTeamsData.h"
 
 namespace Orvane::Race {
 

@@ -4,6 +4,7 @@
 #include "game/race/parties/IPartyService.h"
 #include "game/race/parties/SerieParty.h"
 #include "game/records/GameState.h"
+#include "game/records/cards/AllTeamsData.h"
 
 namespace Orvane {
 
@@ -12,8 +13,7 @@ REGISTER_COMPONENT(BikeEquippedDisplayer);
 namespace {
 
 Engine::Share<Pilot> LeaderOf(bool isRival) {
-    if (!isRival)
-        return GameStateSystem::GameState::Current().AllTeamsData->GetSelectedTeam().PilotA;
+    if (!isRival) return Record<AllTeamsData>().GetSelectedTeam().PilotA;
     const auto duel = Parties::CurrentParty<Parties::SerieParty>();
     return duel && duel->Rival() ? duel->Rival()->Team.PilotA : nullptr;
 }

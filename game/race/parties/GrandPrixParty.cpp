@@ -5,12 +5,13 @@
 #include "game/core/debugger/OrvaneLogger.h"
 #include "game/race/vehicle/RacingVehicle.h"
 #include "game/records/GameState.h"
+#include "game/records/GrandPrixPlayerDatas.h"
+#include "game/records/StatsData.h"
 #include "game/records/competition/GrandPrixLeaderboardHelper.h"
 
 namespace Orvane::Parties {
 
 using Debugger::OrvaneLogger;
-using GameStateSystem::GameState;
 
 void GrandPrixParty::StartRace() {
     Party::StartRace();
@@ -19,7 +20,7 @@ void GrandPrixParty::StartRace() {
 
 std::vector<Pilot*> GrandPrixParty::GetStartingOrder() {
     const GrandPrixPlayerData* const weekend =
-        GameState::Current().GrandPrixPlayerDatas->GetGrandPrixPlayerDataByID(GrandPrix->ID);
+        Record<GrandPrixPlayerDatas>().GetGrandPrixPlayerDataByID(GrandPrix->ID);
     if (!weekend || !weekend->HasStartingGrid()) return PlayerLast();
     std::vector<Participant> participants;
     for (const std::shared_ptr<Participant>& participant : Participants())
@@ -73,15 +74,14 @@ void GrandPrixParty::SaveResults() {
                                              Engine::EnumName(Session)));
     const GrandPrixRaceResultData result = CreateResultData();
     const std::uint32_t earned =
-        GameState::Current().GrandPrixPlayerDatas->AddGrandPrixPlayerResultData(GrandPrix->ID,
-                                                                                Session, result);
+        Record<GrandPrixPlayerDatas>().AddGrandPrixPlayerResultData(GrandPrix->ID, Session, result);
     if (earned > 0)
         GrandPrixLeaderboardHelper::AddPlayerScore(GrandPrix).Forget("the score of a Grand Prix");
     if (Session == GrandPrixSession::MAIN_RACE) {
         constexpr std::uint32_t LastOfPodium = 3;
         const std::uint32_t best = std::min(result.PlayerTeamResult.PilotAResult.Position,
                                             result.PlayerTeamResult.PilotBResult.Position);
-        GameState::Current().Stats->RegisterGrandPrix(best == 1, best <= LastOfPodium);
+        Record<StatsData>().RegisterGrandPrix(best == 1, best <= LastOfPodium);
     }
     OrvaneLogger::Log(fmt::format("[GRAND PRIX] {} saved for Grand Prix {} ({} riders).",
                                   Engine::EnumName(Session), GrandPrix->ID,

@@ -10,6 +10,7 @@
 #include "game/core/constants/K.h"
 #include "game/race/vehicle/BikeControllerComponent.h"
 #include "game/records/GameState.h"
+#include "game/records/PlayerData.h"
 #include "game/records/PlayerDataFactory.h"
 #include "game/records/cards/ProgressionUtils.h"
 #include "game/records/cards/TeamFactory.h"
@@ -60,7 +61,7 @@ std::vector<std::shared_ptr<Participant>> CreateOnboardingParticipants() {
     const auto player =
         CreateDuellist(ParticipantType::PLAYER, data.PlayerPilots, data.PlayerParts);
     // He has just said who he is.
-    const GameStateSystem::PlayerData& himself = *GameStateSystem::GameState::Current().Player;
+    const GameStateSystem::PlayerData& himself = Record<PlayerData>();
     if (!himself.Name.empty()) player->Data->Name = himself.Name;
     player->Data->Country = himself.Country;
 

@@ -8,7 +8,10 @@
 #include "game/core/service/ServiceLocator.h"
 #include "game/race/results/SerieRaceResults.h"
 #include "game/race/vehicle/RacingVehicle.h"
+#include "game/records/CurrencyData.h"
 #include "game/records/GameState.h"
+#include "game/records/LeagueGameStateData.h"
+#include "game/records/SeriesPlayerData.h"
 #include "game/records/competition/SerieTrack.h"
 #include "game/records/onboarding/OnboardingUtils.h"
 #include "game/records/stats/MultiplicativeModifier.h"
@@ -87,7 +90,7 @@ std::vector<Pilot*> SerieParty::GetStartingOrder() {
 }
 
 void SerieParty::TakeLossInAdvance() {
-    GameStateSystem::SeriesPlayerData& series = *GameState::Current().SeriesPlayerData;
+    GameStateSystem::SeriesPlayerData& series = Record<SeriesPlayerData>();
     const SeriePlayerData* const progress = series.GetSeriePlayerDataBySerieID(Serie->ID);
     if (!progress || progress->IsCompleted()) return;
     TrophiesTakenInAdvance -= series.AddSerieTrophies(Serie->ID, Serie->LoseTrophy, false);
@@ -97,8 +100,7 @@ void SerieParty::TakeLossInAdvance() {
 
 void SerieParty::GiveBackLossInAdvance() {
     const int trophies = std::exchange(TrophiesTakenInAdvance, 0);
-    if (trophies != 0)
-        GameState::Current().SeriesPlayerData->GiveBackSerieTrophies(Serie->ID, trophies);
+    if (trophies != 0) Record<SeriesPlayerData>().GiveBackSerieTrophies(Serie->ID, trophies);
 }
 
 void SerieParty::CallOff() {
@@ -161,7 +163,7 @@ bool SerieParty::IsPlayerLeader() const {
 void SerieParty::Report(const std::string& eventName) const {
     const Service::ServiceLocator& services = Service::ServiceLocator::Current();
     if (!services.Has<IAnalyticsService>()) return;
-    const std::uint16_t league = GameState::Current().LeagueGameStateData->CurrentPlayerLeagueID;
+    const std::uint16_t league = Record<LeagueGameStateData>().CurrentPlayerLeagueID;
     IAnalyticsService::Parameters parameters;
     parameters.Set("Series", std::int64_t(Serie->ID));
     parameters.Set("League", std::int64_t(league));
@@ -169,8 +171,7 @@ void SerieParty::Report(const std::string& eventName) const {
 }
 
 std::uint64_t SerieParty::GetPrice() const {
-    return GameState::Current().CurrencyData->GetSoftWithModifiers(2 *
-                                                                   std::uint64_t(Serie->EntryCost));
+    return Record<CurrencyData>().GetSoftWithModifiers(2 * std::uint64_t(Serie->EntryCost));
 }
 
 // The tutorial has no falls by chance.
@@ -180,7 +181,7 @@ bool SerieParty::RidersMayFall() const {
 }
 
 bool SerieParty::IsPlayingOnMostAdvancedSerie() const {
-    return Serie->ID == GameState::Current().SeriesPlayerData->GetMostAdvancedSerieID();
+    return Serie->ID == Record<SeriesPlayerData>().GetMostAdvancedSerieID();
 }
 
 }  // namespace Orvane::Parties

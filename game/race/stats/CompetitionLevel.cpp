@@ -4,6 +4,7 @@
 #include "game/race/parties/SerieParty.h"
 #include "game/records/GameState.h"
 #include "game/records/IGameStateService.h"
+#include "game/records/LeagueGameStateData.h"
 #include "game/tables/competition/LeagueData.h"
 
 namespace Orvane::Race {
@@ -13,8 +14,7 @@ CompetitionLevel CompetitionLevel::Of(const Parties::Party& party) {
     if (const auto* duel = dynamic_cast<const Parties::SerieParty*>(&party))
         level.Serie = duel->Serie->NameKey;
     if (Service::ServiceLocator::Current().Has<GameStateSystem::IGameStateService>())
-        level.League =
-            GameStateSystem::GameState::Current().LeagueGameStateData->GetLeagueData()->NameKey;
+        level.League = Record<LeagueGameStateData>().GetLeagueData()->NameKey;
     return level;
 }
 

@@ -1,6 +1,8 @@
 #include "game/race/tips/TipsDatabase.h"
 
 #include "game/records/GameState.h"
+#include "game/records/SeriesPlayerData.h"
+#include "game/records/StatsData.h"
 
 namespace Orvane {
 

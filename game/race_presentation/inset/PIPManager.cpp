@@ -10,6 +10,7 @@
 #include "game/race_presentation/map/MinimapInteractEvent.h"
 #include "game/records/GameState.h"
 #include "game/records/IGameStateService.h"
+#include "game/records/local/LocalData.h"
 
 namespace Orvane::Race {
 

@@ -2,10 +2,18 @@
 
 #include "engine/base/Log.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/records/CurrencyData.h"
+#include "game/records/CurrentSeasonData.h"
+#include "game/records/DailyData.h"
 #include "game/records/GameState.h"
+#include "game/records/SeasonRacePassPlayerData.h"
+#include "game/records/SeriesPlayerData.h"
+#include "game/records/StatsData.h"
 #include "game/records/competition/LeagueLeaderboardHelper.h"
 #include "game/records/economy/IChallengesService.h"
+#include "game/records/local/LocalData.h"
 #include "game/records/onboarding/OnboardingUtils.h"
+#include "game/records/social/BuddiesData.h"
 
 namespace Orvane::Race::DuelResults {
 
@@ -95,7 +103,7 @@ const DuelOutcome& BookDuel(SerieParty& party) {
 Engine::Task<> EndDuel(Engine::Share<SerieParty> party) {
     bool isSeasonKnown = true;
     try {
-        co_await GameState::Current().SeasonData->ResetDataIfNeeded();
+        co_await Record<CurrentSeasonData>().ResetDataIfNeeded();
     } catch (const std::exception& failure) {
         isSeasonKnown = false;  // the league's board may still be that of the last one
         Engine::Log::Error(fmt::format("Error during loading: {0}", failure.what()));

@@ -4,10 +4,9 @@
 #include "game/race/tips/TipContextSystem.h"
 #include "game/records/GameState.h"
 #include "game/records/IGameStateService.h"
+#include "game/records/Inventory.h"
 
 namespace Orvane::Tires {
-
-using GameStateSystem::GameState;
 
 DrinkSlots::~DrinkSlots() {
     const Service::ServiceLocator& services = Service::ServiceLocator::Current();
@@ -18,7 +17,7 @@ DrinkSlots::~DrinkSlots() {
 
 bool DrinkSlots::Equip(bool left, const std::shared_ptr<DrinkData>& drink) {
     Unequip(left);
-    GameStateSystem::InventoryData& stock = *GameState::Current().Inventory->Data;
+    GameStateSystem::InventoryData& stock = *Record<Inventory>().Data;
     if (!stock.HasItem(*drink)) return false;
     stock.RemoveItem(*drink, 1);
     drink->SetDirty();  // its cards show one less
@@ -30,7 +29,7 @@ bool DrinkSlots::Equip(bool left, const std::shared_ptr<DrinkData>& drink) {
 void DrinkSlots::Unequip(bool left) {
     const std::shared_ptr<DrinkData> drink = std::exchange(Slot(left), nullptr);
     if (!drink) return;
-    GameState::Current().Inventory->Data->ReturnItem(*drink);
+    Record<Inventory>().Data->ReturnItem(*drink);
     TipContextSystem::IncrDrinksCount(false);
 }
 

@@ -4,6 +4,9 @@
 
 #include "engine/base/Join.h"
 #include "engine/base/Random.h"
+#include "game/records/GameState.h"
+#include "game/records/Inventory.h"
+#include "game/records/LeagueGameStateData.h"
 #include "game/records/boosters/BoosterDatabase.h"
 #include "game/records/cards/TeamImageDatabase.h"
 #include "game/records/drops/BundleDatabases.h"
@@ -15,7 +18,6 @@ namespace Orvane::Boosters {
 
 using namespace Drop::Bundles;
 using Drop::Rate::DropRateDataBase;
-using GameStateSystem::GameState;
 using RewardSystem::RewardInfo;
 
 namespace {
@@ -55,7 +57,7 @@ class Content {
 public:
     Content(const BoosterData& data, std::uint16_t serieID)
         : _serieID(serieID), _rate(RateOf(serieID)), _weights(_rate->GetDropWeights(data.Quality)) {
-        const auto league = GameState::Current().LeagueGameStateData->GetLeagueData();
+        const auto league = Record<LeagueGameStateData>().GetLeagueData();
         if (league) _leagueBonus += league->AssetBonusPercentage / 100;
     }
 
@@ -135,7 +137,7 @@ Booster::Booster(RewardSystem::Rewards rewards, std::shared_ptr<const BoosterDat
       TriesLeft(0) {}
 
 void Booster::GrantRewards() {
-    GameStateSystem::InventoryData& inventory = *GameState::Current().Inventory->Data;
+    GameStateSystem::InventoryData& inventory = *Record<Inventory>().Data;
     if (WaitingNumber != 0) {
         std::erase_if(inventory.WaitingBoosters,
                       [this](const auto& waiting) { return waiting.Number == WaitingNumber; });

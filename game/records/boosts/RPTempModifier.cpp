@@ -1,15 +1,16 @@
 #include "game/records/boosts/RPTempModifier.h"
 
 #include "game/records/GameState.h"
+#include "game/records/SeasonRacePassPlayerData.h"
 
 namespace Orvane {
 
 void RPTempModifier::RegisterModifier() {
-    GameStateSystem::GameState::Current().SeasonRacePassPlayerData->AddRacePointModifier(*this);
+    Record<SeasonRacePassPlayerData>().AddRacePointModifier(*this);
 }
 
 void RPTempModifier::UnregisterModifier() {
-    GameStateSystem::GameState::Current().SeasonRacePassPlayerData->RemoveRacePointModifier(*this);
+    Record<SeasonRacePassPlayerData>().RemoveRacePointModifier(*this);
 }
 
 }  // namespace Orvane

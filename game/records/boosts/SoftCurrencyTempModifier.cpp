@@ -1,15 +1,16 @@
 #include "game/records/boosts/SoftCurrencyTempModifier.h"
 
+#include "game/records/CurrencyData.h"
 #include "game/records/GameState.h"
 
 namespace Orvane {
 
 void SoftCurrencyTempModifier::RegisterModifier() {
-    GameStateSystem::GameState::Current().CurrencyData->AddSoftModifier(*this);
+    Record<CurrencyData>().AddSoftModifier(*this);
 }
 
 void SoftCurrencyTempModifier::UnregisterModifier() {
-    GameStateSystem::GameState::Current().CurrencyData->RemoveSoftModifier(*this);
+    Record<CurrencyData>().RemoveSoftModifier(*this);
 }
 
 }  // namespace Orvane

@@ -1,15 +1,16 @@
 #include "game/records/boosts/TrophyTempModifier.h"
 
 #include "game/records/GameState.h"
+#include "game/records/SeriesPlayerData.h"
 
 namespace Orvane {
 
 void TrophyTempModifier::RegisterModifier() {
-    GameStateSystem::GameState::Current().SeriesPlayerData->AddTrophyModifier(*this);
+    Record<SeriesPlayerData>().AddTrophyModifier(*this);
 }
 
 void TrophyTempModifier::UnregisterModifier() {
-    GameStateSystem::GameState::Current().SeriesPlayerData->RemoveTrophyModifier(*this);
+    Record<SeriesPlayerData>().RemoveTrophyModifier(*this);
 }
 
 }  // namespace Orvane

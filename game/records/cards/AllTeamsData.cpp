@@ -10,6 +10,7 @@
 #include "game/core/constants/Keys.h"
 #include "game/core/utils/DataUtils.h"
 #include "game/records/GameState.h"
+#include "game/records/Inventory.h"
 #include "game/records/ProgressReport.h"
 #include "game/records/cards/BikePartDatabase.h"
 
@@ -23,7 +24,7 @@ using Utils::DataUtils::GetItemID;
 namespace {
 
 std::uint8_t OwnedLevel(std::uint16_t id, DataType type) {
-    const auto* item = GameStateSystem::GameState::Current().Inventory->Data->TryGetData(id, type);
+    const auto* item = Record<Inventory>().Data->TryGetData(id, type);
     return item ? static_cast<std::uint8_t>(item->Level) : 1;
 }
 
@@ -45,7 +46,7 @@ std::shared_ptr<BikePartData> PartOf(std::int16_t idLevel) {
 }
 
 void ReportEquipped(const std::string& eventName, const IInventoryData& card) {
-    if (GameStateSystem::GameState::Current().Inventory->HasItem(card))
+    if (Record<Inventory>().HasItem(card))
         GameStateSystem::ReportCard(eventName, OwnedLevel(card.ID, card.Type()));
 }
 
@@ -111,7 +112,7 @@ TeamConfig& AllTeamsData::RepairSelected(std::optional<std::uint16_t> bikeID) {
     if (config.IsCorrectlySetUp()) return config;
     config = teamConfigs.front();
     if (bikeID) config.bike_ID = *bikeID;
-    const bool isPlayers = GameStateSystem::GameState::Current().AllTeamsData.Get() == this;
+    const bool isPlayers = &Record<AllTeamsData>() == this;
     if (!config.IsCorrectlySetUp()) config.bikePart_IDLevels = RepairParts(isPlayers);
     return config;
 }

@@ -3,7 +3,9 @@
 #include <algorithm>
 #include <map>
 
+#include "game/records/CurrencyData.h"
 #include "game/records/GameState.h"
+#include "game/records/Inventory.h"
 #include "game/records/cards/BikePartDatabase.h"
 #include "game/records/cards/PilotDatabase.h"
 #include "game/records/cards/ProgressionUtils.h"
@@ -12,7 +14,6 @@
 namespace Orvane {
 namespace {
 
-using GameStateSystem::GameState;
 using GameStateSystem::InventoryItemData;
 
 std::uint32_t WorthOf(const IInventoryData& card, std::uint32_t level) {
@@ -31,7 +32,7 @@ struct OwnCard {
 template <class TDatabase>
 auto OwnCards() {
     std::vector<OwnCard<typename TDatabase::Row::element_type>> cards;
-    for (const auto& [card, owned] : GameState::Current().Inventory->Data->TryGetItems<TDatabase>())
+    for (const auto& [card, owned] : Record<Inventory>().Data->TryGetItems<TDatabase>())
         cards.push_back({card, owned, WorthOf(*card, owned.Level)});
     std::ranges::stable_sort(cards, std::greater(), [](const auto& each) { return each.Worth; });
     return cards;
@@ -77,7 +78,7 @@ LineUpPlan LineUpPlan::Make() {
 }
 
 const UpgradePlan* LineUpPlan::FindAffordable(std::uint64_t coinsKept) const {
-    const GameStateSystem::CurrencyData& balances = *GameState::Current().CurrencyData;
+    const GameStateSystem::CurrencyData& balances = Record<CurrencyData>();
     const auto found = std::ranges::find_if(Upgrades, [&](const UpgradePlan& plan) {
         return balances.HasEnough(CurrencyType::SOFT, plan.Price + coinsKept);
     });

@@ -10,7 +10,10 @@
 #include "game/core/constants/K.h"
 #include "game/core/data/DataLoadingHelper.h"
 #include "game/core/service/ForOneGame.h"
+#include "game/records/CurrencyData.h"
+#include "game/records/GameState.h"
 #include "game/records/IGameStateService.h"
+#include "game/records/Inventory.h"
 #include "game/records/cards/PilotDatabase.h"
 #include "game/records/cards/ProgressionData.h"
 #include "game/tables/competition/SerieDatabase.h"
@@ -79,8 +82,8 @@ bool HasEnoughDuplicates(const InventoryItemData* item, const IInventoryData& da
 
 bool HasEnoughSoft(const InventoryItemData* item, const IInventoryData& data) {
     if (!item) return false;
-    return GameState::Current().CurrencyData->HasEnough(CurrencyType::SOFT,
-                                                        GetRequiredSoftCurrency(item, data));
+    return Record<CurrencyData>().HasEnough(CurrencyType::SOFT,
+                                            GetRequiredSoftCurrency(item, data));
 }
 
 bool IsUpgradable(const InventoryItemData* item, const IInventoryData& data) {

@@ -5,6 +5,7 @@
 #include "game/core/events/EventBus.h"
 #include "game/core/utils/DataUtils.h"
 #include "game/records/GameState.h"
+#include "game/records/Inventory.h"
 #include "game/records/cards/BikePartDatabase.h"
 #include "game/records/cards/MainPilotChangedEvent.h"
 #include "game/records/cards/PilotDatabase.h"
@@ -43,7 +44,7 @@ bool TeamConfig::IsPilotInDataBase(std::uint16_t pilotID) {
 }
 
 bool TeamConfig::IsPilotInInventory(std::uint16_t pilotID) {
-    return GameStateSystem::GameState::Current().Inventory->Data->HasItem(pilotID, DataType::PILOT);
+    return Record<Inventory>().Data->HasItem(pilotID, DataType::PILOT);
 }
 
 void TeamConfig::AssignPilotIfEmpty(std::uint16_t pilotID) {

@@ -4,6 +4,8 @@
 #include "engine/base/Log.h"
 #include "engine/base/Semaphore.h"
 #include "game/records/GameState.h"
+#include "game/records/GrandPrixPlayerDatas.h"
+#include "game/records/PlayerData.h"
 #include "game/records/competition/BoardAccess.h"
 #include "game/records/competition/LeagueLeaderboardHelper.h"
 

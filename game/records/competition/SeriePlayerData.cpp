@@ -1,6 +1,7 @@
 #include "game/records/competition/SeriePlayerData.h"
 #include <algorithm>
 #include "game/records/GameState.h"
+#include "game/records/SeriesPlayerData.h"
 #include "game/tables/competition/SerieDatabase.h"
 
 namespace Orvane {
@@ -31,8 +32,7 @@ void SeriePlayerData::IncrementTrackIndex() {
 }
 
 void SeriePlayerData::AddTrophies(std::int32_t amount) {
-    const std::int32_t total =
-        GameStateSystem::GameState::Current().SeriesPlayerData->GetTotalTrophies();
+    const std::int32_t total = Record<SeriesPlayerData>().GetTotalTrophies();
     if (IsCompleted() || !IsUnlocked(total)) return;
     const std::int64_t most = Serie()->MaxTrophy;
     Trophy =

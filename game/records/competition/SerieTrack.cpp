@@ -5,6 +5,7 @@
 #include "engine/base/Log.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/records/IGameStateService.h"
+#include "game/records/SeriesPlayerData.h"
 #include "game/tables/competition/SerieData.h"
 
 namespace Orvane {

@@ -7,6 +7,7 @@
 #include "game/core/utils/ListExtensions.h"
 #include "game/records/GameState.h"
 #include "game/records/InventoryUtils.h"
+#include "game/records/SeriesPlayerData.h"
 #include "game/records/boosters/BoosterDatabase.h"
 #include "game/records/drops/BundleDatabases.h"
 #include "game/records/economy/ShopDatabases.h"
@@ -30,8 +31,7 @@ std::int16_t CodeOf(const Reward& reward) {
 }
 
 std::uint16_t Serie() {
-    return std::max<std::uint16_t>(
-        GameStateSystem::GameState::Current().SeriesPlayerData->GetMostAdvancedSerieID(), 1);
+    return std::max<std::uint16_t>(Record<SeriesPlayerData>().GetMostAdvancedSerieID(), 1);
 }
 
 /// As a silver pack draws them; none when the table doesn't say.

@@ -6,6 +6,7 @@
 #include "engine/base/Reflection.h"
 #include "game/core/data/RowsOneByOne.h"
 #include "game/core/events/HeldNotices.h"
+#include "game/records/DailyData.h"
 #include "game/records/GameState.h"
 #include "game/records/economy/DailyOffers.h"
 #include "game/records/rewards/RewardUtils.h"
@@ -81,15 +82,14 @@ void ShopDrinksDatabase::LoadDatas() {
 std::shared_ptr<ShopDailyDatabase> ShopDailyDatabase::GetInstance() {
     const auto present = ShopDatabaseBase::GetInstance();
     // A new day has emptied the record.
-    if (present->_codes == GameStateSystem::GameState::Current().DailyData->DailyShop)
-        return present;
+    if (present->_codes == Record<DailyData>().DailyShop) return present;
     present->Dispose();
     return ShopDatabaseBase::GetInstance();
 }
 
 void ShopDailyDatabase::LoadDatas() {
     const HeldNotices untilLoaded;  // whoever hears of the new record asks for these offers
-    GameStateSystem::DailyData& day = *GameStateSystem::GameState::Current().DailyData;
+    GameStateSystem::DailyData& day = Record<DailyData>();
     if (day.DailyShop.empty()) day.SetDailyShop(DailyOffers::Draw());
     _codes = day.DailyShop;
     Empty();

@@ -10,6 +10,7 @@
 #include "game/core/service/ServiceLocator.h"
 #include "game/core/utils/NameUtility.h"
 #include "game/records/IGameStateService.h"
+#include "game/records/StatsData.h"
 #include "game/records/onboarding/OnboardingUtils.h"
 
 namespace Orvane {

@@ -1,6 +1,7 @@
 #include "game/records/rewards/BikeReward.h"
 
 #include "game/records/GameState.h"
+#include "game/records/Inventory.h"
 #include "game/records/cards/BikeDatabase.h"
 
 namespace Orvane::RewardSystem {
@@ -15,7 +16,7 @@ auto Card(std::uint16_t id) {
 }  // namespace
 
 void BikeReward::Grant() {
-    GameStateSystem::GameState::Current().Inventory->Data->AddItem(*Card(BikeID), Amount);
+    Record<Inventory>().Data->AddItem(*Card(BikeID), Amount);
 }
 
 Engine::Task<RewardInfo> BikeReward::GetRewardInfo() const {

@@ -6,6 +6,7 @@
 
 #include "game/core/service/ServiceLocator.h"
 #include "game/records/GameState.h"
+#include "game/records/SeriesPlayerData.h"
 #include "game/records/boosters/BoosterDatabase.h"
 #include "game/records/cards/IBoosterDeliveryService.h"
 #include "game/records/rewards/RewardPicture.h"
@@ -24,9 +25,8 @@ std::shared_ptr<Boosters::BoosterData> Pack(std::uint16_t id) {
 void BoosterReward::Grant() {
     const auto delivery =
         Service::ServiceLocator::Current().Need<Boosters::IBoosterDeliveryService>();
-    delivery->EnqueueBoosterDelivery(
-        BoosterID, Amount,
-        GameStateSystem::GameState::Current().SeriesPlayerData->GetMostAdvancedSerieID());
+    delivery->EnqueueBoosterDelivery(BoosterID, Amount,
+                                     Record<SeriesPlayerData>().GetMostAdvancedSerieID());
     delivery->StartDeliveryProcessIfNeeded();
 }
 

@@ -3,7 +3,10 @@
 #include <cmath>
 
 #include "game/core/service/ServiceLocator.h"
+#include "game/records/CurrencyData.h"
+#include "game/records/GameState.h"
 #include "game/records/IGameStateService.h"
+#include "game/records/SeriesPlayerData.h"
 #include "game/records/cards/ProgressionUtils.h"
 #include "game/records/economy/CurrencyUtils.h"
 
@@ -11,15 +14,12 @@ namespace Orvane::RewardSystem {
 
 REGISTER_REWARD(CurrencyReward, "CURRENCY");
 
-using GameStateSystem::GameState;
-
 std::uint32_t CurrencyReward::ComputeFinalAmount() const {
     constexpr std::uint32_t LargeAmount = 50000;
     if (Currency != CurrencyType::SOFT) return BaseAmount;
     const bool hasPlayer =
         Service::ServiceLocator::Current().Has<GameStateSystem::IGameStateService>();
-    const std::uint16_t serie =
-        hasPlayer ? GameState::Current().SeriesPlayerData->GetMostAdvancedSerieID() : 1;
+    const std::uint16_t serie = hasPlayer ? Record<SeriesPlayerData>().GetMostAdvancedSerieID() : 1;
     const auto inflated = static_cast<std::uint32_t>(static_cast<float>(BaseAmount) *
                                                      ProgressionUtils::GetRewardInflation(serie));
     const double step = inflated < LargeAmount ? 100 : 1000;
@@ -28,7 +28,7 @@ std::uint32_t CurrencyReward::ComputeFinalAmount() const {
 }
 
 void CurrencyReward::Grant() {
-    GameState::Current().CurrencyData->Add(Currency, ComputeFinalAmount());
+    Record<CurrencyData>().Add(Currency, ComputeFinalAmount());
 }
 
 Engine::Task<RewardInfo> CurrencyReward::GetRewardInfo() const {

@@ -6,6 +6,7 @@
 
 #include "game/core/service/ServiceLocator.h"
 #include "game/records/GameState.h"
+#include "game/records/SeriesPlayerData.h"
 #include "game/records/boosters/BoosterDatabase.h"
 #include "game/records/cards/IBoosterDeliveryService.h"
 #include "game/records/rewards/RewardPicture.h"
@@ -16,8 +17,7 @@ REGISTER_REWARD(DailyBoosterReward, "DAILY_BOOSTER");
 
 void DailyBoosterReward::Grant() {
     constexpr std::uint16_t FirstSerie = 1;  // before the first duel
-    const std::uint16_t lastPlayed =
-        GameStateSystem::GameState::Current().SeriesPlayerData->LastPlayedSerieID;
+    const std::uint16_t lastPlayed = Record<SeriesPlayerData>().LastPlayedSerieID;
     const auto delivery =
         Service::ServiceLocator::Current().Need<Boosters::IBoosterDeliveryService>();
     delivery->EnqueueBoosterDelivery(BoosterID, Amount, std::max(lastPlayed, FirstSerie));

@@ -1,6 +1,7 @@
 #include "game/records/rewards/DrinkReward.h"
 
 #include "game/records/GameState.h"
+#include "game/records/Inventory.h"
 #include "game/records/cards/DrinkDatabase.h"
 
 namespace Orvane::RewardSystem {
@@ -15,7 +16,7 @@ auto Card(std::uint16_t id) {
 }  // namespace
 
 void DrinkReward::Grant() {
-    GameStateSystem::GameState::Current().Inventory->Data->AddItem(*Card(DrinkID), Amount);
+    Record<Inventory>().Data->AddItem(*Card(DrinkID), Amount);
 }
 
 Engine::Task<RewardInfo> DrinkReward::GetRewardInfo() const {

@@ -1,6 +1,8 @@
 #include "game/records/rewards/PilotReward.h"
 
 #include "game/records/GameState.h"
+#include "game/records/Inventory.h"
+#include "game/records/cards/AllTeamsData.h"
 #include "game/records/cards/PilotDatabase.h"
 
 namespace Orvane::RewardSystem {

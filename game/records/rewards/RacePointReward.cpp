@@ -2,6 +2,7 @@
 
 #include "game/core/constants/Keys.h"
 #include "game/records/GameState.h"
+#include "game/records/SeasonRacePassPlayerData.h"
 #include "game/records/rewards/RewardPicture.h"
 
 namespace Orvane::RewardSystem {
@@ -9,7 +10,7 @@ namespace Orvane::RewardSystem {
 REGISTER_REWARD(RacePointReward, "RACEPOINT");
 
 void RacePointReward::Grant() {
-    GameStateSystem::GameState::Current().SeasonRacePassPlayerData->AddRacePoints(Amount);
+    Record<SeasonRacePassPlayerData>().AddRacePoints(Amount);
 }
 
 Engine::Task<RewardInfo> RacePointReward::GetRewardInfo() const {

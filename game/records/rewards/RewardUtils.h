@@ -5,6 +5,7 @@
 
 #include "engine/base/OrderedMap.h"
 #include "game/records/GameState.h"
+#include "game/records/Inventory.h"
 #include "game/tables/economy/Reward.h"
 
 namespace Orvane::RewardSystem {
@@ -39,7 +40,7 @@ std::string Describe(const Reward& reward);
 /// The rows of a catalogue that the player does not own.
 template <class TDatabase>
 std::vector<typename TDatabase::Row> GetAvailablePool() {
-    const auto& inventory = *GameStateSystem::GameState::Current().Inventory->Data;
+    const auto& inventory = *Record<Inventory>().Data;
     std::vector<typename TDatabase::Row> rows = TDatabase::GetInstance()->Items();
     std::erase_if(rows, [&](const auto& row) { return inventory.HasItem(*row); });
     return rows;

@@ -1,6 +1,7 @@
 #include "game/records/rewards/TempModifierReward.h"
 
 #include "game/records/GameState.h"
+#include "game/records/TemporaryModifiersData.h"
 #include "game/records/rewards/RPTempModifierReward.h"
 #include "game/records/rewards/RewardPicture.h"
 #include "game/records/rewards/SoftCurrencyTempModifierReward.h"
@@ -13,7 +14,7 @@ REGISTER_REWARD(RPTempModifierReward, "RP_TEMP_MODIFIER");
 REGISTER_REWARD(TrophyTempModifierReward, "TROPHY_TEMP_MODIFIER");
 
 void TempModifierReward::Grant() {
-    GameStateSystem::GameState::Current().TemporaryModifiersData->AddModifier(CreateModifier());
+    Record<TemporaryModifiersData>().AddModifier(CreateModifier());
 }
 
 Engine::Task<RewardInfo> TempModifierReward::GetRewardInfo() const {

@@ -4,6 +4,7 @@
 #include "game/core/constants/Keys.h"
 #include "game/core/debugger/OrvaneLogger.h"
 #include "game/records/GameState.h"
+#include "game/records/PlayerData.h"
 #include "game/records/social/FriendUtils.h"
 #include "game/records/social/KnownFriends.h"
 
@@ -24,7 +25,7 @@ void RecentOpponentsData::Add(std::string id) {
 Engine::Task<> RecentOpponentsData::EnsureValidity() {
     const Engine::Share<RecentOpponentsData> self(
         this);  // the records may be loaded anew meanwhile
-    const std::string ownID = GameStateSystem::GameState::Current().Player->ID();
+    const std::string ownID = Record<PlayerData>().ID();
     std::vector<std::string> gone;
     for (const std::string& id : std::vector(RecentOpponentsID)) {
         OrvaneLogger::Log("[RECENT OPPONENTS] Ensuring " + id + " is valid...");

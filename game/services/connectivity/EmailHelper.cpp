@@ -10,6 +10,9 @@
 #include "game/core/debugger/Watermark.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/records/IGameStateService.h"
+#include "game/records/LeagueGameStateData.h"
+#include "game/records/PlayerData.h"
+#include "game/records/SeriesPlayerData.h"
 #include "game/services/settings/DeploymentSettings.h"
 
 namespace Orvane::EmailHelper {

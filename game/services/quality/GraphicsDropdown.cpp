@@ -9,6 +9,7 @@
 #include "game/core/online/ILocalizationService.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/records/IGameStateService.h"
+#include "game/records/local/LocalData.h"
 
 namespace Orvane {
 

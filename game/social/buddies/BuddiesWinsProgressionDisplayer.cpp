@@ -5,7 +5,9 @@
 #include "engine/scene/Register.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/core/utils/TransformExtensions.h"
+#include "game/records/GameState.h"
 #include "game/records/IGameStateService.h"
+#include "game/records/social/BuddiesData.h"
 #include "game/records/social/IFriendService.h"
 
 namespace Orvane {
@@ -18,8 +20,7 @@ using GameStateSystem::GameState;
 void BuddiesWinsProgressionDisplayer::OnStarted() {
     const Service::ServiceLocator& services = Service::ServiceLocator::Current();
     if (!services.Has<GameStateSystem::IGameStateService>()) return;
-    GameState::Current().Buddies->OnBecomeDirty.Add(*this,
-                                                    &BuddiesWinsProgressionDisplayer::Refresh);
+    Record<BuddiesData>().OnBecomeDirty.Add(*this, &BuddiesWinsProgressionDisplayer::Refresh);
     // A buddy has won, or is none any more.
     if (services.Has<Friends::IFriendService>())
         services.Get<Friends::IFriendService>()->OnFriendListUpdated.Add(
@@ -44,7 +45,7 @@ Task<> BuddiesWinsProgressionDisplayer::UpdateGauge() {
 }
 
 void BuddiesWinsProgressionDisplayer::SetupMilestones() {
-    BuddiesData& buddies = *GameState::Current().Buddies;
+    BuddiesData& buddies = Record<BuddiesData>();
     const std::vector<BuddiesReward>& rewards = buddies.GetBuddiesRewards();
     while (_spawnedMilestones.size() < rewards.size())
         _spawnedMilestones.push_back(

@@ -2,6 +2,7 @@
 
 #include "engine/scene/Register.h"
 #include "game/records/GameState.h"
+#include "game/records/social/BuddiesData.h"
 
 namespace Orvane {
 
@@ -29,7 +30,7 @@ void BuddyMilestoneItem::SetData(std::uint32_t pointsRequired, bool isReached, b
 }
 
 void BuddyMilestoneItem::ClaimReward() {
-    GameStateSystem::GameState::Current().Buddies->ClaimNextReward();
+    Record<BuddiesData>().ClaimNextReward();
 }
 
 }  // namespace Orvane

@@ -4,19 +4,18 @@
 
 #include "engine/scene/Register.h"
 #include "game/records/GameState.h"
+#include "game/records/social/BuddiesData.h"
 #include "game/social/lists/FriendDisplayer.h"
 
 namespace Orvane::Friends {
 
 REGISTER_COMPONENT(FriendDataListDisplayer);
 
-using GameStateSystem::GameState;
-
 Engine::Task<> FriendDataListDisplayer::Init() {
     Service()->OnFriendListUpdated.Add(*this, &FriendDataListDisplayer::UpdateDisplay);
     if (ListType != ListTypes::BUDDIES) return {};
     // Once, however many services it has followed.
-    auto& buddiesChanged = GameState::Current().Buddies->OnBecomeDirty;
+    auto& buddiesChanged = Record<BuddiesData>().OnBecomeDirty;
     buddiesChanged.Remove(*this, &FriendDataListDisplayer::UpdateDisplay);
     buddiesChanged.Add(*this, &FriendDataListDisplayer::UpdateDisplay);
     return {};
@@ -30,7 +29,7 @@ std::optional<SocialListDisplayer::Users> FriendDataListDisplayer::Datas() const
 bool FriendDataListDisplayer::CanDisplay(const UserData& user) const {
     switch (ListType) {
         case ListTypes::BUDDIES:
-            return GameState::Current().Buddies->IsBuddy(user.ID);
+            return Record<BuddiesData>().IsBuddy(user.ID);
         case ListTypes::ONLINE:
             return user.PresenceData.Availability == Availability::Online;
         case ListTypes::ALL:
@@ -42,8 +41,8 @@ bool FriendDataListDisplayer::CanDisplay(const UserData& user) const {
 Engine::Task<> FriendDataListDisplayer::Display() {
     co_await SocialListDisplayer::Display();
     if (!IsAlive() || ListType != ListTypes::BUDDIES) co_return;
-    const auto free = static_cast<std::size_t>(
-        std::max(GameState::Current().Buddies->GetBuddiesSlotAvailable(), 0));
+    const auto free =
+        static_cast<std::size_t>(std::max(Record<BuddiesData>().GetBuddiesSlotAvailable(), 0));
     while (_freePlaces.size() > free) {
         if (_freePlaces.back()) _freePlaces.back()->Destroy();
         _freePlaces.pop_back();

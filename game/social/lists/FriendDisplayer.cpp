@@ -3,6 +3,7 @@
 #include "engine/base/Join.h"
 #include "engine/scene/Register.h"
 #include "game/records/GameState.h"
+#include "game/records/social/BuddiesData.h"
 #include "game/records/social/FriendUtils.h"
 
 namespace Orvane::Friends {
@@ -10,7 +11,6 @@ namespace Orvane::Friends {
 REGISTER_COMPONENT(FriendDisplayer);
 
 using namespace Engine;
-using GameStateSystem::GameState;
 
 Task<> FriendDisplayer::Load(UserData userData, Share<GameStateSystem::PlayerData> playerData) {
     const std::string id = userData.ID;
@@ -20,8 +20,7 @@ Task<> FriendDisplayer::Load(UserData userData, Share<GameStateSystem::PlayerDat
     if (!IsAlive()) co_return;
     UpdateDisplay();
     _followsBuddies.Remove();
-    _followsBuddies =
-        GameState::Current().Buddies->OnBecomeDirty.Add(*this, [this] { UpdateDisplay(); });
+    _followsBuddies = Record<BuddiesData>().OnBecomeDirty.Add(*this, [this] { UpdateDisplay(); });
     // A figure that can't be read costs only itself.
     const bool hasTrophies = _trophies && !co_await FailureOf(trophies);
     const bool hasWins = _wins && !co_await FailureOf(wins);
@@ -31,11 +30,11 @@ Task<> FriendDisplayer::Load(UserData userData, Share<GameStateSystem::PlayerDat
 }
 
 void FriendDisplayer::ToggleBuddy() {
-    GameState::Current().Buddies->ToggleBuddy(User().ID).Forget("[BUDDIES] pinning a friend");
+    Record<BuddiesData>().ToggleBuddy(User().ID).Forget("[BUDDIES] pinning a friend");
 }
 
 void FriendDisplayer::UpdateDisplay() {
-    const bool isBuddy = GameState::Current().Buddies->IsBuddy(User().ID);
+    const bool isBuddy = Record<BuddiesData>().IsBuddy(User().ID);
     if (_buddiesButtonIcon)
         _buddiesButtonIcon->Color = isBuddy ? Color{1, 1, 1, 1} : Color{0, 0, 0, 1};
     if (_onlineMark)

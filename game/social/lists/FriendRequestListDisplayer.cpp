@@ -2,6 +2,7 @@
 
 #include "engine/scene/Register.h"
 #include "game/records/GameState.h"
+#include "game/records/local/LocalData.h"
 #include "game/ui/notifications/ChipNotificationHelper.h"
 
 namespace Orvane::Friends {
@@ -31,8 +32,7 @@ Engine::Task<> FriendRequestListDisplayer::Display() {
 }
 
 std::string_view FriendRequestListDisplayer::EmptyKey() const {
-    const bool takesRequests =
-        GameStateSystem::GameState::Current().LocalData->FriendRequestsEnabled;
+    const bool takesRequests = Record<LocalData>().FriendRequestsEnabled;
     return takesRequests ? "Social.NoRequests" : "Social.RequestsOff";
 }
 

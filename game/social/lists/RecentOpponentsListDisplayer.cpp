@@ -2,27 +2,26 @@
 
 #include "engine/scene/Register.h"
 #include "game/records/GameState.h"
+#include "game/records/social/RecentOpponentsData.h"
 
 namespace Orvane::Friends {
 
 REGISTER_COMPONENT(RecentOpponentsListDisplayer);
 
-using GameStateSystem::GameState;
-
 Engine::Task<> RecentOpponentsListDisplayer::Init() {
     FollowStrangers();
-    return GameState::Current().RecentOpponentsData->EnsureValidity();
+    return Record<RecentOpponentsData>().EnsureValidity();
 }
 
 std::optional<SocialListDisplayer::Users> RecentOpponentsListDisplayer::Datas() const {
     Users users;
-    for (const std::string& id : GameState::Current().RecentOpponentsData->RecentOpponentsID)
+    for (const std::string& id : Record<RecentOpponentsData>().RecentOpponentsID)
         users.push_back({.ID = id});
     return users;
 }
 
 std::string_view RecentOpponentsListDisplayer::EmptyKey() const {
-    const bool hasRidden = !GameState::Current().RecentOpponentsData->RecentOpponentsID.empty();
+    const bool hasRidden = !Record<RecentOpponentsData>().RecentOpponentsID.empty();
     return hasRidden ? "Social.KnownRivals" : "Social.NoRivals";
 }
 

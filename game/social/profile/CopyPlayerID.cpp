@@ -7,13 +7,13 @@
 #include "game/core/constants/Keys.h"
 #include "game/core/online/ILocalizationService.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/records/GameState.h"
 #include "game/records/IGameStateService.h"
+#include "game/records/PlayerData.h"
 
 namespace Orvane {
 
 REGISTER_COMPONENT(CopyPlayerID);
-
-using GameStateSystem::GameState;
 
 namespace {
 
@@ -26,7 +26,7 @@ void CopyPlayerID::OnStarted() {
 }
 
 void CopyPlayerID::CopyToClipboard() {
-    const std::string id = GameState::Current().Player->ID();
+    const std::string id = Record<PlayerData>().ID();
     if (id.empty()) return Engine::Log::Warning("CopyPlayerID: Player ID is empty.");
     Engine::Clipboard::SetText(id);
     if (_playerID) ShowCopied().Forget("telling that the ID was copied");
@@ -42,7 +42,7 @@ Engine::Task<> CopyPlayerID::ShowCopied() {
 }
 
 void CopyPlayerID::ShowID() {
-    const std::string id = GameState::Current().Player->ID();
+    const std::string id = Record<PlayerData>().ID();
     if (_playerID && !id.empty()) _playerID->Text = id.substr(0, ShownCharacters) + "...";
 }
 

@@ -6,19 +6,19 @@
 #include "game/core/debugger/OrvaneLogger.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/core/text/CountryHelper.h"
+#include "game/records/GameState.h"
 #include "game/records/IGameStateService.h"
+#include "game/records/PlayerData.h"
 
 namespace Orvane {
 
 REGISTER_COMPONENT(GameStateCountryChanger);
 
-using GameStateSystem::GameState;
-
 void GameStateCountryChanger::OnStarted() {
     if (!Service::ServiceLocator::Current().Has<GameStateSystem::IGameStateService>()) return;
     if (!_countryDropdown) _countryDropdown = GetObject().Get<Engine::Dropdown>();
     LoadCountryDropdownOptions();
-    _countryDropdown->SetSilently(static_cast<int>(GameState::Current().Player->Country));
+    _countryDropdown->SetSilently(static_cast<int>(Record<PlayerData>().Country));
     _countryDropdown->Changed.Add(*this, &GameStateCountryChanger::OnCountryChanged);
     Engine::Localisation::LocaleSelected().Add(
         *this, &GameStateCountryChanger::LoadCountryDropdownOptions);
@@ -35,7 +35,7 @@ void GameStateCountryChanger::LoadCountryDropdownOptions() {
 void GameStateCountryChanger::OnCountryChanged(int newCountryIndex) {
     const auto country = static_cast<Country>(newCountryIndex);
     Debugger::OrvaneLogger::Log("Player country changed to: " + Engine::EnumName(country));
-    GameState::Current().Player->SetCountry(country);
+    Record<PlayerData>().SetCountry(country);
 }
 
 }  // namespace Orvane

@@ -6,7 +6,9 @@
 #include "game/core/constants/K.h"
 #include "game/core/debugger/OrvaneLogger.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/records/GameState.h"
 #include "game/records/IGameStateService.h"
+#include "game/records/PlayerData.h"
 
 namespace Orvane {
 
@@ -18,12 +20,12 @@ void GameStatePlayerNameChanger::OnStarted() {
     if (!Service::ServiceLocator::Current().Has<GameStateSystem::IGameStateService>()) return;
     if (!_nameInput) _nameInput = GetObject().Get<Engine::InputField>();
     _nameInput->CharacterLimit = K::PLAYERNAME_MAX_CHARACTERS;
-    _nameInput->SetText(GameState::Current().Player->Name);
+    _nameInput->SetText(Record<PlayerData>().Name);
     _nameInput->Ended.Add(*this, &GameStatePlayerNameChanger::OnNameChanged);
 }
 
 void GameStatePlayerNameChanger::OnNameChanged(std::string newName) {
-    if (newName != GameState::Current().Player->Name)
+    if (newName != Record<PlayerData>().Name)
         Rename(std::move(newName)).Forget("changing the player's name");
 }
 

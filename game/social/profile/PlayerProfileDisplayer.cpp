@@ -4,7 +4,12 @@
 #include "game/core/service/ServiceLocator.h"
 #include "game/core/text/CountryHelper.h"
 #include "game/core/text/PlainName.h"
+#include "game/records/GameState.h"
 #include "game/records/IGameStateService.h"
+#include "game/records/LeagueGameStateData.h"
+#include "game/records/PlayerData.h"
+#include "game/records/SeriesPlayerData.h"
+#include "game/records/cards/AllTeamsData.h"
 #include "game/tables/competition/LeagueData.h"
 
 namespace Orvane {
@@ -28,7 +33,7 @@ void PlayerProfileDisplayer::OnStarted() {
 }
 
 void PlayerProfileDisplayer::UpdateProfile() {
-    const GameStateSystem::PlayerData& player = *GameState::Current().Player;
+    const GameStateSystem::PlayerData& player = Record<PlayerData>();
     _teamName->Text = PlainName(player.Name);
     _teamFlag->Sprite = player.GetCountryFlagSprite();
     _teamCountryName->Text = CountryHelper::GetLocalizedName(player.Country);
@@ -36,17 +41,17 @@ void PlayerProfileDisplayer::UpdateProfile() {
 
 void PlayerProfileDisplayer::UpdateTeamScore() {
     _teamScore->AddOrUpdateVariable(
-        "score", std::to_string(GameState::Current().AllTeamsData->GetSelectedTeam().GetScore()));
+        "score", std::to_string(Record<AllTeamsData>().GetSelectedTeam().GetScore()));
 }
 
 void PlayerProfileDisplayer::UpdateTeamSerie() {
     _teamSerie->AddOrUpdateVariable(
-        "serie", std::to_string(GameState::Current().SeriesPlayerData->GetMostAdvancedSerieID()));
+        "serie", std::to_string(Record<SeriesPlayerData>().GetMostAdvancedSerieID()));
 }
 
 void PlayerProfileDisplayer::UpdateTeamLeague() {
-    _teamLeague->AddOrUpdateVariable(
-        "league", GameState::Current().LeagueGameStateData->GetLeagueData()->NameKey);
+    _teamLeague->AddOrUpdateVariable("league",
+                                     Record<LeagueGameStateData>().GetLeagueData()->NameKey);
 }
 
 }  // namespace Orvane

@@ -7,13 +7,13 @@
 #include "engine/scene/Register.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/core/text/CountryHelper.h"
+#include "game/records/GameState.h"
 #include "game/records/IGameStateService.h"
+#include "game/records/PlayerData.h"
 
 namespace Orvane {
 
 REGISTER_COMPONENT(ProfileEditor);
-
-using GameStateSystem::GameState;
 
 void ProfileEditor::OnStarted() {
     if (!Service::ServiceLocator::Current().Has<GameStateSystem::IGameStateService>()) return;
@@ -33,7 +33,7 @@ void ProfileEditor::PopulateCountriesDropdown() {
                            .Icon = CountryHelper::GetFlag(row.Country)});
     _countriesDropdown->SetOptions(std::move(options));
     const auto own =
-        std::ranges::find(countries, GameState::Current().Player->Country, &CountryData::Country);
+        std::ranges::find(countries, Record<PlayerData>().Country, &CountryData::Country);
     if (own == countries.end()) return;
     const int index = static_cast<int>(own - countries.begin());
     _countriesDropdown->SetSilently(index);
@@ -48,7 +48,7 @@ void ProfileEditor::UpdateCountryImage(int index) {
 }
 
 void ProfileEditor::OnCountryChanged(int index) {
-    GameState::Current().Player->SetCountry(
+    Record<PlayerData>().SetCountry(
         _countryDatabase->Items[static_cast<std::size_t>(index)].Country);
     UpdateCountryImage(index);
 }

@@ -4,6 +4,8 @@
 #include "engine/scene/Register.h"
 #include "game/core/assets/IAssetLoadingService.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/records/GameState.h"
+#include "game/records/PlayerData.h"
 
 namespace Orvane {
 
@@ -14,7 +16,6 @@ REGISTER_COMPONENT(ProfilePictureFrameDisplayer);
 REGISTER_COMPONENT(GameStatePPFrameDisplayer);
 
 using namespace Engine;
-using GameStateSystem::GameState;
 using GameStateSystem::IGameStateData;
 
 namespace {
@@ -29,7 +30,7 @@ Task<> Show(Ref<Image> image, AssetRef<Picture> reference) {
 }  // namespace
 
 IGameStateData* ProfilePictureDisplayer::LinkedData() const {
-    return GameState::Current().Player.Get();
+    return &Record<PlayerData>();
 }
 
 Task<> ProfilePictureDisplayer::Display(ProfilePictureData data) {
@@ -39,11 +40,11 @@ Task<> ProfilePictureDisplayer::Display(ProfilePictureData data) {
 }
 
 void ProfilePictureDisplayer::UpdateDisplays() {
-    _equipped->SetActive(GameState::Current().Player->TeamImageID == _data.ID);
+    _equipped->SetActive(Record<PlayerData>().TeamImageID == _data.ID);
 }
 
 IGameStateData* ProfilePictureFrameDisplayer::LinkedData() const {
-    return GameState::Current().Player.Get();
+    return &Record<PlayerData>();
 }
 
 Task<> ProfilePictureFrameDisplayer::Display(ProfilePictureFrameData data) {
@@ -53,18 +54,17 @@ Task<> ProfilePictureFrameDisplayer::Display(ProfilePictureFrameData data) {
 }
 
 void ProfilePictureFrameDisplayer::UpdateDisplays() {
-    _equipped->SetActive(GameState::Current().Player->ProfilePictureFrameAddress ==
+    _equipped->SetActive(Record<PlayerData>().ProfilePictureFrameAddress ==
                          _data.SpriteReference.Address());
 }
 
 IGameStateData* GameStatePPFrameDisplayer::LinkedData() const {
-    return GameState::Current().Player.Get();
+    return &Record<PlayerData>();
 }
 
 Task<> GameStatePPFrameDisplayer::Load() {
     const Latest::Run run = _loads.Begin();
-    const Share<Picture> frame =
-        co_await GameState::Current().Player->GetProfilePictureFrameSpriteAsync();
+    const Share<Picture> frame = co_await Record<PlayerData>().GetProfilePictureFrameSpriteAsync();
     if (!run.IsOutdated() && frame && _profilePictureFrame) _profilePictureFrame->Sprite = frame;
 }
 

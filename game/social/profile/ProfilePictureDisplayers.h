@@ -4,6 +4,7 @@
 #include "engine/ui/Image.h"
 #include "game/cards/display/GameStateDisplayer.h"
 #include "game/cards/display/LocalDatabaseDisplayer.h"
+#include "game/records/IGameStateData.h"
 #include "game/social/profile/ProfilePictureData.h"
 
 namespace Orvane {

@@ -3,7 +3,12 @@
 #include "engine/scene/Register.h"
 #include "engine/ui/LocalizedText.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/records/GameState.h"
 #include "game/records/IGameStateService.h"
+#include "game/records/Inventory.h"
+#include "game/records/LeagueGameStateData.h"
+#include "game/records/SeriesPlayerData.h"
+#include "game/records/StatsData.h"
 #include "game/tables/competition/LeagueData.h"
 
 namespace Orvane::PlayerProfile {
@@ -14,7 +19,7 @@ using GameStateSystem::GameState;
 
 void StatsDisplayer::OnStarted() {
     if (!Service::ServiceLocator::Current().Has<GameStateSystem::IGameStateService>()) return;
-    GameState::Current().Stats->OnBecomeDirty.Add(*this, &StatsDisplayer::UpdateStatsDisplay);
+    Record<StatsData>().OnBecomeDirty.Add(*this, &StatsDisplayer::UpdateStatsDisplay);
     UpdateStatsDisplay();
 }
 

@@ -6,8 +6,11 @@
 #include "engine/base/Files.h"
 #include "engine/scene/Script.h"
 #include "game/core/scenes/Screens.h"
+#include "game/records/CurrencyData.h"
 #include "game/records/GameState.h"
+#include "game/records/PlayerData.h"
 #include "game/records/PlayerDeletion.h"
+#include "game/records/StatsData.h"
 #include "game/records/onboarding/OnboardingUtils.h"
 
 namespace Orvane {
@@ -29,7 +32,7 @@ void CheckWhole() {
 
 void CheckGone(const std::string& name) {
     if (!OnboardingUtils::UsingOffline()) throw Error("a new player has no tutorial");
-    if (GameState::Current().Stats->SprintsDuelWins != 0) throw Error("a new player has old wins");
+    if (Record<StatsData>().SprintsDuelWins != 0) throw Error("a new player has old wins");
     for (const auto& entry : std::filesystem::recursive_directory_iterator(DataFolder::Path())) {
         if (!entry.is_regular_file()) continue;
         if (Files::Read(entry.path()).find(name) != std::string::npos)
@@ -40,7 +43,7 @@ void CheckGone(const std::string& name) {
 Task<> CheckDeletion(Script::Words words) {
     co_await SceneLoading::Screens::EndOfStart();  // in the menu, or before the tutorial
     const std::string& name = words.at(0);
-    if (GameState::Current().Player->Name == name) {
+    if (Record<PlayerData>().Name == name) {
         CheckWhole();
     } else {
         CheckGone(name);

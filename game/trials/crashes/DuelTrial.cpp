@@ -6,7 +6,11 @@
 
 #include "engine/base/Error.h"
 #include "engine/scene/Script.h"
+#include "game/records/CurrencyData.h"
+#include "game/records/CurrentSeasonData.h"
 #include "game/records/GameState.h"
+#include "game/records/SeriesPlayerData.h"
+#include "game/records/StatsData.h"
 #include "game/tables/competition/SerieDatabase.h"
 
 namespace Orvane::Race::DuelResults {

@@ -11,10 +11,23 @@
 #include "engine/scene/Script.h"
 #include "game/core/scenes/Screens.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/records/CurrencyData.h"
+#include "game/records/CurrentSeasonData.h"
+#include "game/records/DailyData.h"
 #include "game/records/GameStateBackup.h"
+#include "game/records/GrandPrixPlayerDatas.h"
 #include "game/records/IGameStateService.h"
+#include "game/records/Inventory.h"
+#include "game/records/LeagueGameStateData.h"
+#include "game/records/PlayerData.h"
+#include "game/records/SeasonRacePassPlayerData.h"
+#include "game/records/SeriesPlayerData.h"
+#include "game/records/StatsData.h"
 #include "game/records/YearOfRacing.h"
+#include "game/records/cards/AllTeamsData.h"
+#include "game/records/local/LocalData.h"
 #include "game/records/onboarding/OnboardingUtils.h"
+#include "game/records/social/BuddiesData.h"
 
 namespace Orvane {
 namespace {

@@ -22,8 +22,11 @@
 #include "game/economy/shop/Purchase.h"
 #include "game/economy/wheel/BookSpin.h"
 #include "game/economy/wheel/WheelSpinConfigManager.h"
+#include "game/records/CurrencyData.h"
+#include "game/records/DailyData.h"
 #include "game/records/GameState.h"
 #include "game/records/IGameStateService.h"
+#include "game/records/SeasonRacePassPlayerData.h"
 #include "game/records/economy/ReportAction.h"
 #include "game/records/economy/ShopDatabases.h"
 #include "game/tables/economy/ChallengeDatabases.h"
@@ -76,7 +79,7 @@ void TakeAnything() {
     const auto kind = static_cast<AdStreakReward>(Random::Shared().Integer(0, 3));
     const auto rewards = AdRewards(kind);
     if (!rewards.empty()) BookAdvertisement(kind, AnyOf(rewards));
-    ++GameState::Current().DailyData->RaceWins;
+    ++Record<DailyData>().RaceWins;
     ClaimDailyRewards(static_cast<std::uint32_t>(Random::Shared().Integer(0, 4)));
 }
 

@@ -10,13 +10,14 @@
 #include "engine/scene/Script.h"
 #include "game/core/scenes/Screens.h"
 #include "game/records/GameState.h"
+#include "game/records/Inventory.h"
+#include "game/records/PlayerData.h"
 #include "game/records/onboarding/OnboardingUtils.h"
 
 namespace Orvane {
 namespace {
 
 using namespace Engine;
-using GameStateSystem::GameState;
 
 constexpr std::ptrdiff_t CardsInStarterPack = 10;
 
@@ -35,7 +36,7 @@ Task<> CheckTutorial(Script::Words) {
     if (isMenuOpen != isToBeMenu)
         throw Error(isMenuOpen ? "the first race is left out" : "the first race comes again");
     if (!isMenuOpen || !HasPickedBike()) co_return;
-    const GameStateSystem::InventoryData& inventory = *GameState::Current().Inventory->Data;
+    const GameStateSystem::InventoryData& inventory = *Record<Inventory>().Data;
     const std::size_t packs = inventory.WaitingBoosters.size();
     // The bike that he has picked joins them at the end, and brings its team's picture.
     const auto cards = std::ranges::count_if(inventory.Items, [](const auto& card) {
@@ -46,8 +47,7 @@ Task<> CheckTutorial(Script::Words) {
         throw Error(
             fmt::format("there are {} cards and {} packs, not one starter pack", cards, packs));
     // Who stands before the form again adds to what he typed.
-    if (!GameState::Current().Player->Name.starts_with("Ada"))
-        throw Error("the player's name is lost");
+    if (!Record<PlayerData>().Name.starts_with("Ada")) throw Error("the player's name is lost");
 }
 
 [[maybe_unused]] const bool isAdded = Script::AddStep(

@@ -14,7 +14,9 @@
 #include "game/cards/packs/BoosterDeliverySceneManager.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/core/utils/ListExtensions.h"
+#include "game/records/CurrencyData.h"
 #include "game/records/GameState.h"
+#include "game/records/Inventory.h"
 #include "game/records/boosters/BoosterDatabase.h"
 #include "game/records/rewards/CurrencyReward.h"
 #include "game/records/rewards/RacePointReward.h"
@@ -37,7 +39,7 @@ bool IsCard(DataType type) {
 
 Copies CopiesOfThePlayer() {
     Copies copies;
-    for (const auto& item : GameState::Current().Inventory->Data->Items)
+    for (const auto& item : Record<Inventory>().Data->Items)
         if (IsCard(item.GetDataType()))
             copies[{item.GetDataType(), item.GetOriginalID()}] = item.Duplicates;
     return copies;

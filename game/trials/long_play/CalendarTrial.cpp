@@ -17,7 +17,13 @@
 #include "game/economy/ads/OnAdControllerRequested.h"
 #include "game/economy/race_pass/ClaimRacePass.h"
 #include "game/economy/shop/Purchase.h"
+#include "game/records/ChallengesGameStateData.h"
+#include "game/records/CurrencyData.h"
+#include "game/records/CurrentSeasonData.h"
+#include "game/records/DailyData.h"
 #include "game/records/GameState.h"
+#include "game/records/PlayerData.h"
+#include "game/records/SeasonRacePassPlayerData.h"
 #include "game/records/economy/IsDrinkOnSale.h"
 #include "game/records/economy/ReportAction.h"
 #include "game/records/economy/ShopDatabases.h"
@@ -80,7 +86,7 @@ void GoToMidnight(Wealth& expected) {
 }
 
 Task<> TakeDailyRewards() {
-    GameStateSystem::DailyData& day = *GameState::Current().DailyData;
+    GameStateSystem::DailyData& day = Record<DailyData>();
     for (int i = 0; i < DuelsWon; ++i)
         day.IncrementRaceWins();
     Wealth expected = Wealth::Now();
@@ -111,7 +117,7 @@ Task<> WatchAdvertisements() {
 
 Task<> Spin(bool endsDay = false) {
     co_await Do("hold Wheel/Screen/Page/Throttle/Full 1.5");
-    const auto prize = GameState::Current().DailyData->WheelReward;
+    const auto prize = Record<DailyData>().WheelReward;
     if (!prize) throw Error("the wheel has given nothing");
     Wealth expected = Wealth::Now();
     expected.Add(*prize);
@@ -124,14 +130,14 @@ Task<> Spin(bool endsDay = false) {
 Task<> SpinForFree() {
     co_await Tap("Gifts/Wheel");
     co_await Spin();
-    if (!GameState::Current().DailyData->FreeWheelSpinRewardClaimed)
+    if (!Record<DailyData>().FreeWheelSpinRewardClaimed)
         throw Error("the free spin is still there");
     co_await Tap("Wheel/Screen/Page/Header/Back");
 }
 
 template <class TDatabase>
 Task<> ClaimChallenges(std::string list) {
-    const auto& record = *GameState::Current().ChallengesGameStateData;
+    const auto& record = Record<ChallengesGameStateData>();
     const auto challenges = TDatabase::GetInstance()->Items();
     for (const auto& challenge : challenges)
         Challenges::ReportAction(challenge->Action, challenge->Target.Objective, challenge->Amount,
@@ -148,7 +154,7 @@ Task<> ClaimChallenges(std::string list) {
 }
 
 Task<> ClimbRacePass() {
-    auto& pass = *GameState::Current().SeasonRacePassPlayerData;
+    auto& pass = Record<SeasonRacePassPlayerData>();
     pass.AddRacePoints(RacePoints);
     const auto levels = pass.GetPassData()->racePassLevels;
     for (std::uint16_t i = 0; i < pass.GetLevel(); ++i) {
@@ -229,7 +235,7 @@ private:
 /// He has enough for everything.
 void FillPurse() {
     constexpr std::uint64_t Plenty = 100'000;
-    GameStateSystem::CurrencyData& balances = *GameState::Current().CurrencyData;
+    GameStateSystem::CurrencyData& balances = Record<CurrencyData>();
     balances.Soft = balances.Hard = balances.Season = Plenty;
     balances.SetDirty();
 }
@@ -297,7 +303,7 @@ Task<> EndInAdvertisement() {
 
 Task<> EndOnWheel() {
     const PacksInHand packs;
-    GameState::Current().CurrencyData->Add(CurrencyType::PREMIUM_WHEEL_SPIN, 1);
+    Record<CurrencyData>().Add(CurrencyType::PREMIUM_WHEEL_SPIN, 1);
     co_await Tap("Footer/Home");
     co_await Tap("Gifts/Wheel");
     co_await Tap("Wheel/Screen/Page/Token");
@@ -312,19 +318,18 @@ Task<> EndInChallenges() {
     GoToMidnight();
     co_await Do("wait 1");
     for (const auto& challenge : Challenges::ChallengeDailyDatabase::GetInstance()->Items())
-        if (GameState::Current().ChallengesGameStateData->IsChallengeClaimed(challenge->ID,
-                                                                             challenge->Type))
+        if (Record<ChallengesGameStateData>().IsChallengeClaimed(challenge->ID, challenge->Type))
             throw Error("a challenge of the new day is claimed already");
 }
 
 /// A clock that was set back and comes right again changes nothing.
 Task<> SetClockBack() {
-    const int streak = GameState::Current().Player->DaysStreak;
+    const int streak = Record<PlayerData>().DaysStreak;
     const std::string before = Belongings();
     for (const double way : {-5 * Day, 5 * Day}) {
         Time::Skip(way);
         co_await Do("wait 1");
-        if (Belongings() != before || GameState::Current().Player->DaysStreak != streak)
+        if (Belongings() != before || Record<PlayerData>().DaysStreak != streak)
             throw Error(
                 fmt::format("a clock set back has changed\n{}\ninto\n{}", before, Belongings()));
     }
@@ -347,7 +352,7 @@ Task<> CloseSeason() {
     co_await Do("find SeasonEnd/Details/Detail");
     Wealth expected = Wealth::Now();
     const auto rewards =
-        Season::SeasonRewards::Of(*GameState::Current().SeasonData->GetSeasonResultData()).All;
+        Season::SeasonRewards::Of(*Record<CurrentSeasonData>().GetSeasonResultData()).All;
     for (const auto& reward : rewards)
         expected.Add(*reward);
     co_await Tap("SeasonEnd/Collect");
@@ -374,7 +379,7 @@ Task<> LiveDay(int number) {
     co_await Restart();
     const auto end = Ends[static_cast<std::size_t>(number) % std::size(Ends)];
     const std::int32_t season = Season::SeasonUtils::GetSeasonNumber();
-    const int streak = GameState::Current().Player->DaysStreak;
+    const int streak = Record<PlayerData>().DaysStreak;
     co_await end();
     const bool isNewSeason = Season::SeasonUtils::GetSeasonNumber() != season;
     CheckNewDay(isNewSeason || end == &StayAway ? 1 : streak + 1);

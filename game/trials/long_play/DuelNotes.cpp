@@ -9,6 +9,8 @@
 #include "game/race/parties/SerieParty.h"
 #include "game/race/vehicle/BikeControllerComponent.h"
 #include "game/records/GameState.h"
+#include "game/records/SeriesPlayerData.h"
+#include "game/records/StatsData.h"
 
 namespace Orvane {
 namespace {

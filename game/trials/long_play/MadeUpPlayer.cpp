@@ -11,7 +11,12 @@
 #include "engine/scene/Script.h"
 #include "engine/ui/Canvas.h"
 #include "game/economy/shop/Purchase.h"
+#include "game/records/CurrencyData.h"
 #include "game/records/GameState.h"
+#include "game/records/GrandPrixPlayerDatas.h"
+#include "game/records/Inventory.h"
+#include "game/records/SeriesPlayerData.h"
+#include "game/records/cards/AllTeamsData.h"
 #include "game/records/cards/DrinkDatabase.h"
 #include "game/records/cards/LineUpPlan.h"
 #include "game/records/economy/ShopDatabases.h"
@@ -113,7 +118,7 @@ Task<> ChooseTyres() {
 
 /// One for each rider, as long as he has any.
 Task<> TakeDrinks() {
-    const GameStateSystem::InventoryData& stock = *GameState::Current().Inventory->Data;
+    const GameStateSystem::InventoryData& stock = *Record<Inventory>().Data;
     for (const std::string_view rider : {"Left", "Right"}) {
         const std::string place = fmt::format("Slots/{}/Empty", rider);
         const auto owned = stock.TryGetItems<DrinkDatabase>();
@@ -239,7 +244,7 @@ Task<> MadeUpPlayer::SpinWheel() {
     co_await Hand::Tap("Gifts/Wheel");
     co_await WaitFor("Wheel/Screen/Page/Header/Back");
     while (true) {
-        if (GameState::Current().CurrencyData->HasWheelSpinCurrency())
+        if (Record<CurrencyData>().HasWheelSpinCurrency())
             co_await Hand::TapIfSeen("Wheel/Screen/Page/Token");
         if (!Sees(Throttle)) break;
         co_await Script::PlayLine(fmt::format("hold {} 1.5", Throttle));
@@ -292,7 +297,7 @@ Task<> MadeUpPlayer::ImproveTeam() {
 }
 
 Task<> MadeUpPlayer::PickLineUp() {
-    Teams::AllTeamsData& teams = *GameState::Current().AllTeamsData;
+    Teams::AllTeamsData& teams = Record<AllTeamsData>();
     const LineUpPlan plan = LineUpPlan::Make();
     for (const auto& rider : plan.Riders) {
         if (teams.IsPilotEquipped(rider->ID)) continue;
@@ -313,7 +318,7 @@ Task<> MadeUpPlayer::PickLineUp() {
 Task<> MadeUpPlayer::Upgrade(const IInventoryData& card) {
     const std::string buttons =
         card.Type() == DataType::PILOT ? "Rider/Card/Buttons/" : "Part/Card/Buttons/";
-    const auto& cards = *GameState::Current().Inventory->Data;
+    const auto& cards = *Record<Inventory>().Data;
     const std::uint32_t before = cards.TryGetData(card)->Level;
     co_await OpenCard(card);
     co_await Hand::TapIfSeen(buttons + "ToUpgrade");

@@ -21,6 +21,7 @@
 #include "game/records/cards/PilotDatabase.h"
 #include "game/records/drops/DropRateDataBase.h"
 #include "game/records/economy/ShopDatabases.h"
+#include "game/records/local/LocalData.h"
 #include "game/tables/circuits/TrackDatabase.h"
 #include "game/tables/competition/GrandPrixDatabase.h"
 #include "game/tables/competition/LeagueDatabase.h"

@@ -17,7 +17,13 @@
 #include "game/core/constants/K.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/records/GameState.h"
+#include "game/records/LeagueGameStateData.h"
+#include "game/records/PlayerData.h"
+#include "game/records/SeriesPlayerData.h"
+#include "game/records/cards/AllTeamsData.h"
+#include "game/records/social/BuddiesData.h"
 #include "game/records/social/IFriendService.h"
+#include "game/records/social/RecentOpponentsData.h"
 #include "game/tables/competition/GrandPrixDatabase.h"
 #include "game/tables/competition/LeagueDatabase.h"
 #include "game/trials/spoilt/SpoiltRecord.h"
@@ -99,8 +105,8 @@ Task<> MeetFriends(const std::vector<std::string>& ids) {
                 fmt::format("{} of {} friends are listed", service->GetFriendsCount(), Friends));
         co_await NextFrame();
     }
-    GameState::Current().RecentOpponentsData->RecentOpponentsID.assign(ids.end() - 5, ids.end());
-    BuddiesData& buddies = *GameState::Current().Buddies;
+    Record<RecentOpponentsData>().RecentOpponentsID.assign(ids.end() - 5, ids.end());
+    BuddiesData& buddies = Record<BuddiesData>();
     buddies.Buddies.clear();
     for (int i = 0; i < BuddiesData::MAX_BUDDIES; ++i)
         buddies.Buddies.push_back({.BuddyID = ids.at(static_cast<std::size_t>(i))});
@@ -113,7 +119,7 @@ Ref<Object> OnPage(std::string_view scene, const std::string& path) {
 }
 
 Task<> ReadBoards() {
-    auto& league = GameState::Current().LeagueGameStateData->CurrentPlayerLeagueID;
+    auto& league = Record<LeagueGameStateData>().CurrentPlayerLeagueID;
     const Ref<Object> board = OnPage("Season", "Screen/Page/League/Board");
     for (int i = 0; i <= League::LeagueDatabase::GetInstance()->GetMaxLeagueID(); ++i) {
         league = static_cast<std::uint16_t>(i);

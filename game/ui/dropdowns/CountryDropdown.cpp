@@ -10,6 +10,7 @@
 #include "game/core/service/ServiceLocator.h"
 #include "game/core/text/CountryHelper.h"
 #include "game/records/IGameStateService.h"
+#include "game/records/PlayerData.h"
 
 namespace Orvane {
 

@@ -1,16 +1,15 @@
 #include "game/ui/notifications/ChipNotificationHelper.h"
 #include "game/records/GameState.h"
+#include "game/records/local/LocalData.h"
 
 namespace Orvane::ChipNotificationHelper {
 
-using GameStateSystem::GameState;
-
 void AddFlag(LocalSave::ChipNotification flag) {
-    GameState::Current().LocalData->AddChipNotificationFlag(flag);
+    Record<LocalData>().AddChipNotificationFlag(flag);
 }
 
 void RemoveFlag(LocalSave::ChipNotification flag) {
-    GameState::Current().LocalData->RemoveChipNotificationFlag(flag);
+    Record<LocalData>().RemoveChipNotificationFlag(flag);
 }
 
 }  // namespace Orvane::ChipNotificationHelper

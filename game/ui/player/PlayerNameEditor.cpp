@@ -5,6 +5,7 @@
 #include "engine/scene/Register.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/records/IGameStateService.h"
+#include "game/records/PlayerData.h"
 
 namespace Orvane {
 namespace {

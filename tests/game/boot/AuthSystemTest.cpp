@@ -1,4 +1,6 @@
 #include "game/boot/auth/AuthSystem.h"
+#include "game/records/Inventory.h"
+#include "game/records/PlayerData.h"
 
 #include "engine/base/Error.h"
 #include "engine/cloud/local/LocalGamesPlatform.h"

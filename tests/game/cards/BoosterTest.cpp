@@ -4,6 +4,8 @@
 #include "game/cards/PlayerTest.h"
 #include "game/cards/packs/BoosterDeliveryService.h"
 #include "game/core/assets/CachedAssetLoadingService.h"
+#include "game/records/CurrencyData.h"
+#include "game/records/Inventory.h"
 #include "game/records/boosters/BoosterDatabase.h"
 #include "game/records/boosters/DropEntry.h"
 #include "game/records/cards/TeamImageDatabase.h"

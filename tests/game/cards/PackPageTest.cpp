@@ -1,6 +1,7 @@
 #include "game/cards/packs/BoosterDeliverySceneManager.h"
 #include "game/core/events/EventBus.h"
 #include "game/records/GameState.h"
+#include "game/records/Inventory.h"
 #include "game/records/cards/PilotDatabase.h"
 #include "game/ui/pages/MainMenuCategoryChangedEvent.h"
 #include "support/GameTest.h"
@@ -9,7 +10,6 @@ namespace Orvane::Boosters {
 namespace {
 
 using namespace Engine;
-using GameStateSystem::GameState;
 
 class PackPageTest : public GameTest {
 protected:
@@ -31,9 +31,7 @@ protected:
             Tap();
         return Opening().CurrentState() == state;
     }
-    static std::size_t CountSaved() {
-        return GameState::Current().Inventory->Data->WaitingBoosters.size();
-    }
+    static std::size_t CountSaved() { return Record<Inventory>().Data->WaitingBoosters.size(); }
 };
 
 TEST_F(PackPageTest, EveryCardIsTurnedOnceAndIsThePlayersBeforeTheFirst) {
@@ -46,7 +44,7 @@ TEST_F(PackPageTest, EveryCardIsTurnedOnceAndIsThePlayersBeforeTheFirst) {
     Opening().Next();
     EXPECT_EQ(Opening().CurrentState(), OpeningState::REVEALING);
     EXPECT_EQ(CountSaved(), 0u);
-    EXPECT_TRUE(GameState::Current().Inventory->HasItem(*PilotDatabase::GetInstance()->Find(1)));
+    EXPECT_TRUE(Record<Inventory>().HasItem(*PilotDatabase::GetInstance()->Find(1)));
 
     std::vector<std::string> left{CardsLeft()};
     RunUntil([&] { return CardsLeft() != left.front(); }, 5);
@@ -62,7 +60,7 @@ TEST_F(PackPageTest, EveryCardIsTurnedOnceAndIsThePlayersBeforeTheFirst) {
 
     EXPECT_TRUE(TapUntil(OpeningState::FINISHED));
     EXPECT_TRUE(RunUntil([&] { return !Page().IsVisible(); }, 2));
-    EXPECT_TRUE(GameState::Current().Inventory->InventorySnapshot.IsEmpty());
+    EXPECT_TRUE(Record<Inventory>().InventorySnapshot.IsEmpty());
     TakeProblems();  // the first parts are fitted already
 }
 
@@ -70,9 +68,7 @@ TEST_F(PackPageTest, APackThatIsLeftClosedWaitsWithTheTriesThatWereLeft) {
     const auto packs = Get<IBoosterDeliveryService>();
     packs->EnqueueBoosterDelivery(1, 1, 1);
     packs->StartDeliveryProcessIfNeeded();
-    const auto tries = [] {
-        return GameState::Current().Inventory->Data->WaitingBoosters.at(0).TriesLeft;
-    };
+    const auto tries = [] { return Record<Inventory>().Data->WaitingBoosters.at(0).TriesLeft; };
     const int before = tries();
     while (tries() == before)
         Tap();

@@ -1,4 +1,7 @@
 #include "game/cards/PlayerTest.h"
+#include "game/records/CurrencyData.h"
+#include "game/records/SeriesPlayerData.h"
+#include "game/records/TemporaryModifiersData.h"
 #include "game/records/rewards/CurrencyReward.h"
 #include "game/records/rewards/PilotReward.h"
 #include "game/records/rewards/RewardUtils.h"

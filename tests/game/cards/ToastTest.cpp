@@ -3,6 +3,7 @@
 #include "game/cards/toasts/InGameNotificationContainer.h"
 #include "game/cards/toasts/InGameTempModifierNotificationDisplayer.h"
 #include "game/records/GameState.h"
+#include "game/records/TemporaryModifiersData.h"
 #include "game/records/boosts/SoftCurrencyTempModifier.h"
 #include "support/GameTest.h"
 
@@ -19,7 +20,7 @@ protected:
         return Scenes::FindAll<InGameTempModifierNotificationDisplayer>().size();
     }
     static void GrantBoost(int minutes) {
-        GameStateSystem::GameState::Current().TemporaryModifiersData->AddModifier(
+        Record<TemporaryModifiersData>().AddModifier(
             MakeShare<SoftCurrencyTempModifier>(2.0f, minutes));
     }
     static float AnnouncementOpacity() {

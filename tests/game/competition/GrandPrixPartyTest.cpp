@@ -2,6 +2,9 @@
 #include "game/race/parties/GrandPrixQualificationParty.h"
 #include "game/race/parties/GrandPrixRaceParty.h"
 #include "game/race/parties/GrandPrixSprintParty.h"
+#include "game/records/GrandPrixPlayerDatas.h"
+#include "game/records/PlayerData.h"
+#include "game/records/StatsData.h"
 #include "game/records/cards/TeamFactory.h"
 #include "game/tables/competition/GrandPrixDatabase.h"
 

@@ -4,6 +4,7 @@
 #include "engine/ui/Label.h"
 #include "game/competition/leagues/LeagueLeaderboardDisplayer.h"
 #include "game/records/GameState.h"
+#include "game/records/LeagueGameStateData.h"
 #include "support/GameTest.h"
 
 namespace Orvane::League {
@@ -70,7 +71,7 @@ TEST_F(LeagueBoardTest, LinesStandBetweenTheZones) {
     };
     for (const Case& c : cases) {
         SCOPED_TRACE(c.Rows);
-        GameStateSystem::GameState::Current().LeagueGameStateData->CurrentPlayerLeagueID = c.League;
+        Record<LeagueGameStateData>().CurrentPlayerLeagueID = c.League;
         board->Players = c.Players;
         EXPECT_EQ(rows(), c.Rows);
     }

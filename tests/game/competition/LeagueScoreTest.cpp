@@ -5,7 +5,10 @@
 #include "engine/cloud/local/LocalBackend.h"
 #include "game/cards/PlayerTest.h"
 #include "game/core/constants/K.h"
+#include "game/records/CurrentSeasonData.h"
+#include "game/records/PlayerData.h"
 #include "game/records/competition/LeagueLeaderboardHelper.h"
+#include "game/records/social/BuddiesData.h"
 
 namespace Orvane::League {
 namespace {

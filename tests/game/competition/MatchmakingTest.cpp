@@ -10,6 +10,9 @@
 #include "game/core/constants/K.h"
 #include "game/core/utils/DataUtils.h"
 #include "game/race/parties/SerieParty.h"
+#include "game/records/CurrencyData.h"
+#include "game/records/PlayerData.h"
+#include "game/records/SeriesPlayerData.h"
 #include "game/records/cards/TeamFactory.h"
 #include "game/tables/competition/SerieDatabase.h"
 

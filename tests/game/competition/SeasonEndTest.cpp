@@ -1,5 +1,7 @@
 #include "game/cards/PlayerTest.h"
 #include "game/competition/seasons/SeasonRewards.h"
+#include "game/records/CurrencyData.h"
+#include "game/records/CurrentSeasonData.h"
 #include "game/tables/economy/BalancingData.h"
 
 namespace Orvane::Season {

@@ -2,6 +2,7 @@
 #include "game/core/events/EventBus.h"
 #include "game/race/parties/IPartyService.h"
 #include "game/race/parties/SerieParty.h"
+#include "game/records/CurrencyData.h"
 #include "game/records/GameState.h"
 #include "game/ui/pages/MainMenuFadeCategoryChangedEvent.h"
 #include "support/GameTest.h"

@@ -5,6 +5,7 @@
 #include "game/race/parties/GrandPrixParty.h"
 #include "game/race/parties/IPartyService.h"
 #include "game/records/GameState.h"
+#include "game/records/GrandPrixPlayerDatas.h"
 #include "game/records/competition/GrandPrixLeaderboardHelper.h"
 #include "game/tables/competition/GrandPrixDatabase.h"
 #include "support/GameTest.h"
@@ -52,9 +53,8 @@ TEST_F(WeekendTest, TheBoardCatchesUpWithThePlayer) {
             .Score;
     };
     SetDate(_weekend->StartTime);
-    auto& pass = GameStateSystem::GameState::Current()
-                     .GrandPrixPlayerDatas->GetOrCreateGrandPrixPlayerData(_weekend->ID)
-                     .GetRacePass();
+    auto& pass =
+        Record<GrandPrixPlayerDatas>().GetOrCreateGrandPrixPlayerData(_weekend->ID).GetRacePass();
     for (const std::uint32_t points : {0u, 14u}) {
         pass.SprintPoints = points;
         Wait(GrandPrixLeaderboardHelper::AddPlayerScoreIfNeeded(_weekend));

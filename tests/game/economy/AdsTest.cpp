@@ -3,6 +3,8 @@
 #include "game/economy/ads/AdSdkRewardedAdService.h"
 #include "game/economy/ads/BookAdvertisement.h"
 #include "game/economy/rewards/ClaimDailyRewards.h"
+#include "game/records/CurrencyData.h"
+#include "game/records/DailyData.h"
 #include "game/records/rewards/CurrencyReward.h"
 
 namespace Orvane {

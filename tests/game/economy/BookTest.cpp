@@ -1,4 +1,8 @@
 #include "game/economy/Book.h"
+#include "game/records/CurrencyData.h"
+#include "game/records/DailyData.h"
+#include "game/records/Inventory.h"
+#include "game/records/SeasonRacePassPlayerData.h"
 
 #include "game/core/events/EventBus.h"
 #include "game/economy/EconomyTest.h"

@@ -1,4 +1,6 @@
 #include "game/economy/ChallengesService.h"
+#include "game/records/ChallengesGameStateData.h"
+#include "game/records/CurrencyData.h"
 
 #include "game/economy/EconomyTest.h"
 #include "game/economy/challenges/ClaimChallenge.h"

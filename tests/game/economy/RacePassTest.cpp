@@ -1,7 +1,9 @@
 #include "game/economy/EconomyTest.h"
 #include "game/economy/race_pass/ClaimRacePass.h"
 #include "game/economy/race_pass/RacePassShortcutDisplayer.h"
+#include "game/records/CurrencyData.h"
 #include "game/records/GrandPrixRacePassPlayerData.h"
+#include "game/records/SeasonRacePassPlayerData.h"
 #include "game/records/rewards/CurrencyReward.h"
 #include "game/tables/economy/RacePassDatabases.h"
 

@@ -4,6 +4,8 @@
 #include "engine/base/JsonParse.h"
 #include "game/economy/EconomyTest.h"
 #include "game/economy/shop/Purchase.h"
+#include "game/records/CurrencyData.h"
+#include "game/records/DailyData.h"
 #include "game/records/InventoryUtils.h"
 #include "game/records/cards/PilotDatabase.h"
 #include "game/records/economy/DailyOffers.h"

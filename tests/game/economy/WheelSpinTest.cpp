@@ -6,6 +6,9 @@
 #include "game/economy/wheel/WheelDatabase.h"
 #include "game/economy/wheel/WheelSpinConfigManager.h"
 #include "game/economy/wheel/WheelSpinLook.h"
+#include "game/records/CurrencyData.h"
+#include "game/records/DailyData.h"
+#include "game/records/StatsData.h"
 #include "game/records/rewards/CurrencyReward.h"
 #include "game/records/rewards/PilotReward.h"
 

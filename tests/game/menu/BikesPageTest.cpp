@@ -3,6 +3,8 @@
 #include "game/core/events/EventBus.h"
 #include "game/menu/hub/MainMenuBikeChangedEvent.h"
 #include "game/records/GameState.h"
+#include "game/records/Inventory.h"
+#include "game/records/cards/AllTeamsData.h"
 #include "game/records/cards/BikeDatabase.h"
 #include "game/ui/pages/MainMenuCategoryChangedEvent.h"
 #include "support/GameTest.h"
@@ -10,13 +12,10 @@
 namespace Orvane {
 namespace {
 
-using GameStateSystem::GameState;
-
 class BikesPageTest : public GameTest {
 protected:
     BikesPageTest() {
-        GameState::Current().Inventory->Data->AddItem(*Bikes::BikeDatabase::GetInstance()->Find(2),
-                                                      1);
+        Record<Inventory>().Data->AddItem(*Bikes::BikeDatabase::GetInstance()->Find(2), 1);
         EventBus<MainMenuBikeChangedEvent>::Register(
             _owner,
             [this](const MainMenuBikeChangedEvent& event) { Seen.push_back(event.BikeID); });
@@ -75,7 +74,7 @@ TEST_F(BikesPageTest, TheTeamRidesTheBikeThatWasPicked) {
     Tap("Screen/Page/Ride");
     Open(MainMenuScene::Home);
     EXPECT_EQ(Seen.back(), 2);
-    EXPECT_EQ(GameState::Current().AllTeamsData->GetEquippedBike(), 2);
+    EXPECT_EQ(Record<AllTeamsData>().GetEquippedBike(), 2);
 }
 
 }  // namespace

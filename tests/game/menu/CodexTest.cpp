@@ -2,6 +2,7 @@
 #include "game/menu/codex/CodexManager.h"
 #include "game/menu/codex/CodexView.h"
 #include "game/records/GameState.h"
+#include "game/records/local/LocalData.h"
 #include "support/GameTest.h"
 
 namespace Orvane {
@@ -18,9 +19,7 @@ protected:
               { "ID": 1, "TemplateKey": "text/Body", "UnlockType": 1, "UnlockValue": 4 },
               { "ID": 2, "TemplateKey": "text/Title", "UnlockType": 1, "UnlockValue": 4 } ])"}}}) {}
 
-    std::vector<std::uint16_t> Seen() const {
-        return GameStateSystem::GameState::Current().LocalData->CodexPagesSeen;
-    }
+    std::vector<std::uint16_t> Seen() const { return Record<LocalData>().CodexPagesSeen; }
 };
 
 TEST_F(CodexTest, ArrowsLeadToBothEndsAndNotBeyond) {

@@ -1,3 +1,4 @@
+#include "game/records/DailyData.h"
 #include "game/records/GameState.h"
 #include "game/ui/pages/MainMenuSceneManager.h"
 #include "support/GameTest.h"
@@ -22,7 +23,7 @@ protected:
 
 TEST_F(FirstPageTest, IsTheWheelWhileTheDaysFreeSpinWaits) {
     EXPECT_TRUE(Sees(MainMenuScene::WheelSpin));
-    GameStateSystem::GameState::Current().DailyData->SetFreeWheelSpinRewardClaimed(true);
+    Record<DailyData>().SetFreeWheelSpinRewardClaimed(true);
     Engine::FrameLoop::RunFor(1);
     StartAgain();
     ReachMenu();

@@ -11,6 +11,9 @@
 #include "game/menu/hub/MainMenuBikeChangedEvent.h"
 #include "game/menu/onboarding/CompleteOnboarding.h"
 #include "game/records/GameState.h"
+#include "game/records/Inventory.h"
+#include "game/records/PlayerData.h"
+#include "game/records/StatsData.h"
 #include "game/records/onboarding/OnboardingUtils.h"
 #include "game/records/social/IFriendService.h"
 #include "support/GameTest.h"
@@ -19,7 +22,6 @@ namespace Orvane {
 namespace {
 
 using namespace Engine;
-using GameStateSystem::GameState;
 
 /// A new player, for whom the tutorial is over already.
 class GoingOnlineTest : public GameTest, public Owner {
@@ -30,8 +32,8 @@ protected:
                 ++Retries;
                 request.Answer->Completion.Settle(true);
             });
-        GameState::Current().Player->Name = "New";
-        GameState::Current().Stats->HasJustLost = true;
+        Record<PlayerData>().Name = "New";
+        Record<StatsData>().HasJustLost = true;
     }
 
     static Cloud::Backend& Own() { return Cloud::Backend::Current(); }
@@ -74,11 +76,11 @@ TEST_F(GoingOnlineTest, TheTutorialsGameIsSavedOnline) {
     EXPECT_EQ(completed, 1);
     EXPECT_FALSE(Get<IRemoteDataService>()->IsOffline);
     EXPECT_TRUE(Get<Friends::IFriendService>()->GetFriends()) << "friends needn't wait for a start";
-    EXPECT_FALSE(GameState::Current().Stats->HasJustLost);
+    EXPECT_FALSE(Record<StatsData>().HasJustLost);
     StartAgain();
     ASSERT_TRUE(RunUntil([] { return Scenes::Find("Home") != nullptr; }));
-    EXPECT_EQ(GameState::Current().Player->Name, "New");
-    EXPECT_TRUE(GameState::Current().Inventory->HasItem(*bike)) << "on which he has won";
+    EXPECT_EQ(Record<PlayerData>().Name, "New");
+    EXPECT_TRUE(Record<Inventory>().HasItem(*bike)) << "on which he has won";
     TakeProblems();
 }
 
@@ -102,7 +104,7 @@ TEST_F(GoingOnlineTest, AnOlderGameComesBackWhenThePlayerWantsIt) {
     Wait(Script::PlayLine("tap OlderGame/Card/Buttons/TakeBack"));
     EXPECT_TRUE(RunUntil([] { return IsOnline(); }));
     ASSERT_TRUE(RunUntil([] { return Scenes::Find("Home") != nullptr; }));
-    EXPECT_EQ(GameState::Current().Player->Name, "Old");
+    EXPECT_EQ(Record<PlayerData>().Name, "Old");
     TakeProblems();
 }
 
@@ -130,7 +132,7 @@ TEST_F(GoingOnlineTest, WhoLeavesTheQuestionOpenIsAskedAgain) {
 
 TEST_F(GoingOnlineTest, NobodyIsAskedAboutHisOwnGame) {
     PlayBefore(fmt::format(R"({{"Name":"Before a stop","JoinedDate":"{}"}})",
-                           GameState::Current().Player->JoinedDate));
+                           Record<PlayerData>().JoinedDate));
     EventBus<AccountRecoveryPopupEvent>::Register(*this, [] { ADD_FAILURE(); });
     OnboardingUtils::CompleteOnboarding();
     EXPECT_TRUE(RunUntil([] { return IsOnline(); }));

@@ -4,6 +4,7 @@
 #include "game/menu/rating/RateUsPopup.h"
 #include "game/menu/rating/RatingRequester.h"
 #include "game/records/GameState.h"
+#include "game/records/local/LocalData.h"
 #include "support/GameTest.h"
 
 namespace Orvane {
@@ -37,7 +38,7 @@ TEST_F(RatingTest, TheStoreAsksOrItsPageOpens) {
     Popup().Get<RatingRequester>()->RequestRating();
     EXPECT_TRUE(_opened.starts_with("https://store.")) << _opened;
     EXPECT_EQ(TakeProblems().size(), 1u);
-    EXPECT_TRUE(GameStateSystem::GameState::Current().LocalData->HasRated);
+    EXPECT_TRUE(Record<LocalData>().HasRated);
 
     _opened.clear();
     bool hasAsked = false;

@@ -2,6 +2,7 @@
 #include "game/menu/settings/InitialSettings.h"
 #include "game/menu/settings/SettingsManager.h"
 #include "game/records/GameState.h"
+#include "game/records/local/LocalData.h"
 #include "game/services/quality/FirstQuality.h"
 #include "support/GameTest.h"
 
@@ -17,7 +18,7 @@ protected:
     static Object& Rows() {
         return *Scenes::Find("Settings")->Find("Settings/Screen/Page/List/Rows");
     }
-    static LocalData& Stored() { return *GameStateSystem::GameState::Current().LocalData; }
+    static LocalData& Stored() { return Record<LocalData>(); }
 };
 
 TEST_F(SettingsTest, SurviveARestart) {

@@ -1,6 +1,8 @@
 #include "game/menu/pages/TeamSelector.h"
 #include "game/records/GameState.h"
+#include "game/records/SeriesPlayerData.h"
 #include "game/records/boosters/BoosterDatabase.h"
+#include "game/records/cards/AllTeamsData.h"
 #include "game/records/cards/PilotDatabase.h"
 #include "game/ui/toggles/BetterToggle.h"
 #include "support/GameTest.h"

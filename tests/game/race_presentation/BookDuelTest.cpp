@@ -1,4 +1,10 @@
 #include "game/race_presentation/results/BookDuel.h"
+#include "game/records/CurrencyData.h"
+#include "game/records/CurrentSeasonData.h"
+#include "game/records/DailyData.h"
+#include "game/records/SeriesPlayerData.h"
+#include "game/records/StatsData.h"
+#include "game/records/social/BuddiesData.h"
 
 #include "../cards/PlayerTest.h"
 #include "game/economy/ChallengesService.h"

@@ -1,4 +1,5 @@
 #include "game/race_presentation/tires/DrinkSlots.h"
+#include "game/records/Inventory.h"
 
 #include "game/race/tips/TipContextSystem.h"
 #include "game/records/GameState.h"
@@ -12,9 +13,7 @@ class DrinkSlotsTest : public GameTest {
 protected:
     DrinkSlotsTest() : GameTest({.Player = "mid-game"}) { TipContextSystem::ResetDrinksCount(); }
 
-    static GameStateSystem::InventoryData& Stock() {
-        return *GameStateSystem::GameState::Current().Inventory->Data;
-    }
+    static GameStateSystem::InventoryData& Stock() { return *Record<Inventory>().Data; }
     static int Left(const DrinkData& drink) {
         const auto* const owned = Stock().TryGetData(drink);
         return owned ? static_cast<int>(owned->Duplicates) : 0;

@@ -4,6 +4,8 @@
 #include "engine/cloud/Backend.h"
 #include "game/cards/PlayerTest.h"
 #include "game/records/GameStateBackup.h"
+#include "game/records/social/BuddiesData.h"
+#include "game/records/social/RecentOpponentsData.h"
 
 namespace Orvane::LocalSave {
 namespace {

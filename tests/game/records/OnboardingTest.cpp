@@ -4,6 +4,7 @@
 #include "game/cards/PlayerTest.h"
 #include "game/core/service/Reboot.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/records/StatsData.h"
 #include "game/records/local/FileSavingService.h"
 #include "game/records/onboarding/OnboardingKeys.h"
 #include "game/records/onboarding/OnboardingUtils.h"

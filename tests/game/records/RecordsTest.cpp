@@ -3,11 +3,22 @@
 #include "game/core/constants/Keys.h"
 #include "game/records/AwayProfileService.h"
 #include "game/records/CloudProfileService.h"
+#include "game/records/CurrencyData.h"
+#include "game/records/CurrentSeasonData.h"
+#include "game/records/GameState.h"
 #include "game/records/GameStateBackup.h"
 #include "game/records/IGameStateService.h"
+#include "game/records/Inventory.h"
+#include "game/records/PlayerData.h"
+#include "game/records/SeriesPlayerData.h"
+#include "game/records/StatsData.h"
 #include "game/records/YearOfRacing.h"
+#include "game/records/cards/AllTeamsData.h"
 #include "game/records/local/AESEncrypter.h"
+#include "game/records/local/LocalData.h"
 #include "game/records/onboarding/OnboardingUtils.h"
+#include "game/records/social/BuddiesData.h"
+#include "game/records/social/RecentOpponentsData.h"
 #include "game/services/connectivity/ConnectivityRetryPopupDisplayer.h"
 #include "support/GameTest.h"
 
@@ -38,19 +49,19 @@ INSTANTIATE_TEST_SUITE_P(, RecordsTest,
                          [](const auto& info) { return std::string(info.param.Name); });
 
 TEST_P(RecordsTest, ANewPlayerHasAllRecordsAndFindsThemAgain) {
-    const std::string name = GameState::Current().Player->Name;
-    EXPECT_TRUE(GameState::Current().SeriesPlayerData->IsSerieUnlocked(1));
-    EXPECT_EQ(GameState::Current().AllTeamsData->teamConfigs.size(), 3u);
+    const std::string name = Record<PlayerData>().Name;
+    EXPECT_TRUE(Record<SeriesPlayerData>().IsSerieUnlocked(1));
+    EXPECT_EQ(Record<AllTeamsData>().teamConfigs.size(), 3u);
 
-    GameState::Current().Stats->HasJustLost = true;
-    GameState::Current().Stats->RegisterWheelSpin();
-    GameState::Current().Buddies->BuddiesProgression = 4;
-    GameState::Current().Buddies->SetDirty();
-    GameState::Current().SeriesPlayerData->AddSerieTrophies(1, 30, false);
-    GameState::Current().RecentOpponentsData->SetDirty();
-    GameState::Current().SeasonData->BoughtShopElement(7);
-    GameState::Current().AllTeamsData->teamConfigs[2].bike_ID = 5;
-    GameState::Current().AllTeamsData->SetDirty();
+    Record<StatsData>().HasJustLost = true;
+    Record<StatsData>().RegisterWheelSpin();
+    Record<BuddiesData>().BuddiesProgression = 4;
+    Record<BuddiesData>().SetDirty();
+    Record<SeriesPlayerData>().AddSerieTrophies(1, 30, false);
+    Record<RecentOpponentsData>().SetDirty();
+    Record<CurrentSeasonData>().BoughtShopElement(7);
+    Record<AllTeamsData>().teamConfigs[2].bike_ID = 5;
+    Record<AllTeamsData>().SetDirty();
     StartAnew();
 
     const GameState& state = GameState::Current();
@@ -71,8 +82,8 @@ protected:
         StartAgain();
         ReachMenu();
         AddYearOfRacing(GameState::Current());
-        GameState::Current().CurrencyData->Soft = 77;
-        GameState::Current().Stats->BoosterOpened = 50;
+        Record<CurrencyData>().Soft = 77;
+        Record<StatsData>().BoosterOpened = 50;
         Wait(Get<IGameStateService>()->GlobalSave());
         TakeProblems();
     }
@@ -83,20 +94,20 @@ protected:
 };
 
 TEST_F(BackupTest, StepsInForRecordsThatTheCloudGivesBroken) {
-    const std::size_t cards = GameState::Current().Inventory->Data->Items.size();
+    const std::size_t cards = Record<Inventory>().Data->Items.size();
     Damage(Keys::GAME_STATE_CURRENCY);
     for (const char* start : {"from the backup", "from the cloud again"}) {
         SCOPED_TRACE(start);
         StartAgain();
         ReachMenu();
-        EXPECT_EQ(GameState::Current().CurrencyData->Soft, 77u);
-        EXPECT_EQ(GameState::Current().Inventory->Data->Items.size(), cards);
+        EXPECT_EQ(Record<CurrencyData>().Soft, 77u);
+        EXPECT_EQ(Record<Inventory>().Data->Items.size(), cards);
     }
     TakeProblems();
 }
 
 TEST_F(BackupTest, WithoutOneThePlayerMayTryAgainToFindHisCards) {
-    const Share<InventoryData> cards = GameState::Current().Inventory->Data;
+    const Share<InventoryData> cards = Record<Inventory>().Data;
     const std::string saved = ToJson(*cards);
     const auto setCards = [](std::string json) {
         Engine::TaskLoop::Main().RunUntilDone(Cloud::Backend::Current().PlayerData->Save(
@@ -110,12 +121,12 @@ TEST_F(BackupTest, WithoutOneThePlayerMayTryAgainToFindHisCards) {
     setCards(saved);
     popup()->Retry();
     ReachMenu();
-    EXPECT_EQ(GameState::Current().Inventory->Data->Items.size(), cards->Items.size());
+    EXPECT_EQ(Record<Inventory>().Data->Items.size(), cards->Items.size());
     TakeProblems();
 }
 
 TEST_F(BackupTest, StepsInForBrokenSettings) {
-    GameState::Current().LocalData->CurrentLanguage = 3;
+    Record<LocalData>().CurrentLanguage = 3;
     Wait(Get<IGameStateService>()->GlobalSave());
     Wait(LocalSave::SaveGameStateBackup(GameState::Current()));
     const StartOptions options = Application::Options();
@@ -124,8 +135,8 @@ TEST_F(BackupTest, StepsInForBrokenSettings) {
     Application::Start(options);
     ReachMenu();
     EXPECT_TRUE(Scenes::Find("Home"));
-    EXPECT_EQ(GameState::Current().LocalData->CurrentLanguage, 3);
-    EXPECT_EQ(GameState::Current().CurrencyData->Soft, 77u);
+    EXPECT_EQ(Record<LocalData>().CurrentLanguage, 3);
+    EXPECT_EQ(Record<CurrencyData>().Soft, 77u);
     TakeProblems();
 }
 

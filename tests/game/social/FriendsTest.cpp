@@ -8,8 +8,11 @@
 #include "engine/ui/Label.h"
 #include "game/core/events/EventBus.h"
 #include "game/records/GameState.h"
+#include "game/records/PlayerData.h"
 #include "game/records/PlayerDeletion.h"
+#include "game/records/StatsData.h"
 #include "game/records/onboarding/OnboardingUtils.h"
+#include "game/records/social/BuddiesData.h"
 #include "game/records/social/IFriendService.h"
 #include "game/social/CloudFriendService.h"
 #include "game/social/PlatformExternalFriendService.h"
@@ -25,7 +28,6 @@ namespace Orvane::Friends {
 namespace {
 
 using namespace Engine;
-using GameStateSystem::GameState;
 
 /// An online player among made-up ones.
 class FriendsTest : public GameTest {
@@ -127,7 +129,7 @@ TEST_F(FriendsTest, WhatOthersWroteCostsAtMostTheirOwnRow) {
                   cases[i].Profile, Others[i].Account);
         Store.Run("UPDATE items SET json = ? WHERE account = ? AND key = 'GAME_STATE_STATS'",
                   i % 2 ? R"({"SprintsDuelWins":-3})" : "{", Others[i].Account);
-        GameState::Current().Buddies->Buddies.push_back({.BuddyID = Others[i].ID});
+        Record<BuddiesData>().Buddies.push_back({.BuddyID = Others[i].ID});
         if (cases[i].Name) expected.push_back(cases[i].Name);
     }
     MakeFriends(Others[10]);
@@ -136,7 +138,7 @@ TEST_F(FriendsTest, WhatOthersWroteCostsAtMostTheirOwnRow) {
     std::vector<std::string> names = Names("Friends/Content/Rows/All/Rows");
     names.pop_back();
     EXPECT_EQ(names, expected);
-    Wait(GameState::Current().Buddies->GetBuddiesProgression());
+    Wait(Record<BuddiesData>().GetBuddiesProgression());
     TakeProblems();
 }
 
@@ -191,7 +193,7 @@ TEST_F(FriendsTest, WhoIsNoFriendAnyMoreIsUnpinned) {
     MakeFriends(Others[1]);
     const auto service = Get<IFriendService>();
     EXPECT_TRUE(RunUntil([&] { return service->GetFriendsCount() == 2; }, 5));
-    BuddiesData& buddies = *GameState::Current().Buddies;
+    BuddiesData& buddies = Record<BuddiesData>();
     Wait(buddies.ToggleBuddy(Others[0].ID));
     Wait(buddies.ToggleBuddy(Others[1].ID));
     Wait(service->RemoveFriend(Others[0].ID));
@@ -249,13 +251,13 @@ TEST_F(FriendsTest, AProfileIsDeletedWholeOrNotAtAll) {
     Device::Current().Network = Network::None;
     EXPECT_THROW(Wait(PlayerDeletion::Begin()), std::exception);
     Device::Current().Network = Network::Local;
-    EXPECT_EQ(GameState::Current().Player->ID(), id);
+    EXPECT_EQ(Record<PlayerData>().ID(), id);
 
     Wait(PlayerDeletion::Begin());
     EXPECT_TRUE(
         RunUntil([] { return Scenes::Find("Welcome") && OnboardingUtils::UsingOffline(); }));
     ReachMenu();
-    EXPECT_EQ(GameState::Current().Stats->SprintsDuelWins, 0u);
+    EXPECT_EQ(Record<StatsData>().SprintsDuelWins, 0u);
     EXPECT_FALSE(Store.Select("SELECT 1 FROM accounts WHERE player_id = ?", id).Next());
     EXPECT_FALSE(std::filesystem::exists(DataFolder::Path() / "CloudCredentials"));
     TakeProblems();

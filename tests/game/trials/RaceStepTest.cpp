@@ -2,6 +2,7 @@
 
 #include "game/race/parties/IPartyService.h"
 #include "game/records/IGameStateService.h"
+#include "game/records/SeriesPlayerData.h"
 #include "game/tables/competition/SerieDatabase.h"
 #include "support/GameTest.h"
 

@@ -1,3 +1,4 @@
+#include "game/records/PlayerData.h"
 #include "game/ui/player/PlayerNameEditor.h"
 
 #include "game/core/service/ServiceLocator.h"

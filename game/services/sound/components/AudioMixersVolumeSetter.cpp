@@ -4,6 +4,7 @@
 #include "engine/scene/Register.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/records/IGameStateService.h"
+#include "game/records/local/LocalData.h"
 
 namespace Orvane {
 
