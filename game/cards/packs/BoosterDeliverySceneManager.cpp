@@ -3,6 +3,7 @@
 #include "engine/base/Time.h"
 #include "engine/input/Touches.h"
 #include "engine/scene/Register.h"
+#include "engine/ui/PointerEvents.h"
 #include "game/core/service/ServiceLocator.h"
 
 namespace Orvane::Boosters {
@@ -46,17 +47,21 @@ void BoosterDeliverySceneManager::OnFrame() {
     if (!HasFocus()) return;
     if (std::exchange(_mustExit, false)) return OnExitBoosterDelivery.Raise();
     const Engine::Touch* const touch = Engine::Touches::Main();
-    if (_touchRotator && touch) _touchRotator->Rotate(touch->Movement);
+    if (!touch) return;
+    _turnedWay += touch->Movement.Length();
+    if (_touchRotator) _touchRotator->Rotate(touch->Movement);
 }
 
 void BoosterDeliverySceneManager::OnPressed() {
     _tapTime = Engine::Time::RealTime();
+    _turnedWay = 0;
     if (_touchRotator) _touchRotator->Grab();
 }
 
 void BoosterDeliverySceneManager::OnReleased() {
     if (_touchRotator) _touchRotator->Release();
-    if (Engine::Time::RealTime() - _tapTime <= TAP_TIME_THRESHOLD) OnClick.Raise();
+    const bool isShort = Engine::Time::RealTime() - _tapTime <= TAP_TIME_THRESHOLD;
+    if (isShort || _turnedWay <= Engine::PointerEvents::DragThreshold) OnClick.Raise();
 }
 
 }  // namespace Orvane::Boosters

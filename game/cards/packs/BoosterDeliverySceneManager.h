@@ -11,7 +11,7 @@ namespace Orvane::Boosters {
 class BoosterDeliverySceneManager final : public MainMenu3DSceneManager {
 public:
     static constexpr std::string_view Optional[] = {"TouchRotator"};
-    static constexpr float TAP_TIME_THRESHOLD = 0.2f;  // s
+    static constexpr float TAP_TIME_THRESHOLD = 0.2f;  // s, in which a finger may slip
 
     void Show(MainMenuSceneOffset direction) override;
     void Hide(std::optional<MainMenuSceneOffset> direction = {}) override;
@@ -24,7 +24,7 @@ public:
     void OnReleased();
 
     Engine::Event<> OnExitBoosterDelivery;
-    Engine::Event<> OnClick;  // a short tap
+    Engine::Event<> OnClick;  // a tap, which hasn't turned the pack
 
 protected:
     Engine::Task<> LoadPage() override;
@@ -36,6 +36,7 @@ private:
 
     Engine::Share<IBoosterDeliveryService> _boosterDeliveryService;
     double _tapTime = 0;
+    float _turnedWay = 0;  // pixels, of the finger on the page
     bool _mustExit = false;
 
     BOOST_DESCRIBE_CLASS(BoosterDeliverySceneManager, (MainMenu3DSceneManager),

@@ -1,3 +1,6 @@
+#include <thread>
+
+#include "engine/input/Touches.h"
 #include "game/cards/packs/BoosterDeliverySceneManager.h"
 #include "game/core/events/EventBus.h"
 #include "game/records/GameState.h"
@@ -84,6 +87,29 @@ TEST_F(PackPageTest, APackThatIsLeftClosedWaitsWithTheTriesThatWereLeft) {
     EXPECT_EQ(tries(), left);
     EXPECT_TRUE(TapUntil(OpeningState::SUMMARY));
     EXPECT_EQ(CountSaved(), 0u);
+    TakeProblems();
+}
+
+TEST_F(PackPageTest, AFingerThatHasTurnedNothingHasTappedHoweverLongItTook) {
+    const auto packs = Get<IBoosterDeliveryService>();
+    packs->EnqueueStarterBooster();
+    packs->StartDeliveryProcessIfNeeded();
+    int taps = 0;
+    Page().OnClick.Add([&] { ++taps; });
+    ASSERT_TRUE(RunUntil([&] { return !Opening().IsHeld(); }, 5));
+    const auto press = [&](Vector2 way) {
+        Touches::Press(1, {270, 480});
+        std::this_thread::sleep_for(std::chrono::milliseconds(250));  // real time counts
+        RunUntil([] { return false; }, 0.1);
+        Touches::Move(1, Vector2{270, 480} + way);
+        RunUntil([] { return false; }, 0.1);
+        Touches::Release(1);
+        RunUntil([] { return false; }, 0.1);
+    };
+    press({120, 0});
+    EXPECT_EQ(taps, 0);
+    press({1, 1});
+    EXPECT_EQ(taps, 1);
     TakeProblems();
 }
 
