@@ -3,6 +3,7 @@
 #include "engine/scene/Register.h"
 #include "game/cards/display/OwnReward.h"
 #include "game/records/GameState.h"
+#include "game/records/Inventory.h"
 #include "game/records/PlayerData.h"
 #include "game/records/rewards/TeamImageReward.h"
 
@@ -11,9 +12,11 @@ namespace Orvane {
 REGISTER_COMPONENT(TeamImageCardDisplayer);
 
 void TeamImageCardDisplayer::OnStarted() {
-    Record<PlayerData>().OnBecomeDirty.Add(*this, [this] {
+    const auto update = [this] {
         if (Item()) UpdateUI();
-    });
+    };
+    Record<PlayerData>().OnBecomeDirty.Add(*this, update);
+    Record<Inventory>().Data->OnBecomeDirty.Add(*this, update);
 }
 
 Engine::Task<> TeamImageCardDisplayer::Load(std::shared_ptr<RewardSystem::Reward> reward) {
@@ -26,8 +29,9 @@ Engine::Task<> TeamImageCardDisplayer::Load(std::shared_ptr<RewardSystem::Reward
 void TeamImageCardDisplayer::UpdateUI() {
     DataDisplayer::UpdateUI();
     if (_equipped) _equipped->SetActive(Record<PlayerData>().IsTeamImageEquipped(*Item()));
-    if (_notFound) _notFound->SetActive(!Owned());
-    Image().Color = Owned() ? Engine::Color{1, 1, 1, 1} : UnavailableColor();
+    const bool isOwned = TeamImageData::HasPlayer(Item()->ID);
+    if (_notFound) _notFound->SetActive(!isOwned);
+    Image().Color = isOwned ? Engine::Color{1, 1, 1, 1} : UnavailableColor();
 }
 
 }  // namespace Orvane

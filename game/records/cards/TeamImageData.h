@@ -12,6 +12,8 @@ public:
         AssetName = std::move(spriteName);
     }
     std::string TeamImageAddress() const;
+    /// With the first one everybody begins; the others come out of packs.
+    static bool HasPlayer(std::uint16_t id);
 
     DataType Type() const override { return DataType::PROFILE_PICTURE; }
     std::string GetDisplayName() const override { return "Generic.TeamImage"; }

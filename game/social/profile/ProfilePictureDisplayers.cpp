@@ -2,8 +2,6 @@
 
 #include "engine/assets/RegisterData.h"
 #include "engine/scene/Register.h"
-#include "game/core/assets/IAssetLoadingService.h"
-#include "game/core/service/ServiceLocator.h"
 #include "game/records/GameState.h"
 #include "game/records/PlayerData.h"
 
@@ -21,9 +19,7 @@ using GameStateSystem::IGameStateData;
 namespace {
 
 Task<> Show(Ref<Image> image, AssetRef<Picture> reference) {
-    const Share<Picture> picture = co_await Service::ServiceLocator::Current()
-                                       .Need<AssetLoading::IAssetLoadingService>()
-                                       ->GetOrLoadAssetAsync(reference);
+    const Share<Picture> picture = co_await reference.Load().Done();
     if (image && picture) image->Sprite = picture;
 }
 
@@ -35,7 +31,7 @@ IGameStateData* ProfilePictureDisplayer::LinkedData() const {
 
 Task<> ProfilePictureDisplayer::Display(ProfilePictureData data) {
     _data = std::move(data);
-    UpdateDisplays();
+    OnEnabled();
     return Show(_profilePictureImage, _data.SpriteReference);
 }
 

@@ -6,6 +6,7 @@
 #include "game/records/IGameStateService.h"
 #include "game/records/Inventory.h"
 #include "game/records/PlayerData.h"
+#include "game/records/cards/TeamImageData.h"
 
 namespace Orvane {
 
@@ -14,22 +15,28 @@ REGISTER_COMPONENT(ProfilePictureFrameInventoryDisplayer);
 
 using GameStateSystem::IGameStateService;
 
+namespace {
+
+bool HasPlayer() {
+    return Service::ServiceLocator::Current().Has<IGameStateService>();
+}
+
+}  // namespace
+
 void ProfilePictureInventoryDisplayer::OnStarted() {
-    if (!Service::ServiceLocator::Current().Has<IGameStateService>()) return;
     // A picture from a pack can be picked at once.
-    Record<Inventory>().Data->OnBecomeDirty.Add(*this, [this] { UpdateOwned(); });
+    if (HasPlayer()) Record<Inventory>().Data->OnBecomeDirty.Add(*this, [this] { UpdateOwned(); });
     Display([this](const ProfilePictureData& data) {
         OnProfilePictureSelected(data);
     }).Forget("the pictures of the profile");
 }
 
 bool ProfilePictureInventoryDisplayer::IsOwned(const ProfilePictureData& row) const {
-    // With this one everybody begins.
-    constexpr std::uint16_t First = 0;
-    return row.ID == First || Record<Inventory>().Data->HasItem(row.ID, DataType::PROFILE_PICTURE);
+    return !HasPlayer() || TeamImageData::HasPlayer(row.ID);
 }
 
 void ProfilePictureInventoryDisplayer::OnProfilePictureSelected(const ProfilePictureData& data) {
+    if (!HasPlayer()) return;
     GameStateSystem::PlayerData& player = Record<PlayerData>();
     if (!IsOwned(data) || player.TeamImageID == data.ID) return;
     player.SetProfilePictureAddress(data.ID);
@@ -37,7 +44,7 @@ void ProfilePictureInventoryDisplayer::OnProfilePictureSelected(const ProfilePic
 }
 
 void ProfilePictureFrameInventoryDisplayer::OnStarted() {
-    if (!Service::ServiceLocator::Current().Has<IGameStateService>()) return;
+    if (!HasPlayer()) return;
     Display([](const ProfilePictureFrameData& data) {
         Record<PlayerData>().SetProfilePictureFrameAddress(data.SpriteReference.Address());
     }).Forget("the frames of the profile");

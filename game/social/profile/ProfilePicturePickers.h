@@ -6,7 +6,8 @@
 
 namespace Orvane {
 
-/// Lets the player choose his picture among those that he has won.
+/// The same choice as TeamImageInventoryDisplayer's, from an authored catalogue. The gallery shows
+/// it, without a player: then every picture can be tapped.
 class ProfilePictureInventoryDisplayer final
     : public LocalDatabaseDisplayer<ProfilePictureData, ProfilePictureDatabase> {
     using List = LocalDatabaseDisplayer<ProfilePictureData, ProfilePictureDatabase>;

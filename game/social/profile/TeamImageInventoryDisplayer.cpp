@@ -1,0 +1,37 @@
+#include "game/social/profile/TeamImageInventoryDisplayer.h"
+
+#include "engine/scene/Register.h"
+#include "game/core/service/ServiceLocator.h"
+#include "game/records/GameState.h"
+#include "game/records/IGameStateService.h"
+#include "game/records/Inventory.h"
+#include "game/records/PlayerData.h"
+
+namespace Orvane {
+
+REGISTER_COMPONENT(TeamImageInventoryDisplayer);
+
+void TeamImageInventoryDisplayer::OnStarted() {
+    if (!Service::ServiceLocator::Current().Has<GameStateSystem::IGameStateService>()) return;
+    Record<Inventory>().Data->OnBecomeDirty.Add(*this,
+                                                &TeamImageInventoryDisplayer::DisplayItemCount);
+    Display([this](const std::shared_ptr<IInventoryData>& picture) {
+        Choose(*picture);
+    }).Forget("the pictures of the profile");
+}
+
+void TeamImageInventoryDisplayer::Choose(const IInventoryData& picture) {
+    GameStateSystem::PlayerData& player = Record<PlayerData>();
+    if (!TeamImageData::HasPlayer(picture.ID) || player.IsTeamImageEquipped(picture)) return;
+    player.SetProfilePictureAddress(picture.ID);
+    OnPicked.Raise();
+}
+
+void TeamImageInventoryDisplayer::DisplayItemCount() {
+    if (!_itemCount) return;
+    const auto owned = std::ranges::count_if(
+        _datas, [](const Row& picture) { return TeamImageData::HasPlayer(picture->ID); });
+    _itemCount->SetText(fmt::format("{}/{}", owned, _datas.size()));
+}
+
+}  // namespace Orvane
