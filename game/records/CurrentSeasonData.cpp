@@ -5,6 +5,7 @@
 #include <algorithm>
 
 #include "game/core/constants/Keys.h"
+#include "game/core/events/EventBus.h"
 #include "game/records/ChallengesGameStateData.h"
 #include "game/records/CurrencyData.h"
 #include "game/records/GameState.h"
@@ -12,6 +13,7 @@
 #include "game/records/PlayerData.h"
 #include "game/records/SeasonRacePassPlayerData.h"
 #include "game/records/competition/LeagueLeaderboardHelper.h"
+#include "game/records/competition/OnSeasonStartEvent.h"
 #include "game/records/social/BuddiesData.h"
 #include "game/tables/competition/SeasonUtils.h"
 #include "game/tables/competition/SeasonsDatabase.h"
@@ -95,7 +97,8 @@ Engine::Task<> CurrentSeasonData::OnReset() {
                                  .PreviousSeasonTier = previous->PreviousTier,
                                  .PreviousLeagueID = league,
                                  .PreviousSeasonRank = previous->PreviousRank,
-                                 .NextLeagueID = state.LeagueGameStateData->CurrentPlayerLeagueID});
+                                 .NextLeagueID = state.LeagueGameStateData->CurrentPlayerLeagueID,
+                                 .UnclaimedWheelTokens = pass.CountTokensToClaim()});
     RacePlayed = 0;
     RaceVictories = 0;
     TotalSeasonPointsEarned = 0;
@@ -107,6 +110,7 @@ Engine::Task<> CurrentSeasonData::OnReset() {
         Challenges::ChallengeType::Season);
     state.Player->ResetAfterSeasonStart();
     SetLastPlayedSeasonToCurrent();
+    EventBus<OnSeasonStartEvent>::Raise({.Data = state.SeasonData});
 }
 
 void CurrentSeasonData::BoughtShopElement(std::uint16_t shopElementID) {

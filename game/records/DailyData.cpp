@@ -58,6 +58,7 @@ void DailyData::ResetDailyRewards() {
     RaceWins = 0;
     DailyRewardsClaimed = 0;
     DailyRewardIndex += K::DAILY_REWARD_COUNT;
+    LoadDailyRewards();
 }
 
 void DailyData::LoadDailyRewards() {

@@ -31,7 +31,7 @@ public:
 
     /// When the records are loaded, and whenever a menu opens.
     void ResetDataIfNeeded();
-    /// From their table. They stay until the next start.
+    /// From their table, when the records are loaded and at each reset.
     void LoadDailyRewards();
     /// Entries are empty when the table is.
     RewardSystem::Rewards GetDailyRewards() const;

@@ -62,6 +62,7 @@ void SceneGameStateService::GoOnWithRecords() {
     OwnProfilePicture();
     _state.DailyData->ResetDataIfNeeded();
     _state.DailyData->LoadDailyRewards();
+    _state.Player->ReportDaysStreak();  // a new player's first day counts, too
     _state.TemporaryModifiersData->Load();
     if (ServiceLocator::Current().Has<Boosters::IBoosterDeliveryService>())
         ServiceLocator::Current().Get<Boosters::IBoosterDeliveryService>()->EnqueueSavedBoosters();

@@ -2,6 +2,8 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+
 #include "game/core/constants/Keys.h"
 #include "game/records/economy/ReportAction.h"
 #include "game/records/onboarding/OnboardingUtils.h"
@@ -16,6 +18,13 @@ SeasonRacePassPlayerData::SeasonRacePassPlayerData()
 
 std::shared_ptr<const RacePass::RacePassSeasonData> SeasonRacePassPlayerData::GetPassData() const {
     return RacePass::RacePassSeasonDatabase::GetInstance()->GetSeasonRacePass();
+}
+
+std::uint32_t SeasonRacePassPlayerData::CountTokensToClaim() const {
+    const std::shared_ptr<const RacePass::RacePassSeasonData> pass = GetPassData();
+    if (!pass || pass->racePassLevels.empty()) return 0;
+    const std::uint32_t earned = GetBonusLevel();
+    return earned - std::min(earned, WheelSpinTokenClaimed);
 }
 
 std::uint32_t SeasonRacePassPlayerData::AddRacePoints(std::uint32_t points) {

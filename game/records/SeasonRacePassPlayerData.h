@@ -14,6 +14,8 @@ public:
     std::uint32_t WheelSpinTokenClaimed = 0;  // bonus levels that are exchanged already
 
     std::shared_ptr<const RacePass::RacePassSeasonData> GetPassData() const override;
+    /// Wheel tokens: one for each level beyond the last one of the pass.
+    std::uint32_t CountTokensToClaim() const;
 
     /// Answers what was added, boosts included: nothing in the tutorial.
     std::uint32_t AddRacePoints(std::uint32_t points);

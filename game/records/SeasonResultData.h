@@ -16,11 +16,13 @@ struct SeasonResultData {
     std::uint32_t TotalRacePlayed = 0;
     std::uint32_t TotalRaceVictories = 0;
     std::uint32_t RacePassTierReached = 0;
-    std::uint32_t RacePassBonusBank = 0;
+    std::uint32_t RacePassBonusBank = 0;  // levels beyond the last one of the pass
     League::LeagueLeaderboardTier PreviousSeasonTier = League::LeagueLeaderboardTier::BOTTOM;
     std::uint16_t PreviousLeagueID = 0;
     std::int32_t PreviousSeasonRank = 0;  // from 0
     std::uint16_t NextLeagueID = 0;       // to which it led
+    /// Of those levels, not collected in the season. Older saves don't say, so they pay none twice.
+    std::uint32_t UnclaimedWheelTokens = 0;
 
     /// From 0 to 1.
     float WinRatio() const {
@@ -32,7 +34,7 @@ struct SeasonResultData {
                          (PreviousSeasonNumber, UnspentSeasonCurrency, EarnedSeasonCurrency,
                           DailyStreak, TotalRacePlayed, TotalRaceVictories, RacePassTierReached,
                           RacePassBonusBank, PreviousSeasonTier, PreviousLeagueID,
-                          PreviousSeasonRank, NextLeagueID),
+                          PreviousSeasonRank, NextLeagueID, UnclaimedWheelTokens),
                          (), ())
 };
 

@@ -25,7 +25,7 @@ NUMBER_WITHOUT_RIDER = 22
 
 def bikes():
     return [{
-        "ID": i, "Rarity": "COMMON", "AssetName": f"IMG_BIKES[{i}]",
+        "ID": i, "Rarity": "LEGENDARY", "AssetName": f"IMG_BIKES[{i}]",
         "SideAssetName": f"IMG_SIDE_BIKES[{i}]", "TeamAssetName": f"IMG_TEAMS[{i}]",
         "SerieID": i, "NameKey": f"Team.{i}", "ModelNameKey": f"Team.{i}",
         "VehiculeDataName": "Racer", "LiveryName": team.name, "Color": team.main,

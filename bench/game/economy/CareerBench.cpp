@@ -31,6 +31,7 @@
 #include "game/records/drops/DropRateDataBase.h"
 #include "game/records/economy/ShopDatabases.h"
 #include "game/records/social/BuddiesData.h"
+#include "game/social/buddies/ClaimNextReward.h"
 #include "game/tables/competition/SerieDatabase.h"
 #include "game/tables/economy/ChallengeDatabases.h"
 #include "support/OnlineGame.h"
@@ -177,7 +178,7 @@ private:
             Season::ClaimSeasonRewards();
         for (std::uint32_t claimed = ~0u; claimed != _state.Buddies->BuddiesRewardsClaimed;) {
             claimed = _state.Buddies->BuddiesRewardsClaimed;
-            _state.Buddies->ClaimNextReward();
+            ClaimNextReward(*_state.Buddies);
         }
         TakeAll<Challenges::ChallengeDailyDatabase>();
         TakeAll<Challenges::ChallengeSeasonDatabase>();

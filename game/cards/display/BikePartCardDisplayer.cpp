@@ -19,12 +19,10 @@ void BikePartCardDisplayer::OnStarted() {
 Engine::Task<> BikePartCardDisplayer::Load(std::shared_ptr<RewardSystem::Reward> reward) {
     const auto own = RewardSystem::OwnReward<RewardSystem::BikePartReward>(*this, reward);
     if (!own) co_return;
+    SetIsOffered(true);
     SetRewardInfo(co_await own->GetRewardInfo());
     if (!IsAlive()) co_return;
     co_await Display(BikePartDatabase::GetInstance()->GetDataByID(own->BikePartID));
-    if (!IsAlive()) co_return;
-    SetVisualHidden(false);
-    if (_equipped) _equipped->SetActive(false);
 }
 
 void BikePartCardDisplayer::UpdateUI() {
@@ -37,7 +35,7 @@ bool BikePartCardDisplayer::IsEquipped() const {
 }
 
 void BikePartCardDisplayer::UpdateEquippedState() {
-    if (_equipped) _equipped->SetActive(IsEquipped());
+    if (_equipped) _equipped->SetActive(!IsOffered() && IsEquipped());
 }
 
 void BikePartCardDisplayer::UpgradeItem() {

@@ -3,6 +3,8 @@
 #include "engine/scene/Register.h"
 #include "game/cards/display/OwnReward.h"
 #include "game/core/utils/IntExtensions.h"
+#include "game/records/GameState.h"
+#include "game/records/SeriesPlayerData.h"
 #include "game/records/economy/CurrencyUtils.h"
 #include "game/records/rewards/CurrencyReward.h"
 
@@ -10,7 +12,16 @@ namespace Orvane {
 
 REGISTER_COMPONENT(CurrencyCardDisplayer);
 
+void CurrencyCardDisplayer::OnStarted() {
+    // Coins are as many as the furthest series makes them.
+    Record<SeriesPlayerData>().OnBecomeDirty.Add(*this, [this] {
+        if (_reward && _reward->GetAmount() != _rewardInfo.Amount)
+            Load(_reward).Forget("the card of coins");
+    });
+}
+
 Engine::Task<> CurrencyCardDisplayer::Load(std::shared_ptr<RewardSystem::Reward> reward) {
+    _reward = reward;
     const auto own = RewardSystem::OwnReward<RewardSystem::CurrencyReward>(*this, reward);
     if (own) _type = own->Currency;
     _rewardInfo = co_await reward->GetRewardInfo();

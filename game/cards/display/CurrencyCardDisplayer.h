@@ -12,6 +12,7 @@ namespace Orvane {
 class CurrencyCardDisplayer final : public Engine::Component,
                                     public RewardSystem::IRewardDisplayer {
 public:
+    void OnStarted() override;
     Engine::Task<> Load(std::shared_ptr<RewardSystem::Reward> reward) override;
     Engine::RectTransform& Transform() const override {
         return Engine::RectTransform::Of(GetObject());
@@ -22,6 +23,7 @@ private:
     Engine::Ref<Engine::Image> _currencyIcon;
     Engine::Ref<Engine::LocalizedText> _currencyType;
     Engine::Ref<Engine::Label> _quantity;
+    std::shared_ptr<RewardSystem::Reward> _reward;
     CurrencyType _type = CurrencyType::SOFT;
     RewardSystem::RewardInfo _rewardInfo;
 

@@ -39,12 +39,10 @@ void PilotCardDisplayer::DisplayAsUnavailable() {
 Engine::Task<> PilotCardDisplayer::Load(std::shared_ptr<RewardSystem::Reward> reward) {
     const auto own = RewardSystem::OwnReward<RewardSystem::PilotReward>(*this, reward);
     if (!own) co_return;
+    SetIsOffered(true);
     SetRewardInfo(co_await own->GetRewardInfo());
     if (!IsAlive()) co_return;
     co_await Display(PilotDatabase::GetInstance()->GetDataByID(own->PilotID));
-    if (!IsAlive()) co_return;
-    SetVisualHidden(false);
-    if (_equipped) _equipped->SetActive(false);
 }
 
 void PilotCardDisplayer::UpdateUI() {
@@ -67,7 +65,7 @@ bool PilotCardDisplayer::IsEquipped() const {
 }
 
 void PilotCardDisplayer::UpdateEquippedState() {
-    if (_equipped) _equipped->SetActive(IsEquipped());
+    if (_equipped) _equipped->SetActive(!IsOffered() && IsEquipped());
 }
 
 void PilotCardDisplayer::UpgradeItem() {

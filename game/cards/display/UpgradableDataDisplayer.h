@@ -28,8 +28,9 @@ public:
     void OnStarted() override;
     Engine::Task<> Display(Row item) override;
     void DisplayAsUnavailable() override;
-    /// Only an outline of what it shows.
-    void SetVisualHidden(bool isHidden);
+    /// What is sold, won or given is seen whole, though the player lacks it. Others that he lacks
+    /// may be outlines.
+    void SetIsOffered(bool isOffered);
     /// One level up, if the player can pay for it.
     virtual void UpgradeItem();
 
@@ -45,8 +46,11 @@ public:
 protected:
     void UpdateUI() override;
     void SetRewardInfo(RewardSystem::RewardInfo info) { _rewardInfo = std::move(info); }
+    bool IsOffered() const { return _isOffered; }
 
 private:
+    /// Only an outline of what it shows.
+    void SetVisualHidden(bool isHidden);
     void UpdateUpgradeMark();
     void UpdateLocks();
     /// Whoever looks on sees that the card has become better.
@@ -61,6 +65,7 @@ private:
     Engine::Share<Engine::Template> _levelUpEffect;
     /// Cards that the player lacks are outlines.
     bool _canBeDisplayedLocked = false;
+    bool _isOffered = false;
     std::vector<Engine::Ref<Engine::Object>> _notFound;  // on one that can be won already
     std::vector<Engine::Ref<Engine::Object>> _locked;    // on one of a later series
     Engine::Ref<Engine::LocalizedText> _serieNumber;
@@ -105,6 +110,12 @@ void UpgradableDataDisplayer<T>::DisplayAsUnavailable() {
 }
 
 template <class T>
+void UpgradableDataDisplayer<T>::SetIsOffered(bool isOffered) {
+    const bool hasChanged = std::exchange(_isOffered, isOffered) != isOffered;
+    if (hasChanged && this->Item()) UpdateUI();
+}
+
+template <class T>
 void UpgradableDataDisplayer<T>::SetVisualHidden(bool isHidden) {
     this->Image().Color = isHidden ? Engine::Color{0, 0, 0, 1} : Engine::Color{1, 1, 1, 1};
 }
@@ -140,7 +151,7 @@ void UpgradableDataDisplayer<T>::UpdateUI() {
     }
     UpdateUpgradeMark();
     CelebrateNewLevel();
-    SetVisualHidden(!this->Owned() && _canBeDisplayedLocked);
+    SetVisualHidden(!this->Owned() && _canBeDisplayedLocked && !_isOffered);
     if (_canBeDisplayedLocked) UpdateLocks();
 }
 

@@ -144,7 +144,7 @@ void UpgradableCardPopup<TCardDisplayer, UCardData>::UpdateUI() {
     _notOwnedGroup->SetActive(_currentState == PopupState::NOT_OWNED);
     const bool isSold = _currentState == PopupState::PURCHASE;
     _purchaseButton->GetObject().SetActive(isSold);
-    if (isSold) this->CardDisplayer().SetVisualHidden(false);
+    this->CardDisplayer().SetIsOffered(isSold);
     _toUpdateButton->SetActive(isUpgradable && !isSold && _currentState != PopupState::UPGRADE);
     _upgradeButton->GetObject().SetActive(isUpgradable && _currentState == PopupState::UPGRADE);
     if (isUpgradable)

@@ -144,9 +144,9 @@ void SeasonEndView::ShowDetails(const SeasonResultData& result) {
                    Conversion(Icon::DailyStreak, result.DailyStreak, Icon::Hard, rewards.Stones));
     AddDetailEntry(Keys::LOCA_SEASON_DETAILS_RACEPASS_TIER_REACHED,
                    std::to_string(result.RacePassTierReached));
-    if (result.RacePassBonusBank != 0)
+    if (result.UnclaimedWheelTokens != 0)
         AddDetailEntry(Keys::LOCA_SEASON_DETAILS_RACEPASS_BONUS_BANK,
-                       fmt::format("{} {}", Icon::PremiumWheelSpin, result.RacePassBonusBank));
+                       fmt::format("{} {}", Icon::PremiumWheelSpin, result.UnclaimedWheelTokens));
 }
 
 EndSeasonDetailEntry& SeasonEndView::AddDetailEntry(std::string_view detailKey, std::string value) {

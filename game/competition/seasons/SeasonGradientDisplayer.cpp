@@ -1,6 +1,8 @@
 #include "game/competition/seasons/SeasonGradientDisplayer.h"
 
 #include "engine/scene/Register.h"
+#include "game/core/events/EventBus.h"
+#include "game/records/competition/OnSeasonStartEvent.h"
 #include "game/tables/competition/SeasonsDatabase.h"
 
 namespace Orvane::Season {
@@ -14,6 +16,11 @@ void SeasonGradientDisplayer::SetGradient(const SeasonData& season) {
 }
 
 void CurrentSeasonGradientDisplayer::OnStarted() {
+    EventBus<OnSeasonStartEvent>::Register(*this, &CurrentSeasonGradientDisplayer::Show);
+    Show();
+}
+
+void CurrentSeasonGradientDisplayer::Show() {
     if (const auto season = SeasonsDatabase::GetInstance()->GetCurrentSeason())
         SetGradient(*season);
 }

@@ -22,6 +22,8 @@ public:
     void OnStarted() override;
 
 private:
+    void Show();
+
     BOOST_DESCRIBE_CLASS(CurrentSeasonGradientDisplayer, (SeasonGradientDisplayer), (), (), ())
 };
 

@@ -13,6 +13,8 @@ public:
     void OnCreated() override;
 
 private:
+    void Show();
+
     Engine::Ref<Engine::Image> _imageToColor;
 
     BOOST_DESCRIBE_CLASS(SeasonColorDisplayer, (Component), (), (), (_imageToColor))
@@ -20,9 +22,12 @@ private:
 
 class SeasonNumberDisplayer final : public Engine::Component {
 public:
-    void OnEnabled() override;
+    void OnCreated() override;
+    void OnEnabled() override { Show(); }
 
 private:
+    void Show();
+
     Engine::Ref<Engine::Label> _seasonNumberText;
 
     BOOST_DESCRIBE_CLASS(SeasonNumberDisplayer, (Component), (), (), (_seasonNumberText))

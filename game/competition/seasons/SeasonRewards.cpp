@@ -45,6 +45,7 @@ SeasonRewards SeasonRewards::Of(const SeasonResultData& result) {
     rewards.Coins = add(CurrencyType::SOFT, result.UnspentSeasonCurrency);
     const auto streak = static_cast<std::uint32_t>(std::max(result.DailyStreak, 0));
     rewards.Stones = add(CurrencyType::HARD, CurrencyUtils::GetHardCurrencyFromDailyStreak(streak));
+    add(CurrencyType::PREMIUM_WHEEL_SPIN, result.UnclaimedWheelTokens);
     return rewards;
 }
 

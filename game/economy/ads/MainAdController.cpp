@@ -16,6 +16,9 @@ namespace Orvane {
 
 REGISTER_COMPONENT(MainAdController);
 
+// The next video takes a moment, which nobody should read about.
+constexpr double LoadingTime = 3;  // s
+
 void MainAdController::OnCreated() {
     EventBus<OnAdControllerRequested>::Register(*this, [this](const auto& event) {
         if (event.RewardType == _rewardType) ShowPanel(true);
@@ -49,13 +52,18 @@ void MainAdController::LoadRewards() {
 
 void MainAdController::UpdateButtons() {
     const auto ads = Service::ServiceLocator::Current().Get<IRewardedAdService>();
-    const bool isSomethingLeft = std::ranges::any_of(
-        _adStreakButtons, [](const auto& button) { return button && button->IsNext(); });
-    const bool canWatch = isSomethingLeft && ads && ads->IsAdReady();
+    const bool isAllTaken =
+        !_adStreakButtons.empty() && std::ranges::none_of(_adStreakButtons, [](const auto& button) {
+            return button && button->IsNext();
+        });
+    const bool isReady = !_adStreakButtons.empty() && ads && ads->IsAdReady();
+    const double now = Engine::Time::RealTime();
+    if (isReady || isAllTaken) _lastReady = now;
+    const bool isMissing = now - _lastReady >= LoadingTime;
     for (const Engine::Ref<AdStreakButton>& button : _adStreakButtons)
         if (button) button->SetStateButton();
-    _nothingToWatch->SetActive(!canWatch);
-    _shopButton->SetActive(!canWatch && Shop::IsShopOpen());
+    _nothingToWatch->SetActive(isMissing);
+    _shopButton->SetActive((isMissing || isAllTaken) && Shop::IsShopOpen());
     if (_timeRemainingText)
         _timeRemainingText->SetText(
             TimeExtensions::ToReadableString(GameStateSystem::DailyData::TimeUntilNextReset()));

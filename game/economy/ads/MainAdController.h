@@ -37,7 +37,8 @@ private:
 
     std::vector<Engine::Ref<AdStreakButton>> _adStreakButtons;
     bool _isShow = false;
-    double _nextTick = 0;  // in real time
+    double _lastReady = 0;  // in real time: there was a video, or nothing to watch one for
+    double _nextTick = 0;   // in real time
 
     BOOST_DESCRIBE_CLASS(MainAdController, (Component), (OnWatchComplete, ShowPanel, GoToShop), (),
                          (_rewardType, _popupAnimator, _buttonTemplate, _buttonParent,

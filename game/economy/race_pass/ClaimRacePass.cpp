@@ -38,15 +38,8 @@ bool ClaimReward(RacePassPlayerData& progress, std::uint16_t level, bool isPremi
     });
 }
 
-std::uint32_t CountTokensToClaim(const SeasonRacePassPlayerData& progress) {
-    const std::shared_ptr<const RacePassSeasonData> pass = progress.GetPassData();
-    if (!pass || pass->racePassLevels.empty()) return 0;
-    const std::uint32_t earned = progress.GetBonusLevel();
-    return earned - std::min(earned, progress.WheelSpinTokenClaimed);
-}
-
 bool ClaimTokens(SeasonRacePassPlayerData& progress) {
-    const std::uint32_t count = CountTokensToClaim(progress);
+    const std::uint32_t count = progress.CountTokensToClaim();
     if (count == 0) return false;
     const auto addClaimed = [&](std::uint32_t more) {
         progress.WheelSpinTokenClaimed += more;

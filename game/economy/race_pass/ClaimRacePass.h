@@ -15,8 +15,7 @@ RewardSystem::UI::ClaimState StateOfReward(const RacePassPlayerData& progress, s
 /// has changed, for any other.
 bool ClaimReward(RacePassPlayerData& progress, std::uint16_t level, bool isPremium);
 
-/// One for each level beyond the last one of the season's pass.
-std::uint32_t CountTokensToClaim(const SeasonRacePassPlayerData& progress);
+/// All wheel tokens of the levels beyond the last one.
 bool ClaimTokens(SeasonRacePassPlayerData& progress);
 
 }  // namespace Orvane::RacePass

@@ -22,7 +22,7 @@ void RacePassController::UpdateUI() {
 }
 
 Engine::Object* RacePassController::Extras() const {
-    const bool hasTokens = CountTokensToClaim(Record<SeasonRacePassPlayerData>()) > 0;
+    const bool hasTokens = Record<SeasonRacePassPlayerData>().CountTokensToClaim() > 0;
     return hasTokens ? &_spinBonusDisplayer->GetObject() : nullptr;
 }
 

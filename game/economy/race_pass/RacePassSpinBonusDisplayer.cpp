@@ -15,7 +15,7 @@ void RacePassSpinBonusDisplayer::RefreshDisplay() {
     const std::uint32_t levels =
         RacePass::RacePassSeasonDatabase::GetInstance()->GetCurrentSeasonRacePassMaxLevel();
     const bool isUnlocked = progress.Level >= levels;
-    const std::uint32_t tokens = RacePass::CountTokensToClaim(progress);
+    const std::uint32_t tokens = progress.CountTokensToClaim();
     _lockedState->SetActive(!isUnlocked);
     _unlockedState->SetActive(isUnlocked);
     _spinBonusCounterText->SetText(std::to_string(tokens));

@@ -3,6 +3,8 @@
 #include "engine/scene/Register.h"
 #include "engine/ui/LocalizedText.h"
 #include "game/core/utils/IntExtensions.h"
+#include "game/records/GameState.h"
+#include "game/records/SeriesPlayerData.h"
 #include "game/records/economy/CurrencyUtils.h"
 #include "game/records/rewards/BoosterReward.h"
 #include "game/records/rewards/CurrencyReward.h"
@@ -37,8 +39,16 @@ void SetName(Engine::Label& label, const std::string& name) {
 
 }  // namespace
 
+void RewardDisplayer::OnStarted() {
+    // Coins are as many as the furthest series makes them.
+    Record<SeriesPlayerData>().OnBecomeDirty.Add(*this, [this] {
+        if (_reward && _reward->GetAmount() != _amount) Load(_reward).Forget("a reward's amount");
+    });
+}
+
 Engine::Task<> RewardDisplayer::Load(std::shared_ptr<RewardSystem::Reward> reward) {
     _reward = reward;
+    _amount = reward->GetAmount();
     const auto run = _loading.Begin();
     const RewardInfo info = co_await reward->GetRewardInfo();
     if (!run.IsOutdated()) Show(*reward, info);

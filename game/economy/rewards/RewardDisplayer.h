@@ -11,6 +11,7 @@ namespace Orvane::RewardSystem::UI {
 /// Shows a reward in few lines, where there is no room for a card. Of two rewards the newer shows.
 class RewardDisplayer : public Engine::Component {
 public:
+    void OnStarted() override;
     Engine::Task<> Load(std::shared_ptr<RewardSystem::Reward> reward);
     /// None before the first one.
     const std::shared_ptr<RewardSystem::Reward>& Reward() const { return _reward; }
@@ -20,6 +21,7 @@ protected:
 
 private:
     std::shared_ptr<RewardSystem::Reward> _reward;
+    std::uint32_t _amount = 0;  // that is shown
     Engine::Latest _loading{*this};
 
     BOOST_DESCRIBE_CLASS(RewardDisplayer, (Component), (), (), ())

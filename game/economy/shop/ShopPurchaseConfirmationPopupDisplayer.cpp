@@ -7,6 +7,7 @@
 #include "game/core/utils/IntExtensions.h"
 #include "game/economy/shop/PriceText.h"
 #include "game/economy/shop/Purchase.h"
+#include "game/records/CurrencyData.h"
 #include "game/records/DailyData.h"
 #include "game/records/GameState.h"
 #include "game/records/SeriesPlayerData.h"
@@ -23,6 +24,7 @@ void ShopPurchaseConfirmationPopupDisplayer::OnCreated() {
         *this, [this](const auto& event) { Show(event).Forget("the popup of a purchase"); });
     EventBus<MainMenuCategoryChangedEvent>::Register(*this, [this] { Hide(); });
     Record<DailyData>().OnBecomeDirty.Add(*this, [this] { HideWhenGone(); });
+    Record<CurrencyData>().OnBecomeDirty.Add(*this, [this] { HideWhenGone(); });
 }
 
 Engine::Task<> ShopPurchaseConfirmationPopupDisplayer::Show(Shop::ConfirmPurchaseEvent event) {
@@ -80,8 +82,9 @@ void ShopPurchaseConfirmationPopupDisplayer::ShowPackContent() {
 }
 
 void ShopPurchaseConfirmationPopupDisplayer::HideWhenGone() {
-    if (_pending.ShopElementData && !Shop::IsOnSale(*_pending.ShopElementData, _pending.ShopType))
-        Hide();
+    const std::shared_ptr<Shop::ShopElementData> offer = _pending.ShopElementData;
+    if (!offer) return;
+    if (!Shop::IsOnSale(*offer, _pending.ShopType) || !Shop::IsPurchasable(offer->Cost)) Hide();
 }
 
 }  // namespace Orvane

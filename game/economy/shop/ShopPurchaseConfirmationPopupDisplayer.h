@@ -22,7 +22,7 @@ public:
 private:
     Engine::Task<> Show(Shop::ConfirmPurchaseEvent event);
     void Describe(const RewardSystem::Reward& reward, const RewardSystem::RewardInfo& info);
-    /// The day may end, and with it the offer.
+    /// The day may end, and with it the offer; or the season, and with it the tickets.
     void HideWhenGone();
 
     Engine::Ref<Engine::Animator> _popupAnimator;

@@ -35,13 +35,19 @@ void DailyRewardsDisplayer::OnStarted() {
     GetObject().SetActive(!OnboardingUtils::UsingOffline());
     EventBus<OnboardingCompletedEvent>::Register(*this, [this] { GetObject().SetActive(true); });
     Load();
-    Record<DailyData>().OnBecomeDirty.Add(*this, [this] { UpdateUI(); });
+    // At noon and at midnight there are others.
+    Record<DailyData>().OnBecomeDirty.Add(*this, [this] {
+        if (Record<DailyData>().GetDailyRewards() == _rewards) return UpdateUI();
+        Load();
+    });
 }
 
 void DailyRewardsDisplayer::Load() {
     RewardContainer->DestroyChildren();
+    _rewardDisplayers.clear();
+    _rewards = Record<DailyData>().GetDailyRewards();
     std::uint32_t place = 0;
-    for (const auto& reward : Record<DailyData>().GetDailyRewards()) {
+    for (const auto& reward : _rewards) {
         auto& slot =
             RewardTemplate->Copy<RewardSystem::UI::ClaimableRewardDisplayer>(*RewardContainer);
         slot.GetObject().SetName(std::to_string(place + 1));

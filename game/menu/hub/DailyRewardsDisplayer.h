@@ -23,6 +23,7 @@ private:
     void Load();
     void UpdateUI();
 
+    RewardSystem::Rewards _rewards;  // that are shown
     std::vector<Engine::Ref<RewardSystem::UI::ClaimableRewardDisplayer>> _rewardDisplayers;
     double _nextTick = 0;  // in real time
 

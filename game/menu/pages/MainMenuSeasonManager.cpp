@@ -57,6 +57,7 @@ void RemindOfSeason() {
 Engine::Task<> MainMenuSeasonManager::LoadPage() {
     const auto reload = [this] {
         ShowSeason().Forget("the header of the new season");
+        RemindOfSeason();
         _leagueLeaderboardDisplayer->Load();
     };
     EventBus<OnSeasonStartEvent>::Register(*this, reload);

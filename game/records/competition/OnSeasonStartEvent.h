@@ -4,7 +4,7 @@
 
 namespace Orvane {
 
-/// The player has seen the last season off.
+/// A new season has begun, and once more when the player has seen the last one off.
 struct OnSeasonStartEvent {
     Engine::Share<GameStateSystem::CurrentSeasonData> Data;
 };

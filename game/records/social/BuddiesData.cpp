@@ -135,16 +135,15 @@ std::uint32_t BuddiesData::GetMaxBuddiesPoints() {
     return most == 0 ? DEFAULT_BUDDIES_POINTS : most;
 }
 
-void BuddiesData::ClaimNextReward() {
+std::shared_ptr<RewardSystem::Reward> BuddiesData::NextReward() {
     const std::vector<BuddiesReward>& rewards = GetBuddiesRewards();
-    if (BuddiesRewardsClaimed >= std::min<std::size_t>(RewardsOfSet, rewards.size())) return;
+    if (BuddiesRewardsClaimed >= std::min<std::size_t>(RewardsOfSet, rewards.size())) return {};
     const BuddiesReward& next = rewards[BuddiesRewardsClaimed];
-    if (!next.Reward || BuddiesProgression < next.PointToUnlock) return;
-    ++BuddiesRewardsClaimed;
-    next.Reward->Grant();
-    const RewardSystem::Reward& granted = *next.Reward;
-    OrvaneLogger::Log(
-        fmt::format("[BUDDIES] Granted reward {0}", Engine::ShortTypeName(typeid(granted))));
+    return BuddiesProgression < next.PointToUnlock ? nullptr : next.Reward;
+}
+
+void BuddiesData::SetRewardsClaimed(std::uint32_t count) {
+    BuddiesRewardsClaimed = count;
     SetDirty();
 }
 

@@ -45,8 +45,9 @@ public:
     const std::vector<BuddiesReward>& GetBuddiesRewards();
     /// At least 1.
     std::uint32_t GetMaxBuddiesPoints();
-    /// Nothing while the next one is out of reach.
-    void ClaimNextReward();
+    /// None while it is out of reach, and after the last one.
+    std::shared_ptr<RewardSystem::Reward> NextReward();
+    void SetRewardsClaimed(std::uint32_t count);
     /// The season is over.
     Engine::Task<> ResetProgression();
 

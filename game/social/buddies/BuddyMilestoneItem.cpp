@@ -3,6 +3,7 @@
 #include "engine/scene/Register.h"
 #include "game/records/GameState.h"
 #include "game/records/social/BuddiesData.h"
+#include "game/social/buddies/ClaimNextReward.h"
 
 namespace Orvane {
 
@@ -30,7 +31,7 @@ void BuddyMilestoneItem::SetData(std::uint32_t pointsRequired, bool isReached, b
 }
 
 void BuddyMilestoneItem::ClaimReward() {
-    Record<BuddiesData>().ClaimNextReward();
+    ClaimNextReward(Record<BuddiesData>());
 }
 
 }  // namespace Orvane

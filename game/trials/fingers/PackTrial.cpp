@@ -109,7 +109,7 @@ Task<> OpenOnePack(bool isFaulty) {
             watch();
             co_await Engine::NextFrame();
         }
-        co_await Script::PlayLine("fumble CardPopups/Screen 0.1");
+        co_await Script::PlayLine("fumble CardPopups 0.1");
     }
     Add(expected, opened->Rewards);
     Check(expected, fmt::format("pack {}", pack->ID));

@@ -54,7 +54,7 @@ constexpr std::string_view Screens[] = {"Shop/Screen",
                                         "Home/Screen/Page/Gifts",
                                         "Home/Screen/Page/DailyGifts",
                                         "CardPopups/Screen/Drink",
-                                        "CardPopups/Screen/Drops"};
+                                        "CardPopups/Front/Drops"};
 
 struct Target {
     Vector2 Point;

@@ -28,6 +28,14 @@ TEST_F(SeasonEndTest, TheRankAndWhatIsLeftOverBringRewards) {
          20},
         {"fifth", {.PreviousSeasonRank = 4}, {"BoosterReward", "CurrencyReward"}, 0},
         {"sixth", {.PreviousSeasonRank = 5}, {"CurrencyReward"}, 0},
+        {"two wheel tokens that he hasn't collected",
+         {.RacePassBonusBank = 7, .PreviousSeasonRank = 9, .UnclaimedWheelTokens = 2},
+         {"CurrencyReward", "CurrencyReward"},
+         0},
+        {"an older save, which doesn't say what he has collected",
+         {.RacePassBonusBank = 7, .PreviousSeasonRank = 9},
+         {"CurrencyReward"},
+         0},
         {"impossible streak", {.DailyStreak = -3, .PreviousSeasonRank = 9}, {"CurrencyReward"}, 0},
     };
     for (const Case& c : cases) {

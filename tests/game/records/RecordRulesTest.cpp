@@ -11,6 +11,7 @@
 #include "game/records/SeriesPlayerData.h"
 #include "game/records/StatsData.h"
 #include "game/records/competition/LeagueLeaderboardHelper.h"
+#include "game/records/rewards/RewardUtils.h"
 #include "game/records/social/BuddiesData.h"
 #include "game/tables/competition/SeasonUtils.h"
 #include "game/tables/competition/SerieDatabase.h"
@@ -21,6 +22,13 @@ namespace {
 using namespace Engine;
 
 class RecordRulesTest : public PlayerTest {};
+
+std::vector<std::string> Describe(const RewardSystem::Rewards& rewards) {
+    std::vector<std::string> texts;
+    for (const auto& reward : rewards)
+        texts.push_back(reward ? RewardSystem::RewardUtils::Describe(*reward) : "none");
+    return texts;
+}
 
 TEST_F(RecordRulesTest, AStreakTurnsWithTheFirstOtherResult) {
     StatsData& stats = *State().Stats;
@@ -96,6 +104,7 @@ TEST_F(RecordRulesTest, ADayBeginsOnceWhateverTheClockDoes) {
     DailyData& day = *State().DailyData;
     ChallengesGameStateData& challenges = *State().ChallengesGameStateData;
     day.LastResetCheckTime = DateTime(2026, 7, 1, 10);
+    day.LoadDailyRewards();
     for (const auto& look : looks) {
         SCOPED_TRACE(look.Name);
         day.RaceWins = 3;
@@ -111,6 +120,10 @@ TEST_F(RecordRulesTest, ADayBeginsOnceWhateverTheClockDoes) {
         EXPECT_EQ(day.AdDatas.Datas[0].AdsWatchedToday, isNewDay ? 0 : 2);
         EXPECT_EQ(challenges.GetChallengeProgress(1, Daily), isNewDay ? 0u : 5u);
         EXPECT_EQ(challenges.GetChallengeProgress(1, Season), 5u);
+        // The next start promises the same gifts.
+        const std::vector<std::string> gifts = Describe(day.GetDailyRewards());
+        day.LoadDailyRewards();
+        EXPECT_EQ(gifts, Describe(day.GetDailyRewards()));
     }
 }
 

@@ -6,6 +6,7 @@
 #include "game/cards/packs/BoosterDeliveryService.h"
 #include "game/core/online/IProfileService.h"
 #include "game/records/social/RecentOpponentsData.h"
+#include "game/social/buddies/ClaimNextReward.h"
 
 namespace Orvane {
 namespace {
@@ -76,7 +77,7 @@ TEST_F(BuddiesTest, WinsCountFromThePinOnAndUpToTheLastReward) {
     }
 
     for (int i = 0; i < 4; ++i)
-        _buddies->ClaimNextReward();
+        ClaimNextReward(*_buddies);
     EXPECT_EQ(_buddies->BuddiesRewardsClaimed, 3u);
     const std::int32_t set = _buddies->BuddiesRewardsID;
     _buddies->ResetProgression().Forget("a test");
@@ -100,8 +101,8 @@ TEST_F(BuddiesTest, TwoQuickTapsPinAFriendOnce) {
 
 TEST_F(BuddiesTest, NoRewardComesBeforeItsPoints) {
     _buddies->AddDebugProgression(_buddies->GetBuddiesRewards()[0].PointToUnlock);
-    _buddies->ClaimNextReward();
-    _buddies->ClaimNextReward();
+    ClaimNextReward(*_buddies);
+    ClaimNextReward(*_buddies);
     EXPECT_EQ(_buddies->BuddiesRewardsClaimed, 1u);
 }
 

@@ -1,0 +1,33 @@
+#include "game/social/buddies/ClaimNextReward.h"
+
+#include <fmt/format.h>
+
+#include "engine/base/Reflection.h"
+#include "game/core/debugger/OrvaneLogger.h"
+#include "game/economy/Book.h"
+
+namespace Orvane {
+
+bool ClaimNextReward(BuddiesData& buddies) {
+    const std::shared_ptr<RewardSystem::Reward> next = buddies.NextReward();
+    if (!next) return false;
+    const std::uint32_t claimed = buddies.BuddiesRewardsClaimed;
+    const bool isBooked = Economy::Book({
+        .Name = fmt::format("buddies' reward {}", claimed),
+        .Take =
+            [&] {
+                buddies.SetRewardsClaimed(claimed + 1);
+                return true;
+            },
+        .GiveBack = [&] { buddies.SetRewardsClaimed(claimed); },
+        .Reward = next,
+        .IsShown = false,
+    });
+    const RewardSystem::Reward& reward = *next;
+    if (isBooked)
+        Debugger::OrvaneLogger::Log(
+            fmt::format("[BUDDIES] Granted reward {0}", Engine::ShortTypeName(typeid(reward))));
+    return isBooked;
+}
+
+}  // namespace Orvane

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "game/records/social/BuddiesData.h"
+
+namespace Orvane {
+
+/// Grants the gauge's next reward, once. False, and nothing has changed, while it is out of reach.
+bool ClaimNextReward(BuddiesData& buddies);
+
+}  // namespace Orvane
