@@ -1,10 +1,10 @@
 #pragma once
 
-#include "vehicle/RidersTest.h"
 #include "game/race/parties/IPartyService.h"
 #include "game/race/ride/RideParty.h"
 #include "game/tables/circuits/TrackDatabase.h"
 #include "game/tables/competition/SerieDatabase.h"
+#include "vehicle/RidersTest.h"
 
 namespace Orvane::Race {
 
