@@ -44,6 +44,11 @@ public:
         });
     }
 
+    bool IsBusy() {
+        const std::lock_guard lock(_mutex);
+        return _unfinished > 0 || !_finished.empty();
+    }
+
     void Stop() {
         std::vector<std::thread> threads;
         std::deque<Job> dropped;
@@ -124,6 +129,10 @@ void Background::Start(Job job, std::shared_ptr<Line> line) {
 void Background::DeliverFinished(bool waitsForAll) {
     for (const BackgroundPool::Finished& finished : ThePool().TakeFinished(waitsForAll))
         finished.Deliver();
+}
+
+bool Background::IsBusy() {
+    return ThePool().IsBusy();
 }
 
 void Background::WaitFor(const Line& line) {

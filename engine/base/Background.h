@@ -41,6 +41,8 @@ public:
 
     /// Calls the second halves of all finished work, on the main thread.
     static void DeliverFinished(bool waitsForAll);
+    /// Whether something is still to be done or delivered.
+    static bool IsBusy();
     /// Waits until all work that stands in a line is done. Its second halves come later.
     static void WaitFor(const Line& line);
     /// Waits for what runs, drops what has not begun, and ends the threads.

@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <cstdio>
 #include <cstdlib>
 #include <fstream>
@@ -9,6 +10,7 @@
 #include <sstream>
 
 #include "engine/assets/AuthoredType.h"
+#include "engine/base/Background.h"
 #include "engine/base/DateTime.h"
 #include "engine/base/Error.h"
 #include "engine/base/Files.h"
@@ -70,7 +72,7 @@ Task<> WaitFor(Script::Words words) {
 }
 
 Task<> Gone(Script::Words words) {
-    const Patience patience(Script::LongestSearch);
+    Patience patience(Script::LongestSearch);
     while (Script::FindNow(words.at(0))) {
         if (patience.HasEnded()) throw Error(fmt::format("{} is still there", words[0]));
         co_await NextFrame();
@@ -124,14 +126,14 @@ Task<> Check(Script::Words words) {
     const std::string& expected = words.at(1);
     Object* object = co_await Script::Find(std::string(path.Object));
     // Labels follow their values a frame later: what is not so yet may still come.
-    const double start = Time::RealTime();
+    Patience patience(1);
     while (true) {
         const std::string value = ValueOf(*object, path);
         // The script's own quotes are gone as well.
         std::string plain = value;
         std::erase(plain, '"');
         if (plain == expected) co_return;
-        if (Time::RealTime() - start > 1)
+        if (patience.HasEnded())
             throw Error(fmt::format("{} is {}, not {}", words[0], value, expected));
         co_await NextFrame();
     }
@@ -165,6 +167,15 @@ const bool startsWithGame = Application::AddStartHook(1000, "Script", [] {
 });
 
 }  // namespace
+
+bool Patience::HasEnded() {
+    constexpr double LongestFrame = 0.05;  // s
+    const double longest = static_cast<double>(Time::FrameNumber() - _lastFrame) * LongestFrame;
+    if (!Background::IsBusy()) _left -= std::min(Time::RealTime() - _lastTime, longest);
+    _lastTime = Time::RealTime();
+    _lastFrame = Time::FrameNumber();
+    return _left < 0;
+}
 
 bool Script::AddStep(std::string name, std::string usage, Step step) {
     const auto [place, isNew] =
@@ -215,7 +226,7 @@ Object* Script::FindNow(std::string_view path, const std::function<bool(const Ob
 }
 
 Task<Object*> Script::Find(std::string path, double longestSearch) {
-    const Patience patience(longestSearch);
+    Patience patience(longestSearch);
     while (true) {
         if (Object* found = FindNow(path)) co_return found;
         if (patience.HasEnded()) throw Error(fmt::format("there is no active {}", path));

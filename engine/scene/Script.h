@@ -12,18 +12,19 @@ namespace Engine {
 
 class Object;
 
-/// How long a step waits for something: on a busy machine also until it has seen some frames.
+/// How long a step waits for something, measured by what the game could do meanwhile: time doesn't
+/// count while files are read, and a slow frame counts as a short one. So a busy machine fails no
+/// script.
 class Patience {
 public:
-    explicit Patience(double seconds) : _end(Time::RealTime() + seconds) {}
-    bool HasEnded() const {
-        constexpr int FewestFrames = 200;
-        return Time::RealTime() > _end && Time::FrameNumber() > _firstFrame + FewestFrames;
-    }
+    explicit Patience(double seconds) : _left(seconds) {}
+    /// Ask again in each frame or after a few.
+    bool HasEnded();
 
 private:
-    double _end;
-    std::int64_t _firstFrame = Time::FrameNumber();
+    double _left;  // s
+    double _lastTime = Time::RealTime();
+    std::int64_t _lastFrame = Time::FrameNumber();
 };
 
 /// Plays the game by itself, one step a line:

@@ -74,12 +74,11 @@ bool CanBeTouched(const std::string& path) {
 
 // For results, help and offers that come in any order, or not at all.
 Task<> TapUntil(Script::Words words) {
-    const double start = Time::RealTime();
-    const double longest = Script::ReadSeconds(words.at(1));
+    Patience patience(Script::ReadSeconds(words.at(1)));
     const std::vector<std::string> buttons(words.begin() + 2, words.end());
     while (!CanBeTouched(words[0])) {
         co_await NextFrame();
-        if (Time::RealTime() - start > longest)
+        if (patience.HasEnded())
             throw Error(fmt::format("{} can't be touched", words[0]));
         for (const std::string& button : buttons)
             if (CanBeTouched(button)) co_await FailureOf(Tap({button}));  // or it closes

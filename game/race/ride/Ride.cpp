@@ -33,7 +33,7 @@ constexpr double LongestLap = 3;  // times the ideal one, before the ride is giv
 std::shared_ptr<TrackData> TrackOf(std::string_view circuit) {
     for (const auto& track : TrackDatabase::GetInstance()->Items())
         if (track->EnvSceneAddressableKey.ends_with(circuit)) return track;
-    throw Engine::Error(fmt::format("the tables have no circuit {}", circuit));
+    throw Engine::Error(fmt::format("nobody races on {}: the table of circuits lacks it", circuit));
 }
 
 /// Of the whole process, so that a busy machine does not count.
