@@ -147,4 +147,4 @@ void DescribeType(AuthoredType& type) {
 
 #define ENGINE_JOIN_AS_IS(a, b) a##b
 #define ENGINE_JOIN(a, b) ENGINE_JOIN_AS_IS(a, b)
-#define ENGINE_UNIQUE(name) ENGINE_JOIN(name, __LINE__)
+#define ENGINE_UNIQUE(name) ENGINE_JOIN(name, __COUNTER__)
