@@ -34,13 +34,24 @@ install_missing() {
         || fail "Installing failed. The lines above say why; running this again goes on from there."
 }
 
+# Sources that have changed since the first build are compiled alone from then on: see cmake/Rooms.cmake.
+tell_edited() {
+    local edited=$1/edited.txt known=
+    [ -f "$edited" ] && known=$(<"$edited")
+    local now; now=$({ [ -z "$known" ] || echo "$known"; find game -name '*.cpp' -newer "$1/first-build"; } | sort -u)
+    [ "$now" = "$known" ] || echo "$now" >"$edited"
+}
+
 # A preset, and what to build of it if not all.
 build() {
     local preset=$1 log=build/$1.log what=${2:+--target $2}
     mkdir -p build
     if [ ! -f "build/$preset/build.ninja" ]; then
         say "Preparing the $preset build"
-        cmake --preset "$preset" >"$log" 2>&1 || { tail -n 30 "$log" >&2; fail "Preparing the build failed; all of it is in $log."; }
+        cmake --preset "$preset" -DJOINED_SOURCES=ON >"$log" 2>&1 || { tail -n 30 "$log" >&2; fail "Preparing the build failed; all of it is in $log."; }
+        touch "build/$preset/first-build"
+    elif [ -f "build/$preset/first-build" ]; then
+        tell_edited "build/$preset"
     fi
     say "Building (only what changed)"
     if [ -t 2 ]; then

@@ -78,8 +78,7 @@ Task<> TapUntil(Script::Words words) {
     const std::vector<std::string> buttons(words.begin() + 2, words.end());
     while (!CanBeTouched(words[0])) {
         co_await NextFrame();
-        if (patience.HasEnded())
-            throw Error(fmt::format("{} can't be touched", words[0]));
+        if (patience.HasEnded()) throw Error(fmt::format("{} can't be touched", words[0]));
         for (const std::string& button : buttons)
             if (CanBeTouched(button)) co_await FailureOf(Tap({button}));  // or it closes
     }

@@ -21,8 +21,9 @@ Task<> Restart(Script::Words) {
     return Service::Reboot(Service::PendingSaves::Flush);
 }
 
-[[maybe_unused]] const bool areAdded = Script::AddStep("network", "network on|off", &SetNetwork) &&
-                                       Script::AddStep("restart", "restart", &Restart);
+[[maybe_unused]] const bool areBootStepsAdded =
+    Script::AddStep("network", "network on|off", &SetNetwork) &&
+    Script::AddStep("restart", "restart", &Restart);
 
 }  // namespace
 }  // namespace Orvane

@@ -90,7 +90,7 @@ namespace {
 
 std::string Show(std::uint64_t balance, std::string_view icon, bool showIcon) {
     return showIcon ? fmt::format("{}{}", icon, balance)
-                    : Utils::ToDisplayString(static_cast<double>(balance));
+                    : Orvane::Utils::ToDisplayString(static_cast<double>(balance));
 }
 
 }  // namespace

@@ -251,7 +251,7 @@ Task<> KeepPace(Script::Words words) {
     fmt::print("at {}, in up to {} laps\n", words[0], mostLaps);
 }
 
-[[maybe_unused]] const bool areAdded =
+[[maybe_unused]] const bool areTrialsAdded =
     Script::AddStep("leave-races",
                     "leave-races TIMES [SEED] (each at any moment; the next one begins as ever)",
                     &LeaveRaces) &&

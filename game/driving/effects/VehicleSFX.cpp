@@ -20,7 +20,7 @@ REGISTER_COMPONENT(VehicleSFX);
 
 namespace {
 
-constexpr float FullSpeed = 30;             // m/s, at which wheels are loudest
+constexpr float LoudestSpeed = 30;          // m/s, at which wheels are loudest
 constexpr float SquealingSlip = 0.9f;       // of the slip with the best grip
 constexpr float VolumeChange = 10;          // each second, of what is missing
 constexpr float Silence = 0.001f;           // a volume that nobody hears
@@ -30,7 +30,7 @@ constexpr double SettlingSeconds = 0.5;     // of suspensions, at the begin
 constexpr double SecondsOfShards = 0.5;     // real ones
 constexpr float MostMagnitudeDivider = 40;  // m/s
 
-float Clamp01(float value) {
+float ShareOf(float value) {
     return std::clamp(value, 0.0f, 1.0f);
 }
 
@@ -139,7 +139,7 @@ void VehicleSFX::UpdateSuspension() {
         const auto [last, isNew] = _lastPlaySoundTime.try_emplace(knock.Clip.Get(), now);
         if (!isNew && now - last->second <= MinTimeBetweenSuspensionSounds) return;
         last->second = now;
-        return PlayOnce(knock.Clip, Clamp01(force + 0.4f));
+        return PlayOnce(knock.Clip, ShareOf(force + 0.4f));
     }
 }
 
@@ -162,7 +162,7 @@ void VehicleSFX::UpdateWheels() {
         ++sound.WheelsCount;
         sound.Slip = std::max(sound.Slip, wheel->SlipNormalized());
     }
-    const float speed = Speed() / FullSpeed;
+    const float speed = Speed() / LoudestSpeed;
     for (auto& [type, sound] : _wheelSounds) {
         const int wheels = std::exchange(sound.WheelsCount, 0);
         const float slip = std::exchange(sound.Slip, 0.0f);
@@ -174,11 +174,11 @@ void VehicleSFX::UpdateWheels() {
             sound.Source->Clip = clip;
         }
         const bool isHeard = wheels > 0 && speed > 0 && clip;
-        const float target = isHeard ? Clamp01(squeals ? slip - 0.5f : speed) : 0;
+        const float target = isHeard ? ShareOf(squeals ? slip - 0.5f : speed) : 0;
         const float volume =
             sound.Source->Volume +
-            (target - sound.Source->Volume) * Clamp01(Engine::Time::FrameTime() * VolumeChange);
-        sound.Source->Pitch = 0.7f + 0.5f * Clamp01(volume);
+            (target - sound.Source->Volume) * ShareOf(Engine::Time::FrameTime() * VolumeChange);
+        sound.Source->Pitch = 0.7f + 0.5f * ShareOf(volume);
         SetHeard(*sound.Source, volume);
     }
 }
@@ -196,7 +196,7 @@ void VehicleSFX::PlayCollisionSound(VehicleController& vehicle, const Engine::Co
         divider = sound->MaxMagnitudeCollision;
     divider = std::clamp(divider, 0.0f, MostMagnitudeDivider);
     PlayOnce(sound ? sound->AudioClip : DefaultCollisionClip,
-             divider > 0 ? Clamp01(magnitude / divider) : 1);
+             divider > 0 ? ShareOf(magnitude / divider) : 1);
 }
 
 void VehicleSFX::PlayCollisionStayAction(VehicleController& vehicle,
@@ -218,12 +218,12 @@ void VehicleSFX::PlayCollisionStayAction(VehicleController& vehicle,
 }
 
 void VehicleSFX::UpdateFrictions() {
-    const float speed = Clamp01(Speed() / FullSpeed);
+    const float speed = ShareOf(Speed() / LoudestSpeed);
     for (auto& [clip, sound] : _frictionSounds) {
         if (!sound.Source || PlayFrictionTime <= 0) continue;
         const auto elapsed = static_cast<float>(Engine::Time::GameTime() - sound.LastFrictionTime);
         sound.Source->Pitch = 0.4f + 0.8f * speed;
-        SetHeard(*sound.Source, speed * Clamp01(1 - elapsed / PlayFrictionTime));
+        SetHeard(*sound.Source, speed * ShareOf(1 - elapsed / PlayFrictionTime));
     }
 }
 

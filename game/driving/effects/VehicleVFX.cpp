@@ -22,9 +22,9 @@ REGISTER_COMPONENT(VehicleVFX);
 namespace {
 
 constexpr float OffsetHitHeightForTrail = 0.05f;  // m above the ground
-constexpr float FullSpeed = 30;                   // m/s, at which as much flies as can
-constexpr float SlowestScrape = 1;                // m/s
-constexpr float SlowestRub = 5;                   // m/s, between two vehicles
+constexpr float DustiestSpeed = 30;               // m/s, at which as much flies as can
+constexpr float SlowestSparks = 1;                // m/s
+constexpr float SlowestRubWithSparks = 5;         // m/s, between two vehicles
 constexpr float WreckSize = 2;                    // times what a wheel raises
 constexpr float RisingDust = 1.5f;                // m/s
 
@@ -89,8 +89,8 @@ void VehicleVFX::EmitGround(const Wheel& wheel, float share) {
     const float wheelSpeed = wheel.Radius() * std::numbers::pi_v<float> * wheel.RPM() / 30;
     if (ground->TemperatureDependent) share *= wheel.WheelTemperature();
     if (ground->SpeedDependent)
-        share *= std::clamp(std::max(_vehicle->RB().Velocity().Length(), wheelSpeed) / FullSpeed,
-                            0.0f, 1.0f);
+        share *= std::clamp(
+            std::max(_vehicle->RB().Velocity().Length(), wheelSpeed) / DustiestSpeed, 0.0f, 1.0f);
     const Vector3 place = wheel.GetObject().Position();
     effect->Emit({.Position = {place.X, hit.Point.Y, place.Z},
                   .Velocity = hit.Side * hit.SidewaysSlip - hit.Forward * hit.ForwardSlip +
@@ -140,9 +140,9 @@ void VehicleVFX::ResetAllTrails() {
 }
 
 void VehicleVFX::CollisionStay(VehicleController& vehicle, const Engine::Contact& contact) {
-    if (vehicle.RB().Velocity().Length() < SlowestScrape) return;
+    if (vehicle.RB().Velocity().Length() < SlowestSparks) return;
     if (contact.OtherBody &&
-        Distance(vehicle.RB().Velocity(), contact.OtherBody->Velocity()) <= SlowestRub)
+        Distance(vehicle.RB().Velocity(), contact.OtherBody->Velocity()) <= SlowestRubWithSparks)
         return;
     PlayCollisionParticles(vehicle, contact);
 }
@@ -169,7 +169,7 @@ bool VehicleVFX::RaiseDust(const Engine::Contact& contact) {
     Engine::ParticleSystem* const dust = ground ? ground->IdleEffect.Get() : nullptr;
     if (!dust) return false;
     const Vector3 velocity = _vehicle->RB().Velocity();
-    const float share = std::min(velocity.Length() / FullSpeed, 1.0f);
+    const float share = std::min(velocity.Length() / DustiestSpeed, 1.0f);
     for (const Engine::ContactPoint& point : contact.Points)
         dust->Emit({.Position = point.Point,
                     .Velocity = velocity * _random.Float(0.2f, 0.6f) + point.Normal * RisingDust,

@@ -24,7 +24,7 @@ constexpr float LookAheadTime = 0.6f;
 constexpr float FullSteeringAngle = 20;  // degrees beside him, from which on he holds a key
 constexpr int TapFrames = 6;             // between two taps on it, for less
 constexpr float RoadWidth = 13;          // m; further from the line he is lost
-constexpr float StuckSpeed = 1;          // m/s
+constexpr float StandingSpeed = 1;       // m/s
 constexpr float LongestStop = 10;        // s
 
 void Hold(Key key, bool isHeld) {
@@ -58,7 +58,7 @@ Engine::Task<> DriveLap(Engine::Script::Words words) {
             ++way;
         if (Distance(place().Position, body->Position()) > RoadWidth)
             throw Engine::Error(fmt::format("{} left the track after {:.0f} m", words[0], way));
-        const bool isStopped = body->Velocity().Length() < StuckSpeed;
+        const bool isStopped = body->Velocity().Length() < StandingSpeed;
         stoppedTime = isStopped ? stoppedTime + Engine::Time::FrameTime() : 0;
         if (stoppedTime > LongestStop)
             throw Engine::Error(fmt::format("{} stands still after {:.0f} m", words[0], way));

@@ -11,25 +11,25 @@ REGISTER_COMPONENT(RaceStateCompleter);
 
 namespace {
 
-constexpr StepOf STEPS[] = {&Step<&RaceStateController::RaceInitializationState>,
-                            &Step<&RaceStateController::RaceTrackPresentationState>,
-                            &Step<&RaceStateController::RaceTrackPresentationEndState>,
-                            &Step<&RaceStateController::RaceTireSelectionState>,
-                            &Step<&RaceStateController::RacePresentationState>,
-                            &Step<&RaceStateController::RaceState>,
-                            &Step<&RaceStateController::RaceLeaderboardState>};
+constexpr StepOf COMPLETED_STEPS[] = {&Step<&RaceStateController::RaceInitializationState>,
+                                      &Step<&RaceStateController::RaceTrackPresentationState>,
+                                      &Step<&RaceStateController::RaceTrackPresentationEndState>,
+                                      &Step<&RaceStateController::RaceTireSelectionState>,
+                                      &Step<&RaceStateController::RacePresentationState>,
+                                      &Step<&RaceStateController::RaceState>,
+                                      &Step<&RaceStateController::RaceLeaderboardState>};
 
 }  // namespace
 
 void RaceStateCompleter::Complete() {
     const auto index = static_cast<std::size_t>(_state);
-    if (index >= std::size(STEPS)) {
+    if (index >= std::size(COMPLETED_STEPS)) {
         Engine::Log::Warning("Unhandled race state: " + Engine::EnumName(_state));
         return;
     }
     RaceStateController* const controller = RaceStateController::Instance();
     if (!controller) return;
-    const Engine::Share<State> state(STEPS[index](*controller));
+    const Engine::Share<State> state(COMPLETED_STEPS[index](*controller));
     if (state && state->IsCurrent()) state->Complete();
 }
 

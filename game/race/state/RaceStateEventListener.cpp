@@ -11,14 +11,14 @@ REGISTER_COMPONENT(RaceStateEventListener);
 
 namespace {
 
-constexpr StepOf STEPS[] = {&Step<&RaceStateController::RaceInitializationState>,
-                            &Step<&RaceStateController::RaceTrackPresentationState>,
-                            &Step<&RaceStateController::RaceTrackPresentationEndState>,
-                            &Step<&RaceStateController::RaceTireSelectionState>,
-                            &Step<&RaceStateController::RacePresentationState>,
-                            nullptr,
-                            &Step<&RaceStateController::RaceState>,
-                            &Step<&RaceStateController::RaceLeaderboardState>};
+constexpr StepOf HEARD_STEPS[] = {&Step<&RaceStateController::RaceInitializationState>,
+                                  &Step<&RaceStateController::RaceTrackPresentationState>,
+                                  &Step<&RaceStateController::RaceTrackPresentationEndState>,
+                                  &Step<&RaceStateController::RaceTireSelectionState>,
+                                  &Step<&RaceStateController::RacePresentationState>,
+                                  nullptr,
+                                  &Step<&RaceStateController::RaceState>,
+                                  &Step<&RaceStateController::RaceLeaderboardState>};
 
 }  // namespace
 
@@ -31,7 +31,7 @@ void RaceStateEventListener::OnStarted() {
 void RaceStateEventListener::SubscribeToStateEvents() {
     RaceStateController::OnRaceStateInit.Remove(*this,
                                                 &RaceStateEventListener::SubscribeToStateEvents);
-    const StepOf step = STEPS[static_cast<std::size_t>(_state)];
+    const StepOf step = HEARD_STEPS[static_cast<std::size_t>(_state)];
     if (!step) {
         Engine::Log::Warning("Unhandled race state: " + Engine::EnumName(_state));
         return;

@@ -9,18 +9,18 @@ namespace Orvane::RewardSystem {
 REGISTER_REWARD(BikeReward, "BIKE");
 namespace {
 
-auto Card(std::uint16_t id) {
+auto BikeOf(std::uint16_t id) {
     return Bikes::BikeDatabase::GetInstance()->GetDataByID(id);
 }
 
 }  // namespace
 
 void BikeReward::Grant() {
-    Record<Inventory>().Data->AddItem(*Card(BikeID), Amount);
+    Record<Inventory>().Data->AddItem(*BikeOf(BikeID), Amount);
 }
 
 Engine::Task<RewardInfo> BikeReward::GetRewardInfo() const {
-    const auto card = Card(BikeID);
+    const auto card = BikeOf(BikeID);
     const std::uint32_t amount = Amount;
     co_return RewardInfo{.ID = card->ID,
                          .Icon = co_await card->GetSpriteAsync(),
@@ -31,7 +31,7 @@ Engine::Task<RewardInfo> BikeReward::GetRewardInfo() const {
 }
 
 Orvane::Rarity BikeReward::Rarity() const {
-    return Card(BikeID)->Rarity;
+    return BikeOf(BikeID)->Rarity;
 }
 
 }  // namespace Orvane::RewardSystem

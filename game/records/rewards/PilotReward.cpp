@@ -10,7 +10,7 @@ namespace Orvane::RewardSystem {
 REGISTER_REWARD(PilotReward, "PILOT");
 namespace {
 
-std::shared_ptr<PilotData> Card(std::uint16_t id) {
+std::shared_ptr<PilotData> RiderOf(std::uint16_t id) {
     return PilotDatabase::GetInstance()->GetDataByID(id);
 }
 
@@ -18,7 +18,7 @@ std::shared_ptr<PilotData> Card(std::uint16_t id) {
 
 void PilotReward::Grant() {
     const auto& state = GameStateSystem::GameState::Current();
-    state.Inventory->Data->AddItem(*Card(PilotID), Amount);
+    state.Inventory->Data->AddItem(*RiderOf(PilotID), Amount);
     Teams::AllTeamsData& teams = *state.AllTeamsData;
     if (!teams.IsValid() || teams.teamConfigs.front().IsCorrectlySetUp()) return;
     teams.teamConfigs.front().AssignPilotIfEmpty(PilotID);
@@ -27,7 +27,7 @@ void PilotReward::Grant() {
 }
 
 Engine::Task<RewardInfo> PilotReward::GetRewardInfo() const {
-    const auto card = Card(PilotID);
+    const auto card = RiderOf(PilotID);
     const std::uint32_t amount = Amount;
     co_return RewardInfo{.ID = card->ID,
                          .Icon = co_await card->GetSpriteAsync(),
@@ -37,7 +37,7 @@ Engine::Task<RewardInfo> PilotReward::GetRewardInfo() const {
 }
 
 Orvane::Rarity PilotReward::Rarity() const {
-    return Card(PilotID)->Rarity;
+    return RiderOf(PilotID)->Rarity;
 }
 
 }  // namespace Orvane::RewardSystem

@@ -50,7 +50,7 @@ Task<> CheckDeletion(Script::Words words) {
     }
 }
 
-[[maybe_unused]] const bool areAdded =
+[[maybe_unused]] const bool isDeletionAdded =
     Script::AddStep("delete-profile", "delete-profile (as the player would)", &DeleteProfile) &&
     Script::AddStep("check-deletion",
                     "check-deletion NAME (this player is whole, or nothing is left of him)",

@@ -297,7 +297,7 @@ Task<> CallWitness(Script::Words) {
     co_return;
 }
 
-[[maybe_unused]] const bool areAdded =
+[[maybe_unused]] const bool areWitnessesAdded =
     Script::AddStep("witness",
                     "witness (the clock goes on where the last game ended, and nothing that it "
                     "reported as saved may be lost)",

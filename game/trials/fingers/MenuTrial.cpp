@@ -47,7 +47,7 @@ Task<> CheckMenu(Script::Words) {
     if (MarkInFooter() != "Home") throw Error("the footer marks " + MarkInFooter());
 }
 
-[[maybe_unused]] const bool isAdded = Script::AddStep(
+[[maybe_unused]] const bool isMenuTrialAdded = Script::AddStep(
     "check-menu", "check-menu (its pages are in order, and the way Home is open)", &CheckMenu);
 
 }  // namespace

@@ -399,7 +399,7 @@ Task<> LiveDays(Script::Words words) {
     }
 }
 
-[[maybe_unused]] const bool isAdded = Script::AddStep(
+[[maybe_unused]] const bool isCalendarAdded = Script::AddStep(
     "live-days", "live-days NUMBER (takes, watches, spins and buys all there is)", &LiveDays);
 
 }  // namespace

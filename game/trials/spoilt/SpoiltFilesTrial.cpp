@@ -133,7 +133,7 @@ Task<> ReadSpoilt(Script::Words words) {
     }
 }
 
-[[maybe_unused]] const bool isAdded = Script::AddStep(
+[[maybe_unused]] const bool isFilesTrialAdded = Script::AddStep(
     "read-spoilt",
     "read-spoilt ROUNDS [SEED] (damaged copies of records, settings, backup, tables)", &ReadSpoilt);
 

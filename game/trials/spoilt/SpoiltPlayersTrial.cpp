@@ -181,7 +181,7 @@ Task<> MeetSpoilt(Script::Words words) {
     }
 }
 
-[[maybe_unused]] const bool isAdded = Script::AddStep(
+[[maybe_unused]] const bool isPlayersTrialAdded = Script::AddStep(
     "meet-spoilt", "meet-spoilt ROUNDS [FIRST] (600 players with damaged records a round)",
     &MeetSpoilt);
 
