@@ -44,19 +44,32 @@ tell_edited() {
 
 # A preset, and what to build of it if not all.
 build() {
-    local preset=$1 log=build/$1.log what=${2:+--target $2}
+    local preset=$1 log=build/$1.log what=${2:+--target $2} is_first=
     mkdir -p build
     if [ ! -f "build/$preset/build.ninja" ]; then
         say "Preparing the $preset build"
         cmake --preset "$preset" -DJOINED_SOURCES=ON >"$log" 2>&1 || { tail -n 30 "$log" >&2; fail "Preparing the build failed; all of it is in $log."; }
         touch "build/$preset/first-build"
+        is_first=yes
     elif [ -f "build/$preset/first-build" ]; then
         tell_edited "build/$preset"
     fi
     say "Building (only what changed)"
+    compile_preset "$preset" "$what" "$log" && return
+    if [ "$is_first" ]; then
+        # Two joined sources may use a name that each has for itself.
+        say "Building each source by itself"
+        cmake --preset "$preset" -DJOINED_SOURCES=OFF >>"$log" 2>&1
+        compile_preset "$preset" "$what" "$log" && return
+    fi
+    [ -t 2 ] || tail -n 60 "$log" >&2
+    fail "The build failed; all of it is in $log."
+}
+
+compile_preset() {
     if [ -t 2 ]; then
-        cmake --build --preset "$preset" $what >&2 || fail "The build failed."
+        cmake --build --preset "$1" $2 >&2
     else
-        cmake --build --preset "$preset" $what >"$log" 2>&1 || { tail -n 60 "$log" >&2; fail "The build failed; all of it is in $log."; }
+        cmake --build --preset "$1" $2 >"$3" 2>&1
     fi
 }

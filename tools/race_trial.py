@@ -23,8 +23,8 @@ import tempfile
 
 ROOT = pathlib.Path(__file__).resolve().parents[1]
 GAME = ROOT / "build/release/game/gridvane"
-CIRCUITS = ("Harrowfell", "PortCorvane", "Qasira", "Montarelle", "Lindmere", "Altamarga", "Hanamori",
-            "Marazul")
+CIRCUITS = tuple(track["GameplaySceneAddressableKey"].removeprefix("Ride_")
+                 for track in json.loads((ROOT / "content/resources/TRACKS.json").read_text()))
 SEEDS_APART = 1000  # from one circuit to the next
 LONGEST_RACE = 300  # seconds on a busy machine; alone it takes one or two
 PLAYERS = ("Teo Varrick", "Milan Oskarby")  # his riders

@@ -2,7 +2,8 @@
 
 from datetime import datetime, timedelta, timezone
 
-from names import CIRCUITS, SERIES
+from circuits import CIRCUITS
+from names import SERIES
 
 FIRST_SEASON = datetime(2026, 6, 29, tzinfo=timezone.utc)
 SEASON = timedelta(days=14)
@@ -56,7 +57,7 @@ def grand_prix():
             "ID": season + 1, "NameKey": f"Track.{track}", "TrackID": track,
             "StartTimeStr": f"{friday:%Y-%m-%d}T12:00:00Z",
             "EndTimeStr": f"{friday + timedelta(days=2):%Y-%m-%d}T23:59:59Z",
-            "BackgroundKey": f"ENV_{CIRCUITS[track - 1].replace(' ', '').upper()}_BACKGROUND",
+            "BackgroundKey": f"ENV_{CIRCUITS[track - 1].room.upper()}_BACKGROUND",
             "LeaderboardKey": f"GRAND_PRIX_{season + 1}",
         })
     return rows

@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Writes the tables that follow a rule: content/resources/NAME.json, and the names in them.
+"""Writes the tables that follow a rule: content/resources/NAME.json, the names in them, and the circuits' scenes.
 
 Tables that it does not write are kept by hand beside them. The test of all tables says whether
 both fit together. Run it after each change here:
@@ -11,6 +11,7 @@ import json
 from pathlib import Path
 
 import cards
+import circuits
 import competition
 import names
 import packs
@@ -40,6 +41,13 @@ def write_table(name, table):
     (CONTENT / "resources" / f"{name}.json").write_text(text, encoding="utf-8")
 
 
+def write_made(address, value):
+    """A member a line, and a short one beside it."""
+    members = ",\n".join(f"  {line(key)}: {line(member)}" for key, member in value.items())
+    text = f"// Made by tools/tables.\n{{\n{members}\n}}\n"
+    (CONTENT / f"{address}.json").write_text(text, encoding="utf-8")
+
+
 def write_texts(folder, file, texts):
     path = CONTENT / "texts" / folder
     path.mkdir(parents=True, exist_ok=True)
@@ -48,9 +56,11 @@ def write_texts(folder, file, texts):
 
 
 def main():
-    for module in (cards, competition, packs, rewards, shop):
+    for module in (cards, circuits, competition, packs, rewards, shop):
         for name, table in module.tables().items():
             write_table(name, table)
+    for address, value in circuits.files().items():
+        write_made(address, value)
     write_texts("names", "Tables", names.TEXTS)
 
 

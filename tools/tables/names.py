@@ -3,6 +3,8 @@
 import ast
 from pathlib import Path
 
+from circuits import CIRCUITS
+
 SERIES = 12
 
 SERIES_NAMES = (
@@ -38,10 +40,6 @@ DRINKS = (
     "Late Brake", "Long Haul", "Night Owl", "Clear Head", "Twelve Bells", "Golden Hour",
 )
 
-CIRCUITS = (
-    "Harrowfell", "Qasira", "Port Corvane", "Montarelle", "Lindmere", "Altamarga", "Hanamori", "Marazul",
-)
-
 
 class Team:
     """As the painter of the bikes knows it."""
@@ -63,7 +61,7 @@ TEAMS = read_teams()
 
 TEXTS = {
     **{f"Series.{i}": name for i, name in enumerate(SERIES_NAMES, 1)},
-    **{f"Track.{i}": name for i, name in enumerate(CIRCUITS, 1)},
+    **{f"Track.{i}": circuit.name for i, circuit in enumerate(CIRCUITS, 1)},
     **{f"Team.{i}": team.name for i, team in enumerate(TEAMS, 1)},
     **{f"Drink.{i}": name for i, name in enumerate(DRINKS, 1)},
 }

@@ -9,6 +9,8 @@ namespace Orvane {
 
 class PlayAnimationCommand : public Command {
 public:
+    static constexpr std::string_view Optional[] = {"Animator"};  // some are given theirs later
+
     void ExecuteSync() override;
     Engine::Task<> ExecuteAsync(Engine::CancellationToken token, bool executeAndAwait) override;
 

@@ -13,7 +13,7 @@ REGISTER_COMPONENT(RaceLeaderboardDisplayer);
 
 namespace {
 
-constexpr float RefreshSeconds = 0.75f;
+constexpr float SecondsPerOrder = 0.75f;
 
 }  // namespace
 
@@ -25,7 +25,7 @@ void RaceLeaderboardDisplayer::Load() {
     const std::size_t riders = party->GetAllParticipantsInOrder().size();
     for (std::size_t i = 0; i < riders; ++i)
         _lines.emplace_back(&_line->Copy<ParticipantPilotLineDisplayer>(*_entries));
-    _refresh = Engine::MakeShare<Timer::LoopingTimer>(*this, RefreshSeconds, 0);
+    _refresh = Engine::MakeShare<Timer::LoopingTimer>(*this, SecondsPerOrder, 0);
     _refresh->OnCycleCompleted.Add(*this, &RaceLeaderboardDisplayer::Refresh);
     _refresh->Start();
     EventBus<RacePIPCrashHideEvent>::Register(*this, [this](const RacePIPCrashHideEvent& event) {

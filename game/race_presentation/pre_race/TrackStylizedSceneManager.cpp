@@ -26,6 +26,9 @@ constexpr float RestAtEnd = 0.5f;  // s
 
 Engine::Task<> TrackStylizedSceneManager::OnLoadingComplete() {
     EventBus<TouchScreenEvent>::Register(*this, &TrackStylizedSceneManager::SkipRacePresentation);
+    for (PresentationAnimationData* track :
+         _trackModels->GetAllBelow<PresentationAnimationData>(true))
+        _tracks.emplace_back(track);
     ShowCurrentTrack();
     if (RaceStateController* const race = RaceStateController::Instance()) JoinRace(*race);
     return {};

@@ -31,18 +31,19 @@ private:
     Engine::Ref<CommandSequencer> _tireSelectionLoader;
     Engine::Ref<PlayAnimationCommand> _presentationSequencer;
     Engine::Ref<PlayAnimationCommand> _qualifResultsPresentationSequencer;
-    std::vector<Engine::Ref<PresentationAnimationData>> _tracks;  // by number, from 1
+    Engine::Ref<Engine::Object> _trackModels;  // their parent
     Engine::Ref<TrackStylizedMaterialsModifier> _visualisationTrackMaterialsModifier;
     bool _canSkipPresentation = true;
 
-    Engine::Ref<PresentationAnimationData> _currentTrack;  // none for one without a model
+    std::vector<Engine::Ref<PresentationAnimationData>> _tracks;  // by number, from 1
+    Engine::Ref<PresentationAnimationData> _currentTrack;         // none for one without a model
     TrackCurvatureProfile _trackProfile;
     bool _isPresenting = false;
     float _presented = 0;  // s
 
     BOOST_DESCRIBE_CLASS(TrackStylizedSceneManager, (BaseSceneManager), (), (),
                          (_tireSelectionLoader, _presentationSequencer,
-                          _qualifResultsPresentationSequencer, _tracks,
+                          _qualifResultsPresentationSequencer, _trackModels,
                           _visualisationTrackMaterialsModifier, _canSkipPresentation))
 };
 

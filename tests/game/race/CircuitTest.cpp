@@ -1,5 +1,7 @@
 #include "game/race/track/Circuit.h"
 
+#include <filesystem>
+
 #include "engine/assets/Assets.h"
 #include "engine/scene/Template.h"
 #include "game/core/service/ServiceLocator.h"
@@ -12,7 +14,16 @@
 namespace Orvane::Race {
 namespace {
 
-class CircuitTest : public Engine::EngineTest, public testing::WithParamInterface<const char*> {
+std::vector<std::string> RacedCircuits() {
+    constexpr std::string_view Scene = "Ride_";
+    std::vector<std::string> names;
+    for (const auto& file : std::filesystem::directory_iterator("content/scenes"))
+        if (const std::string name = file.path().stem().string(); name.starts_with(Scene))
+            names.push_back(name.substr(Scene.size()));
+    return names;
+}
+
+class CircuitTest : public Engine::EngineTest, public testing::WithParamInterface<std::string> {
 protected:
     ~CircuitTest() override {
         Service::ServiceLocator::Renew();
@@ -21,7 +32,7 @@ protected:
     }
 
     /// One that follows the racing line, wherever he stands.
-    Vehicle::BikeControllerComponent& AddRider(const char* circuitName) {
+    Vehicle::BikeControllerComponent& AddRider(const std::string& circuitName) {
         Engine::Assets::Open(Engine::AssetIndex::Scan("content", Problems));
         RegisterRideServices();
         Engine::Object& race = Engine::Object::Create("Race");
@@ -80,10 +91,8 @@ TEST_P(CircuitTest, ARiderLeavesThePitsAndTakesTheRacingLine) {
     TakeProblems();  // checkpoints before a race has started
 }
 
-INSTANTIATE_TEST_SUITE_P(All, CircuitTest,
-                         testing::Values("Harrowfell", "PortCorvane", "Qasira", "Montarelle",
-                                         "Lindmere", "Altamarga", "Hanamori", "Marazul"),
-                         [](const auto& test) { return std::string(test.param); });
+INSTANTIATE_TEST_SUITE_P(All, CircuitTest, testing::ValuesIn(RacedCircuits()),
+                         [](const auto& test) { return test.param; });
 
 }  // namespace
 }  // namespace Orvane::Race
