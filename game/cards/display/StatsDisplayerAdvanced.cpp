@@ -1,7 +1,10 @@
 #include "game/cards/display/StatsDisplayerAdvanced.h"
 
 #include <algorithm>
+#include <cmath>
 
+#include "engine/animation/Sequence.h"
+#include "engine/animation/Tweens.h"
 #include "engine/scene/Register.h"
 #include "game/core/constants/K.h"
 #include "game/core/constants/UIColors.h"
@@ -39,6 +42,7 @@ float StatsDisplayerAdvanced::Share(std::uint32_t value) const {
 }
 
 void StatsDisplayerAdvanced::Display(const IInventoryData& selectedItem, std::uint32_t level) {
+    _counting.Complete();
     MaxStatValue = FullBar(selectedItem);
     const std::uint32_t value = ValueOf(selectedItem.GetStatsAt(level));
     StatsDisplayer::Display(_statType, static_cast<float>(value));
@@ -98,6 +102,25 @@ void StatsDisplayerAdvanced::Compare(const IInventoryData& itemToCompare,
     if (level == K::MAX_STATS_LEVEL) _statValueTextDiff->Color = UIColors::NeutralYellow;
 }
 
+void StatsDisplayerAdvanced::CountUpFrom(const IInventoryData& item, std::uint32_t level,
+                                         float delay) {
+    constexpr float Seconds = 0.35f;
+    const auto show = [this](float value) {
+        StatValueText->SetText(std::to_string(std::lround(value)));
+        _fillProgressBar->Fill = std::clamp(value / MaxStatValue, 0.0f, 1.0f);
+    };
+    const auto before = static_cast<float>(ValueOf(item.GetStatsAt(level)));
+    const auto after = static_cast<float>(ValueOf(item.GetStats()));
+    if (before == after) return;
+    _counting.Complete();
+    show(before);
+    _counting = Engine::Sequence(*this)
+                    .Wait(delay)
+                    .Append(Engine::Tweens::Change(*this, before, after, Seconds, show))
+                    .Join(Engine::Tweens::PunchScale(StatValueText->GetObject(),
+                                                     Engine::Vector3::One * 0.3f, Seconds));
+}
+
 std::vector<StatsDisplayerAdvanced*> StatsDisplayerAdvancedController::RowsFor(
     const IInventoryData& item) const {
     const auto rows = GetObject().GetAllBelow<StatsDisplayerAdvanced>(true);
@@ -118,6 +141,16 @@ void StatsDisplayerAdvancedController::DisplayAt(const IInventoryData& item, std
 void StatsDisplayerAdvancedController::CompareWithNextLevel(const IInventoryData& item) {
     for (StatsDisplayerAdvanced* row : RowsFor(item))
         row->Compare(item);
+}
+void StatsDisplayerAdvancedController::CountUpFrom(const IInventoryData& item,
+                                                   std::uint32_t level) {
+    constexpr float First = 0.45f;  // s, once the card's badge has landed
+    constexpr float Between = 0.16f;
+    float delay = First;
+    for (StatsDisplayerAdvanced* row : RowsFor(item)) {
+        row->CountUpFrom(item, level, delay);
+        delay += Between;
+    }
 }
 void StatsDisplayerAdvancedController::Compare(const IInventoryData& itemToCompare,
                                                const IInventoryData& equippedItem) {

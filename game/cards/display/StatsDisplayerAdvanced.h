@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/animation/Tween.h"
 #include "game/cards/display/StatsDisplayer.h"
 #include "game/records/IInventoryData.h"
 
@@ -21,6 +22,9 @@ public:
     void Compare(const IInventoryData& itemToCompare, const IInventoryData& equippedItem,
                  std::uint32_t level);
 
+    /// From the value of an earlier level to the present one, after so many seconds.
+    void CountUpFrom(const IInventoryData& item, std::uint32_t level, float delay);
+
     StatsType StatType() const { return _statType; }
 
 private:
@@ -35,6 +39,7 @@ private:
     Engine::Ref<Engine::Image> _fillDiffProgressBar;
     Engine::Ref<Engine::Label> _statValueTextDiff;
     Engine::Ref<Engine::Object> _compareArrow;
+    Engine::Tween _counting;
 
     BOOST_DESCRIBE_CLASS(StatsDisplayerAdvanced, (StatsDisplayer), (MaxStatValue), (),
                          (_statType, _fillProgressBar, _fillDiffProgressBar, _statValueTextDiff,
@@ -47,6 +52,8 @@ public:
     void Display(const IInventoryData& item);
     void DisplayAt(const IInventoryData& item, std::uint32_t level);
     void CompareWithNextLevel(const IInventoryData& item);
+    /// The card has a new level: its stats rise one after the other.
+    void CountUpFrom(const IInventoryData& item, std::uint32_t level);
     void Compare(const IInventoryData& itemToCompare, const IInventoryData& equippedItem);
     void CompareAt(const IInventoryData& itemToCompare, const IInventoryData& equippedItem,
                    std::uint32_t level);

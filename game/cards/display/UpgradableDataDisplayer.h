@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/animation/Sequence.h"
+#include "engine/animation/Tweens.h"
 #include "engine/scene/Template.h"
 #include "game/cards/display/CardExperienceDisplayer.h"
 #include "game/cards/display/CardVisualHelper.h"
@@ -53,7 +55,7 @@ private:
     void SetVisualHidden(bool isHidden);
     void UpdateUpgradeMark();
     void UpdateLocks();
-    /// Whoever looks on sees that the card has become better.
+    /// Whoever looks on sees that the card has become better: it swells, and its badge lands.
     void CelebrateNewLevel();
 
     Engine::Share<CardVisualHelper> _cardVisualHelper;
@@ -72,6 +74,7 @@ private:
     std::string _inventorySnapshot;
     RewardSystem::RewardInfo _rewardInfo;
     std::uint32_t _shownLevel = 0;  // none before the present card's first
+    Engine::Tween _celebration;
 
     BOOST_DESCRIBE_CLASS(UpgradableDataDisplayer, (DataDisplayer<T>), (), (),
                          (_cardVisualHelper, _backgroundImage, _footer, _level, _levelUpIcon,
@@ -118,6 +121,9 @@ void UpgradableDataDisplayer<T>::SetIsOffered(bool isOffered) {
 template <class T>
 void UpgradableDataDisplayer<T>::SetVisualHidden(bool isHidden) {
     this->Image().Color = isHidden ? Engine::Color{0, 0, 0, 1} : Engine::Color{1, 1, 1, 1};
+    if (isHidden) return;
+    for (const auto& mark : _notFound)
+        mark->SetActive(false);
 }
 
 template <class T>
@@ -151,8 +157,8 @@ void UpgradableDataDisplayer<T>::UpdateUI() {
     }
     UpdateUpgradeMark();
     CelebrateNewLevel();
-    SetVisualHidden(!this->Owned() && _canBeDisplayedLocked && !_isOffered);
     if (_canBeDisplayedLocked) UpdateLocks();
+    SetVisualHidden(!this->Owned() && _canBeDisplayedLocked && !_isOffered);
 }
 
 template <class T>
@@ -166,7 +172,18 @@ template <class T>
 void UpgradableDataDisplayer<T>::CelebrateNewLevel() {
     const std::uint32_t before = std::exchange(_shownLevel, this->Level());
     if (before == 0 || _shownLevel <= before || !this->GetObject().IsActiveInScene()) return;
-    if (_experienceDisplayer) _experienceDisplayer->Punch();
+    _celebration.Complete();
+    Engine::Object& card = this->GetObject();
+    const Engine::Vector3 rest = card.LocalScale();
+    _celebration =
+        Engine::Sequence(*this)
+            .Append(Engine::Tweens::ScaleTo(card, rest * 1.1f, 0.16f))
+            .Append(Engine::Tweens::ScaleTo(card, rest, 0.3f, {.Ease = Engine::Ease::OutBack}));
+    if (_level) {
+        Engine::Object& badge = _level->GetObject();
+        badge.SetLocalScale(Engine::Vector3::One * 3);
+        Engine::Tweens::ScaleTo(badge, 1, 0.28f, {.Ease = Engine::Ease::InQuad});
+    }
     if (_levelUpEffect)
         _levelUpEffect->Copy<CardParticlePlayer>(this->GetObject())
             .PlayOnce()

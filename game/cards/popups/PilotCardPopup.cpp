@@ -36,8 +36,16 @@ void PilotCardPopup::Prepare() {
     const Teams::Team& team = Record<AllTeamsData>().GetSelectedTeam();
     _pilotA = team.GetPilotData(Teams::TeamSlot::PILOT_A);
     _pilotB = team.GetPilotData(Teams::TeamSlot::PILOT_B);
-    if (_pilotA) _pilotADisplayer->Display(_pilotA).Forget("rider A");
-    if (_pilotB) _pilotBDisplayer->Display(_pilotB).Forget("rider B");
+    for (const auto& name : _loadedPilotNames)
+        name->SetText(LoadedData()->ShortName);
+    const auto show = [](PilotCardDisplayer& card, Engine::Label& name,
+                         const std::shared_ptr<PilotData>& pilot) {
+        if (!pilot) return;
+        name.SetText(pilot->ShortName);
+        card.Display(pilot).Forget("a rider of the line-up");
+    };
+    show(*_pilotADisplayer, *_pilotANameText, _pilotA);
+    show(*_pilotBDisplayer, *_pilotBNameText, _pilotB);
 }
 
 void PilotCardPopup::UpdateUI() {

@@ -28,6 +28,10 @@ private:
     Engine::Ref<Engine::Label> _firstNameText;
     Engine::Ref<Engine::Label> _lastNameText;
     Engine::Ref<Engine::Object> _compareGroup;
+    // Above the figures: whose stand on the left, and whose on the right.
+    Engine::Ref<Engine::Label> _pilotANameText;
+    Engine::Ref<Engine::Label> _pilotBNameText;
+    std::vector<Engine::Ref<Engine::Label>> _loadedPilotNames;
     Engine::Ref<PilotCardDisplayer> _pilotADisplayer;
     Engine::Ref<PilotCardDisplayer> _pilotBDisplayer;
     Engine::Ref<StatsController> _pilotAStatsDisplayer;
@@ -36,8 +40,9 @@ private:
     std::shared_ptr<PilotData> _pilotB;
 
     BOOST_DESCRIBE_CLASS(PilotCardPopup, (Base), (ReplacePilotA, ReplacePilotB), (),
-                         (_firstNameText, _lastNameText, _compareGroup, _pilotADisplayer,
-                          _pilotBDisplayer, _pilotAStatsDisplayer, _pilotBStatsDisplayer))
+                         (_firstNameText, _lastNameText, _compareGroup, _pilotANameText,
+                          _pilotBNameText, _loadedPilotNames, _pilotADisplayer, _pilotBDisplayer,
+                          _pilotAStatsDisplayer, _pilotBStatsDisplayer))
 };
 
 }  // namespace Orvane

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/assets/Event.h"
+#include "engine/base/Waits.h"
 #include "game/cards/display/StatsDisplayerAdvanced.h"
 #include "game/cards/popups/CardPopup.h"
 #include "game/cards/popups/UpgradeCardEvent.h"
@@ -66,6 +67,8 @@ protected:
     StatsSystem::UI::StatsDisplayerAdvancedController& Stats() const { return *_statsDisplayer; }
 
 private:
+    /// His copies are spent: there is nothing more to do here.
+    Engine::Task<> CloseAfterwards();
     Engine::Task<> ShowAsPurchase(Shop::PurchaseEvent event, std::shared_ptr<UCardData> card);
 
     Engine::Ref<StatsSystem::UI::StatsDisplayerAdvancedController> _statsDisplayer;
@@ -172,16 +175,25 @@ void UpgradableCardPopup<TCardDisplayer, UCardData>::PreviousState() {
 
 template <class TCardDisplayer, class UCardData>
 void UpgradableCardPopup<TCardDisplayer, UCardData>::UpgradeItem() {
-    const auto& state = GameStateSystem::GameState::Current();
     const std::shared_ptr<UCardData> card = this->LoadedData();
-    if (!state.Inventory->Data->UpgradeItem(*card)) return;
-    state.AllTeamsData->UpdateData(card->ID, card->Type());
+    const std::uint32_t before = ProgressionUtils::GetLevel(*card);
+    this->CardDisplayer().UpgradeItem();
+    if (ProgressionUtils::GetLevel(*card) == before) return;
     _onUpgraded.Raise();
     if (!IsUpgradable()) {
         PreviousState();
-        this->Hide();
+        CloseAfterwards().Forget("closing a card's popup");
     }
+    Stats().CountUpFrom(*card, before);
     EventBus<UpgradeCardEvent>::Raise({.CardDataType = card->Type()});
+}
+
+template <class TCardDisplayer, class UCardData>
+Engine::Task<> UpgradableCardPopup<TCardDisplayer, UCardData>::CloseAfterwards() {
+    constexpr float ToSeeTheNewLevel = 1.8f;  // s
+    const std::shared_ptr<UCardData> card = this->LoadedData();
+    co_await Engine::GameDelay(ToSeeTheNewLevel, this->DestructionToken());
+    if (this->IsOpen() && this->LoadedData() == card && !IsUpgradable()) this->Hide();
 }
 
 template <class TCardDisplayer, class UCardData>
