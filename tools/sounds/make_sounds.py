@@ -35,6 +35,7 @@ EXACT = None
 # File below content/sounds/, what makes it, loudness in LUFS, quality of the compression.
 SOUNDS = [
     ("music/MenuMusic", music.menu_music, MUSIC, 3),
+    ("music/TutorialMusic", music.tutorial_music, MUSIC - 5, 2),
     ("music/RaceMusic", music.race_music, RACE_MUSIC, 3),
     ("ui/Tap", interface.tap, INTERFACE, 4),
     ("ui/Back", interface.back, INTERFACE, 4),
@@ -56,6 +57,8 @@ SOUNDS = [
     ("ui/TrySucceeds", packs.try_succeeds, INTERFACE, 4),
     ("ui/PackOpens", packs.pack_opens, INTERFACE - 2, 4),
     ("ui/CardLiesDown", packs.card_lies_down, INTERFACE - 4, 4),
+    ("ui/CardLiesDown2", lambda: packs.card_lies_down(76), INTERFACE - 4, 4),
+    ("ui/CardLiesDown3", lambda: packs.card_lies_down(81), INTERFACE - 4, 4),
     ("ui/WheelTick", interface.wheel_tick, INTERFACE - 6, 4),
     ("ui/WheelTickRare", interface.wheel_tick_rare, INTERFACE - 5, 4),
     ("ui/Fanfare", interface.fanfare, INTERFACE + 1, 4),

@@ -1,4 +1,4 @@
-"""The two pieces of the game, written as patterns: a row is a bar, a step a sixteenth."""
+"""The pieces of the game, written as patterns: a row is a bar, a step a sixteenth."""
 
 import numpy as np
 
@@ -114,6 +114,42 @@ def menu_music():
     }
     sends = {"pad": 0.35, "keys": 0.3, "pluck": 0.4, "lead": 0.45, "drums": 0.07, "air": 0.5}
     return mix(treated, sends, room_length=2.2)
+
+
+def tutorial_music():
+    """The menu's harmony before the day begins: no drums, a piano that takes its time. 16 bars at 84 beats a minute."""
+    piece = Piece(84, 16)
+    verse = [(34, (58, 62, 65, 69)), (36, (60, 62, 64, 67)), (38, (57, 60, 65, 69)), (33, (57, 60, 64, 67))]
+    # (bar, step, note, steps)
+    tune = [(0, 4, 77, 4), (0, 8, 76, 4), (0, 12, 72, 6), (1, 8, 74, 8), (2, 4, 72, 4), (2, 8, 69, 10), (3, 8, 72, 8),
+            (4, 4, 77, 4), (4, 8, 79, 4), (4, 12, 81, 6), (5, 8, 79, 8), (6, 4, 77, 4), (6, 8, 76, 4), (6, 12, 72, 12)]
+
+    for bar in range(piece.bars):
+        root, chord = verse[bar % 4]
+        piece["pad"].lay(pad(chord, piece.length(16), 700), piece.at(bar), 0.42)
+        for step, steps in ((0, 10), (10, 6)):
+            piece["bass"].lay(bass(root, piece.length(0.95 * steps), 0.3), piece.at(bar, step), 0.30)
+        for index, step in enumerate((0, 3, 6, 8, 11, 14)):
+            note = chord[(0, 2, 3, 1, 2, 3)[index]]
+            piece["keys"].lay(keys(note, piece.length(5), 0.5), piece.at(bar, step), 0.2, side=(note - 64) / 16)
+        if bar % 8 >= 4:
+            for step in range(0, 16, 4):
+                piece["pluck"].lay(pluck(chord[step // 4] + 12, 0.6), piece.at(bar, step + 2), 0.13,
+                                   side=0.5 * (-1) ** (step // 4))
+                piece["air"].lay(shaker(6 + step % 3), piece.at(bar, step + 2), 0.08, side=0.4)
+
+    for bar, step, note, steps in tune:
+        piece["tune"].lay(keys(note, piece.length(steps), 0.8), piece.at(8 + bar, step), 0.34)
+
+    treated = {
+        "pad": shape(piece["pad"].samples, high(160)),
+        "bass": shape(piece["bass"].samples, low(1200)),
+        "keys": piece["keys"].samples,
+        "air": piece["air"].samples,
+        "pluck": piece["pluck"].samples + 0.8 * echo(piece["pluck"].samples, 3 * piece.step),
+        "tune": piece["tune"].samples + 0.5 * echo(piece["tune"].samples, 6 * piece.step, cutoff=2200),
+    }
+    return mix(treated, {"pad": 0.4, "keys": 0.4, "pluck": 0.5, "tune": 0.5, "air": 0.3}, room_length=2.6)
 
 
 def race_music():

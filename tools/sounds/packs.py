@@ -97,5 +97,5 @@ def pack_opens():
     return (tear * (0.3 + crackle) + 0.7 * _swish(0.5, 0.3, 0.08, 39)) * gate(time, 0.42, release=0.07)
 
 
-def card_lies_down():
-    return 0.8 * knock(0.1, 79, 0.008) + 0.4 * np.pad(_swish(0.09, 0.04, 0.02, 40), (0, int(0.1 * RATE) - int(0.09 * RATE)))
+def card_lies_down(note=79):
+    return 0.8 * knock(0.1, note, 0.008) + 0.4 * np.pad(_swish(0.09, 0.04, 0.02, 40), (0, int(0.1 * RATE) - int(0.09 * RATE)))

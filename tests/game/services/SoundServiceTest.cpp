@@ -105,9 +105,9 @@ TEST_F(SoundServiceTest, TheNewestTrackWins) {
         return tracks;
     };
     using Tracks = std::vector<std::string>;
-    Sounds->PlayMusic({.MusicKey = "MenuMusic"}, 2, false);
+    Sounds->PlayMusic({.MusicKey = "Spectators"}, 2, false);
     FrameLoop::RunFor(2.2);
-    EXPECT_EQ(playing(), Tracks{"MenuMusic"});
+    EXPECT_EQ(playing(), Tracks{"Spectators"});
     // A stop that is overtaken leaves the sources to the newer call.
     Sounds->StopMusic(1);
     FrameLoop::RunFor(0.5);
