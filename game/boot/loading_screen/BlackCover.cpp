@@ -57,7 +57,7 @@ void BlackCover::UpdateFade() {
     if (!_parts.Plain) return;
     const float passed = std::clamp(1 - _fadeTimer->Progress(), 0.0f, 1.0f);
     _parts.Plain->Opacity = _fadeFrom + (_fadeTo - _fadeFrom) * passed;
-    _parts.Plain->BlocksTouches = _fadeTo > 0;
+    _parts.Plain->BlocksTouches = _parts.Plain->Opacity == 1;  // what is still seen may be tapped
 }
 
 void BlackCover::OnTimeOut() {

@@ -1,7 +1,9 @@
 #include "game/menu/hub/SequenceBikeSelectionController.h"
 
 #include "engine/scene/Register.h"
+#include "game/boot/loading_screen/LoadingScreen.h"
 #include "game/core/events/EventBus.h"
+#include "game/core/events/TouchScreenEvent.h"
 #include "game/menu/hub/MainMenuBikeChangedEvent.h"
 #include "game/ui/touch/TouchRotationZoneDraggedEvent.h"
 
@@ -12,6 +14,9 @@ REGISTER_COMPONENT(SequenceBikeSelectionController);
 void SequenceBikeSelectionController::OnCreated() {
     EventBus<TouchRotationZoneDraggedEvent>::Register(*this, [this] { Interrupt(); });
     EventBus<MainMenuBikeChangedEvent>::Register(*this, [this] { Interrupt(); });
+    EventBus<TouchScreenEvent>::Register(*this, [this] {
+        if (_isGettingDark) ResetSequence();
+    });
     EventBus<MainMenuCategoryChangedEvent>::Register(
         *this, [this](const MainMenuCategoryChangedEvent& event) {
             _currentMainMenuScene = event.SceneType;
@@ -31,11 +36,31 @@ void SequenceBikeSelectionController::OnCreated() {
 }
 
 void SequenceBikeSelectionController::OnDestroyed() {
+    Uncover();
     if (_idleTimer) _idleTimer->Dispose();
 }
 
 void SequenceBikeSelectionController::Interrupt() {
     if (_canStopSequence && _currentMainMenuScene == MainMenuScene::Customisation) ResetSequence();
+}
+
+// The bike turns back for the sequence, and the camera jumps: nobody sees either in the dark.
+void SequenceBikeSelectionController::StartInTheDark() {
+    if (_isInSequence || !LoadingScreen::Instance()) return StartBikeSelectionSequence();
+    _isGettingDark = true;
+    LoadingScreen::OnFadeTimerFinished().Add(*this, &SequenceBikeSelectionController::CutIn);
+    LoadingScreen::FadeToBlack(true, BlackScreenType::FADE).Forget("the cut to a bike's sequence");
+}
+
+void SequenceBikeSelectionController::CutIn() {
+    Uncover();
+    StartBikeSelectionSequence();
+}
+
+void SequenceBikeSelectionController::Uncover() {
+    if (!std::exchange(_isGettingDark, false)) return;
+    LoadingScreen::OnFadeTimerFinished().Remove(*this, &SequenceBikeSelectionController::CutIn);
+    LoadingScreen::FadeToBlack(false, BlackScreenType::FADE).Forget("the cut to a bike's sequence");
 }
 
 void SequenceBikeSelectionController::StartBikeSelectionSequence() {
@@ -46,6 +71,7 @@ void SequenceBikeSelectionController::StartBikeSelectionSequence() {
 }
 
 void SequenceBikeSelectionController::ResetSequence() {
+    Uncover();
     ResetTimer();
     const bool wasInSequence = std::exchange(_isInSequence, false);
     _canStopSequence = true;
@@ -61,8 +87,7 @@ void SequenceBikeSelectionController::ResetTimer() {
     _idleTimer = nullptr;
     if (_currentMainMenuScene != MainMenuScene::Customisation) return;
     _idleTimer = Engine::MakeShare<Timer::CountdownTimer>(*this, _idleStartDelay);
-    _idleTimer->OnTimerStop.Add(*this,
-                                &SequenceBikeSelectionController::StartBikeSelectionSequence);
+    _idleTimer->OnTimerStop.Add(*this, &SequenceBikeSelectionController::StartInTheDark);
     _idleTimer->Start();
 }
 

@@ -20,6 +20,9 @@ public:
     void OnDestroyed() override;
 
 private:
+    void StartInTheDark();
+    void CutIn();
+    void Uncover();
     void StartBikeSelectionSequence();
     void ResetSequence();
     void ResetTimer();
@@ -35,6 +38,7 @@ private:
     MainMenuScene _currentMainMenuScene = MainMenuScene::Home;
     bool _canStopSequence = true;
     bool _isInSequence = false;
+    bool _isGettingDark = false;
 
     BOOST_DESCRIBE_CLASS(SequenceBikeSelectionController, (Component), (), (),
                          (_transformRotationController, _baseVirtualCamera, _loopingSequencePlayer,
