@@ -21,7 +21,7 @@ void RacePaceButton::Show(PaceMode mode) {
         mode == _paceMode || (mode == PaceMode::YellowFlag && _paceMode == PaceMode::Eco);
     _active->GetObject().SetActive(isActive);
     _active->Color = UIColors::GetPaceModeColor(mode);
-    _icon->Color = _name->Color = isActive ? _activeColor : _idleColor;
+    _colors->SetToggled(isActive);
 }
 
 void RacePaceButton::Tap() {

@@ -4,6 +4,7 @@
 #include "engine/ui/Control.h"
 #include "engine/ui/Graphic.h"
 #include "game/race/vehicle/BikeControllerComponent.h"
+#include "game/ui/toggles/ColorToggler.h"
 
 namespace Orvane::Race::UI {
 
@@ -21,16 +22,12 @@ private:
 
     PaceMode _paceMode = PaceMode::Fast;
     Engine::Ref<Engine::Graphic> _active;  // lies behind the icon while he rides at this pace
-    Engine::Ref<Engine::Graphic> _icon;
-    Engine::Ref<Engine::Graphic> _name;
-    Engine::Color _idleColor{1, 1, 1, 1};  // of icon and name
-    Engine::Color _activeColor{0, 0, 0, 1};
-    Engine::Event<> _onModeSelected;  // by the player
+    Engine::Ref<ColorToggler> _colors;     // of icon and name
+    Engine::Event<> _onModeSelected;       // by the player
     Engine::Ref<Vehicle::BikeControllerComponent> _bike;
 
     BOOST_DESCRIBE_CLASS(RacePaceButton, (Control), (Tap), (),
-                         (_paceMode, _active, _icon, _name, _idleColor, _activeColor,
-                          _onModeSelected))
+                         (_paceMode, _active, _colors, _onModeSelected))
 };
 
 }  // namespace Orvane::Race::UI

@@ -11,6 +11,7 @@ REGISTER_COMPONENT(TopViewAutoFollowButton);
 void TopViewAutoFollowButton::OnCreated() {
     EventBus<TopViewAutoFollowEvent>::Register(*this, [this](const TopViewAutoFollowEvent& event) {
         _isAutoFollowEnabled = event.EnableAutoFollow;
+        _colorToggler->SetToggled(_isAutoFollowEnabled);
         _activeBackground->SetActive(_isAutoFollowEnabled);
     });
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/ui/Button.h"
+#include "game/ui/toggles/ColorToggler.h"
 
 namespace Orvane::Race::TopView {
 
@@ -11,10 +12,12 @@ public:
     void OnPointerDown(const Engine::PointerEvent& event) override;
 
 private:
+    Engine::Ref<ColorToggler> _colorToggler;
     Engine::Ref<Engine::Object> _activeBackground;
     bool _isAutoFollowEnabled = true;
 
-    BOOST_DESCRIBE_CLASS(TopViewAutoFollowButton, (Component), (), (), (_activeBackground))
+    BOOST_DESCRIBE_CLASS(TopViewAutoFollowButton, (Component), (), (),
+                         (_colorToggler, _activeBackground))
 };
 
 }  // namespace Orvane::Race::TopView
