@@ -20,9 +20,11 @@ protected:
     static std::set<std::string> TextsOf(const std::string& language) {
         std::set<std::string> texts;
         for (const auto& file :
-             Files::List(std::filesystem::current_path() / "content/texts" / language))
-            for (const auto& text : ParseContent(Files::Read(file), file.string()).as_object())
+             Files::List(std::filesystem::current_path() / "content/texts" / language)) {
+            const boost::json::value table = ParseContent(Files::Read(file), file.string());
+            for (const auto& text : table.as_object())
                 texts.emplace(text.value().as_string());
+        }
         return texts;
     }
 };
