@@ -13,8 +13,10 @@ void AudioContextSwitcher::OnCreated() {
 }
 
 Engine::Task<> AudioContextSwitcher::SwitchContextAsync() {
-    const auto sound = Service::ServiceLocator::Current().Get<Sound::ISoundService>();
-    if (sound) co_await sound->SwitchContextAsync(_newContext, _contextsToPreserve);
+    const Service::ServiceLocator& services = Service::ServiceLocator::Current();
+    if (!services.Has<Sound::ISoundService>()) co_return;
+    co_await services.Get<Sound::ISoundService>()->SwitchContextAsync(_newContext,
+                                                                      _contextsToPreserve);
 }
 
 }  // namespace Orvane
