@@ -5,21 +5,15 @@
 
 namespace Orvane {
 
-/// A frame around any card that levels up, with a bar of copies of its own.
+/// A frame around any card. One that levels up has its bar of copies there, where it is larger.
 class FullCardGenericDisplayer final : public Engine::Component {
 public:
     void OnCreated() override;
     /// Takes the card in, as large as it fits.
-    template <class TCard>
-    void LoadRewardDisplayer(TCard& cardDisplayer) {
-        TakeIn(cardDisplayer.Transform());
-        cardDisplayer.SetExperienceDisplayer(_experienceDisplayer.Get());
-    }
+    void LoadRewardDisplayer(RewardSystem::IRewardDisplayer& cardDisplayer);
     CardExperienceDisplayer& ExperienceDisplayer() const { return *_experienceDisplayer; }
 
 private:
-    void TakeIn(Engine::RectTransform& card);
-
     Engine::Ref<Engine::Object> _cardDisplayerContainer;
     Engine::Ref<CardExperienceDisplayer> _experienceDisplayer;
 

@@ -11,6 +11,7 @@
 #include "game/records/rewards/PilotReward.h"
 #include "game/records/rewards/TeamImageReward.h"
 #include "game/records/rewards/TempModifierReward.h"
+#include "game/ui/layout/UIScaler.h"
 
 namespace Orvane::RewardSystem {
 
@@ -48,7 +49,9 @@ const Engine::Share<Engine::Template>& RewardHelper::TemplateFor(const Reward& r
 
 IRewardDisplayer& RewardHelper::GetRewardDisplayerInstance(const Reward& reward,
                                                            Engine::Object& parent) const {
-    return TemplateFor(reward)->Copy<IRewardDisplayer>(parent);
+    auto& card = TemplateFor(reward)->Copy<IRewardDisplayer>(parent);
+    card.Transform().GetObject().GetOrAdd<UIScaler>().ScaleToParent(false).Forget("a card's size");
+    return card;
 }
 
 bool RewardHelper::ShouldShowQuantity(const Reward* reward) {

@@ -129,6 +129,8 @@ void UpgradableDataDisplayer<T>::SetVisualHidden(bool isHidden) {
 template <class T>
 void UpgradableDataDisplayer<T>::SetExperienceDisplayer(
     CardExperienceDisplayer* experienceDisplayer) {
+    if (_experienceDisplayer && _experienceDisplayer != experienceDisplayer)
+        _experienceDisplayer->GetObject().SetActive(false);
     _experienceDisplayer = experienceDisplayer;
     if (!experienceDisplayer || !this->Item()) return;
     experienceDisplayer->Display(this->ItemData(), this->Item(),

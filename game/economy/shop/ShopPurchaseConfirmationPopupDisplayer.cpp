@@ -37,6 +37,7 @@ Engine::Task<> ShopPurchaseConfirmationPopupDisplayer::Show(Shop::ConfirmPurchas
     _price->SetText(Shop::PriceText(event.ShopElementData->Cost, true));
     _rewardDisplayerParent->DestroyChildren();
     auto& card = _rewardHelper->GetRewardDisplayerInstance(*reward, *_rewardDisplayerParent);
+    _frame->LoadRewardDisplayer(card);
     _boosterInfoButton->SetActive(reward->DataType() == DataType::BOOSTER);
     if (!wasOpen) _popupAnimator->PlayState("Open");
     co_await card.Load(reward);

@@ -4,6 +4,7 @@
 #include "engine/base/Latest.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
+#include "game/cards/display/FullCardGenericDisplayer.h"
 #include "game/cards/display/RewardHelper.h"
 #include "game/economy/shop/ConfirmPurchaseEvent.h"
 #include "game/ui/buttons/TouchButton.h"
@@ -28,6 +29,7 @@ private:
     Engine::Ref<Engine::Animator> _popupAnimator;
     Engine::Share<RewardSystem::RewardHelper> _rewardHelper;
     Engine::Ref<Engine::Object> _rewardDisplayerParent;
+    Engine::Ref<FullCardGenericDisplayer> _frame;
     Engine::Ref<Engine::Label> _price;
     Engine::Ref<Engine::LocalizedText> _title;
     Engine::Ref<Engine::LocalizedText> _rarityText;
@@ -40,8 +42,8 @@ private:
 
     BOOST_DESCRIBE_CLASS(ShopPurchaseConfirmationPopupDisplayer, (Component),
                          (Confirm, Hide, ShowPackContent), (),
-                         (_popupAnimator, _rewardHelper, _rewardDisplayerParent, _price, _title,
-                          _rarityText, _duplicatesText, _confirmButton, _boosterInfoButton))
+                         (_popupAnimator, _rewardHelper, _rewardDisplayerParent, _frame, _price,
+                          _title, _rarityText, _duplicatesText, _confirmButton, _boosterInfoButton))
 };
 
 }  // namespace Orvane

@@ -13,6 +13,7 @@ BOOST_DESCRIBE_ENUM(ScaleMode, None, ToParent, ToTargetSize)
 /// Scales a card as a whole, as large as it fits into its parent or into a given size.
 class UIScaler final : public Engine::Component {
 public:
+    void OnStarted() override { ApplyScale(); }
     /// Between layout groups and the card a wrapper takes the group's size, so that the card's
     /// scale disturbs no row.
     Engine::Task<> ScaleToParent(bool independentOfLayout);
