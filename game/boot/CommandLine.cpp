@@ -7,6 +7,7 @@
 
 #include "engine/base/Error.h"
 #include "engine/base/Reflection.h"
+#include "engine/device/Device.h"
 
 namespace Orvane {
 namespace {
@@ -71,6 +72,8 @@ constexpr Option Options[] = {
      }},
     {"--language", "CODE", "as on a desktop of this language; a script finds English otherwise",
      [](CommandLine& line, const std::string& value) { line.Language = value; }},
+    {"--link", "URL", "as if this link had opened the game",
+     [](CommandLine&, const std::string& value) { Engine::Device::Current().StartLink = value; }},
     {"--phone", nullptr, "as on a phone: driven with the thumbs instead of keys",
      [](CommandLine& line, const std::string&) { line.IsPhone = true; }},
     {"--speed", "N", "a window's time runs N times as fast",

@@ -4,6 +4,8 @@
 #include "engine/device/Device.h"
 #include "engine/scene/Script.h"
 #include "game/core/service/Reboot.h"
+#include "game/core/service/ServiceLocator.h"
+#include "game/services/notifications/AndroidNotificationsService.h"
 
 namespace Orvane {
 namespace {
@@ -17,12 +19,27 @@ Task<> SetNetwork(Script::Words words) {
     co_return;
 }
 
+Task<> OpenLink(Script::Words words) {
+    Engine::Device::Current().LinkOpened.Raise(words.at(0));
+    co_return;
+}
+
+Task<> SendTestNotification(Script::Words) {
+    const auto service = Service::ServiceLocator::Current().Need<IMobileNotificationsService>();
+    if (auto* const notifications = dynamic_cast<AndroidNotificationsService*>(service.Get()))
+        notifications->SendTestNotification();
+    co_return;
+}
+
 Task<> Restart(Script::Words) {
     return Service::Reboot(Service::PendingSaves::Flush);
 }
 
 [[maybe_unused]] const bool areBootStepsAdded =
     Script::AddStep("network", "network on|off", &SetNetwork) &&
+    Script::AddStep("open-link", "open-link URL (while the game runs; see --link)", &OpenLink) &&
+    Script::AddStep("test-notification", "test-notification (in five seconds)",
+                    &SendTestNotification) &&
     Script::AddStep("restart", "restart", &Restart);
 
 }  // namespace

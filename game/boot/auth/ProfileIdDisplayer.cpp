@@ -33,10 +33,11 @@ void ProfileIdDisplayer::SetID() {
 void ProfileIdDisplayer::Draw() const {
     if (_id.empty()) return;
     const Engine::Vector2 screen = Engine::Screen::Size();
-    Engine::Overlay::Draw({.Position = {10, screen.Y - 50},
-                           .Size = {screen.X, 40},
+    const float scale = screen.X / 1080;  // the lengths are those of a phone's pixels
+    Engine::Overlay::Draw({.Position = {10 * scale, screen.Y - 50 * scale},
+                           .Size = {screen.X, 40 * scale},
                            .Text = "ID: " + _id,
-                           .FontSize = 40,
+                           .FontSize = 40 * scale,
                            .Color = {1, 1, 1, 1},
                            .Alignment = Engine::Overlay::Side::Middle});
 }

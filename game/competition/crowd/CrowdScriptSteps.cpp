@@ -1,6 +1,9 @@
 // Steps by which a script fills the boards and ends a season.
 
+#include <fmt/format.h>
+
 #include "engine/base/Error.h"
+#include "engine/base/Log.h"
 #include "engine/cloud/local/LocalBackend.h"
 #include "engine/scene/Script.h"
 #include "game/competition/crowd/CrowdFactory.h"
@@ -34,6 +37,14 @@ Task<> EndSeason(Script::Words words) {
     Record<CurrentSeasonData>().LastPlayedSeasonNumber = season - 1;
 }
 
+Task<> PrintBoard(Script::Words) {
+    co_await League::LeagueLeaderboardHelper::PrintBucketData();
+    const std::int32_t score = co_await League::LeagueLeaderboardHelper::GetPlayerScore();
+    const auto [wins, points] = League::LeagueLeaderboardHelper::UnpackScore(score);
+    Engine::Log::Info(
+        fmt::format("The player has {} wins and {:.2f} points a race.", wins, points));
+}
+
 Task<> ClaimSeasons(Script::Words) {
     while (Record<CurrentSeasonData>().ShouldOpenEndRaceView())
         Season::ClaimSeasonRewards();
@@ -50,6 +61,8 @@ Task<> ClaimSeasons(Script::Words) {
         "end-season RANK (from 1; the player had it when the last season ended, and the "
         "menu hears of it now)",
         &EndSeason) &&
+    Script::AddStep("print-board", "print-board (the player's league, into the log)",
+                    &PrintBoard) &&
     Script::AddStep("claim-seasons", "claim-seasons (if any is still to be paid)", &ClaimSeasons);
 
 }  // namespace

@@ -110,6 +110,11 @@ void GrandPrixManager::InitQualifications() {
     Enter<Parties::GrandPrixQualificationParty>();
 }
 
+void GrandPrixManager::StartRace() {
+    if (Parties::CurrentParty<Parties::GrandPrixParty>())
+        _grandPrixMatchmakingSequencer->ExecuteCommands();
+}
+
 void GrandPrixManager::InitSprint() {
     Enter<Parties::GrandPrixSprintParty>();
 }

@@ -26,6 +26,8 @@ public:
     void InitQualifications();
     void InitSprint();
     void InitGrandPrix();
+    /// The last part once more, for testers.
+    void StartRace();
 
     void OnCreated() override;
 
@@ -55,7 +57,7 @@ private:
 
     BOOST_DESCRIBE_CLASS(GrandPrixManager, (Component),
                          (Show, Hide, ShowRacePass, HideRacePass, ShowLeaderboard, HideLeaderboard,
-                          InitQualifications, InitSprint, InitGrandPrix),
+                          InitQualifications, InitSprint, InitGrandPrix, StartRace),
                          (),
                          (_canvasGroup, _grandPrixTitle, _datesText, _timeText, _pointsText,
                           _trackDisplayer, _sessions, _grandPrixRacePass,

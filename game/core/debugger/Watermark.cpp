@@ -1,5 +1,6 @@
 #include "game/core/debugger/Watermark.h"
 
+#include "engine/device/Device.h"
 #include "engine/input/Screen.h"
 #include "engine/scene/Register.h"
 
@@ -14,13 +15,17 @@ void Watermark::AwakeSingleton() {
     Engine::Overlay::Drawing().Add(*this, [this] { Draw(); });
 }
 
+const std::string& Watermark::BuildLabel() const {
+    return _buildLabel.empty() ? Engine::Device::Current().AppVersion : _buildLabel;
+}
+
 void Watermark::Draw() const {
-    constexpr float Height = 40;
     const Engine::Vector2 screen = Engine::Screen::Size();
-    Engine::Overlay::Draw({.Position = {50, screen.Y - Height},
-                           .Size = {screen.X, Height},
-                           .Text = "v: " + _buildLabel + Environment,
-                           .FontSize = 20,
+    const float scale = screen.X / 1080;  // the lengths are those of a phone's pixels
+    Engine::Overlay::Draw({.Position = {50 * scale, screen.Y - 40 * scale},
+                           .Size = {screen.X, 40 * scale},
+                           .Text = "v: " + BuildLabel() + Environment,
+                           .FontSize = 20 * scale,
                            .Color = {1, 1, 1, 1}});
 }
 

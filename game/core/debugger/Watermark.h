@@ -11,7 +11,7 @@ public:
     /// "p" once the cloud's production environment is in use.
     static inline std::string Environment;
 
-    const std::string& BuildLabel() const { return _buildLabel; }
+    const std::string& BuildLabel() const;
 
 protected:
     void AwakeSingleton() override;
@@ -19,7 +19,7 @@ protected:
 private:
     void Draw() const;
 
-    std::string _buildLabel;  // the number of the build's last change
+    std::string _buildLabel;  // the number of the build's last change; without one, its version
 
     BOOST_DESCRIBE_CLASS(Watermark, (Singleton<Watermark>), (), (), (_buildLabel))
 };

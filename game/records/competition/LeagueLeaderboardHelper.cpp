@@ -175,6 +175,12 @@ Task<LeagueLeaderboardTier> GetPlayerTier() {
     co_return ParseEnum<LeagueLeaderboardTier>(entry.Tier).value_or(LeagueLeaderboardTier::BOTTOM);
 }
 
+Task<std::int32_t> GetPlayerScore() {
+    if (IsOffline()) co_return 0;
+    const BoardEntry entry = co_await Boards().OwnEntry(GetLeaderboardKey());
+    co_return static_cast<std::int32_t>(entry.Score);
+}
+
 Task<std::vector<BoardEntry>> GetBucketData() {
     if (IsOffline()) co_return std::vector<BoardEntry>();
     const Task<Cloud::BoardPage> page =
@@ -185,6 +191,17 @@ Task<std::vector<BoardEntry>> GetBucketData() {
         co_return std::vector<BoardEntry>();
     }
     co_return page.Result().Entries;
+}
+
+Task<> PrintBucketData() {
+    const std::vector<BoardEntry> entries = co_await GetBucketData();
+    Log::Info(fmt::format("[LEAGUE LEADERBOARD] Total entry in {} is {}", GetLeaderboardKey(),
+                          entries.size()));
+    std::string lines = "[LEAGUE LEADERBOARD] Entries:\n";
+    for (const BoardEntry& entry : entries)
+        lines += fmt::format("PlayerId: {}, Score: {:.0f}, Rank: {}\n", entry.PlayerId, entry.Score,
+                             entry.Rank);
+    Log::Info(lines);
 }
 
 Task<TimeSpan> GetTimeForNextResetAsync() {

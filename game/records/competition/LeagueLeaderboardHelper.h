@@ -41,8 +41,12 @@ Engine::Task<> AddDefaultPlayerScoreIfNeeded();
 Engine::Task<> CatchUp();
 
 Engine::Task<LeagueLeaderboardTier> GetPlayerTier();
+/// What his board has of him, packed.
+Engine::Task<std::int32_t> GetPlayerScore();
 /// His group, best first; empty when it can't be had.
 Engine::Task<std::vector<Engine::Cloud::BoardEntry>> GetBucketData();
+/// The same into the log, for testers.
+Engine::Task<> PrintBucketData();
 /// Negative when it is past.
 Engine::Task<Engine::TimeSpan> GetTimeForNextResetAsync();
 

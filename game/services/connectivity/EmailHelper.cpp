@@ -21,24 +21,6 @@ namespace {
 using Engine::Device;
 using GameStateSystem::IGameStateService;
 
-std::string Player() {
-    const Service::ServiceLocator& services = Service::ServiceLocator::Current();
-    if (!services.Has<IGameStateService>()) return "Unknown";
-    const GameStateSystem::GameState& state = services.Get<IGameStateService>()->State();
-    if (!state.Player) return "Unknown";
-    // Series and league stand side by side. While the records load, they are still missing.
-    const bool isLoaded = state.SeriesPlayerData && state.LeagueGameStateData;
-    return fmt::format("{}-{}{}", state.Player->ID(),
-                       isLoaded ? state.SeriesPlayerData->GetMostAdvancedSerieID() : 1,
-                       isLoaded ? state.LeagueGameStateData->CurrentPlayerLeagueID : 0);
-}
-
-std::string Version() {
-    const auto* watermark = Debugger::Watermark::Instance();
-    if (!watermark || watermark->BuildLabel().empty()) return Device::Current().AppVersion;
-    return watermark->BuildLabel();
-}
-
 std::string Body() {
     const Device& device = Device::Current();
     return fmt::format("Player ID : {}\nApp Version : {}\nPlatform : {}\n\n\n", Player(), Version(),
@@ -54,6 +36,23 @@ std::string MyEscapeURL(std::string_view text) {
 }
 
 }  // namespace
+
+std::string Player() {
+    const Service::ServiceLocator& services = Service::ServiceLocator::Current();
+    if (!services.Has<IGameStateService>()) return "Unknown";
+    const GameStateSystem::GameState& state = services.Get<IGameStateService>()->State();
+    if (!state.Player) return "Unknown";
+    // Series and league stand side by side. While the records load, they are still missing.
+    const bool isLoaded = state.SeriesPlayerData && state.LeagueGameStateData;
+    return fmt::format("{}-{}{}", state.Player->ID(),
+                       isLoaded ? state.SeriesPlayerData->GetMostAdvancedSerieID() : 1,
+                       isLoaded ? state.LeagueGameStateData->CurrentPlayerLeagueID : 0);
+}
+
+std::string Version() {
+    const auto* watermark = Debugger::Watermark::Instance();
+    return watermark ? watermark->BuildLabel() : Device::Current().AppVersion;
+}
 
 void SendMailToSupport(const std::string& subject) {
     const std::filesystem::path log =

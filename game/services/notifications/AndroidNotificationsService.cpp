@@ -99,6 +99,11 @@ Task<> AndroidNotificationsService::OnRegistered() {
                           EnumName(ILocalNotifications::Current()->Permission())));
 }
 
+void AndroidNotificationsService::SendTestNotification() {
+    ScheduleNotification("Test Notification", "Notifications are working!",
+                         TimeSpan(5 * TimeSpan::TicksPerSecond), ChannelType::DEFAULT);
+}
+
 void AndroidNotificationsService::CreateChannels() {
     for (const Channel& channel : Channels) {
         Log::Info(fmt::format("[AndroidNotifications] Registering to channel {}", channel.Id));

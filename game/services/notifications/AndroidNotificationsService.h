@@ -12,6 +12,9 @@ public:
     void TryCancelNotification(const std::string& id) override;
     void CancelNotificationsWithTitle(const std::string& title) override;
 
+    /// For testers: do notifications arrive?
+    void SendTestNotification();
+
     /// May ask the player for his permission.
     Engine::Task<> OnRegistered() override;
 
