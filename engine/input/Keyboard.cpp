@@ -1,34 +1,17 @@
 #include "engine/input/Keyboard.h"
 
-#include <bitset>
-#include <utility>
-#include <vector>
-
+#include "engine/input/Presses.h"
 #include "engine/scene/Application.h"
 #include "engine/scene/FrameLoop.h"
 
 namespace Engine {
 namespace {
 
-using KeySet = std::bitset<64>;
+using Keys = Presses<Key, static_cast<std::size_t>(Key::Z) + 1>;
 
-struct Report {
-    std::size_t Key;
-    bool IsDown;
-};
-
-struct State {
-    KeySet Held;
-    KeySet WentDown;
-    std::vector<Report> Reports;
-};
-State& TheState() {
-    static auto& state = *new State();
-    return state;
-}
-
-std::size_t PlaceOf(Key key) {
-    return static_cast<std::size_t>(key);
+Keys& TheKeys() {
+    static auto& keys = *new Keys();
+    return keys;
 }
 
 [[maybe_unused]] const bool isInFrame =
@@ -48,42 +31,27 @@ Signal<Key>& Keyboard::Pressed() {
 }
 
 void Keyboard::Press(Key key) {
-    TheState().Reports.push_back({PlaceOf(key), true});
+    TheKeys().Press(key);
 }
 void Keyboard::Release(Key key) {
-    TheState().Reports.push_back({PlaceOf(key), false});
+    TheKeys().Release(key);
 }
-
 void Keyboard::ReleaseAll() {
-    for (std::size_t key = 0; key < KeySet().size(); ++key)
-        TheState().Reports.push_back({key, false});
+    TheKeys().ReleaseAll();
 }
 
 bool Keyboard::IsHeld(Key key) {
-    return TheState().Held[PlaceOf(key)];
+    return TheKeys().IsHeld(key);
 }
 bool Keyboard::WentDown(Key key) {
-    return TheState().WentDown[PlaceOf(key)];
+    return TheKeys().WentDown(key);
 }
 
 void Keyboard::BeginFrame() {
-    State& state = TheState();
-    state.WentDown.reset();
-    KeySet changed;
-    for (const Report& report : std::exchange(state.Reports, {})) {
-        const bool isNews = state.Held[report.Key] != report.IsDown;
-        if (changed[report.Key]) {
-            state.Reports.push_back(report);
-        } else if (isNews) {
-            changed.set(report.Key);
-            state.Held[report.Key] = report.IsDown;
-            state.WentDown[report.Key] = report.IsDown;
-        }
-    }
+    TheKeys().BeginFrame();
 }
-
 void Keyboard::Reset() {
-    TheState() = {};
+    TheKeys() = {};
 }
 
 }  // namespace Engine

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <functional>
 #include <map>
+#include <numeric>
 
 #include "engine/input/Mouse.h"
 
@@ -24,6 +25,11 @@ bool IsAnyHeld(const std::vector<Key>& keys) {
     return std::ranges::any_of(keys, &Keyboard::IsHeld);
 }
 
+float PushOf(const std::vector<PadAxis>& axes) {
+    return std::accumulate(axes.begin(), axes.end(), 0.0f,
+                           [](float sum, PadAxis axis) { return sum + Gamepad::Axis(axis); });
+}
+
 float MovementOf(MouseAxis axis) {
     if (axis == MouseAxis::None) return 0;
     const Vector2 movement = Mouse::Movement();
@@ -33,11 +39,18 @@ float MovementOf(MouseAxis axis) {
 }  // namespace
 
 bool NamedControls::Bind(std::vector<ControlBinding> bindings) {
+    const auto add = [](auto& known, const auto& more) {
+        for (const auto& one : more)
+            if (std::ranges::find(known, one) == known.end()) known.push_back(one);
+    };
     for (const ControlBinding& binding : bindings) {
         ControlBinding& known = Bindings()[binding.Name];
         known.Name = binding.Name;
-        known.Up.insert(known.Up.end(), binding.Up.begin(), binding.Up.end());
-        known.Down.insert(known.Down.end(), binding.Down.begin(), binding.Down.end());
+        add(known.Up, binding.Up);
+        add(known.Down, binding.Down);
+        add(known.PadButtons, binding.PadButtons);
+        add(known.PadUp, binding.PadUp);
+        add(known.PadDown, binding.PadDown);
         if (binding.MouseAxis != MouseAxis::None) known.MouseAxis = binding.MouseAxis;
     }
     return true;
@@ -46,15 +59,19 @@ bool NamedControls::Bind(std::vector<ControlBinding> bindings) {
 float NamedControls::Axis(std::string_view name) {
     const ControlBinding& binding = Find(name);
     const int keys = int(IsAnyHeld(binding.Up)) - int(IsAnyHeld(binding.Down));
-    return static_cast<float>(keys) + MovementOf(binding.MouseAxis);
+    const float push = PushOf(binding.PadUp) - PushOf(binding.PadDown);
+    return std::clamp(static_cast<float>(keys) + push, -1.0f, 1.0f) + MovementOf(binding.MouseAxis);
 }
 
 bool NamedControls::IsHeld(std::string_view name) {
-    return IsAnyHeld(Find(name).Up);
+    const ControlBinding& binding = Find(name);
+    return IsAnyHeld(binding.Up) || std::ranges::any_of(binding.PadButtons, &Gamepad::IsHeld);
 }
 
 bool NamedControls::WentDown(std::string_view name) {
-    return std::ranges::any_of(Find(name).Up, &Keyboard::WentDown);
+    const ControlBinding& binding = Find(name);
+    return std::ranges::any_of(binding.Up, &Keyboard::WentDown) ||
+           std::ranges::any_of(binding.PadButtons, &Gamepad::WentDown);
 }
 
 }  // namespace Engine

@@ -4,6 +4,7 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/input/Gamepad.h"
 #include "engine/input/Keyboard.h"
 
 namespace Engine {
@@ -16,6 +17,9 @@ struct ControlBinding {
     std::vector<Key> Up;    // towards 1; a button is pressed by any of these
     std::vector<Key> Down;  // towards -1
     Engine::MouseAxis MouseAxis = Engine::MouseAxis::None;
+    std::vector<PadButton> PadButtons;  // as Up
+    std::vector<PadAxis> PadUp;
+    std::vector<PadAxis> PadDown;  // such as a trigger that pulls towards -1
 };
 
 /// Named axes and buttons: who drives asks for "Steer", and not for a key.

@@ -25,10 +25,14 @@ std::unique_ptr<Window> Window::Open(const Options& options) {
         SDL_QuitSubSystem(SDL_INIT_VIDEO);
         return nullptr;
     }
+    // Only a help: some systems let nobody look for gamepads.
+    if (SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER) != 0)
+        Log::Info(fmt::format("No gamepads: {}", SDL_GetError()));
     return std::unique_ptr<Window>(new Window(window));
 }
 
 Window::~Window() {
+    SDL_QuitSubSystem(SDL_INIT_GAMECONTROLLER);
     SDL_DestroyWindow(_window);
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }

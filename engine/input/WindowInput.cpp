@@ -5,6 +5,7 @@
 #include <optional>
 #include <utility>
 
+#include "engine/input/Gamepad.h"
 #include "engine/input/Keyboard.h"
 #include "engine/input/Mouse.h"
 #include "engine/input/Screen.h"
@@ -51,6 +52,52 @@ std::optional<Key> KeyOf(SDL_Keycode code) {
     for (const auto& [known, key] : Keys)
         if (known == code) return key;
     return std::nullopt;
+}
+
+constexpr std::pair<int, PadButton> PadButtons[] = {
+    {SDL_CONTROLLER_BUTTON_A, PadButton::South},
+    {SDL_CONTROLLER_BUTTON_B, PadButton::East},
+    {SDL_CONTROLLER_BUTTON_X, PadButton::West},
+    {SDL_CONTROLLER_BUTTON_Y, PadButton::North},
+    {SDL_CONTROLLER_BUTTON_BACK, PadButton::Back},
+    {SDL_CONTROLLER_BUTTON_START, PadButton::Start},
+    {SDL_CONTROLLER_BUTTON_LEFTSTICK, PadButton::LeftStick},
+    {SDL_CONTROLLER_BUTTON_RIGHTSTICK, PadButton::RightStick},
+    {SDL_CONTROLLER_BUTTON_LEFTSHOULDER, PadButton::LeftShoulder},
+    {SDL_CONTROLLER_BUTTON_RIGHTSHOULDER, PadButton::RightShoulder},
+    {SDL_CONTROLLER_BUTTON_DPAD_UP, PadButton::Up},
+    {SDL_CONTROLLER_BUTTON_DPAD_DOWN, PadButton::Down},
+    {SDL_CONTROLLER_BUTTON_DPAD_LEFT, PadButton::Left},
+    {SDL_CONTROLLER_BUTTON_DPAD_RIGHT, PadButton::Right},
+};
+
+constexpr std::pair<int, PadAxis> PadAxes[] = {
+    {SDL_CONTROLLER_AXIS_LEFTX, PadAxis::LeftX},
+    {SDL_CONTROLLER_AXIS_LEFTY, PadAxis::LeftY},
+    {SDL_CONTROLLER_AXIS_RIGHTX, PadAxis::RightX},
+    {SDL_CONTROLLER_AXIS_RIGHTY, PadAxis::RightY},
+    {SDL_CONTROLLER_AXIS_TRIGGERLEFT, PadAxis::LeftTrigger},
+    {SDL_CONTROLLER_AXIS_TRIGGERRIGHT, PadAxis::RightTrigger},
+};
+
+template <class To, std::size_t Count>
+std::optional<To> Find(const std::pair<int, To> (&list)[Count], int wanted) {
+    for (const auto& [known, meaning] : list)
+        if (known == wanted) return meaning;
+    return std::nullopt;
+}
+
+void HearGamepad(const SDL_Event& event) {
+    if (event.type == SDL_CONTROLLERAXISMOTION) {
+        const std::optional<PadAxis> axis = Find(PadAxes, event.caxis.axis);
+        if (!axis) return;
+        const bool isDownwards = axis == PadAxis::LeftY || axis == PadAxis::RightY;
+        const float value = static_cast<float>(event.caxis.value) / SDL_JOYSTICK_AXIS_MAX;
+        Gamepad::Move(*axis, isDownwards ? -value : value);
+    } else if (const std::optional<PadButton> button = Find(PadButtons, event.cbutton.button)) {
+        event.type == SDL_CONTROLLERBUTTONDOWN ? Gamepad::Press(*button)
+                                               : Gamepad::Release(*button);
+    }
 }
 
 // The window counts from its top left.
@@ -111,6 +158,7 @@ void Hear(const SDL_Event& event) {
             if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) {
                 Touches::ReleaseAll();
                 Keyboard::ReleaseAll();
+                Gamepad::LetGo();
             }
             break;
         case SDL_TEXTINPUT:
@@ -126,6 +174,18 @@ void Hear(const SDL_Event& event) {
             break;
         case SDL_KEYUP:
             if (const std::optional<Key> key = KeyOf(event.key.keysym.sym)) Keyboard::Release(*key);
+            break;
+        case SDL_CONTROLLERDEVICEADDED:
+            SDL_GameControllerOpen(event.cdevice.which);
+            break;
+        case SDL_CONTROLLERDEVICEREMOVED:
+            SDL_GameControllerClose(SDL_GameControllerFromInstanceID(event.cdevice.which));
+            Gamepad::LetGo();
+            break;
+        case SDL_CONTROLLERAXISMOTION:
+        case SDL_CONTROLLERBUTTONDOWN:
+        case SDL_CONTROLLERBUTTONUP:
+            HearGamepad(event);
             break;
     }
 }

@@ -12,6 +12,7 @@
 #include "engine/base/Reflection.h"
 #include "engine/base/Waits.h"
 #include "engine/input/Accelerometer.h"
+#include "engine/input/Gamepad.h"
 #include "engine/input/Keyboard.h"
 #include "engine/input/Mouse.h"
 #include "engine/input/Touches.h"
@@ -146,6 +147,21 @@ Task<> HoldKeys(Script::Words words) {
     co_await NextFrame();
 }
 
+// "LeftX=0.5" pushes a stick, "North" presses a button.
+Task<> HoldGamepad(Script::Words words) {
+    Gamepad::LetGo();
+    for (const std::string& word : words) {
+        const std::size_t equals = word.find('=');
+        const auto axis = ParseEnum<PadAxis>(word.substr(0, equals));
+        const auto button = ParseEnum<PadButton>(word);
+        if (!axis && !button) throw Error(fmt::format("a gamepad has no \"{}\"", word));
+        if (button) Gamepad::Press(*button);
+        if (axis) Gamepad::Move(*axis, std::stof(word.substr(equals + 1)));
+    }
+    co_await NextFrame();
+    co_await NextFrame();
+}
+
 Task<> MoveMouse(Script::Words words) {
     Mouse::Move({std::stof(words.at(0)), std::stof(words.at(1))});
     co_await NextFrame();
@@ -175,6 +191,8 @@ Task<> Tilt(Script::Words words) {
     Script::AddStep("key", "key NAME (Enter, Backspace, ...; types it once)", &PressKey) &&
     Script::AddStep("keys", "keys [NAME ...] (holds these and no others: keys Up Left)",
                     &HoldKeys) &&
+    Script::AddStep("pad", "pad [NAME ...] (holds these of a gamepad: pad North LeftX=-0.5)",
+                    &HoldGamepad) &&
     Script::AddStep("mouse", "mouse RIGHT UP (moves it, in pixels)", &MoveMouse) &&
     Script::AddStep("tilt", "tilt DEGREES (the phone, to the right)", &Tilt);
 

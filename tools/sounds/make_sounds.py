@@ -76,6 +76,8 @@ SOUNDS = [
     ("track/Suspension", world.suspension, WHEELS, 4),
     ("engine/GearChange", world.gear_change, ENGINE - 13, 4),
     ("engine/Backfire", world.backfire, ENGINE, 4),
+    ("engine/Turbo", world.turbo, ENGINE - 8, 3),
+    ("engine/BlowOff", world.blow_off, ENGINE - 4, 4),
     ("engine/Start", world.engine_start, ENGINE - 4, 4),
     ("engine/Stop", world.engine_stop, ENGINE - 6, 4),
 ]

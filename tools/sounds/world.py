@@ -213,6 +213,22 @@ def backfire():
     return flat(sequence(0.45, *parts))
 
 
+def turbo():
+    """A small wheel that turns a thousand times a second."""
+    length = 2
+    turn = np.cumsum(2600 * 2 ** (0.01 * wander(length, 5, 130))) / RATE
+    turn *= np.round(turn[-1]) / turn[-1]
+    whistle = np.sin(2 * np.pi * turn) + 0.25 * np.sin(4 * np.pi * turn)
+    return whistle * swelling(length, 9, 0.1, 131) + 1.2 * shape(noise(length, 132), band(1800, 5200))
+
+
+def blow_off():
+    """What the turbo has pressed together leaves at once."""
+    time = seconds(0.5)
+    hiss = shape(noise(0.5, 133), band(2200, 9000)) + 0.5 * shape(noise(0.5, 134), resonances(((900, 4, 1.0),)))
+    return hiss * fall(time, 0.07) * rise(time, 0.006) * (1 + 0.5 * np.sin(2 * np.pi * 38 * time)) * gate(time, 0.42, release=0.06)
+
+
 def pipe_pop(seed):
     """One cylinder fires, heard at the end of the pipe."""
     time = seconds(0.2)

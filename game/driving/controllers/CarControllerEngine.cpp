@@ -231,7 +231,9 @@ void CarController::UpdateAutomaticGearbox() {
     }
 
     const int lastGear = static_cast<int>(_allGearsRatio.size()) - 2;
-    if (isGrounded && !isSlipping && _engineRPM > Engine.RPMToNextGear && _currentGear >= 0 &&
+    // Rolling back down a slope, the engine revs freely: a higher gear would never get it up there.
+    const bool isDriving = isGrounded && !isSlipping && wheelRPM > 0;
+    if (isDriving && _engineRPM > Engine.RPMToNextGear && _currentGear >= 0 &&
         _currentGear < lastGear) {
         NextGear();
     } else if (_currentGear > 1 || (_currentGear == 1 && _engineRPM + 10 <= Engine.MinRPM)) {

@@ -48,7 +48,7 @@ void LightObject::OnFrame() {
     if (_fade >= 1) ShowLight(_lightIsOn);
 }
 
-// A fading lamp keeps its lit glass and glows as much as it should.
+// A fading lamp keeps its lit glass, which is as dark as the other one while nothing glows in it.
 void LightObject::ShowGlass() {
     if (!_renderer) return;
     std::vector<Engine::Share<Engine::Material>> materials = _renderer->SharedMaterials();
@@ -63,9 +63,15 @@ void LightObject::ShowGlass() {
 
 void LightObject::ShowGlow() {
     if (!_renderer) return;
-    const float glow = _lightIsOn ? Intensity * _fade : 1 - _fade;
+    const float share = _lightIsOn ? _fade : 1 - _fade;
+    const float glow = _lightIsOn ? Intensity * share : share;
     Engine::PropertyValues values = _renderer->Overrides();
-    values.Set("_EmissionColor", Engine::Color{glow, glow, glow, 1});
+    if (OnLightMaterial)
+        values.Set("_EmissionColor",
+                   OnLightMaterial->Shade("_EmissionColor") * Engine::Color{glow, glow, glow, 1});
+    if (OnLightMaterial && _offLightMaterial)
+        values.Set("_BaseColor", Lerp(_offLightMaterial->Shade("_BaseColor"),
+                                      OnLightMaterial->Shade("_BaseColor"), share));
     _renderer->SetOverrides(std::move(values));
 }
 

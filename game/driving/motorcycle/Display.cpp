@@ -22,7 +22,6 @@ constexpr float NeutralSpeed = 1;        // km/h, below which no gear is shown
 
 void Display::OnStarted() {
     _motorcycle = Engine::Scenes::FindFirst<MotorcycleController>();
-    ShifterText->SetText(_motorcycle->IsAutomatic ? "A" : "M");
 }
 
 void Display::OnFrame() {
@@ -33,6 +32,7 @@ void Display::OnFrame() {
     SpeedText->SetText(fmt::format("{:.0f}", speed));
     GearText->SetText(speed < NeutralSpeed ? "N"
                                            : fmt::format("{}", _motorcycle->CurrentGear() + 1));
+    ShifterText->SetText(_motorcycle->IsAutomatic ? "A" : "M");
     TurnLeftIcon->SetActive(_motorcycle->TurnLeftLight->IsActive());
     TurnRightIcon->SetActive(_motorcycle->TurnRightLight->IsActive());
     HeadLightIcon->SetActive(_motorcycle->HeadLight->IsActive());

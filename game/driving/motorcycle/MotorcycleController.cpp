@@ -11,6 +11,7 @@
 #include "game/driving/motorcycle/Display.h"
 #include "game/driving/motorcycle/MotorcycleCamera.h"
 #include "game/driving/motorcycle/OnBoardCam.h"
+#include "game/driving/player/display/GearboxSwitch.h"
 #include "game/driving/riders/Ragdoll.h"
 
 using Engine::Vector3;
@@ -23,17 +24,17 @@ namespace {
 
 using Engine::Key;
 using Engine::NamedControls;
+using Engine::PadButton;
 
+// The axes are those of all vehicles.
 [[maybe_unused]] const bool isBound = NamedControls::Bind(
-    {{.Name = "Horizontal", .Up = {Key::D, Key::Right}, .Down = {Key::A, Key::Left}},
-     {.Name = "Vertical", .Up = {Key::W, Key::Up}, .Down = {Key::S, Key::Down}},
-     {.Name = "Brake", .Up = {Key::Space}},
-     {.Name = "GearUp", .Up = {Key::LeftShift}},
-     {.Name = "GearDown", .Up = {Key::RightShift}},
-     {.Name = "ChangeView", .Up = {Key::C}},
-     {.Name = "HeadLights", .Up = {Key::L}},
-     {.Name = "RightIndicator", .Up = {Key::E}},
-     {.Name = "LeftIndicator", .Up = {Key::Q}}});
+    {{.Name = "Brake", .Up = {Key::Space}, .PadButtons = {PadButton::South}},
+     {.Name = "GearUp", .Up = {Key::LeftShift}, .PadButtons = {PadButton::RightShoulder}},
+     {.Name = "GearDown", .Up = {Key::RightShift}, .PadButtons = {PadButton::LeftShoulder}},
+     {.Name = "ChangeView", .Up = {Key::C}, .PadButtons = {PadButton::Back}},
+     {.Name = "HeadLights", .Up = {Key::L}, .PadButtons = {PadButton::LeftStick}},
+     {.Name = "RightIndicator", .Up = {Key::E}, .PadButtons = {PadButton::Right}},
+     {.Name = "LeftIndicator", .Up = {Key::Q}, .PadButtons = {PadButton::Left}}});
 
 constexpr float KilometresPerHour = 3.6f;  // in a m/s
 constexpr Vector3 CenterOfMass{0, 0.3f, 0};
@@ -52,6 +53,7 @@ constexpr Vector3 CrashView{0, 2, -2};  // m from the bike
 }  // namespace
 
 void MotorcycleController::OnStarted() {
+    IsAutomatic = IsAutomatic && Zelvic::GearboxSwitch::IsAutomatic();
     _body = GetObject().Get<Engine::RigidBody>();
     _body->CenterOfMass = CenterOfMass;
     for (const auto& wheel : {FrontWheelCollider, RearWheelCollider})

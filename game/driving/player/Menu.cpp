@@ -2,9 +2,12 @@
 
 #include "engine/base/Time.h"
 #include "engine/device/Device.h"
+#include "engine/input/Gamepad.h"
 #include "engine/input/Keyboard.h"
 #include "engine/scene/Register.h"
+#include "engine/scene/Scene.h"
 #include "engine/scene/Scenes.h"
+#include "game/driving/player/GameController.h"
 
 namespace Zelvic {
 
@@ -27,7 +30,15 @@ void Menu::OnCreated() {
 }
 
 void Menu::OnFrame() {
-    if (CanHideMainMenu && Engine::Keyboard::WentDown(Engine::Key::Escape)) Toggle();
+    using Engine::Gamepad;
+    using Engine::Key;
+    using Engine::Keyboard;
+    using Engine::PadButton;
+    if (Keyboard::WentDown(Key::Escape) || Gamepad::WentDown(PadButton::Start)) Toggle();
+    // Where the player begins on foot, nobody else looks after the scene.
+    if (!GameController::Instance() && Keyboard::WentDown(Key::F3))
+        Engine::Scenes::Load(GetObject().Scene()->Address(),
+                             {.Opening = Engine::SceneOpening::ReplacesAll, .BecomesActive = true});
 }
 
 void Menu::OnDestroyed() {

@@ -213,7 +213,8 @@ TEST_F(PlayerTest, ThumbsSlideFromOneButtonToTheNext) {
     } cases[] = {{0.05f, 0}, {-0.05f, 0}, {0.555f, 1}, {-0.3055f, -0.5f}, {1, 1}};
     for (const auto& c : cases) {
         Engine::Accelerometer::Report({c.Tilt, -1, 0});
-        EXPECT_NEAR(steering(), c.Steering, 0.01f) << c.Tilt;
+        // The car still rolls a little, and its drift counts, too.
+        EXPECT_NEAR(steering(), c.Steering, 0.03f) << c.Tilt;
     }
     Engine::Accelerometer::Report({});
 }

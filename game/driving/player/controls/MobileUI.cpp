@@ -17,6 +17,7 @@ constexpr std::string_view IndexKey = "MobileControlsIndex";
 void MobileUI::OnStarted() {
     for (const Engine::Ref<BaseControls>& controls : AllControls)
         controls->Init(*UserInput);
+    UserInput->OnDestroyAction.Add(*this, [this] { GetObject().SetActive(false); });
     Select(Engine::Preferences::Shared().Integer(IndexKey));
     const bool hasScene = GameController::Instance() != nullptr;
     RestartSceneBtn->SetActive(hasScene);

@@ -10,6 +10,7 @@
 #include "engine/ui/Canvas.h"
 #include "game/core/utils/MathExtensions.h"
 #include "game/driving/player/GameController.h"
+#include "game/driving/player/display/GearboxSwitch.h"
 #include "game/driving/riders/PositioningAIControl.h"
 
 namespace Zelvic {
@@ -19,6 +20,8 @@ REGISTER_COMPONENT(CarControllerInput);
 using Engine::Key;
 using Engine::Keyboard;
 using Engine::NamedControls;
+using Engine::PadAxis;
+using Engine::PadButton;
 using Engine::Touches;
 
 namespace {
@@ -27,27 +30,39 @@ constexpr float LeastViewDelta = 0.05f;  // squared, of a movement that means th
 constexpr float TimeScaleStep = 0.1f;
 
 [[maybe_unused]] const bool areBound = NamedControls::Bind({
-    {.Name = "Horizontal", .Up = {Key::D, Key::Right}, .Down = {Key::A, Key::Left}},
-    {.Name = "Vertical", .Up = {Key::W, Key::Up}, .Down = {Key::S, Key::Down}},
-    {.Name = "Mouse X", .MouseAxis = Engine::MouseAxis::X},
-    {.Name = "Mouse Y", .MouseAxis = Engine::MouseAxis::Y},
-    {.Name = "Steer", .Up = {Key::D, Key::Right}, .Down = {Key::A, Key::Left}},
-    {.Name = "Acceleration", .Up = {Key::W, Key::Up}},
-    {.Name = "BrakeReverse", .Up = {Key::S, Key::Down}},
-    {.Name = "Pitch", .Up = {Key::Keypad8}, .Down = {Key::Keypad2}},
-    {.Name = "HandBrake", .Up = {Key::Space}},
-    {.Name = "Boost", .Up = {Key::LeftAlt}},
-    {.Name = "NextGear", .Up = {Key::LeftShift}},
-    {.Name = "PrevGear", .Up = {Key::RightShift}},
-    {.Name = "SwitchLights", .Up = {Key::L}},
+    {.Name = "Horizontal",
+     .Up = {Key::D, Key::Right},
+     .Down = {Key::A, Key::Left},
+     .PadUp = {PadAxis::LeftX}},
+    {.Name = "Vertical",
+     .Up = {Key::W, Key::Up},
+     .Down = {Key::S, Key::Down},
+     .PadUp = {PadAxis::LeftY, PadAxis::RightTrigger},
+     .PadDown = {PadAxis::LeftTrigger}},
+    {.Name = "Mouse X", .MouseAxis = Engine::MouseAxis::X, .PadUp = {PadAxis::RightX}},
+    {.Name = "Mouse Y", .MouseAxis = Engine::MouseAxis::Y, .PadUp = {PadAxis::RightY}},
+    {.Name = "Steer",
+     .Up = {Key::D, Key::Right},
+     .Down = {Key::A, Key::Left},
+     .PadUp = {PadAxis::LeftX}},
+    {.Name = "Acceleration", .Up = {Key::W, Key::Up}, .PadUp = {PadAxis::RightTrigger}},
+    {.Name = "BrakeReverse", .Up = {Key::S, Key::Down}, .PadUp = {PadAxis::LeftTrigger}},
+    {.Name = "Pitch", .Up = {Key::Keypad8}, .Down = {Key::Keypad2}, .PadUp = {PadAxis::LeftY}},
+    {.Name = "HandBrake", .Up = {Key::Space}, .PadButtons = {PadButton::South}},
+    {.Name = "Boost", .Up = {Key::LeftAlt}, .PadButtons = {PadButton::East}},
+    {.Name = "NextGear", .Up = {Key::LeftShift}, .PadButtons = {PadButton::RightShoulder}},
+    {.Name = "PrevGear", .Up = {Key::RightShift}, .PadButtons = {PadButton::LeftShoulder}},
+    {.Name = "SwitchLights", .Up = {Key::L}, .PadButtons = {PadButton::LeftStick}},
     {.Name = "SwitchLeftTurnLights", .Up = {Key::Q}},
     {.Name = "SwitchRightTurnLights", .Up = {Key::E}},
     {.Name = "SwitchAlarm", .Up = {Key::X}},
     {.Name = "ConnectTrailer", .Up = {Key::T}},
-    {.Name = "ResetCar", .Up = {Key::R}},
-    {.Name = "RestoreCar", .Up = {Key::F2}},
-    {.Name = "ChangeView", .Up = {Key::C}},
-    {.Name = "EnterExit", .Up = {Key::F}},
+    {.Name = "ResetCar", .Up = {Key::R}, .PadButtons = {PadButton::West}},
+    {.Name = "RestoreCar", .Up = {Key::F2}, .PadButtons = {PadButton::RightStick}},
+    {.Name = "ChangeView", .Up = {Key::C}, .PadButtons = {PadButton::Back}},
+    {.Name = "EnterExit", .Up = {Key::F}, .PadButtons = {PadButton::North}},
+    {.Name = "DpadX", .PadUp = {PadAxis::DpadX}},
+    {.Name = "DpadY", .PadUp = {PadAxis::DpadY}},
 });
 
 }  // namespace
@@ -91,6 +106,7 @@ bool CarControllerInput::Initialize(VehicleController* vehicle) {
     _carLighting = Car()->GetObject().GetBelow<CarLighting>();
     // Drivers who follow a line are only watched.
     if (!Car()->GetObject().Get<PositioningAIControl>()) Car()->CarControl = this;
+    TakeGearbox();
     return true;
 }
 
@@ -100,9 +116,19 @@ void CarControllerInput::Uninitialize() {
     InitializePlayer::Uninitialize();
 }
 
+void CarControllerInput::OnDestroyed() {
+    OnDestroyAction.Raise();
+    InitializePlayer::OnDestroyed();
+}
+
 void CarControllerInput::OnDisabled() {
     LeaveWheel();
     InitializePlayer::OnDisabled();
+}
+
+void CarControllerInput::TakeGearbox() {
+    if (Car() && Car()->CarControl == this)
+        Car()->Gearbox.AutomaticGearBox = GearboxSwitch::IsAutomatic();
 }
 
 void CarControllerInput::LeaveWheel() {

@@ -87,13 +87,17 @@ public:
     void RestoreCar();
     void ChangeView() { OnChangeViewAction.Raise(); }
     void TryExitFromCar();
+    /// The gearbox shifts as the player likes it, if he is the one who drives.
+    void TakeGearbox();
 
     Engine::Signal<> OnChangeViewAction;
+    Engine::Signal<> OnDestroyAction;
 
     bool Initialize(VehicleController* vehicle) override;
     void Uninitialize() override;
     void OnFrame() override;
     void OnDisabled() override;
+    void OnDestroyed() override;
 
 private:
     struct Command;

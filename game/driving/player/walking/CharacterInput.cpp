@@ -35,7 +35,9 @@ void CharacterInput::OnFrame() {
                            : Engine::Vector2{NamedControls::Axis(HorizontalViewAxis),
                                              NamedControls::Axis(VerticalViewAxis)};
     const bool isNew = _enabledFrame == Engine::Time::FrameNumber();
-    if (!isNew && Engine::Keyboard::WentDown(EnterExitKeyboardKey)) EnterInCar();
+    if (!isNew && (Engine::Keyboard::WentDown(EnterExitKeyboardKey) ||
+                   Engine::Gamepad::WentDown(EnterExitGamepadKey)))
+        EnterInCar();
 }
 
 }  // namespace Zelvic

@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "engine/input/Gamepad.h"
 #include "engine/input/Keyboard.h"
 #include "engine/ui/Button.h"
 #include "game/driving/player/controls/MobileStickUI.h"
@@ -19,6 +20,7 @@ public:
     std::string HorizontalViewAxis = "Mouse X";
     std::string VerticalViewAxis = "Mouse Y";
     Engine::Key EnterExitKeyboardKey = Engine::Key::F;
+    Engine::PadButton EnterExitGamepadKey = Engine::PadButton::North;
 
     Engine::Ref<Engine::Object> ParentForUI;    // seen on phones alone
     Engine::Ref<Engine::Object> ParentForKeys;  // seen elsewhere
@@ -43,8 +45,8 @@ private:
 
     BOOST_DESCRIBE_CLASS(CharacterInput, (Component),
                          (HorizontalMoveAxis, VerticalMoveAxis, HorizontalViewAxis,
-                          VerticalViewAxis, EnterExitKeyboardKey, ParentForUI, ParentForKeys,
-                          MoveStick, ViewStick, MobileViewMultiplier, EnterInCar),
+                          VerticalViewAxis, EnterExitKeyboardKey, EnterExitGamepadKey, ParentForUI,
+                          ParentForKeys, MoveStick, ViewStick, MobileViewMultiplier, EnterInCar),
                          (), ())
 };
 
