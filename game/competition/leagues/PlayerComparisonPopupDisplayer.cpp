@@ -31,13 +31,16 @@ void PlayerComparisonPopupDisplayer::OnCreated() {
 Engine::Task<> PlayerComparisonPopupDisplayer::Show(OnPlayerComparisonRequested request) {
     const std::shared_ptr<Engine::Semaphore> turns = _turns;
     const Engine::Ref<PlayerComparisonPopupDisplayer> self(this);
+    _isShown = true;
     ShowSpinner(true);
     const Engine::Semaphore::Slot slot = co_await turns->Enter();
     const std::exception_ptr failure =
         self ? co_await Engine::FailureOf(LoadBoth(std::move(request))) : nullptr;
     ShowSpinner(false);
     if (failure) Engine::Log::Exception("comparing two players", failure);
-    if (!failure && self) _popupAnimator->Play("Open");
+    if (!self) co_return;
+    _isShown = !failure;
+    if (!failure) _popupAnimator->Play("Open");
 }
 
 Engine::Task<> PlayerComparisonPopupDisplayer::LoadBoth(OnPlayerComparisonRequested request) {
@@ -50,6 +53,7 @@ Engine::Task<> PlayerComparisonPopupDisplayer::LoadBoth(OnPlayerComparisonReques
 }
 
 void PlayerComparisonPopupDisplayer::Hide() {
+    _isShown = false;
     _popupAnimator->Play("Close");
 }
 

@@ -12,11 +12,14 @@ class PlayerComparisonPopupDisplayer : public Engine::Component {
 public:
     void OnCreated() override;
     void Hide();
+    /// From the question on.
+    bool IsShown() const { return _isShown; }
 
 private:
     Engine::Task<> Show(OnPlayerComparisonRequested request);
     Engine::Task<> LoadBoth(OnPlayerComparisonRequested request);
 
+    bool _isShown = false;
     Engine::Ref<Engine::Animator> _popupAnimator;  // "Open" and "Close"
     Engine::Ref<PlayerComparisonDisplayer> _selfDisplayer;
     Engine::Ref<PlayerComparisonDisplayer> _comparedPlayerDisplayer;

@@ -78,7 +78,14 @@ Engine::Task<> MatchmakingManager::LoadRace() {
     if (left > 0)
         co_await Engine::Delay(std::chrono::milliseconds(static_cast<int>(left * 1000)),
                                DestructionToken());
-    RaceSequencer().ExecuteCommands();
+    co_await EndComparison();
+    if (IsAlive()) RaceSequencer().ExecuteCommands();
+}
+
+Engine::Task<> MatchmakingManager::EndComparison() {
+    while (IsAlive() && _comparison && _comparison->IsShown())
+        co_await Engine::NextFrame();
+    if (IsAlive()) _matchupDisplayer->EndCompare();
 }
 
 void MatchmakingManager::BeginUnloadSequence() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/ui/Slider.h"
+#include "game/competition/leagues/PlayerComparisonPopupDisplayer.h"
 #include "game/competition/matchmaking/AsyncMatchmaker.h"
 #include "game/competition/matchmaking/MatchupDisplayer.h"
 #include "game/competition/track/TrackDisplayer.h"
@@ -15,6 +16,7 @@ namespace Orvane::Matchmaking {
 /// then has the race loaded.
 class MatchmakingManager : public BaseSceneManager {
 public:
+    static constexpr std::string_view Optional[] = {"Comparison"};
     static constexpr float MINIMUM_LOADING_TIME = 3;  // s for which the riders are seen
 
 protected:
@@ -38,10 +40,13 @@ private:
     void BeginRaceLoading();
     void BeginUnloadSequence();
     Engine::Task<> LoadRace();
+    /// Whoever looks at both teams isn't torn away. Once the race is loaded nobody can.
+    Engine::Task<> EndComparison();
     void UpdateLoadingProgress();
 
     Engine::Ref<CommandSequencer> _raceSequencer;
     Engine::Ref<MatchupDisplayer> _matchupDisplayer;
+    Engine::Ref<League::PlayerComparisonPopupDisplayer> _comparison;  // of a duel
     Engine::Ref<TrackDisplayer> _trackDisplayer;
     Engine::Ref<Engine::Slider> _slider;
     Engine::Event<> _onStartedLoad;
@@ -51,7 +56,7 @@ private:
     Engine::Share<Timer::CountupTimer> _countupTimer;  // since the participants are known
 
     BOOST_DESCRIBE_CLASS(MatchmakingManager, (BaseSceneManager), (), (),
-                         (_raceSequencer, _matchupDisplayer, _trackDisplayer, _slider,
+                         (_raceSequencer, _matchupDisplayer, _comparison, _trackDisplayer, _slider,
                           _onStartedLoad, _onFinishedLoad))
 };
 

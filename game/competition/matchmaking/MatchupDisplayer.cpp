@@ -41,4 +41,8 @@ void MatchupDisplayer::DisplayTeamCompare() {
         EventBus<OnPlayerComparisonRequested>::Raise({.PlayerID = duel->Rival()->ID});
 }
 
+void MatchupDisplayer::EndCompare() {
+    if (_compareButton) _compareButton->SetActive(false);
+}
+
 }  // namespace Orvane::Matchmaking

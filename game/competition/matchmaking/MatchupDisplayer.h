@@ -12,6 +12,8 @@ public:
     /// Of the current party.
     void DisplayMatchup();
     void DisplayTeamCompare();
+    /// Nobody can ask for it any more.
+    void EndCompare();
 
     Engine::Ref<ParticipantDisplayer> PlayerDisplayer;
     Engine::Ref<ParticipantDisplayer> RivalDisplayer;
