@@ -63,9 +63,7 @@ void RaceDriver::OnFrame() {
     for (const Engine::Share<State>& step : race->States)
         if (dynamic_cast<OnboardingStepSequenceState*>(step.Get()) && HasRunFor(step, 0))
             step->Complete();
-    for (const Engine::Share<State>& results :
-         {race->RaceLeaderboardState, race->EndTimedSessionState})
-        if (HasRunFor(results, 0)) CloseLeaderboard(*results);
+    if (HasRunFor(race->ResultsState(), 0)) CloseLeaderboard(*race->ResultsState());
 }
 
 bool RaceDriver::HasRunFor(const Engine::Share<State>& state, float seconds) {

@@ -21,6 +21,8 @@ struct StatsReference {
 /// What a rider brought into a race, drinks included.
 class CardStatsDisplayer final : public Engine::Component {
 public:
+    /// A place for one more stat.
+    void Add(StatsReference reference) { _statsReferences.push_back(std::move(reference)); }
     void Initialize(const StatsSystem::StatsManager& statsManager);
 
 private:

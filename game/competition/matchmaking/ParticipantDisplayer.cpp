@@ -23,39 +23,27 @@ std::string NameOf(const Parties::Participant& participant) {
 
 void ParticipantDisplayer::Load(std::shared_ptr<Parties::Participant> participant) {
     _participant = std::move(participant);
-    if (PlayerNameText) PlayerNameText->SetText(NameOf(*_participant));
+    const GameStateSystem::PlayerData& profile = *_participant->Data;
     if (TrophiesText) TrophiesText->SetText(std::to_string(_participant->Trophies));
     if (TeamScoreText) TeamScoreText->SetText(std::to_string(_participant->Team.GetScore()));
-    if (CountryFlagImage) CountryFlagImage->SetSprite(_participant->Data->GetCountryFlagSprite());
-    if (_leaderIndicator) _leaderIndicator->SetActive(false);
-    ShowPicture().Forget("the picture of a participant");
-}
-
-Engine::Task<> ParticipantDisplayer::ShowPicture() {
-    const auto run = _loading.Begin();
-    const std::shared_ptr<Parties::Participant> participant = _participant;
-    const Engine::Share<Engine::Picture> picture =
-        OnboardingUtils::UsingOffline()
-            ? co_await participant->Team.GetTeamLogo()
-            : co_await participant->Data->GetProfilePictureSpriteAsync();
-    if (!run.IsOutdated() && ProfilePictureImage) ProfilePictureImage->SetSprite(picture);
+    PlayerDataDisplayer::Load(profile, NameOf(*_participant),
+                              OnboardingUtils::UsingOffline()
+                                  ? _participant->Team.GetTeamLogo()
+                                  : profile.GetProfilePictureSpriteAsync())
+        .Forget("the picture of a participant");
 }
 
 void ParticipantDisplayer::OnFrame() {
     constexpr float Interval = 1;  // s
-    if (!_leaderIndicator || !_participant) return;
+    if (!MarksLeader() || !_participant) return;
     _leaderUpdateElapsed += Engine::Time::FrameTime();
     if (_leaderUpdateElapsed < Interval) return;
     _leaderUpdateElapsed = 0;
     // Before the race nobody leads.
     const Engine::Share<Parties::Party> party = Parties::CurrentParty();
-    if (!party || !party->RaceResults) return _leaderIndicator->SetActive(false);
+    if (!party || !party->RaceResults) return UpdateLeader(false);
     const bool isPlayer = _participant->Type == ParticipantType::PLAYER;
     UpdateLeader(party->IsPlayerLeader() == isPlayer);
-}
-
-void ParticipantDisplayer::UpdateLeader(bool isLeader) {
-    if (_leaderIndicator) _leaderIndicator->SetActive(isLeader);
 }
 
 }  // namespace Orvane::Matchmaking

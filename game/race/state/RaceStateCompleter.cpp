@@ -11,13 +11,14 @@ REGISTER_COMPONENT(RaceStateCompleter);
 
 namespace {
 
-constexpr StepOf COMPLETED_STEPS[] = {&Step<&RaceStateController::RaceInitializationState>,
-                                      &Step<&RaceStateController::RaceTrackPresentationState>,
-                                      &Step<&RaceStateController::RaceTrackPresentationEndState>,
-                                      &Step<&RaceStateController::RaceTireSelectionState>,
-                                      &Step<&RaceStateController::RacePresentationState>,
-                                      &Step<&RaceStateController::RaceState>,
-                                      &Step<&RaceStateController::RaceLeaderboardState>};
+constexpr StepOf COMPLETED_STEPS[] = {
+    &Step<&RaceStateController::RaceInitializationState>,
+    &Step<&RaceStateController::RaceTrackPresentationState>,
+    &Step<&RaceStateController::RaceTrackPresentationEndState>,
+    &Step<&RaceStateController::RaceTireSelectionState>,
+    &Step<&RaceStateController::RacePresentationState>,
+    &Step<&RaceStateController::RaceState>,
+    [](const RaceStateController& race) -> State* { return race.ResultsState().Get(); }};
 
 }  // namespace
 

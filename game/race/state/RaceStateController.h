@@ -38,6 +38,10 @@ public:
     Engine::Share<Race::RaceState> RaceState;
     Engine::Share<State> RaceLeaderboardState;
     Engine::Share<State> EndTimedSessionState;
+    /// In which the results are looked at, whatever kind of race it was.
+    const Engine::Share<State>& ResultsState() const {
+        return RaceLeaderboardState ? RaceLeaderboardState : EndTimedSessionState;
+    }
 
     void Teardown() override;
 

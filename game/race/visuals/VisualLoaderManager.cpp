@@ -151,4 +151,13 @@ Task<> VisualLoaderManager::LoadPilotHelmetVisual(Ref<Object> rider, std::uint32
     if (rider) Dress(*rider, "", "Helmet", picture);
 }
 
+Task<> VisualLoaderManager::LoadPilot(Share<Pilot> pilot, Ref<VisualLoader> bike,
+                                      Ref<Object> rider) {
+    const Bikes::BikeData& data = *pilot->Bike->Data;
+    const std::uint32_t number = pilot->Data->NumberID;
+    co_await LoadVisual(bike, data.VehiculeDataName, data.LiveryName, number);
+    co_await LoadPilotSuitVisual(rider, data.VehiculeDataName, data.LiveryName);
+    co_await LoadPilotHelmetVisual(rider, number);
+}
+
 }  // namespace Orvane::Vehicle

@@ -4,6 +4,7 @@
 #include "game/race/visuals/PilotHelmetDatabase.h"
 #include "game/race/visuals/VehicleDatabase.h"
 #include "game/race/visuals/VisualLoader.h"
+#include "game/records/cards/Pilot.h"
 #include "game/terms/TirePosition.h"
 #include "game/terms/TireType.h"
 
@@ -24,6 +25,9 @@ public:
                                        std::string liveryName);
     /// A number without a helmet of its own gets the first one.
     Engine::Task<> LoadPilotHelmetVisual(Engine::Ref<Engine::Object> rider, std::uint32_t numberID);
+    /// Him and the bike that he rides.
+    Engine::Task<> LoadPilot(Engine::Share<Pilot> pilot, Engine::Ref<VisualLoader> bike,
+                             Engine::Ref<Engine::Object> rider);
 
 private:
     const VehicleData& FindVehicle(const std::string& name) const;

@@ -99,9 +99,7 @@ void RaceUIManager::OnRaceCompleted() {
 void RaceUIManager::ShowResults() {
     const RaceStateController* const race = RaceStateController::Instance();
     if (!race) return;
-    const Engine::Share<State>& results =
-        race->RaceLeaderboardState ? race->RaceLeaderboardState : race->EndTimedSessionState;
-    if (!results->IsCurrent()) return;
+    if (!race->ResultsState()->IsCurrent()) return;
     (OnboardingUtils::UsingOffline() ? _onboardingResultSequencer : _resultSequencer)
         ->ExecuteCommands();
 }

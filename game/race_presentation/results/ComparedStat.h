@@ -12,6 +12,7 @@ public:
     StatsSystem::StatsType Type() const { return _statType; }
     /// As many as there are labels. What lacks the stat has 0.
     void Show(const std::vector<std::uint32_t>& values);
+    const std::vector<Engine::Ref<Engine::Label>>& Values() const { return _values; }
 
 private:
     StatsSystem::StatsType _statType = StatsSystem::StatsType::SPEED;

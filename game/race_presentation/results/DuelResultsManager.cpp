@@ -66,6 +66,8 @@ void DuelResultsManager::Show(const SerieParty& party) {
     const float bestLap = BestLapOf(results);
     _player->Show(*results.PlayerTeamResult(), bestLap);
     _rival->Show(*results.RivalTeamResult(), bestLap);
+    _matchup->DisplayMatchup();
+    _teamRiders->Show(party.Player()->Team, outcome.IsWon).Forget("the riders of a duel");
 
     using namespace Orvane::UI::TextIcons;
     _prize->SetActive(outcome.IsWon && outcome.Prize > 0);

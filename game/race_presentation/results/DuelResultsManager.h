@@ -2,6 +2,7 @@
 
 #include "engine/ui/Button.h"
 #include "engine/ui/LocalizedText.h"
+#include "game/competition/matchmaking/MatchupDisplayer.h"
 #include "game/competition/series/SerieInfoDisplayer.h"
 #include "game/competition/track/TrackDisplayer.h"
 #include "game/core/commands/CommandSequencer.h"
@@ -10,6 +11,7 @@
 #include "game/race_presentation/results/DuelResultsPartsManager.h"
 #include "game/race_presentation/results/DuelResultsPositionGraph.h"
 #include "game/race_presentation/results/DuelResultsRiderManager.h"
+#include "game/race_presentation/results/DuelRiders.h"
 #include "game/race_presentation/results/DuelTeamDisplayer.h"
 
 namespace Orvane::Parties {
@@ -38,6 +40,8 @@ private:
     Engine::Ref<Engine::Object> _lostBackground;
     Engine::Ref<DuelTeamDisplayer> _player;
     Engine::Ref<DuelTeamDisplayer> _rival;
+    Engine::Ref<DuelRiders> _teamRiders;
+    Engine::Ref<Matchmaking::MatchupDisplayer> _matchup;
     Engine::Ref<Engine::Object> _prize;  // only for a win
     Engine::Ref<Engine::Label> _prizeText;
     Engine::Ref<Engine::Object> _trophies;  // only where the duel counts for its series
@@ -54,9 +58,9 @@ private:
 
     BOOST_DESCRIBE_CLASS(DuelResultsManager, (BaseSceneManager), (ContinueButtonInvoke), (),
                          (_resultText, _track, _serie, _wonBackground, _lostBackground, _player,
-                          _rival, _prize, _prizeText, _trophies, _trophiesText, _passPoints,
-                          _passPointsText, _positionGraph, _bestLaps, _riders, _parts,
-                          _continueButton, _hubSequencer, _leaderboardSequencer))
+                          _rival, _teamRiders, _matchup, _prize, _prizeText, _trophies,
+                          _trophiesText, _passPoints, _passPointsText, _positionGraph, _bestLaps,
+                          _riders, _parts, _continueButton, _hubSequencer, _leaderboardSequencer))
 };
 
 }  // namespace Orvane::Race::DuelResults

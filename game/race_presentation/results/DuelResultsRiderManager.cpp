@@ -37,9 +37,21 @@ Engine::Task<> DuelResultsRiderManager::Load(const DuelPilots& pilots) {
             ShowDurability(*_rearDurability[i], bike->RaceTires().RearTire);
         }
         _cards[i]->GetObject().Get<PilotBonusDisplayer>()->Initialize(pilots[i]->StatsManager);
+        ShowDrinks(i, *pilots[i]);
         cards.push_back(ShowCard(*_cards[i], *pilots[i]));
     }
     return Engine::AllOf(std::move(cards));
+}
+
+void DuelResultsRiderManager::ShowDrinks(std::size_t rider, const Pilot& pilot) const {
+    auto& stats = *_cards[rider]->GetObject().Get<CardStatsDisplayer>();
+    for (const Engine::Ref<ComparedStat>& stat : _stats) {
+        const Engine::Ref<Engine::Label>& value = stat->Values()[rider];
+        stats.Add({.Type = stat->Type(),
+                   .Text = value,
+                   .Bonus = value->GetObject().Find("Drink")->Get<Engine::Image>()});
+    }
+    stats.Initialize(pilot.StatsManager);
 }
 
 void DuelResultsRiderManager::ShowTires(const Pilot& pilot, Tires::TireTypeDisplayer& front,

@@ -16,6 +16,8 @@ public:
 private:
     static void ShowTires(const Pilot& pilot, Tires::TireTypeDisplayer& front,
                           Tires::TireTypeDisplayer& rear);
+    /// Beside each stat that a drink has raised.
+    void ShowDrinks(std::size_t rider, const Pilot& pilot) const;
     Engine::Task<> ShowCard(PilotCardDisplayer& card, const Pilot& pilot) const;
 
     std::vector<Engine::Ref<PilotCardDisplayer>> _cards;

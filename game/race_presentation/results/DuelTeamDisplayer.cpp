@@ -1,7 +1,6 @@
 #include "game/race_presentation/results/DuelTeamDisplayer.h"
 
 #include "engine/scene/Register.h"
-#include "game/competition/matchmaking/ParticipantDisplayer.h"
 #include "game/records/competition/Participant.h"
 
 namespace Orvane::Race::DuelResults {
@@ -9,7 +8,7 @@ namespace Orvane::Race::DuelResults {
 REGISTER_COMPONENT(DuelTeamDisplayer);
 
 void DuelTeamDisplayer::Show(const TeamResult& result, float bestLap) {
-    _name->Text = result.Participant->Data ? Matchmaking::NameOf(*result.Participant) : "";
+    if (result.Participant->Data) _participant->Load(result.Participant);
     _score->Text = std::to_string(result.TotalScore());
     _pilotA->Show(result.PilotAResult, bestLap);
     _pilotB->Show(result.PilotBResult, bestLap);

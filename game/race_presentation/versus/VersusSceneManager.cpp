@@ -16,10 +16,12 @@ Engine::Task<> VersusSceneManager::OnLoadingComplete() {
     co_await WaitForParty();
     const Engine::Share<Parties::Party> party = Parties::CurrentParty();
     if (!IsAlive() || !party) co_return;
-    co_await LoadPilot(party->Player()->Team.PilotA, _visualLoaderPlayer, _pilotVisualRootPlayer);
+    co_await _visualLoaderManager->LoadPilot(party->Player()->Team.PilotA, _visualLoaderPlayer,
+                                             _pilotVisualRootPlayer);
     const auto duel = Parties::CurrentParty<SerieParty>();
     if (IsAlive() && duel && duel->Rival() && _visualLoaderRival)
-        co_await LoadPilot(duel->Rival()->Team.PilotA, _visualLoaderRival, _pilotVisualRootRival);
+        co_await _visualLoaderManager->LoadPilot(duel->Rival()->Team.PilotA, _visualLoaderRival,
+                                                 _pilotVisualRootRival);
     // The race brings a sun and a sky of its own, in which the two would flash up.
     if (IsAlive())
         _sceneLoadingService->OnStartLoading.Add(*this, [this](bool, bool) {
@@ -32,17 +34,6 @@ Engine::Task<> VersusSceneManager::WaitForParty() {
     if (party && party->Player()) return {};
     EventBus<Parties::PopulatePartyEvent>::Register(*this, [this] { _partyIsThere.Settle(); });
     return _partyIsThere.Task();
-}
-
-Engine::Task<> VersusSceneManager::LoadPilot(Engine::Share<Pilot> pilot,
-                                             Engine::Ref<Vehicle::VisualLoader> bike,
-                                             Engine::Ref<Engine::Object> rider) {
-    const Bikes::BikeData& data = *pilot->Bike->Data;
-    const std::uint32_t number = pilot->Data->NumberID;
-    co_await _visualLoaderManager->LoadVisual(bike, data.VehiculeDataName, data.LiveryName, number);
-    co_await _visualLoaderManager->LoadPilotSuitVisual(rider, data.VehiculeDataName,
-                                                       data.LiveryName);
-    co_await _visualLoaderManager->LoadPilotHelmetVisual(rider, number);
 }
 
 }  // namespace Orvane

@@ -4,7 +4,6 @@
 #include "engine/render/Camera.h"
 #include "game/core/scenes/BaseSceneManager.h"
 #include "game/race/visuals/VisualLoaderManager.h"
-#include "game/records/cards/Pilot.h"
 
 namespace Orvane {
 
@@ -18,8 +17,6 @@ protected:
 
 private:
     Engine::Task<> WaitForParty();
-    Engine::Task<> LoadPilot(Engine::Share<Pilot> pilot, Engine::Ref<Vehicle::VisualLoader> bike,
-                             Engine::Ref<Engine::Object> rider);
 
     Engine::Ref<Vehicle::VisualLoaderManager> _visualLoaderManager;
     Engine::Ref<Vehicle::VisualLoader> _visualLoaderPlayer;
