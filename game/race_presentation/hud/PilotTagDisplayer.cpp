@@ -92,13 +92,13 @@ void PilotTagDisplayer::OnLate() {
     const Engine::Vector2 size =
         Engine::RectTransform::Of(seen.front()->Instance->GetObject()).Size();
     const Engine::Rect room = screen.Rect();
+    const float leftEnd = LeftEnd();
     std::vector<TagPlace> places;
     std::vector<float> asides;
     for (const PilotTag* tag : seen) {
         const Engine::Vector3 at = tag->Instance->GetObject().Position();
         const Engine::Vector2 head = Engine::Canvas::ToLocal(screen, {at.X, at.Y});
-        const float x =
-            std::clamp(head.X, room.Min.X + _left + size.X / 2, room.Max.X - size.X / 2);
+        const float x = std::clamp(head.X, leftEnd + size.X / 2, room.Max.X - size.X / 2);
         asides.push_back(x - head.X);
         const Engine::Vector2 horizon =
             Engine::Canvas::ToLocal(screen, {at.X, HorizonAt(*camera, at.X)});
@@ -124,8 +124,18 @@ void PilotTagDisplayer::OnLate() {
     }
 }
 
+float PilotTagDisplayer::LeftEnd() const {
+    const Engine::RectTransform& screen = Engine::RectTransform::Of(*_tagContainer);
+    if (!_order || !_order->GetObject().IsActiveInScene()) return screen.Rect().Min.X;
+    constexpr float BesideOrder = 12;
+    const Engine::Vector3 corner = _order->WorldCorners()[3];
+    return Engine::Canvas::ToLocal(screen, {corner.X, corner.Y}).X + BesideOrder;
+}
+
 std::vector<PilotTagDisplayer::PilotTag*> PilotTagDisplayer::FollowRiders(
     const Engine::Camera& camera) {
+    const Engine::RectTransform& screen = Engine::RectTransform::Of(*_tagContainer);
+    const float leftEnd = LeftEnd();
     std::vector<PilotTag*> seen;
     for (PilotTag& tag : _displayedPilotTags) {
         if (!tag.Vehicle || !tag.Instance) continue;
@@ -133,10 +143,10 @@ std::vector<PilotTagDisplayer::PilotTag*> PilotTagDisplayer::FollowRiders(
         const Engine::Vector3 head = tag.Head ? tag.Head->Position() : bike.Position();
         const Engine::Vector3 place =
             camera.WorldToScreen(head + Engine::Vector3::Up * _tagOffsetY);
-        // Of a wreck that has disappeared nothing stays, and what lies behind the camera would be
-        // seen mirrored.
-        const bool isSeen =
-            bike.IsActive() && place.Z > 0 && place.X > 0 && place.X < Engine::Screen::Size().X;
+        // Of a wreck that has disappeared nothing stays, what lies behind the camera would be seen
+        // mirrored, and behind the order of the race he isn't seen himself.
+        const bool isSeen = bike.IsActive() && place.Z > 0 && place.X < Engine::Screen::Size().X &&
+                            Engine::Canvas::ToLocal(screen, {place.X, place.Y}).X > leftEnd;
         tag.Instance->Follow(isSeen ? std::optional(Engine::Vector2{place.X, place.Y})
                                     : std::nullopt);
         if (isSeen) {

@@ -33,6 +33,8 @@ private:
     void Refresh();
     bool ShouldShow(const Vehicle::RacingVehicle& vehicle) const;
     void ForceAll(bool areShown);
+    /// From where on there is room for tags.
+    float LeftEnd() const;
     /// Over the riders whom the camera sees; tells which ones.
     std::vector<PilotTag*> FollowRiders(const Engine::Camera& camera);
 
@@ -43,7 +45,8 @@ private:
     float _showTagThreshold = 15;        // m ahead of the followed rider
     Engine::Ref<Engine::Object> _lines;  // below all tags
     std::vector<Engine::Ref<Engine::RectTransform>> _keptFree;  // no tag covers them
-    float _left = 0;  // of the screen, where tags would lie under the race's order
+    Engine::Ref<Engine::RectTransform>
+        _order;  // of the race, at the left edge; no tag lies under it
 
     std::vector<PilotTag> _displayedPilotTags;
     Engine::Ref<Vehicle::RacingVehicle> _currentVehicleCam;
@@ -53,7 +56,7 @@ private:
 
     BOOST_DESCRIBE_CLASS(PilotTagDisplayer, (Component), (), (),
                          (_tag, _tagContainer, _refreshInSecInfosThreshold, _tagOffsetY,
-                          _showTagThreshold, _lines, _keptFree, _left))
+                          _showTagThreshold, _lines, _keptFree, _order))
 };
 
 }  // namespace Orvane::Race::UI

@@ -171,6 +171,7 @@ void RacePilotView::OnCrashShown(const RacePIPCrashHideEvent& event) {
 // The colour tells how the team stands, so it is the same for both riders.
 void RacePilotView::OnFinished() {
     using enum PilotRaceProperties::RaceStartType;
+    if (_tiresWarning) _tiresWarning->End();
     OnRiderFinished.Raise();
     OnRiderFinished.RemoveAll();
     if (_bike->RacingVehicle().IsDNF()) return;

@@ -6,10 +6,12 @@
 
 namespace Orvane::Race::UI {
 
-/// Names a rider both of whose tyres are worn. It comes once and stays until the race is over.
+/// Names a rider both of whose tyres are worn. It comes once and stays until his race is over.
 class RaceTireLowWarning final : public Engine::Component {
 public:
     void ToggleWarning(const PilotData& pilot);
+    /// Whoever is home or out needs no tyres.
+    void End();
 
     void OnCreated() override { _canvasGroup->Opacity = 0; }
 

@@ -4,6 +4,8 @@
 #include <cmath>
 #include <cstdlib>
 
+#include "engine/base/Log.h"
+
 namespace Orvane::Race {
 namespace {
 
@@ -14,14 +16,18 @@ constexpr float MinSpeed = 0.2f;
 constexpr float SharpestTurn = 90;  // degrees between two pieces of the line
 constexpr float LeastCurvature = 0.05f;
 
-float CurvatureAt(const std::vector<Vector3>& line, std::size_t point) {
+/// In degrees.
+float TurnAt(const std::vector<Vector3>& line, std::size_t point) {
     const std::size_t count = line.size();
     const Vector3 in = (line[point] - line[(point + count - 1) % count]).Normalized();
     const Vector3 out = (line[(point + 1) % count] - line[point]).Normalized();
-    if (in == Vector3::Zero || out == Vector3::Zero) return LeastCurvature;
+    if (in == Vector3::Zero || out == Vector3::Zero) return 0;
     constexpr float ToDegrees = 57.29578f;
-    const float angle = std::acos(std::clamp(Engine::Dot(in, out), -1.0f, 1.0f)) * ToDegrees;
-    return std::max(std::pow(std::min(angle / SharpestTurn, 1.0f), 0.6f), LeastCurvature);
+    return std::acos(std::clamp(Engine::Dot(in, out), -1.0f, 1.0f)) * ToDegrees;
+}
+
+float CurvatureOf(float turn) {
+    return std::max(std::pow(std::min(turn / SharpestTurn, 1.0f), 0.6f), LeastCurvature);
 }
 
 /// Neighbours count the less the farther they are.
@@ -43,8 +49,10 @@ float Smoothed(const std::vector<float>& values, std::size_t at) {
 TrackCurvatureProfile::TrackCurvatureProfile(const std::vector<Vector3>& line) {
     if (line.size() <= 2) return;
     std::vector<float> curvature;
-    for (std::size_t point = 0; point < line.size(); ++point)
-        curvature.push_back(CurvatureAt(line, point));
+    for (std::size_t point = 0; point < line.size(); ++point) {
+        _turns.push_back(TurnAt(line, point));
+        curvature.push_back(CurvatureOf(_turns.back()));
+    }
 
     float distance = 0;
     float time = 0;
@@ -81,6 +89,17 @@ float TrackCurvatureProfile::Evaluate(float time) const {
 
 float TrackCurvatureProfile::GetSpeed(int point) const {
     return _speed.empty() ? 1 : _speed[static_cast<std::size_t>(point) % _speed.size()];
+}
+
+void TrackCurvatureProfile::DebugField() const {
+    std::string text = "===== CURVATURE / SPEED =====\n";
+    for (std::size_t i = 0; i < _speed.size(); ++i) {
+        const char* const kind = _speed[i] < 0.3f   ? "CURVE"
+                                 : _speed[i] < 0.7f ? "TRANSITION"
+                                                    : "STRAIGHT";
+        text += fmt::format("i={} | ang={:.1f} | speed={:.2f} {}\n", i, _turns[i], _speed[i], kind);
+    }
+    Engine::Log::Info(text + "=============================");
 }
 
 }  // namespace Orvane::Race

@@ -18,8 +18,11 @@ public:
     float Evaluate(float time) const;
     /// At a point of the line, from 0.2 in a hairpin to 1.
     float GetSpeed(int point) const;
+    /// Tells in the log how sharp and how fast each point of the line is.
+    void DebugField() const;
 
 private:
+    std::vector<float> _turns;  // degrees, at each point
     std::vector<float> _speed;
     std::vector<float> _dist;  // up to each point, and for the whole lap
     std::vector<float> _time;  // the same

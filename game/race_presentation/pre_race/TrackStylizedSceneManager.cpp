@@ -5,6 +5,8 @@
 #include "engine/base/Time.h"
 #include "engine/input/Touches.h"
 #include "engine/scene/Register.h"
+#include "engine/scene/Scenes.h"
+#include "game/core/debug_menu/DebugSettingsHandler.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/events/TouchScreenEvent.h"
 #include "game/race/parties/IPartyService.h"
@@ -23,6 +25,18 @@ constexpr Engine::Color DimStripes{0.2f, 0.2f, 0.2f, 1};
 constexpr float RestAtEnd = 0.5f;  // s
 
 }  // namespace
+
+void TrackStylizedSceneManager::OnCreated() {
+    BaseSceneManager::OnCreated();
+    DebugSettingsHandler::RegisterSetting(DebugSettingButtonData{
+        .Id = "TRACK_CURVATURE",
+        .Category = DebugSettingCategory::Race,
+        .Label = "Log the bends of the small circuit",
+        .OnButtonPressed = {[] {
+            if (const auto* const stage = Engine::Scenes::FindFirst<TrackStylizedSceneManager>())
+                stage->_trackProfile.DebugField();
+        }}});
+}
 
 Engine::Task<> TrackStylizedSceneManager::OnLoadingComplete() {
     EventBus<TouchScreenEvent>::Register(*this, &TrackStylizedSceneManager::SkipRacePresentation);

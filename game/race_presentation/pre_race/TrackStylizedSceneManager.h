@@ -14,6 +14,7 @@ class RaceStateController;
 /// the racing line, in a duel with the qualifying. It then has the tyre selection loaded.
 class TrackStylizedSceneManager : public BaseSceneManager {
 public:
+    void OnCreated() override;
     void OnFrame() override;
 
 protected:
