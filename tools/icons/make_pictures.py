@@ -175,6 +175,30 @@ ICONS = [
 ]
 
 
+CLOUD = either(circle(0.30, 0.56, 0.19), circle(0.52, 0.42, 0.25), circle(0.74, 0.56, 0.18), box(0.52, 0.64, 0.30, 0.11, 0.10))
+SMALL_CLOUD = lambda px, py: CLOUD((px - 0.5) / 0.92 + 0.5, (py - 0.5) / 0.92 + 0.64) * 0.92
+RAYS = either(*(
+    line(0.075, *((0.5 + math.cos(a) * r, 0.5 + math.sin(a) * r) for r in (0.34, 0.45)))
+    for a in (i * math.pi / 4 for i in range(8))))
+
+
+def drop(x, y):
+    return line(0.085, (x + 0.03, y), (x - 0.03, y + 0.13))
+
+
+WEATHERS = {
+    "Sunny": ("WEATHER_ICON_SUNNY[ICON_WEATHER_SUN]",
+              [(RAYS, "#FFC53D", "#FFA51F"), (circle(0.5, 0.5, 0.25), "#FFD75A", "#FFB02E")]),
+    "Cloudy": ("WEATHER_ICON_CLOUDY[ICON_WEATHER_CLOUD]",
+               [(circle(0.66, 0.34, 0.20), "#FFD75A", "#FFB02E"), (CLOUD, "#FFFFFF", "#C3CDDC")]),
+    "LightRain": ("WEATHER_ICON_LIGHT_RAIN[ICON_WEATHER_RAIN]",
+                  [(SMALL_CLOUD, "#FFFFFF", "#B9C6DA"), (either(drop(0.36, 0.74), drop(0.62, 0.74)), "#5CB8FF", "#3A9BF2")]),
+    "HeavyRain": ("WEATHER_ICON_HEAVY_RAIN[ICON_WEATHER_STORM]",
+                  [(SMALL_CLOUD, "#AAB6CA", "#76839B"),
+                   (either(drop(0.24, 0.72), drop(0.42, 0.80), drop(0.60, 0.72), drop(0.78, 0.80)), "#5CB8FF", "#3A9BF2")]),
+}
+
+
 def rgb(text):
     return [int(text[i:i + 2], 16) for i in (1, 3, 5)]
 
@@ -214,6 +238,14 @@ def draw_text_icons(folder):
             row += pixel(ICONS[index], px, py) if index < len(ICONS) else b"\0\0\0\0"
         rows.append(bytes(row))
     write_png(folder / "TextIcons.png", COLUMNS * CELL, ROWS * CELL, rows)
+
+
+def draw_weathers(folder):
+    folder.mkdir(exist_ok=True)
+    for name, (address, layers) in WEATHERS.items():
+        places = [(i + 0.5) / CELL for i in range(CELL)]
+        write_png(folder / f"{name}.png", CELL, CELL, [b"".join(pixel(layers, x, y) for x in places) for y in places])
+        (folder / f"{name}.png.asset").write_text(f'{{ "Address": "{address}" }}\n')
 
 
 def draw_white(folder, name, size, opacity):
@@ -256,6 +288,7 @@ def main():
     folder = Path(__file__).resolve().parents[2] / "content" / "pictures"
     folder.mkdir(parents=True, exist_ok=True)
     draw_text_icons(folder)
+    draw_weathers(folder / "weather")
     draw_white(folder, "Spinner.png", 128, spinner)
     draw_white(folder, "Glow.png", 64, glow)
     draw_white(folder, "Ring.png", 64, ring)

@@ -22,6 +22,7 @@ Engine::Task<> TrackDisplayer::Load(std::shared_ptr<TrackData> track, WeatherTyp
     _track = track;
     ShowTexts();
     if (_trackFlagImage) _trackFlagImage->SetSprite(CountryHelper::GetFlag(track->Country));
+    if (_trackStressInfosDisplayer) _trackStressInfosDisplayer->Load(*track);
     if (_trackWeatherInfoDisplayer) {
         _trackWeatherInfoDisplayer->SetWeatherType(weather);
         if (const WeatherData* conditions = track->WeatherDatas.Find(weather))

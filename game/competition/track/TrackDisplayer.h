@@ -2,6 +2,7 @@
 
 #include "engine/base/Latest.h"
 #include "engine/ui/Image.h"
+#include "game/competition/track/TrackStressInfosDisplayer.h"
 #include "game/competition/track/TrackWeatherInfoDisplayer.h"
 #include "game/tables/circuits/TrackData.h"
 
@@ -11,9 +12,14 @@ namespace Orvane {
 /// the card has a place for it.
 class TrackDisplayer : public Engine::Component {
 public:
-    static constexpr std::string_view Optional[] = {
-        "TrackNameText",  "TrackCountryText", "TrackNameTagText",         "TrackLengthText",
-        "TrackFlagImage", "TrackPathImage",   "TrackWeatherInfoDisplayer"};
+    static constexpr std::string_view Optional[] = {"TrackNameText",
+                                                    "TrackCountryText",
+                                                    "TrackNameTagText",
+                                                    "TrackLengthText",
+                                                    "TrackFlagImage",
+                                                    "TrackPathImage",
+                                                    "TrackWeatherInfoDisplayer",
+                                                    "TrackStressInfosDisplayer"};
 
     void OnCreated() override;
     Engine::Task<> Load(std::shared_ptr<TrackData> track, WeatherType weather);
@@ -27,13 +33,15 @@ private:
     Engine::Ref<Engine::Label> _trackLengthText;
     Engine::Ref<Engine::Image> _trackFlagImage;
     Engine::Ref<Engine::Image> _trackPathImage;
+    Engine::Ref<TrackStressInfosDisplayer> _trackStressInfosDisplayer;
     Engine::Ref<TrackWeatherInfoDisplayer> _trackWeatherInfoDisplayer;
     std::shared_ptr<TrackData> _track;
     Engine::Latest _loading{*this};
 
     BOOST_DESCRIBE_CLASS(TrackDisplayer, (Component), (), (),
                          (_trackNameText, _trackCountryText, _trackNameTagText, _trackLengthText,
-                          _trackFlagImage, _trackPathImage, _trackWeatherInfoDisplayer))
+                          _trackFlagImage, _trackPathImage, _trackStressInfosDisplayer,
+                          _trackWeatherInfoDisplayer))
 };
 
 }  // namespace Orvane

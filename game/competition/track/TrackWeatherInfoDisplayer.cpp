@@ -4,32 +4,22 @@
 
 #include "engine/scene/Register.h"
 #include "game/core/constants/Keys.h"
+#include "game/race/weather/WeatherUtils.h"
 
 namespace Orvane {
 
 REGISTER_COMPONENT(TrackWeatherInfoDisplayer);
 
-namespace {
-
-const char* IconOf(WeatherType weather) {
-    switch (weather) {
-        case WeatherType::SUNNY:
-            return "wb_sunny";
-        case WeatherType::CLOUDY:
-            return "cloud";
-        case WeatherType::LIGHT_RAIN:
-            return "water_drop";
-        case WeatherType::HEAVY_RAIN:
-            return "thunderstorm";
-    }
-    return "";
+void TrackWeatherInfoDisplayer::SetWeatherType(WeatherType weather) {
+    if (_weatherIcon) ShowIcon(weather).Forget("the icon of a weather");
+    if (_weatherText) _weatherText->SetKey(std::string(Keys::GetWeatherTypeKey(weather)));
 }
 
-}  // namespace
-
-void TrackWeatherInfoDisplayer::SetWeatherType(WeatherType weather) {
-    if (_weatherIcon) _weatherIcon->SetText(IconOf(weather));
-    if (_weatherText) _weatherText->SetKey(std::string(Keys::GetWeatherTypeKey(weather)));
+Engine::Task<> TrackWeatherInfoDisplayer::ShowIcon(WeatherType weather) {
+    const auto run = _loading.Begin();
+    const Engine::Share<Engine::Picture> icon =
+        co_await Race::WeatherUtils::GetWeatherIcon(weather);
+    if (!run.IsOutdated() && _weatherIcon) _weatherIcon->SetSprite(icon);
 }
 
 void TrackWeatherInfoDisplayer::SetTemperature(float celsius) {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/base/Latest.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
 #include "game/terms/WeatherType.h"
@@ -16,9 +18,12 @@ public:
     void SetTemperature(float celsius);
 
 private:
-    Engine::Ref<Engine::Label> _weatherIcon;  // in the font of icons
+    Engine::Task<> ShowIcon(WeatherType weather);
+
+    Engine::Ref<Engine::Image> _weatherIcon;
     Engine::Ref<Engine::LocalizedText> _weatherText;
     Engine::Ref<Engine::Label> _trackTemperatureText;
+    Engine::Latest _loading{*this};
 
     BOOST_DESCRIBE_CLASS(TrackWeatherInfoDisplayer, (Component), (), (),
                          (_weatherIcon, _weatherText, _trackTemperatureText))

@@ -2,7 +2,10 @@
 
 #include "engine/input/Haptics.h"
 #include "engine/scene/Register.h"
+#include "game/core/events/EventBus.h"
 #include "game/race/RaceManager.h"
+#include "game/race/events/OnWeatherChangedEvent.h"
+#include "game/race/events/OnWeatherDeterminedEvent.h"
 #include "game/race/parties/IPartyService.h"
 #include "game/race/vehicle/BikeControllerComponent.h"
 
@@ -20,15 +23,22 @@ void RaceHUDHeader::Load() {
             pilot && pilot->BikeController())
             pilot->BikeController()->RacingVehicle().OnLapCompleted.Add(
                 *this, &RaceHUDHeader::UpdateLapCount);
+    ShowWeather(party->WeatherType);
+    EventBus<OnWeatherDeterminedEvent>::Register(
+        *this, [this](const OnWeatherDeterminedEvent& event) { ShowWeather(event.WeatherType); });
+    EventBus<OnWeatherChangedEvent>::Register(
+        *this, [this](const OnWeatherChangedEvent& event) { ShowWeather(event.NewWeatherType); });
     Show();
+}
+
+void RaceHUDHeader::ShowWeather(WeatherType weather) {
+    _weather->SetWeatherType(weather);
 }
 
 void RaceHUDHeader::OnFrame() {
     const RaceManager* const race = RaceManager::Instance();
     const WeatherController* const weather = race ? race->WeatherController() : nullptr;
-    if (!weather) return;
-    _weather->SetWeatherType(weather->CurrentWeatherType);
-    _weather->SetTemperature(weather->TrackTemp());
+    if (weather) _weather->SetTemperature(weather->TrackTemp());
 }
 
 void RaceHUDHeader::UpdateLapCount(Vehicle::RacingVehicle& vehicle) {

@@ -15,6 +15,7 @@ public:
     void OnFrame() override;
 
 private:
+    void ShowWeather(WeatherType weather);
     void UpdateLapCount(Vehicle::RacingVehicle& vehicle);
     void Show();
 

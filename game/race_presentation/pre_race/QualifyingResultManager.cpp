@@ -18,12 +18,12 @@ constexpr int RidersOfADuel = 4;
 }  // namespace
 
 void QualifyingResultManager::OnCreated() {
-    BaseSceneManager::OnCreated();
+    RaceSceneManager::OnCreated();
     _qualifyingResultDisplayer->GetObject().SetActive(false);
     _startButton->GetObject().SetActive(false);
 }
 
-Engine::Task<> QualifyingResultManager::OnLoadingComplete() {
+Engine::Task<> QualifyingResultManager::LoadScreen() {
     EventBus<QualificationTimeResultsEvent>::Register(
         *this, [this](const QualificationTimeResultsEvent& event) {
             HandlePilotFinished(event.PilotRef).Forget("a result of the qualifying");

@@ -2,9 +2,9 @@
 
 #include "game/competition/track/TrackDisplayer.h"
 #include "game/core/commands/CommandSequencer.h"
-#include "game/core/scenes/BaseSceneManager.h"
 #include "game/race/events/QualificationTimeResultsEvent.h"
 #include "game/race_presentation/pre_race/QualifyingResultDisplayer.h"
+#include "game/race_presentation/screens/RaceSceneManager.h"
 #include "game/ui/buttons/TouchButton.h"
 #include "game/ui/time/TimedComponent.h"
 
@@ -12,7 +12,7 @@ namespace Orvane::Race {
 
 /// The board of a duel's qualifying. It fills while the circuit is shown, and leads on to the
 /// tyres: by its button or by itself.
-class QualifyingResultManager : public BaseSceneManager {
+class QualifyingResultManager final : public RaceSceneManager {
 public:
     /// The first call counts.
     void CompleteQualifyingResults();
@@ -20,7 +20,7 @@ public:
     void OnCreated() override;
 
 protected:
-    Engine::Task<> OnLoadingComplete() override;
+    Engine::Task<> LoadScreen() override;
 
 private:
     Engine::Task<> HandlePilotFinished(Engine::Share<Pilot> pilot);
@@ -36,7 +36,7 @@ private:
 
     int _resultsCount = 0;
 
-    BOOST_DESCRIBE_CLASS(QualifyingResultManager, (BaseSceneManager), (CompleteQualifyingResults),
+    BOOST_DESCRIBE_CLASS(QualifyingResultManager, (RaceSceneManager), (CompleteQualifyingResults),
                          (),
                          (_qualifyingUnloadSequencer, _startButton, _timedButtonComponent,
                           _cooldownLineResults, _trackDisplayer, _qualifyingResultDisplayer,

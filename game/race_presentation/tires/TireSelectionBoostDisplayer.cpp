@@ -28,13 +28,17 @@ Engine::Task<> TireSelectionBoostDisplayer::ShowInventory() {
     if (run.IsOutdated()) co_return;
     co_await Engine::NextFrame();  // the cards find their places
     if (run.IsOutdated()) co_return;
-    // At first one that the player has.
-    std::shared_ptr<DrinkData> first;
+    std::vector<std::shared_ptr<DrinkData>> owned;
     for (const auto& drink : _inventoryDisplayer->GetDatas())
-        if (!first && _inventoryDisplayer->HaveItemInInventory(*drink)) first = drink;
-    RectTransform* card = CardOf(first.get());
-    if (!card) card = CardOf(nullptr);
-    if (card) _scrollScaler->StartMagnetisationTo(*card, false);
+        if (_inventoryDisplayer->HaveItemInInventory(*drink)) owned.push_back(drink);
+    // The middle one of those that the player has, so that there are some on both sides.
+    RectTransform* card = CardOf(owned.empty() ? nullptr : owned[(owned.size() - 1) / 2].get());
+    if (!card) co_return;
+    _scrollScaler->StartMagnetisationTo(*card, false);
+    // Two stand side by side; the first one is still a little nearer.
+    constexpr float BesideMiddle = 0.4f;
+    if (_inventoryDisplayer->GetDatas().size() == 2)
+        _scrollScaler->ScrollRectMagnetic()->SetHorizontalPosition(BesideMiddle);
 }
 
 // Also while the list still moves: it is what the player sees there.

@@ -27,7 +27,7 @@ bool IsRainTire(TireType type) {
 }  // namespace
 
 void TireSelectionManager::OnCreated() {
-    BaseSceneManager::OnCreated();
+    RaceSceneManager::OnCreated();
     _nextButton->SetInteractable(false);
     _startButton->GetObject().SetActive(false);
     _tireSelectionTransform->SetActive(false);  // until a tap on it counts
@@ -36,10 +36,11 @@ void TireSelectionManager::OnCreated() {
     _trackDisplayer->GetObject().SetActive(false);  // until it names a circuit
 }
 
-Engine::Task<> TireSelectionManager::OnLoadingComplete() {
+Engine::Task<> TireSelectionManager::LoadScreen() {
     _party = Parties::CurrentParty();
     if (!_party) co_return;  // the race has been left meanwhile
     BindToggles();
+    BindPresets();
     _leftPilot = Engine::Share(_party->GetPlayerParticipantPilot(0).Rider);
     _rightPilot = Engine::Share(_party->GetPlayerParticipantPilot(1).Rider);
     if (_leftPilot) ShowRider(_pilotA, *_leftPilot);
@@ -47,7 +48,6 @@ Engine::Task<> TireSelectionManager::OnLoadingComplete() {
     _tireSelectionText->SetKey(IsRain() ? "TireSelection.WetTiresChoice"
                                         : "TireSelection.TiresChoice");
     ShowLapCount();
-    _trackStress->Load(*_party->GetTrack());
     _tireSelectionTransform->SetActive(true);
     StartCountdown(*_onboardingStepDataTire, _tireSeconds, &TireSelectionManager::NextButtonInvoke);
     const Engine::Task<> circuit = _trackDisplayer->Load(_party->GetTrack(), _party->WeatherType);
@@ -68,6 +68,19 @@ void TireSelectionManager::BindToggles() {
                                            SetupBikesTires(position, type);
                                        });
     }
+}
+
+void TireSelectionManager::BindPresets() {
+    for (const Engine::Ref<TiresSelector>& preset : _presets) {
+        preset->GetObject().SetActive(IsRainTire(preset->Front()) == IsRain());
+        preset->OnSelected.Add(*this, &TireSelectionManager::Choose);
+    }
+}
+
+void TireSelectionManager::Choose(TireType front, TireType rear) {
+    for (const TireToggle& choice : _toggles)
+        if (choice.Type == (choice.Position == TirePosition::FRONT ? front : rear))
+            choice.Toggle->SetState(true, true);
 }
 
 // As the race will count them. A timed qualifying has as many as fit into it.

@@ -2,9 +2,9 @@
 
 #include "game/cards/display/StatsDisplayer.h"
 #include "game/competition/track/TrackDisplayer.h"
-#include "game/core/scenes/BaseSceneManager.h"
+#include "game/race_presentation/screens/RaceSceneManager.h"
 #include "game/race_presentation/tires/TireSelectionBoostDisplayer.h"
-#include "game/race_presentation/track/TrackStressInfosDisplayer.h"
+#include "game/race_presentation/tires/TiresSelector.h"
 #include "game/records/cards/Pilot.h"
 #include "game/records/onboarding/OnboardingStepAsset.h"
 #include "game/terms/TirePosition.h"
@@ -37,7 +37,7 @@ struct RiderPlace {
 
 /// Before a race the player chooses tyres for both riders, and then a drink for each. When the time
 /// is up, what he has chosen so far counts.
-class TireSelectionManager : public BaseSceneManager {
+class TireSelectionManager final : public Race::RaceSceneManager {
 public:
     // The first press of each counts.
     void NextButtonInvoke();
@@ -46,13 +46,16 @@ public:
     void OnCreated() override;
 
 protected:
-    Engine::Task<> OnLoadingComplete() override;
+    Engine::Task<> LoadScreen() override;
 
 private:
     enum class Step { Tires, Drinks, Done };
 
     bool IsRain() const;
     void BindToggles();
+    void BindPresets();
+    /// As if both had been tapped.
+    void Choose(TireType front, TireType rear);
     void ShowLapCount() const;
     static void ShowRider(const RiderPlace& place, const Pilot& pilot);
     void SetupBikesTires(TirePosition position, TireType type);
@@ -63,13 +66,13 @@ private:
     Engine::Ref<OnboardingStepAsset> _onboardingStepDataDrink;
     Engine::Ref<TrackDisplayer> _trackDisplayer;
     Engine::Ref<Engine::Label> _lapCountText;
-    Engine::Ref<TrackStressInfosDisplayer> _trackStress;
     Engine::Ref<Engine::Object> _tireSelectionTransform;
     Engine::Ref<Engine::Object> _drinkSelectionTransform;
     RiderPlace _pilotA;
     RiderPlace _pilotB;
     Engine::Ref<Engine::LocalizedText> _tireSelectionText;
     std::vector<TireToggle> _toggles;
+    std::vector<Engine::Ref<TiresSelector>> _presets;
     Engine::Ref<TouchButton> _nextButton;
     Engine::Ref<TouchButton> _startButton;
     Engine::Ref<CountdownText> _countdownText;
@@ -85,13 +88,13 @@ private:
     bool _tireRearIsSet = false;
     Step _step = Step::Tires;
 
-    BOOST_DESCRIBE_CLASS(TireSelectionManager, (BaseSceneManager),
+    BOOST_DESCRIBE_CLASS(TireSelectionManager, (RaceSceneManager),
                          (NextButtonInvoke, StartButtonInvoke), (),
                          (_onboardingStepDataTire, _onboardingStepDataDrink, _trackDisplayer,
-                          _lapCountText, _trackStress, _tireSelectionTransform,
-                          _drinkSelectionTransform, _pilotA, _pilotB, _tireSelectionText, _toggles,
-                          _nextButton, _startButton, _countdownText, _pilotBoostSelection,
-                          _tireSeconds, _drinkSeconds, _onDrinkSelectionVisible))
+                          _lapCountText, _tireSelectionTransform, _drinkSelectionTransform, _pilotA,
+                          _pilotB, _tireSelectionText, _toggles, _presets, _nextButton,
+                          _startButton, _countdownText, _pilotBoostSelection, _tireSeconds,
+                          _drinkSeconds, _onDrinkSelectionVisible))
 };
 
 }  // namespace Orvane::Tires::Selection

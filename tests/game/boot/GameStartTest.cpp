@@ -149,13 +149,13 @@ TEST_P(RestartsTest, TwentyLeaveNothingBehind) {
                           Localisation::LocaleSelected().CountHandlers(),
                           Scenes::Unloaded().CountHandlers(),
                           Cloud::Backend::Current().RemoteConfig->Fetched.CountHandlers(),
-                          Assets::CountLoaded(),
                           static_cast<std::size_t>(TaskFrame::CountRunning())};
     };
     constexpr double LongestTimer = 35;  // seconds: the limit of an attempt to start, and a little
     ASSERT_TRUE(ReachesMenu());
     FrameLoop::RunFor(LongestTimer);
     const auto before = count();
+    const auto assets = static_cast<double>(Assets::CountLoaded());
     for (int i = 0; i < 20; ++i) {
         Service::Reboot(Service::PendingSaves::Flush).Forget();
         FrameLoop::RunFor(0.5);
@@ -163,6 +163,8 @@ TEST_P(RestartsTest, TwentyLeaveNothingBehind) {
     }
     FrameLoop::RunFor(LongestTimer);
     EXPECT_EQ(count(), before);
+    // Each start draws the weathers of the series anew, and has one to four pictures of them.
+    EXPECT_NEAR(static_cast<double>(Assets::CountLoaded()), assets, 3);
 }
 
 TEST(AppVersionTest, VersionsCompareByTheirParts) {
