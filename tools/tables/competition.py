@@ -4,6 +4,7 @@ from datetime import datetime, timedelta, timezone
 
 from circuits import CIRCUITS
 from names import SERIES
+from rewards import boost, booster
 
 FIRST_SEASON = datetime(2026, 6, 29, tzinfo=timezone.utc)
 SEASON = timedelta(days=14)
@@ -72,7 +73,8 @@ def leagues():
         "AssetBonusPercentage": 5 * i, "LeaderboardKey": f"LEAGUE_{i}", "TopCutPlayers": 5,
         "GradientColor": list(colours[i]),
         "Reward": {"Type": "CURRENCY", "Currency": "HARD", "BaseAmount": hard[i]},
-        "TopCutReward": {"Type": "BOOSTER", "BoosterID": min(i, 4), "Amount": 1},
+        # The first five of the lowest league begin the next season with a lead.
+        "TopCutReward": booster(min(i, 4)) if i > 0 else boost("RP", 2, 60),
     } for i in range(len(hard))]
 
 

@@ -15,9 +15,17 @@ def drink(drink_id, amount=1):
     return {"Type": "DRINK", "DrinkID": drink_id, "Amount": amount}
 
 
+def boost(gain, multiplier, minutes):
+    """More coins ("SOFT"), race points ("RP") or trophies ("TROPHY") for some time."""
+    return {"Type": f"{gain}_TEMP_MODIFIER", "Multiplier": multiplier, "DurationInMinutes": minutes,
+            "Amount": 1}
+
+
 def race_pass():
     """Three levels bring about two packs and 1,000 coins, every tenth a better pack."""
     best = {9: 1, 19: 2, 29: 3, 39: 4}
+    boosts = {7: boost("SOFT", 1.5, 30), 16: boost("RP", 1.5, 30), 25: boost("TROPHY", 1.5, 30),
+              37: boost("SOFT", 2, 60)}
     levels = []
     for i in range(40):
         free, premium = (
@@ -29,6 +37,8 @@ def race_pass():
             premium = booster(best[i])
         elif i % 10 == 4:
             premium = currency("PREMIUM_WHEEL_SPIN", 1)
+        elif i in boosts:
+            premium = boosts[i]
         levels.append({"ID": i, "PointToUnlock": 30 + i, "FreeReward": free,
                        "PremiumReward": premium})
     return [{"ID": 0, "racePassLevels": levels}]
@@ -122,7 +132,7 @@ def wheel():
             "Free": {
                 "Rewards": [weighted(30, currency("SOFT", 200)), weighted(25, currency("SOFT", 400)),
                             weighted(15, drink(1)), weighted(15, drink(3)), weighted(10, part),
-                            weighted(10, rider)],
+                            weighted(10, rider), weighted(10, boost("RP", 1.5, 30))],
                 "RareRewards": [weighted(50, booster(0)), weighted(30, currency("HARD", 5)),
                                 weighted(20, currency("PREMIUM_WHEEL_SPIN", 1))],
             },
@@ -130,7 +140,8 @@ def wheel():
                 "Rewards": [weighted(30, currency("SOFT", 800)),
                             weighted(25, currency("SOFT", 1500)), weighted(15, drink(5, 2)),
                             weighted(15, drink(7)), weighted(10, {**part, "Amount": 8}),
-                            weighted(10, {**rider, "Amount": 8})],
+                            weighted(10, {**rider, "Amount": 8}),
+                            weighted(10, boost("SOFT", 2, 60))],
                 "RareRewards": [weighted(50, booster(1)), weighted(30, currency("HARD", 20)),
                                 weighted(20, booster(2))],
             },

@@ -18,8 +18,8 @@ def offers(*rows):
 
 def tables():
     return {
-        "SHOP_DRINKS": offers(*(
-            (drink(row["ID"]), "SOFT", DRINK_PRICES[row["Rarity"]]) for row in drinks())),
+        "SHOP_DRINKS": {"Reset": {"ResetType": "Daily"}, **offers(*(
+            (drink(row["ID"]), "SOFT", DRINK_PRICES[row["Rarity"]]) for row in drinks()))},
         "SHOP_SOFTCURRENCY": offers(
             (currency("SOFT", 1000), "HARD", 30), (currency("SOFT", 5000), "HARD", 130),
             (currency("SOFT", 25000), "HARD", 550)),
@@ -32,8 +32,12 @@ def tables():
             (booster(2), "SEASON", 650, 1), (currency("PREMIUM_WHEEL_SPIN", 1), "SEASON", 100, 5),
             (drink(6), "SEASON", 20, 5), (drink(9), "SEASON", 45, 3),
             (booster(3), "SEASON", 1200, 1)),
-        # All twelve, since any of them may be his first.
-        "SHOP_BIKES": offers(*(
-            ({"Type": "BIKE", "BikeID": i, "Amount": 1}, "HARD", 100 + 50 * i)
-            for i in range(1, SERIES + 1))),
+        # All twelve, since any of them may be his first. Two riders and a part of the first series beside them, each
+        # for twice what the day asks when it has one.
+        "SHOP_BIKES": offers(
+            *(({"Type": "BIKE", "BikeID": i, "Amount": 1}, "HARD", 100 + 50 * i)
+              for i in range(1, SERIES + 1)),
+            ({"Type": "PILOT", "PilotID": 61, "Amount": 1}, "HARD", 60),
+            ({"Type": "PILOT", "PilotID": 79, "Amount": 1}, "HARD", 200),
+            ({"Type": "BIKEPART", "BikePartID": 250, "Amount": 1}, "HARD", 60)),
     }

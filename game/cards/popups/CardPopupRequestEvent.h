@@ -5,6 +5,7 @@
 #include "game/records/cards/BikePartData.h"
 #include "game/records/cards/DrinkData.h"
 #include "game/records/cards/PilotData.h"
+#include "game/records/economy/ShopType.h"
 
 namespace Orvane {
 
@@ -16,6 +17,9 @@ struct CardPopupRequestEvent {
 
 struct PilotPopupRequestEvent : CardPopupRequestEvent<PilotData> {};
 struct BikePartPopupRequestEvent : CardPopupRequestEvent<BikePartData> {};
-struct DrinkPopupRequestEvent : CardPopupRequestEvent<DrinkData> {};
+struct DrinkPopupRequestEvent : CardPopupRequestEvent<DrinkData> {
+    /// Whose price holds there: the season's shelf asks for tickets, and any other for coins.
+    Shop::Utils::ShopType ShopType = Shop::Utils::ShopType::NONE;
+};
 
 }  // namespace Orvane

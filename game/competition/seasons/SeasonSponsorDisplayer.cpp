@@ -25,6 +25,7 @@ Engine::Task<> SeasonSponsorDisplayer::Initialize(std::shared_ptr<SeasonData> se
                                                   std::int32_t seasonNumber) {
     const auto run = _loading.Begin();
     _seasonText->AddOrUpdateVariable("SeasonIndex", std::to_string(seasonNumber));
+    _yearText->SetText(std::to_string(Engine::DateTime::UtcNow().Year()));
     _seasonRemainingTimeDisplayer->Initialize();
     if (!season) co_return;
     _sponsorGradient->SetGradient(*season);

@@ -19,6 +19,7 @@ private:
     void ShowDailyStreak();
 
     Engine::Ref<Engine::LocalizedText> _seasonText;
+    Engine::Ref<Engine::Label> _yearText;
     Engine::Ref<Engine::Image> _sponsorImage;
     Engine::Ref<SeasonGradientDisplayer> _sponsorGradient;
     Engine::Ref<SeasonRemainingTimeDisplayer> _seasonRemainingTimeDisplayer;
@@ -27,7 +28,7 @@ private:
     Engine::Latest _loading{*this};
 
     BOOST_DESCRIBE_CLASS(SeasonSponsorDisplayer, (Component), (), (),
-                         (_seasonText, _sponsorImage, _sponsorGradient,
+                         (_seasonText, _yearText, _sponsorImage, _sponsorGradient,
                           _seasonRemainingTimeDisplayer, _dailyStreakText))
 };
 

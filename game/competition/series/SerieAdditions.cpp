@@ -1,5 +1,6 @@
 #include "game/competition/series/SerieAdditions.h"
 
+#include "game/competition/series/FeatureDesc.h"
 #include "game/competition/series/SerieTrackAdditionDisplayer.h"
 #include "game/core/assets/IAssetLoadingService.h"
 #include "game/core/service/ServiceLocator.h"
@@ -9,11 +10,9 @@
 namespace Orvane::SerieAdditions {
 namespace {
 
-std::string FeaturePanelOf(const SerieData& serie) {
-    if (!serie.UnlockedFeature) return "";
-    const auto feature =
-        SeriesFeaturesDatabase::GetInstance()->GetSerieFeature(*serie.UnlockedFeature);
-    return feature ? feature->FeatureTemplateKey : "";
+std::shared_ptr<SerieFeatureData> FeatureOf(const SerieData& serie) {
+    if (!serie.UnlockedFeature) return nullptr;
+    return SeriesFeaturesDatabase::GetInstance()->GetSerieFeature(*serie.UnlockedFeature);
 }
 
 }  // namespace
@@ -29,13 +28,13 @@ Choice ToShow(const SerieData& serie) {
 Engine::Task<> Show(std::shared_ptr<SerieData> serie, Engine::Ref<Engine::Object> parent,
                     Engine::Share<Engine::Template> trackRow) {
     parent->DestroyChildren();
-    if (const std::string panel = FeaturePanelOf(*serie); !panel.empty()) {
-        const Engine::Share<Engine::Template> feature =
+    if (const auto feature = FeatureOf(*serie)) {
+        const Engine::Share<Engine::Template> panel =
             co_await Service::ServiceLocator::Current()
                 .Need<AssetLoading::IAssetLoadingService>()
-                ->GetOrLoadAssetAsync<Engine::Template>(panel);
+                ->GetOrLoadAssetAsync<Engine::Template>(feature->FeatureTemplateKey);
         if (!parent) co_return;
-        if (feature) feature->Copy(*parent);
+        if (panel) panel->Copy<FeatureDesc>(*parent).Load(feature->DescKey);
     }
     for (const std::uint16_t track : ToShow(*serie).TrackIDs) {
         if (!parent) co_return;

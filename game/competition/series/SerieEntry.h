@@ -7,7 +7,8 @@ namespace Orvane::SerieEntry {
 
 /// With coins, or because an advertisement may still bring them.
 bool CanEnter(const SerieData& serie);
-/// The player's coins don't reach, but an advertisement may bring them today.
+/// An advertisement may bring coins for a fee. Their limit counts over the player's whole life and
+/// is a million, so the way to the shop that lies behind it is never taken.
 bool MayWatchAds();
 /// Takes the fee and hosts the duel; false when the player can't pay.
 bool PayAndHost(const std::shared_ptr<SerieData>& serie);

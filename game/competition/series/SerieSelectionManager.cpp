@@ -69,7 +69,10 @@ void SerieSelectionManager::ScrollTo(std::uint16_t serieID) {
 void SerieSelectionManager::TryEnterSerie(const std::shared_ptr<SerieData>& serie) {
     if (_isLeaving) return;
     if (SerieEntry::PayAndHost(serie)) return GoToMatchmaking();
-    EventBus<OnAdControllerRequested>::Raise({.RewardType = AdStreakReward::GOLDS});
+    EventBus<OnAdControllerRequested>::Raise(
+        {.RewardType = AdStreakReward::GOLDS, .OnWatched = [self = Engine::Ref(this), serie] {
+             if (self) self->TryEnterSerie(serie);
+         }});
 }
 
 void SerieSelectionManager::AutoPickSerie() {

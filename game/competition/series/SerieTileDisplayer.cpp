@@ -60,6 +60,7 @@ Engine::Task<> SerieTileDisplayer::ShowLock() {
     RefreshEntryButton();
     _unlockPreview->SetActive(_isUnlocked);
     _lockedPreview->SetActive(!_isUnlocked);
+    _serieInfoDisplayer->SerieCupDisplayer->GetObject().SetActive(_isUnlocked);
     _trackBackground->Color = _isUnlocked ? Bright : Grey;
     if (!_isUnlocked) return SerieAdditions::Show(_serieData, _additionsParent, _trackAddition);
     Record<CurrencyData>().OnBecomeDirty.Add(*this, &SerieTileDisplayer::RefreshEntryButton);

@@ -5,6 +5,13 @@
 
 #include "engine/base/DateTime.h"
 
+namespace Engine {
+
+// For tables, which name it.
+BOOST_DESCRIBE_ENUM(DayOfWeek, Sunday, Monday, Tuesday, Wednesday, Thursday, Friday, Saturday)
+
+}  // namespace Engine
+
 // When content renews: at the same instants for every player in the world.
 namespace Orvane::TimeReset::Utils {
 

@@ -10,17 +10,26 @@ namespace Orvane {
 
 REGISTER_COMPONENT(AdStreakButton);
 
-void AdStreakButton::InitializeAdStreakData(AdStreakReward kind, std::optional<int> place,
-                                            std::shared_ptr<RewardSystem::Reward> reward) {
+void AdStreakButton::InitializeAdStreakData(AdStreakReward kind, std::size_t place,
+                                            RewardSystem::Rewards rewards) {
     _kind = kind;
-    _place = place;
-    _reward = std::move(reward);
-    _rewardDisplayer->RewardDisplayer->Load(_reward).Forget("the reward of an advertisement");
+    _rewards = std::move(rewards);
+    _place = _isRandomReward ? PlaceOfToday() % _rewards.size() : place;
+    ShowReward();
+}
+
+void AdStreakButton::ShowReward() {
+    _rewardDisplayer->RewardDisplayer->Load(_rewards[_place])
+        .Forget("the reward of an advertisement");
     SetStateButton();
 }
 
+std::size_t AdStreakButton::PlaceOfToday() const {
+    return static_cast<std::size_t>(AdsWatchedToday(_kind));
+}
+
 bool AdStreakButton::IsNext() const {
-    return !_place || *_place == AdsWatchedToday(_kind);
+    return _rewards.size() == 1 || _place == PlaceOfToday();
 }
 
 void AdStreakButton::OnClickWatchAd() {
@@ -29,17 +38,25 @@ void AdStreakButton::OnClickWatchAd() {
     if (!ads) return;
     // It is paid also when this button has gone meanwhile.
     ads->ShowAd(
-        [kind = _kind, reward = _reward, button = Engine::Ref(this)] {
+        [kind = _kind, reward = _rewards[_place], button = Engine::Ref(this)] {
             BookAdvertisement(kind, reward);
-            if (button) button->OnSavedAdWatch.Raise();
+            if (button) button->OnAdSuccess();
         },
         [] { Engine::Log::Info("[ADS] Ad failed or skipped"); });
+}
+
+void AdStreakButton::OnAdSuccess() {
+    if (_isRandomReward) {
+        _place = (_place + 1) % _rewards.size();
+        ShowReward();
+    }
+    OnSavedAdWatch.Raise();
 }
 
 void AdStreakButton::SetStateButton() {
     using enum RewardSystem::UI::ClaimState;
     const auto ads = Service::ServiceLocator::Current().Get<IRewardedAdService>();
-    const bool isWatched = _place && *_place < AdsWatchedToday(_kind);
+    const bool isWatched = _rewards.size() > 1 && _place < PlaceOfToday();
     const bool canWatch = IsNext() && ads && ads->IsAdReady();
     _rewardDisplayer->SetState(isWatched ? Claimed : canWatch ? Claimable : Locked);
 }

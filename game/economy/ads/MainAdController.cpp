@@ -21,7 +21,9 @@ constexpr double LoadingTime = 3;  // s
 
 void MainAdController::OnCreated() {
     EventBus<OnAdControllerRequested>::Register(*this, [this](const auto& event) {
-        if (event.RewardType == _rewardType) ShowPanel(true);
+        if (event.RewardType != _rewardType) return;
+        _onWatched = event.OnWatched;
+        ShowPanel(true);
     });
     EventBus<MainMenuCategoryChangedEvent>::Register(*this, [this] { ShowPanel(false); });
 }
@@ -31,21 +33,28 @@ void MainAdController::ShowPanel(bool isShown) {
     // What it offers depends on the day and on how far the player has come.
     if (isShown) LoadRewards();
     _popupAnimator->PlayState(isShown ? "Open" : "Close");
+    if (isShown && _autoShowOnOpen) AutoShowFirstAd();
+}
+
+void MainAdController::AutoShowFirstAd() {
+    const auto next = std::ranges::find_if(
+        _adStreakButtons, [](const auto& button) { return button && button->IsNext(); });
+    if (next != _adStreakButtons.end()) (*next)->OnClickWatchAd();
 }
 
 void MainAdController::LoadRewards() {
-    const RewardSystem::Rewards rewards = AdRewards(_rewardType);
+    RewardSystem::Rewards rewards = AdRewards(_rewardType);
+    std::erase(rewards, nullptr);
+    _rewardCount = static_cast<int>(rewards.size());
     _buttonParent->DestroyChildren();
     _adStreakButtons.clear();
-    for (const std::shared_ptr<RewardSystem::Reward>& reward : rewards) {
-        if (!reward) continue;
-        const int place = static_cast<int>(_adStreakButtons.size());
+    for (std::size_t place = 0; place < rewards.size(); ++place) {
         auto& button = _buttonTemplate->Copy<AdStreakButton>(*_buttonParent);
         button.GetObject().SetName(std::to_string(place + 1));
-        button.InitializeAdStreakData(
-            _rewardType, rewards.size() > 1 ? std::optional(place) : std::nullopt, reward);
+        button.InitializeAdStreakData(_rewardType, place, rewards);
         button.OnSavedAdWatch.Add(*this, [this] { OnAdWatched(); });
         _adStreakButtons.push_back(&button);
+        if (button.IsRandomReward()) break;
     }
     UpdateButtons();
 }
@@ -71,10 +80,11 @@ void MainAdController::UpdateButtons() {
 
 void MainAdController::OnAdWatched() {
     OnWatchComplete.Raise();
-    const bool isStreak = _adStreakButtons.size() > 1;
-    const bool isUsedUp = AdsWatchedToday(_rewardType) >= std::ssize(_adStreakButtons);
-    if (!isStreak || isUsedUp) return ShowPanel(false);
-    UpdateButtons();
+    const bool isStreak = _rewardCount > 1;
+    const bool isUsedUp = AdsWatchedToday(_rewardType) >= _rewardCount;
+    if (isStreak && !isUsedUp) return UpdateButtons();
+    ShowPanel(false);
+    if (const auto onWatched = std::exchange(_onWatched, nullptr)) onWatched();
 }
 
 void MainAdController::GoToShop() {

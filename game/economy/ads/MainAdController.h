@@ -21,6 +21,8 @@ public:
     void OnFrame() override;
     void ShowPanel(bool isShown);
     void GoToShop();
+    /// The next one of today's row, as by a tap on it.
+    void AutoShowFirstAd();
 
 private:
     void LoadRewards();
@@ -28,6 +30,7 @@ private:
     void OnAdWatched();
 
     AdStreakReward _rewardType = AdStreakReward::MENU;
+    bool _autoShowOnOpen = false;  // without a tap on its button
     Engine::Ref<Engine::Animator> _popupAnimator;
     Engine::Share<Engine::Template> _buttonTemplate;
     Engine::Ref<Engine::Object> _buttonParent;
@@ -35,14 +38,17 @@ private:
     Engine::Ref<Engine::Object> _nothingToWatch;
     Engine::Ref<Engine::Object> _shopButton;
 
+    int _rewardCount = 0;  // of today
     std::vector<Engine::Ref<AdStreakButton>> _adStreakButtons;
+    std::function<void()> _onWatched;
     bool _isShow = false;
     double _lastReady = 0;  // in real time: there was a video, or nothing to watch one for
     double _nextTick = 0;   // in real time
 
-    BOOST_DESCRIBE_CLASS(MainAdController, (Component), (OnWatchComplete, ShowPanel, GoToShop), (),
-                         (_rewardType, _popupAnimator, _buttonTemplate, _buttonParent,
-                          _timeRemainingText, _nothingToWatch, _shopButton))
+    BOOST_DESCRIBE_CLASS(MainAdController, (Component),
+                         (OnWatchComplete, ShowPanel, GoToShop, AutoShowFirstAd), (),
+                         (_rewardType, _autoShowOnOpen, _popupAnimator, _buttonTemplate,
+                          _buttonParent, _timeRemainingText, _nothingToWatch, _shopButton))
 };
 
 }  // namespace Orvane

@@ -21,6 +21,7 @@ private:
     Engine::Ref<Engine::Label> _progressText;
     Engine::Ref<Engine::Label> _rewardValueText;
     Engine::Ref<TouchButton> _claimButton;
+    Engine::Ref<Engine::Object> _season;  // only on a challenge of the season
     // Each is there in its own state alone.
     Engine::Ref<Engine::Object> _claimable;
     Engine::Ref<Engine::Object> _claimed;
@@ -29,7 +30,7 @@ private:
 
     BOOST_DESCRIBE_CLASS(ChallengeDisplayer, (Component), (ClaimChallenge), (),
                          (_challengeText, _progress, _progressText, _rewardValueText, _claimButton,
-                          _claimable, _claimed))
+                          _season, _claimable, _claimed))
 };
 
 }  // namespace Orvane::Challenges

@@ -15,12 +15,13 @@ REGISTER_COMPONENT(DrinkMassPurchase);
 
 void DrinkMassPurchase::OnCreated() {
     EventBus<DrinkPopupRequestEvent>::Register(*this, [this](const auto& event) {
-        if (event.CardData) LoadFromDrinkShop(event.CardData->ID);
+        if (event.CardData) LoadFromDrinkShop(event.CardData->ID, event.ShopType);
     });
 }
 
-void DrinkMassPurchase::LoadFromDrinkShop(std::uint16_t drinkID) {
-    const auto single = ShopDrinksDatabase::GetInstance()->GetOfferOfDrink(drinkID);
+void DrinkMassPurchase::LoadFromDrinkShop(std::uint16_t drinkID, Utils::ShopType shopType) {
+    const auto shelf = shopType == Utils::ShopType::Season ? shopType : Utils::ShopType::Drinks;
+    const auto single = GetShopDatabase(shelf)->GetOfferOfDrink(drinkID);
     _massPurchaseContainer->SetActive(single != nullptr);
     if (!single) return;
     for (const DrinkMassPurchaseData& tile : _drinkMassPurchaseDatas) {

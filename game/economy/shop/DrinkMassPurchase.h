@@ -18,7 +18,7 @@ public:
     void OnCreated() override;
 
 private:
-    void LoadFromDrinkShop(std::uint16_t drinkID);
+    void LoadFromDrinkShop(std::uint16_t drinkID, Utils::ShopType shopType);
 
     Engine::Ref<Engine::Object> _massPurchaseContainer;
     std::vector<DrinkMassPurchaseData> _drinkMassPurchaseDatas;

@@ -1,5 +1,8 @@
 #include "game/economy/shop/Purchase.h"
 
+#include <algorithm>
+#include <array>
+
 #include "engine/base/Reflection.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/events/HeldNotices.h"
@@ -75,8 +78,11 @@ bool HasRemaining(const ShopElementData& offer, ShopType shopType) {
 
 bool IsOnSale(const ShopElementData& offer, ShopType shopType) {
     if (shopType == ShopType::DrinksPopup) {
-        const auto single = ShopDrinksDatabase::GetInstance()->GetOfferOfDrink(offer.Reward->ID());
-        return single && IsSame(*single, offer, offer.Reward->GetAmount());
+        return std::ranges::any_of(
+            std::array{ShopType::Drinks, ShopType::Season}, [&](ShopType shelf) {
+                const auto single = GetShopDatabase(shelf)->GetOfferOfDrink(offer.Reward->ID());
+                return single && IsSame(*single, offer, offer.Reward->GetAmount());
+            });
     }
     const auto present = GetShopDatabase(shopType)->GetOffer(offer.ID);
     return present && IsSame(*present, offer, 1);

@@ -18,9 +18,16 @@ void ShopCategory::Initialize() {
     Record<DailyData>().OnBecomeDirty.Add(*this, [this] { DisplayShop(); });
 }
 
+bool ShopCategory::HasPlaceFor(DataType kind) const {
+    return _shopType != Utils::ShopType::Bikes || kind != DataType::BIKE;
+}
+
 void ShopCategory::DisplayShop() {
     try {
         auto offers = GetShopDatabase(_shopType)->Offers();
+        std::erase_if(offers, [this](const std::shared_ptr<ShopElementData>& offer) {
+            return !HasPlaceFor(offer->Reward->DataType());
+        });
         if (offers == _offers && !offers.empty()) return;
         _offers = std::move(offers);
     } catch (const Engine::Error&) {

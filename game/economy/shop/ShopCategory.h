@@ -8,11 +8,18 @@
 namespace Orvane::Shop {
 
 /// A shelf. It is there only while it offers something, and follows what is offered.
-class ShopCategory final : public Engine::Component {
+class ShopCategory : public Engine::Component {
 public:
     static constexpr std::string_view Optional[] = {"RemainingTimeDisplayer"};
 
     void Initialize();
+
+protected:
+    /// Bikes lie on a shelf of their own.
+    virtual bool HasPlaceFor(DataType kind) const;
+
+    Engine::Object& Tiles() const { return *_shopCategoryParent; }
+    const std::vector<std::shared_ptr<ShopElementData>>& Offers() const { return _offers; }
 
 private:
     void DisplayShop();

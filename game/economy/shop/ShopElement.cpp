@@ -101,7 +101,7 @@ void ShopElement::SetQuantity() {
         RewardSystem::RewardHelper::ShouldShowQuantity(_shopElementData->Reward.get()) &&
         (amount > 1 || _shopType == ShopType::DrinksPopup);
     std::string text = hasAmount ? Orvane::Utils::ToQuantity(amount) : "";
-    if (left && _shopElementData->Amount > 1)
+    if (left)
         text += fmt::format("{}{}/{}", text.empty() ? "" : "  ", *left, _shopElementData->Amount);
     _header->SetActive(!text.empty() && !IsPresent());
     _quantityText->SetText(text);
@@ -112,7 +112,8 @@ void ShopElement::OpenPurchasePopup() {
     if (LeadsToDrink()) {
         return EventBus<DrinkPopupRequestEvent>::Raise(
             {{.CardData =
-                  DrinkDatabase::GetInstance()->GetDataByID(_shopElementData->Reward->ID())}});
+                  DrinkDatabase::GetInstance()->GetDataByID(_shopElementData->Reward->ID())},
+             _shopType});
     }
     if (!IsPurchasable(_shopElementData->Cost))
         return EventBus<NotEnoughCurrencyEvent>::Raise({.Cost = _shopElementData->Cost});

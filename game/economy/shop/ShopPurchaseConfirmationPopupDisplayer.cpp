@@ -12,6 +12,7 @@
 #include "game/records/GameState.h"
 #include "game/records/SeriesPlayerData.h"
 #include "game/records/boosters/BoosterDatabase.h"
+#include "game/records/cards/RarityUtils.h"
 #include "game/records/economy/ShopDatabases.h"
 #include "game/ui/pages/MainMenuCategoryChangedEvent.h"
 
@@ -50,8 +51,11 @@ void ShopPurchaseConfirmationPopupDisplayer::Describe(const RewardSystem::Reward
                                                       const RewardSystem::RewardInfo& info) {
     // A rider's name is no text's key, and stands as it is.
     _title->SetKey(info.RewardName);
-    _rarityText->GetObject().SetActive(info.Rarity.has_value());
-    if (info.Rarity) _rarityText->SetKey(std::string(Keys::GetRarityLocaKey(*info.Rarity)));
+    _rarityParent->SetActive(info.Rarity.has_value());
+    if (info.Rarity) {
+        _rarityText->SetKey(std::string(Keys::GetRarityLocaKey(*info.Rarity)));
+        _rarityBackgroundImage->SetSprite(RarityUtils::Background(*info.Rarity));
+    }
     _duplicatesText->GetObject().SetActive(RewardSystem::RewardHelper::ShouldShowQuantity(&reward));
     _duplicatesText->SetText(Utils::ToQuantity(info.Amount));
 }

@@ -2,6 +2,7 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/base/Latest.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
 #include "game/cards/display/FullCardGenericDisplayer.h"
@@ -32,7 +33,9 @@ private:
     Engine::Ref<FullCardGenericDisplayer> _frame;
     Engine::Ref<Engine::Label> _price;
     Engine::Ref<Engine::LocalizedText> _title;
+    Engine::Ref<Engine::Object> _rarityParent;
     Engine::Ref<Engine::LocalizedText> _rarityText;
+    Engine::Ref<Engine::Image> _rarityBackgroundImage;
     Engine::Ref<Engine::Label> _duplicatesText;
     Engine::Ref<TouchButton> _confirmButton;
     Engine::Ref<Engine::Object> _boosterInfoButton;
@@ -43,7 +46,8 @@ private:
     BOOST_DESCRIBE_CLASS(ShopPurchaseConfirmationPopupDisplayer, (Component),
                          (Confirm, Hide, ShowPackContent), (),
                          (_popupAnimator, _rewardHelper, _rewardDisplayerParent, _frame, _price,
-                          _title, _rarityText, _duplicatesText, _confirmButton, _boosterInfoButton))
+                          _title, _rarityParent, _rarityText, _rarityBackgroundImage,
+                          _duplicatesText, _confirmButton, _boosterInfoButton))
 };
 
 }  // namespace Orvane

@@ -16,6 +16,8 @@ void WheelSpinUI::Show(const WheelSpinLook& look) {
 }
 
 void WheelSpinUI::SetView(bool isPremium) {
+    _header->SetActive(!isPremium);
+    _premiumHeader->SetActive(isPremium);
     auto materials = _groundRenderer->SharedMaterials();
     materials.front() = isPremium ? _premiumMaterial : _freeMaterial;
     _groundRenderer->SetMaterials(std::move(materials));

@@ -17,6 +17,9 @@ public:
     void SetView(bool isPremium);
 
 private:
+    // One of the two: the golden wheel has its own, with the tokens that it takes.
+    Engine::Ref<Engine::Object> _header;
+    Engine::Ref<Engine::Object> _premiumHeader;
     Engine::Ref<Engine::Object> _footer;  // the throttle
     Engine::Ref<Engine::Object> _letGo;
     Engine::Ref<Engine::Object> _premiumTokenBuy;
@@ -28,8 +31,9 @@ private:
     Engine::Share<Engine::Material> _premiumMaterial;
 
     BOOST_DESCRIBE_CLASS(WheelSpinUI, (Component), (), (),
-                         (_footer, _letGo, _premiumTokenBuy, _renewal, _collectButton, _buttonQuit,
-                          _groundRenderer, _freeMaterial, _premiumMaterial))
+                         (_header, _premiumHeader, _footer, _letGo, _premiumTokenBuy, _renewal,
+                          _collectButton, _buttonQuit, _groundRenderer, _freeMaterial,
+                          _premiumMaterial))
 };
 
 }  // namespace Orvane::WheelSpin

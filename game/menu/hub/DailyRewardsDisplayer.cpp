@@ -4,6 +4,7 @@
 
 #include "engine/base/Time.h"
 #include "engine/scene/Register.h"
+#include "engine/ui/CanvasGroup.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/time/TimeExtensions.h"
 #include "game/core/time/TimeResetUtils.h"
@@ -62,8 +63,14 @@ void DailyRewardsDisplayer::Load() {
 
 void DailyRewardsDisplayer::UpdateUI() {
     const DailyData& day = Record<DailyData>();
-    for (std::uint32_t i = 0; i < _rewardDisplayers.size(); ++i)
-        if (_rewardDisplayers[i]) _rewardDisplayers[i]->SetState(StateOf(i, day));
+    for (std::uint32_t i = 0; i < _rewardDisplayers.size(); ++i) {
+        if (!_rewardDisplayers[i]) continue;
+        const ClaimState state = StateOf(i, day);
+        _rewardDisplayers[i]->SetState(state);
+        // A tap on any other one is a tap on the row.
+        _rewardDisplayers[i]->GetObject().GetOrAdd<Engine::CanvasGroup>().IsInteractable =
+            state == ClaimState::Claimable;
+    }
     // From the first reward to the last one that is open.
     const auto steps = static_cast<float>(_rewardDisplayers.size()) - 1;
     Line->Fill = std::clamp((static_cast<float>(day.RaceWins) - 1) / steps, 0.0f, 1.0f);
@@ -71,7 +78,9 @@ void DailyRewardsDisplayer::UpdateUI() {
 }
 
 void DailyRewardsDisplayer::AutoClaimNextReward() {
-    ClaimDailyRewards(Record<DailyData>().DailyRewardsClaimed);
+    const std::uint32_t next = Record<DailyData>().DailyRewardsClaimed;
+    if (next >= Record<DailyData>().RaceWins || next >= _rewardDisplayers.size()) return;
+    if (_rewardDisplayers[next]) _rewardDisplayers[next]->ClaimButton->Click();
 }
 
 void DailyRewardsDisplayer::OnFrame() {

@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "game/core/time/TimeResetUtils.h"
 #include "game/records/economy/ShopElementData.h"
 
 namespace Orvane::Shop {
@@ -14,6 +15,8 @@ public:
     virtual ~IShopDatabase() = default;
 
     virtual std::vector<Offer> Offers() const = 0;
+    /// When it changes, as its table says.
+    virtual const TimeReset::Utils::TimeResetConfig& ResetConfig() const = 0;
     /// None when the shelf doesn't have it.
     virtual Offer GetOffer(std::uint16_t id) const = 0;
     /// The offer that brings this drink; none when there is none.

@@ -19,9 +19,10 @@ namespace {
 
 /// As it is published.
 struct Table {
+    TimeReset::Utils::TimeResetConfig Reset;
     std::vector<Engine::JsonValue> Items;
 
-    BOOST_DESCRIBE_CLASS(Table, (), (Items), (), ())
+    BOOST_DESCRIBE_CLASS(Table, (), (Reset, Items), (), ())
 };
 
 bool IsSound(const ShopElementData& offer) {
@@ -36,7 +37,7 @@ int Today() {
 
 }  // namespace
 
-std::vector<std::shared_ptr<ShopElementData>> ReadOffers(std::string_view key) {
+ShopDefinition ReadShop(std::string_view key) {
     std::optional<Table> table;
     try {
         table = DataLoadingHelper::LoadData<Table>(key);
@@ -51,7 +52,7 @@ std::vector<std::shared_ptr<ShopElementData>> ReadOffers(std::string_view key) {
             "[SHOP] {} {} is left out: it has no price or no reward that exists.", key, offer->ID));
         return true;
     });
-    return offers;
+    return {.Reset = table->Reset, .Items = std::move(offers)};
 }
 
 std::shared_ptr<ShopDrinksDatabase> ShopDrinksDatabase::GetInstance() {
@@ -92,6 +93,7 @@ void ShopDailyDatabase::LoadDatas() {
     GameStateSystem::DailyData& day = Record<DailyData>();
     if (day.DailyShop.empty()) day.SetDailyShop(DailyOffers::Draw());
     _codes = day.DailyShop;
+    _resetConfig = {.ResetType = TimeReset::Utils::TimeResetType::Daily};
     Empty();
     for (std::size_t place = 0; place < _codes.size(); ++place)
         if (Offer offer = DailyOffers::Make(static_cast<std::uint16_t>(place), _codes[place]))

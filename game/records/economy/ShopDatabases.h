@@ -7,9 +7,14 @@
 
 namespace Orvane::Shop {
 
+struct ShopDefinition {
+    TimeReset::Utils::TimeResetConfig Reset;
+    std::vector<std::shared_ptr<ShopElementData>> Items;
+};
+
 /// What is sold under a key. Broken rows, rewards that don't exist and what has no price are left
 /// out, and the log says so: only the day's present is free.
-std::vector<std::shared_ptr<ShopElementData>> ReadOffers(std::string_view key);
+ShopDefinition ReadShop(std::string_view key);
 
 /// A shelf that is published as a table. Without its table it is empty.
 template <class TDatabase>
@@ -23,13 +28,18 @@ public:
                 return offer;
         return nullptr;
     }
+    const TimeReset::Utils::TimeResetConfig& ResetConfig() const override { return _resetConfig; }
 
 protected:
     void LoadDatas() override {
         this->Empty();
-        for (Offer& offer : ReadOffers(this->Key()))
+        ShopDefinition shop = ReadShop(this->Key());
+        _resetConfig = shop.Reset;
+        for (Offer& offer : shop.Items)
             this->Add(std::move(offer));
     }
+
+    TimeReset::Utils::TimeResetConfig _resetConfig;
 };
 
 class ShopSoftCurrencyDatabase : public ShopDatabaseBase<ShopSoftCurrencyDatabase> {

@@ -8,6 +8,7 @@
 #include "engine/base/Reflection.h"
 #include "game/core/constants/Keys.h"
 #include "game/core/data/DataLoadingHelper.h"
+#include "game/core/service/ForOneGame.h"
 #include "game/records/boosters/BoosterDatabase.h"
 #include "game/records/cards/BikeDatabase.h"
 #include "game/records/cards/BikePartDatabase.h"
@@ -106,9 +107,17 @@ std::string Describe(const Reward& reward) {
                        reward.ID());
 }
 
-RewardUtilsData Data() {
-    return DataLoadingHelper::LoadData<RewardUtilsData>(Keys::REWARD_UTILS_DATA)
-        .value_or(RewardUtilsData());
+namespace {
+
+const ForOneGame<std::optional<RewardUtilsData>> sizes;
+
+}  // namespace
+
+const RewardUtilsData& Data() {
+    if (!*sizes)
+        *sizes = DataLoadingHelper::LoadData<RewardUtilsData>(Keys::REWARD_UTILS_DATA)
+                     .value_or(RewardUtilsData());
+    return **sizes;
 }
 
 }  // namespace Orvane::RewardSystem::RewardUtils

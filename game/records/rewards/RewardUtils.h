@@ -46,8 +46,8 @@ std::vector<typename TDatabase::Row> GetAvailablePool() {
     return rows;
 }
 
-/// Empty without its table.
-RewardUtilsData Data();
+/// Read once in a game; empty without its table.
+const RewardUtilsData& Data();
 
 }  // namespace RewardUtils
 }  // namespace Orvane::RewardSystem

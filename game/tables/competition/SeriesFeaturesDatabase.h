@@ -11,8 +11,10 @@ struct SerieFeatureData {
     std::uint16_t ID = 0;
     Orvane::SerieFeature SerieFeature = Orvane::SerieFeature::NONE;
     std::string FeatureTemplateKey;  // the address of its panel
+    std::string DescKey;             // of the sentence on it
 
-    BOOST_DESCRIBE_CLASS(SerieFeatureData, (), (ID, SerieFeature, FeatureTemplateKey), (), ())
+    BOOST_DESCRIBE_CLASS(SerieFeatureData, (), (ID, SerieFeature, FeatureTemplateKey, DescKey), (),
+                         ())
 };
 
 class SeriesFeaturesDatabase : public Database<SerieFeatureData, SeriesFeaturesDatabase> {

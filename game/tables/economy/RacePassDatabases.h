@@ -45,4 +45,9 @@ private:
     void LoadDatas() override;
 };
 
+/// The levels of the last season's pass, for remote tables that still bring them.
+class PreviousRacePassDatabase : public Database<RacePassLevelData, PreviousRacePassDatabase> {
+    std::string_view Key() const override { return Keys::PREVIOUS_RACE_PASSES; }
+};
+
 }  // namespace Orvane::RacePass

@@ -24,9 +24,9 @@ TEST_F(SeasonEndTest, TheRankAndWhatIsLeftOverBringRewards) {
     const Case cases[] = {
         {"winner with something left",
          {.UnspentSeasonCurrency = 300, .DailyStreak = 4, .PreviousSeasonRank = 0},
-         {"BoosterReward", "CurrencyReward", "CurrencyReward", "CurrencyReward"},
+         {"RPTempModifierReward", "CurrencyReward", "CurrencyReward", "CurrencyReward"},
          20},
-        {"fifth", {.PreviousSeasonRank = 4}, {"BoosterReward", "CurrencyReward"}, 0},
+        {"fifth", {.PreviousSeasonRank = 4}, {"RPTempModifierReward", "CurrencyReward"}, 0},
         {"sixth", {.PreviousSeasonRank = 5}, {"CurrencyReward"}, 0},
         {"two wheel tokens that he hasn't collected",
          {.RacePassBonusBank = 7, .PreviousSeasonRank = 9, .UnclaimedWheelTokens = 2},

@@ -71,6 +71,8 @@ TEST_F(ShopTest, NothingOfYesterdayIsSold) {
     State().DailyData->ResetDataIfNeeded();
     EXPECT_NE(GetShopDatabase(Daily)->Offers(), yesterday);
     EXPECT_NE(GetShopDatabase(Drinks)->Offers(), drinks);
+    EXPECT_EQ(GetShopDatabase(Drinks)->ResetConfig().ResetType,
+              TimeReset::Utils::TimeResetType::Daily);
     EXPECT_TRUE(Purchase(GetShopDatabase(Daily)->GetOffer(0), Daily));
 }
 

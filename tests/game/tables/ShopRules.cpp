@@ -1,3 +1,4 @@
+#include "game/core/time/TimeResetUtils.h"
 #include "game/records/economy/ShopElementData.h"
 #include "game/records/rewards/CurrencyReward.h"
 #include "game/tables/Tables.h"
@@ -6,9 +7,10 @@ namespace Orvane {
 namespace {
 
 struct Shelf {
+    TimeReset::Utils::TimeResetConfig Reset;
     std::vector<std::shared_ptr<Shop::ShopElementData>> Items;
 
-    BOOST_DESCRIBE_CLASS(Shelf, (), (Items), (), ())
+    BOOST_DESCRIBE_CLASS(Shelf, (), (Reset, Items), (), ())
 };
 
 /// What is worth more comes later: nothing may be sold for less than itself, or a round of
