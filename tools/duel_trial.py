@@ -34,7 +34,6 @@ RIDERS, PARTS, BOTH = (3, 0), (0, 3), (3, 3)
 MOST_RIDERS = (8, 0)
 WEAK_RIDERS, WEAK_PARTS, WEAK = (-3, 0), (0, -3), (-3, -3)
 IDLE, SKILLED = (0, 0, "idle"), (0, 0, "skilled")
-SOFT, HARD = (0, 0, "SOFT"), (0, 0, "HARD")
 
 
 def play(data, seed, steps):

@@ -30,6 +30,10 @@ LONGEST_RACE = 300  # seconds on a busy machine; alone it takes one or two
 PLAYERS = ("Teo Varrick", "Milan Oskarby")  # his riders
 MOST_OF_RIDER = 75  # points in a stat
 POINTS = json.loads((ROOT / "content/resources/RACE_POINTS_TABLE.json").read_text())
+# One of the two bars is high when tyres are chosen.
+HARD_ON_TYRES = {track["EnvSceneAddressableKey"].removeprefix("Env_")
+                 for track in json.loads((ROOT / "content/resources/TRACKS.json").read_text())
+                 if {"HIGH", "EXTREME"} & {track["TyresStress"], track["BrakingStress"]}}
 TEMPORARY = tempfile.TemporaryDirectory()
 
 # What is ridden: each setting of the options once for every seed.
@@ -46,8 +50,10 @@ ALL_STATS = ("SPEED", "CORNERING", "BRAKING", "STABILITY", "TIRE_DEGRADATION", "
              "OVERTAKING", "DEFENDING", "STAMINA")
 
 
-def with_tyres(name, *options):
-    return (*options, "--tyres", name)
+def hardest_against_softest(*options):
+    """Both pairs of the player's team against both of the rival's."""
+    wet = "--weather" in options
+    return (*options, "--tyres", "MEDIUM_RAIN" if wet else "HARD", "--rival-tyres", "SOFT_RAIN" if wet else "SOFT")
 
 
 def at_pace(name):
@@ -146,6 +152,16 @@ def wins(races):
     return 100 * mean(race["IsPlayerWinner"] for race in races)
 
 
+def wins_where(is_hard_on_tyres):
+    """None on a circuit of the other kind."""
+
+    def of(races):
+        fitting = [race for race in races if (race["Circuit"] in HARD_ON_TYRES) == is_hard_on_tyres]
+        return wins(fitting) if fitting else None
+
+    return of
+
+
 def standing(places):
     """Of a team; the greater one leads a duel."""
     return sum(POINTS[place - 1] for place in places), -sum(places), -min(places)
@@ -241,18 +257,18 @@ RULES = [
     ("the weakest rival is beaten, %", "duels", (WEAKEST_RIVAL,), 65, 80, wins),
     ("an equal rival, by who does nothing, %", "duels", (IDLE,), 25, 45, wins),
     ("an equal rival, by who chooses well, %", "duels", (SKILLED,), 60, 72, wins),
-    ("won on soft tyres, %", "tyres", (with_tyres("SOFT", *PLAIN),), 20, 80, wins),
-    ("won on medium tyres, %", "tyres", (with_tyres("MEDIUM", *PLAIN),), 20, 80, wins),
-    ("won on hard tyres, %", "tyres", (with_tyres("HARD", *PLAIN),), 20, 80, wins),
-    ("in heavy rain, on soft tyres, %", "tyres", (with_tyres("SOFT_RAIN", *WET),), 20, 80, wins),
-    ("in heavy rain, on medium tyres, %", "tyres", (with_tyres("MEDIUM_RAIN", *WET),), 20, 80, wins),
+    ("hard tyres beat soft ones, where a bar is high", "tyres", (hardest_against_softest(*PLAIN),), 60, 99,
+     wins_where(True)),
+    ("where none is", "tyres", (hardest_against_softest(*PLAIN),), 1, 40, wins_where(False)),
+    ("in heavy rain, where a bar is high", "tyres", (hardest_against_softest(*WET),), 60, 99, wins_where(True)),
+    ("where none is", "tyres", (hardest_against_softest(*WET),), 1, 40, wins_where(False)),
     ("a lap in heavy rain, % slower", "laps", (FALLS, RAIN), 1, 3,
      lambda dry, wet: slower(wet, dry)),
     ("a lap in eco, % slower than in push", "paces", (at_pace("Eco"), at_pace("Push")), 4, 6, slower),
     ("in fast", "paces", (at_pace("Fast"), at_pace("Push")), 3, 5, slower),
     ("in attack", "paces", (at_pace("Attack"), at_pace("Push")), -3.5, -1.5, slower),
-    ("a lap on worn tyres, % slower", "worn", (on_worn_tyres(*at_pace("Push")), at_pace("Push")), 1, 3, slower),
-    ("the same in heavy rain", "worn", (on_worn_tyres(*WET, *at_pace("Push")), (*WET, *at_pace("Push"))), 1, 3, slower),
+    ("a lap on worn tyres, % slower", "worn", (on_worn_tyres(*at_pace("Push")), at_pace("Push")), 5, 7, slower),
+    ("the same in heavy rain", "worn", (on_worn_tyres(*WET, *at_pace("Push")), (*WET, *at_pace("Push"))), 5, 7, slower),
     # Nine tenths of what there is against one tenth.
     ("all stats: a lap, % slower", "stats", both_ends(at_pace("Push"), *ALL_STATS), -7, -4, slower),
     ("SPEED: a lap, %", "stats", both_ends(at_pace("Push"), "SPEED"), -9, -0.05, slower),
@@ -313,6 +329,9 @@ def main():
             ridden = circuits if column == "all" else [column]
             races = [[race for circuit in ridden for race in trial.of(circuit, options)] for options in settings]
             value = measure(*races) if all(races) else float("nan")
+            if value is None:
+                line += f"{'-':>12}  "
+                continue
             holds = least <= value <= most
             failures += not holds
             line += f"{value:>12.2f}{'  ' if holds else ' !'}"

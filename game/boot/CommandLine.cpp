@@ -107,6 +107,10 @@ constexpr Option Options[] = {
      [](CommandLine& line, const std::string& value) {
          line.Ride.Tyres = Choice<TireType>(value);
      }},
+    {"--rival-tyres", "NAME", "of the rival's riders; the computer chooses otherwise",
+     [](CommandLine& line, const std::string& value) {
+         line.Ride.RivalTyres = Choice<TireType>(value);
+     }},
     {"--strength", "N", "of the player's team against the rival's (1)",
      [](CommandLine& line, const std::string& value) {
          line.Ride.Strength = Number(value, 0.1f, 10.0f);

@@ -7,10 +7,12 @@
 #include "game/race/RaceManager.h"
 #include "game/race/events/RaceControlEvent.h"
 #include "game/race/events/RaceSessionEndedEvent.h"
+#include "game/race/events/RaceStartedEvent.h"
 #include "game/race/parties/IPartyService.h"
 #include "game/race/parties/Party.h"
 #include "game/race/ride/SkilledPlayer.h"
 #include "game/race/state/OnboardingStepSequenceState.h"
+#include "game/tables/circuits/TrackData.h"
 
 namespace Orvane::Race {
 
@@ -31,6 +33,7 @@ void RaceDriver::OnCreated() {
     _nothingToDo = &GetObject().Add<CommandSequencer>();
     RaceStateController::OnRaceStateInit.Add(*this, &RaceDriver::SkipPresentations);
     if (RaceStateController::Instance()) SkipPresentations();
+    EventBus<RaceStartedEvent>::Register(*this, [this] { FitRivalsTires(); });
     EventBus<RaceControlEvent>::Register(*this, &RaceDriver::TakeControl);
 }
 
@@ -75,16 +78,37 @@ bool RaceDriver::HasRunFor(const Engine::Share<State>& state, float seconds) {
     return Engine::Time::GameTime() - _begin >= seconds;
 }
 
+TireType RaceDriver::TireFor(IntensityLevel stress, bool isWet) const {
+    if (Tyres) return *Tyres;
+    if (IsSkilled) {
+        const bool isHard = stress >= IntensityLevel::HIGH;
+        if (isWet) return isHard ? TireType::MEDIUM_RAIN : TireType::SOFT_RAIN;
+        return isHard ? TireType::HARD : TireType::SOFT;
+    }
+    if (isWet) return IsIdle ? TireType::SOFT_RAIN : TireType::MEDIUM_RAIN;
+    return TireType::MEDIUM;
+}
+
 void RaceDriver::FitTires() const {
     const Engine::Share<Parties::Party> party = Parties::CurrentParty();
-    if (IsIdle && !Tyres) return;
-    const TireType tires =
-        Tyres.value_or(IsWet(party->WeatherType) ? TireType::MEDIUM_RAIN : TireType::MEDIUM);
+    const TrackData& circuit = *party->GetTrack();
+    const bool isWet = IsWet(party->WeatherType);
     for (const int index : {0, 1}) {
         const Pilot* const pilot = party->GetPlayerParticipantPilot(index).Rider;
         if (!pilot) continue;
-        pilot->Bike->SetTireType(TirePosition::FRONT, tires);
-        pilot->Bike->SetTireType(TirePosition::REAR, tires);
+        pilot->Bike->SetTireType(TirePosition::FRONT, TireFor(circuit.BrakingStress, isWet));
+        pilot->Bike->SetTireType(TirePosition::REAR, TireFor(circuit.TyresStress, isWet));
+    }
+}
+
+void RaceDriver::FitRivalsTires() const {
+    if (!RivalTyres) return;
+    for (const Engine::Ref<Vehicle::RacingVehicle>& vehicle :
+         RaceManager::Instance()->AllVehicles()) {
+        if (vehicle->ParticipantType != Parties::ParticipantType::RIVAL) continue;
+        RaceTires& tires = RaceManager::BikeOf(*vehicle).RaceTires();
+        tires.FrontTire.SetTire(*RivalTyres);
+        tires.RearTire.SetTire(*RivalTyres);
     }
 }
 

@@ -3,6 +3,7 @@
 #include "game/core/commands/CommandSequencer.h"
 #include "game/core/commands/PlayAnimationCommand.h"
 #include "game/race/state/RaceStateController.h"
+#include "game/terms/IntensityLevel.h"
 #include "game/terms/TireType.h"
 
 namespace Orvane::Race {
@@ -15,9 +16,12 @@ class RaceDriver : public Engine::Component {
 public:
     /// Of the player's riders; without, some that last.
     std::optional<TireType> Tyres;
-    /// A player who gives no orders, and starts on the tyres that his bikes come with.
+    /// Of the rival's; without, what the computer chooses.
+    std::optional<TireType> RivalTyres;
+    /// A player who gives no orders and starts on the tyres that the screen fits by itself.
     bool IsIdle = false;
-    /// A player who leads his riders better than the autopilot does.
+    /// A player who leads his riders better than the autopilot does, and chooses their tyres by the
+    /// circuit.
     bool IsSkilled = false;
     /// The results stay open, for whoever wants to see them.
     bool LeavesResults = false;
@@ -34,7 +38,9 @@ private:
     void SkipPresentations();
     /// The state is the race's present one, and has been for so long.
     bool HasRunFor(const Engine::Share<State>& state, float seconds);
+    TireType TireFor(IntensityLevel stress, bool isWet) const;
     void FitTires() const;
+    void FitRivalsTires() const;
     void TakeControl();
     void Lead(const RaceManager& race);
     void CloseLeaderboard(State& leaderboard);

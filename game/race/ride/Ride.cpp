@@ -66,6 +66,7 @@ Engine::Task<> Ride::Begin() {
     _watch = &GetObject().Add<RideWatch>();
     _driver = &GetObject().Add<RaceDriver>();
     _driver->Tyres = Options.Tyres;
+    _driver->RivalTyres = Options.RivalTyres;
     _driver->IsIdle = Options.IsIdle;
     _driver->IsSkilled = Options.IsSkilled;
     if (!Options.AllFall) _driver->OnRaceOver.Add(*this, &Ride::End);

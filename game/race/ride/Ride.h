@@ -18,12 +18,13 @@ struct RideOptions {
     std::uint16_t Series = 1;
     WeatherType Weather = WeatherType::SUNNY;
     std::optional<TireType> Tyres;  // of the player's riders
-    float Strength = 1;             // of the player's team against the rival's
-    bool IsIdle = false;            // the player gives no orders
-    bool IsSkilled = false;         // he gives better ones than the autopilot
-    std::optional<PaceMode> Pace;   // at which all ride, without tiring
-    bool HasLooks = false;          // riders, effects and sounds without a window too
-    bool AllFall = false;           // once each, to see how they land; with looks
+    std::optional<TireType> RivalTyres;
+    float Strength = 1;            // of the player's team against the rival's
+    bool IsIdle = false;           // the player gives no orders
+    bool IsSkilled = false;        // he gives better ones than the autopilot
+    std::optional<PaceMode> Pace;  // at which all ride, without tiring
+    bool HasLooks = false;         // riders, effects and sounds without a window too
+    bool AllFall = false;          // once each, to see how they land; with looks
 };
 
 /// A race without the rest of the game: for tuning, for measurements and to look at.
