@@ -24,6 +24,7 @@ CONTENT = TOOLS.parent / "content"
 
 WIDTH, HEIGHT, BULGE = 0.74, 1.04, 0.105  # of the bag
 PAGE = (768, 1080)  # pixels of its print
+STRIP = 0.46  # how far above the bag's middle is the strip that is torn off
 CRIMP = 0.085  # share of the height at either end
 
 # Light and dark of the foil, its accent, and how many bars its quality has.
@@ -39,14 +40,20 @@ FOILS = (
 )
 
 
-def bag(columns=81, rows=121):
-    """Front and back, blown up between two crimped seams."""
+def tear(u):
+    """How high the foil tears at a place across it, as shares of the bag."""
+    return 0.885 + 0.007 * np.sin(19 * u) + 0.007 * (abs((u * 21) % 1 - 0.5) * 2 - 0.5)
+
+
+def bag(columns=81, rows=121, begins=lambda u: 0.0, ends=lambda u: 1.0):
+    """Front and back, blown up between two crimped seams; or only what lies between two heights."""
     mesh = Mesh()
     for side in (1, -1):
         points, uvs = [], []
-        for v in np.linspace(0, 1, rows):
-            seam = np.clip((min(v, 1 - v) - CRIMP) / (0.5 - CRIMP), 0, 1)
+        for share in np.linspace(0, 1, rows):
             for u in np.linspace(0, 1, columns):
+                v = begins(u) + share * (ends(u) - begins(u))
+                seam = np.clip((min(v, 1 - v) - CRIMP) / (0.5 - CRIMP), 0, 1)
                 across = 2 * u - 1
                 out = BULGE * seam**0.55 * max(1 - abs(across) ** 2.6, 0) ** 0.75
                 # Foil gathers towards the seams.
@@ -151,35 +158,27 @@ def _mix(first, second, share):
 
 
 def write_model(path):
-    """The bag as the game turns it, with few enough triangles."""
-    mesh = bag(33, 49)
-    faces = np.array([(face[0], face[i], face[i + 1]) for face in mesh.faces for i in (1, 2)])
-    uvs = np.zeros((len(mesh.points), 2))
-    for face, corners in zip(mesh.faces, mesh.uvs):
-        uvs[list(face)] = corners
-    # The file has glTF's axes, which turn x and the picture's height around.
-    points = (mesh.points * [-1, 1, 1]).astype(np.float32)
-    normals = np.zeros_like(points)
-    corners = points[faces]
-    flat = np.cross(corners[:, 1] - corners[:, 0], corners[:, 2] - corners[:, 0])
-    for corner in range(3):
-        np.add.at(normals, faces[:, corner], flat)
-    normals /= np.maximum(np.linalg.norm(normals, axis=1, keepdims=True), 1e-9)
-    blocks = (points, normals, (uvs * [1, -1] + [0, 1]).astype(np.float32), faces.astype(np.uint16))
+    """The bag as the game turns it, with few enough triangles, and the strip that is torn off it."""
+    pieces = {"Bag": bag(43, 45, ends=tear), "Strip": bag(43, 9, begins=tear)}
+    pieces["Strip"].points = np.asarray(pieces["Strip"].points) - [0, STRIP, 0]  # it turns about its own middle
     views, accessors, binary = [], [], b""
-    for block, kind in zip(blocks, ("VEC3", "VEC3", "VEC2", "SCALAR")):
-        is_index = kind == "SCALAR"
-        views.append({"buffer": 0, "byteOffset": len(binary), "byteLength": block.nbytes, "target": 34963 if is_index else 34962})
-        accessors.append({
-            "bufferView": len(views) - 1, "componentType": 5123 if is_index else 5126, "type": kind,
-            "count": block.size if is_index else len(block),
-        })  # fmt: skip
-        binary += block.tobytes() + b"\0" * (-block.nbytes % 4)
-    accessors[0] |= {"min": points.min(axis=0).tolist(), "max": points.max(axis=0).tolist()}
+    for mesh in pieces.values():
+        blocks = _blocks(mesh)
+        for block, kind in zip(blocks, ("VEC3", "VEC3", "VEC2", "SCALAR")):
+            is_index = kind == "SCALAR"
+            views.append({"buffer": 0, "byteOffset": len(binary), "byteLength": block.nbytes, "target": 34963 if is_index else 34962})
+            accessors.append({
+                "bufferView": len(views) - 1, "componentType": 5123 if is_index else 5126, "type": kind,
+                "count": block.size if is_index else len(block),
+            })  # fmt: skip
+            binary += block.tobytes() + b"\0" * (-block.nbytes % 4)
+        accessors[-4] |= {"min": blocks[0].min(axis=0).tolist(), "max": blocks[0].max(axis=0).tolist()}
     document = {
-        "asset": {"version": "2.0"}, "scene": 0, "scenes": [{"nodes": [0]}], "nodes": [{"name": "Pack", "mesh": 0}],
-        "meshes": [{"name": "Pack", "primitives": [{
-            "attributes": {"POSITION": 0, "NORMAL": 1, "TEXCOORD_0": 2}, "indices": 3, "material": 0}]}],
+        "asset": {"version": "2.0"}, "scene": 0, "scenes": [{"nodes": [*range(len(pieces))]}],
+        "nodes": [{"name": name, "mesh": i} for i, name in enumerate(pieces)],
+        "meshes": [{"name": name, "primitives": [{
+            "attributes": {"POSITION": 4 * i, "NORMAL": 4 * i + 1, "TEXCOORD_0": 4 * i + 2}, "indices": 4 * i + 3, "material": 0}]}
+            for i, name in enumerate(pieces)],
         "materials": [{"name": "Pack", "pbrMetallicRoughness": {"metallicFactor": 0.4, "roughnessFactor": 0.35}}],
         "accessors": accessors, "bufferViews": views, "buffers": [{"byteLength": len(binary)}],
     }  # fmt: skip
@@ -193,8 +192,25 @@ def write_model(path):
     )  # fmt: skip
 
 
+def _blocks(mesh):
+    """Points, normals, texture positions and corners of triangles."""
+    faces = np.array([(face[0], face[i], face[i + 1]) for face in mesh.faces for i in (1, 2)])
+    uvs = np.zeros((len(mesh.points), 2))
+    for face, corners in zip(mesh.faces, mesh.uvs):
+        uvs[list(face)] = corners
+    # The file has glTF's axes, which turn x and the picture's height around.
+    points = (mesh.points * [-1, 1, 1]).astype(np.float32)
+    normals = np.zeros_like(points)
+    corners = points[faces]
+    flat = np.cross(corners[:, 1] - corners[:, 0], corners[:, 2] - corners[:, 0])
+    for corner in range(3):
+        np.add.at(normals, faces[:, corner], flat)
+    normals /= np.maximum(np.linalg.norm(normals, axis=1, keepdims=True), 1e-9)
+    return points, normals, (uvs * [1, -1] + [0, 1]).astype(np.float32), faces.astype(np.uint16)
+
+
 def write_material(number, name):
-    finish.save(cover(number).resize((384, 540), Image.LANCZOS), CONTENT / f"models/pack/{name}.png", colours=96)
+    finish.save(cover(number), CONTENT / f"models/pack/{name}.png", colours=128)
     path = CONTENT / f"materials/packs/{name}.json"
     path.parent.mkdir(parents=True, exist_ok=True)
     path.write_text(f'{{ "Surface": "Pack", "Picture": "models/pack/{name}", "Values": {{ "_Gloss": 0.75 }} }}\n')

@@ -79,6 +79,7 @@ void BoosterDisplayer::UpdateBoosterMaterial(const Share<Engine::Material>& boos
     if (!boosterMat) return;
     _materialInstance = boosterMat->Copy();
     _boosterMeshRenderer->SetMaterials({_materialInstance});
+    _strip->SetMaterials({_materialInstance});
 }
 
 void BoosterDisplayer::PlayShowAnimation() {
@@ -120,6 +121,7 @@ Engine::Task<> BoosterDisplayer::PlayOpenAnimation() {
     constexpr float BelowTheStage = -5;  // m
     _animation.Complete();
     ResetTransform();
+    TearOffStrip();
     Engine::Object& object = GetObject();
     const Engine::TweenOptions back{.Ease = Ease::InBack};
     const Engine::Tween squash =
@@ -130,6 +132,15 @@ Engine::Task<> BoosterDisplayer::PlayOpenAnimation() {
     co_await _animation.Done();
     squash.Stop();
     if (IsAlive()) GetObject().Destroy();
+}
+
+void BoosterDisplayer::TearOffStrip() {
+    constexpr float Seconds = 0.7f;
+    Engine::Object& strip = _strip->GetObject();
+    strip.SetParent(GetObject().Parent());  // it doesn't fall with the bag
+    Tweens::TurnBy(strip, {50, -80, -200}, Seconds, {.Ease = Ease::OutQuad});
+    Tweens::MoveBy(strip, {1.1f, 0.9f, -0.9f}, Seconds,
+                   {.Ease = Ease::OutQuad, .OnCompleted = [&strip] { strip.Destroy(); }});
 }
 
 void BoosterDisplayer::ResetTransform() {

@@ -23,14 +23,17 @@ public:
     /// It spins while the new foil climbs over the old one. The better it becomes, the longer.
     Engine::Task<> PlaySuccessUpgradeAnimation(Quality newQuality,
                                                const Engine::Share<Engine::Material>& newMaterial);
-    /// It drops out of view, and is gone.
+    /// Its upper strip tears off, and the bag drops out of view and is gone.
     Engine::Task<> PlayOpenAnimation();
     void ResetTransform();
+    Engine::MeshRenderer& Bag() const { return *_boosterMeshRenderer; }
 
 private:
+    void TearOffStrip();
     void Float();
 
     Engine::Ref<Engine::MeshRenderer> _boosterMeshRenderer;
+    Engine::Ref<Engine::MeshRenderer> _strip;  // the upper end of the foil
     Engine::Ref<Engine::MeshRenderer> _boosterSeriesMeshRenderer;
     float _lateralWonderingAmplitude = 0.1f;  // m
     float _lateralWonderingFrequency = 1;     // radians a second
@@ -44,7 +47,7 @@ private:
     Engine::Tween _animation;  // it floats only without one
 
     BOOST_DESCRIBE_CLASS(BoosterDisplayer, (Component), (), (),
-                         (_boosterMeshRenderer, _boosterSeriesMeshRenderer,
+                         (_boosterMeshRenderer, _strip, _boosterSeriesMeshRenderer,
                           _lateralWonderingAmplitude, _lateralWonderingFrequency))
 };
 

@@ -157,6 +157,7 @@ Task<> BoosterOpeningSequencer::OpenBooster() {
     _onOpenedBooster.Raise();
     const auto before = Record<Inventory>().GetInventoryData(INVENTORY_SNAPSHOT_KEY);
     Task<> cards = _cards->Build(booster->Rewards, before);
+    _cards->RiseOutOf(_currentBoosterDisplayer->Bag());
     co_await _currentBoosterDisplayer->PlayOpenAnimation();
     co_await cards;
     if (!IsAlive() || _currentBooster != booster) co_return;

@@ -55,7 +55,24 @@ void CardStack::ShowRemaining(int count) {
     _remainingCardsCount->SetText(std::to_string(count));
 }
 
+void CardStack::RiseOutOf(Engine::MeshRenderer& bag) {
+    constexpr float Seconds = 0.4f;  // as long as the bag sinks
+    const PackCard* const first = CardAt(_rewardIndex - 1);
+    if (!first) return;
+    _mouth->Follow(bag);
+    const auto rise = [card = Engine::Ref(&first->GetObject())](float share) {
+        // Inside, the bag hides it.
+        constexpr float Depth = 110;  // canvas units
+        constexpr float Size = 0.72f;
+        if (!card) return;
+        card->SetLocalScale(Engine::Vector3::One * (Size + (1 - Size) * share));
+        Engine::RectTransform::Of(*card).SetAnchoredPosition({0, Depth * (share - 1)});
+    };
+    _rise = Tweens::Change(*this, 0.0f, 1.0f, Seconds, rise, {.Ease = Engine::Ease::InOutQuad});
+}
+
 void CardStack::RevealNext() {
+    _rise.Complete();
     HideFacts();
     PackCard* const shown = CardAt(_rewardIndex);
     if (_rewardIndex >= 0) --_rewardIndex;
@@ -131,6 +148,7 @@ CardStack::Cards CardStack::TakeCards() {
     _light->Fade();
     for (const auto& card : _cards)
         card->LieDown();
+    _rise.Complete();
     for (const Engine::Tween& tween : std::exchange(_activeTweens, {}))
         tween.Stop();
     return std::exchange(_cards, {});

@@ -6,6 +6,7 @@
 #include "game/cards/display/CardVisualHelper.h"
 #include "game/cards/packs/CardParticlePlayer.h"
 #include "game/cards/packs/PackCard.h"
+#include "game/cards/packs/PackMouth.h"
 #include "game/cards/packs/RevealLight.h"
 #include "game/services/sound/SoundHolder.h"
 
@@ -32,6 +33,8 @@ public:
                          Engine::Share<GameStateSystem::InventoryData> before);
     bool IsEmpty() const { return _cards.empty(); }
 
+    /// The first card comes up with its back to the player.
+    void RiseOutOf(Engine::MeshRenderer& bag);
     /// Throws off the card that lies face up, and turns the next one.
     void RevealNext();
     bool IsRevealing() const { return _reveal.IsRunning(); }
@@ -58,6 +61,7 @@ private:
     Engine::Share<CardVisualHelper> _looks;
     Engine::Share<Engine::Template> _card;
     Engine::Ref<Engine::Object> _cardsParent;
+    Engine::Ref<PackMouth> _mouth;
     Engine::Ref<RevealLight> _light;
     Engine::Ref<Engine::Label> _remainingCardsCount;
     Engine::Ref<Engine::Label> _duplicateCardsCount;
@@ -69,6 +73,7 @@ private:
 
     Cards _cards;          // the uppermost last
     int _rewardIndex = 0;  // of the card that lies face up; counts down
+    Engine::Tween _rise;
     Engine::Tween _reveal;
     std::vector<Engine::Tween> _activeTweens;
     Engine::Ref<CardParticlePlayer> _currentRevealEffect;
@@ -76,9 +81,10 @@ private:
     int _soundNumber = 0;
 
     BOOST_DESCRIBE_CLASS(CardStack, (Component), (OnAllRevealed), (),
-                         (_cardHelper, _looks, _card, _cardsParent, _light, _remainingCardsCount,
-                          _duplicateCardsCount, _newCardIndicator, _commonRaritySettings,
-                          _rareRaritySettings, _epicRaritySettings, _legendaryRaritySettings))
+                         (_cardHelper, _looks, _card, _cardsParent, _mouth, _light,
+                          _remainingCardsCount, _duplicateCardsCount, _newCardIndicator,
+                          _commonRaritySettings, _rareRaritySettings, _epicRaritySettings,
+                          _legendaryRaritySettings))
 };
 
 }  // namespace Orvane::Boosters
