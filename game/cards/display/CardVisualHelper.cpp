@@ -23,6 +23,11 @@ Engine::Share<Engine::Material> CardVisualHelper::GetBackgroundMaterialForRarity
     return {};
 }
 
+Engine::Color CardVisualHelper::GetEdgeColorForRarity(Rarity rarity) const {
+    const RarityMaterial* const found = Find(rarity);
+    return found ? found->EdgeColor : Engine::Color();
+}
+
 const Engine::Gradient* CardVisualHelper::GetGradientForRarity(Rarity rarity) const {
     if (const RarityMaterial* found = Find(rarity)) return &found->Gradient;
     Engine::Log::Warning(fmt::format("No gradient found for rarity {}", Engine::EnumName(rarity)));

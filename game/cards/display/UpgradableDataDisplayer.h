@@ -51,7 +51,7 @@ protected:
     bool IsOffered() const { return _isOffered; }
 
 private:
-    /// Only an outline of what it shows.
+    /// Only a black shape of what it shows.
     void SetVisualHidden(bool isHidden);
     void UpdateUpgradeMark();
     void UpdateLocks();
@@ -60,6 +60,7 @@ private:
 
     Engine::Share<CardVisualHelper> _cardVisualHelper;
     Engine::Ref<Engine::Image> _backgroundImage;
+    std::vector<Engine::Ref<Engine::Image>> _edges;  // of light, behind a black shape
     Engine::Ref<Engine::Object> _footer;
     Engine::Ref<Engine::Label> _level;
     Engine::Ref<Engine::Object> _levelUpIcon;
@@ -77,9 +78,9 @@ private:
     Engine::Tween _celebration;
 
     BOOST_DESCRIBE_CLASS(UpgradableDataDisplayer, (DataDisplayer<T>), (), (),
-                         (_cardVisualHelper, _backgroundImage, _footer, _level, _levelUpIcon,
-                          _experienceDisplayer, _levelUpEffect, _canBeDisplayedLocked, _notFound,
-                          _locked, _serieNumber))
+                         (_cardVisualHelper, _backgroundImage, _edges, _footer, _level,
+                          _levelUpIcon, _experienceDisplayer, _levelUpEffect, _canBeDisplayedLocked,
+                          _notFound, _locked, _serieNumber))
 };
 
 template <class T>
@@ -121,6 +122,12 @@ void UpgradableDataDisplayer<T>::SetIsOffered(bool isOffered) {
 template <class T>
 void UpgradableDataDisplayer<T>::SetVisualHidden(bool isHidden) {
     this->Image().Color = isHidden ? Engine::Color{0, 0, 0, 1} : Engine::Color{1, 1, 1, 1};
+    const Rarity rarity = this->Item() ? this->Item()->Rarity : Rarity::COMMON;
+    for (const auto& edge : _edges) {
+        edge->GetObject().SetActive(isHidden);
+        edge->SetSprite(this->Image().Sprite);
+        edge->Color = _cardVisualHelper->GetEdgeColorForRarity(rarity);
+    }
     if (isHidden) return;
     for (const auto& mark : _notFound)
         mark->SetActive(false);
