@@ -16,7 +16,7 @@ private:
     Engine::Ref<Engine::VirtualCamera> _main;
     Engine::Ref<Engine::VirtualCamera> _focusSpin;
     Engine::Ref<Engine::VirtualCamera> _focusReward;
-    Engine::Ref<Engine::Object> _rewardFocus;  // that one's target, between the bike and its reward
+    Engine::Ref<Engine::Object> _rewardFocus;  // that one's target
 
     BOOST_DESCRIBE_CLASS(WheelSpinCameraController, (Component), (), (),
                          (_main, _focusSpin, _focusReward, _rewardFocus))

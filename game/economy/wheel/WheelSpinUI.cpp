@@ -21,6 +21,9 @@ void WheelSpinUI::SetView(bool isPremium) {
     auto materials = _groundRenderer->SharedMaterials();
     materials.front() = isPremium ? _premiumMaterial : _freeMaterial;
     _groundRenderer->SetMaterials(std::move(materials));
+    Engine::PropertyValues pointer;
+    if (isPremium) pointer.Set("_BaseColor", _premiumMaterial->Shade("_BaseColor"));
+    _pointerRenderer->SetOverrides(pointer);
 }
 
 }  // namespace Orvane::WheelSpin

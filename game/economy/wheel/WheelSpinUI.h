@@ -13,7 +13,7 @@ public:
     void Show(const WheelSpinLook& look);
     /// Tells him that he may let go.
     void ShowLetGo(bool isShown) { _letGo->SetActive(isShown); }
-    /// Golden for those who pay.
+    /// Ring and pointer are golden for those who pay.
     void SetView(bool isPremium);
 
 private:
@@ -26,14 +26,15 @@ private:
     Engine::Ref<RemainingTimeDisplayer> _renewal;
     Engine::Ref<Engine::Object> _collectButton;
     Engine::Ref<Engine::Object> _buttonQuit;
-    Engine::Ref<Engine::MeshRenderer> _groundRenderer;  // its first material
+    Engine::Ref<Engine::MeshRenderer> _groundRenderer;  // its first material is the ring's
+    Engine::Ref<Engine::MeshRenderer> _pointerRenderer;
     Engine::Share<Engine::Material> _freeMaterial;
     Engine::Share<Engine::Material> _premiumMaterial;
 
     BOOST_DESCRIBE_CLASS(WheelSpinUI, (Component), (), (),
                          (_header, _premiumHeader, _footer, _letGo, _premiumTokenBuy, _renewal,
-                          _collectButton, _buttonQuit, _groundRenderer, _freeMaterial,
-                          _premiumMaterial))
+                          _collectButton, _buttonQuit, _groundRenderer, _pointerRenderer,
+                          _freeMaterial, _premiumMaterial))
 };
 
 }  // namespace Orvane::WheelSpin
