@@ -40,10 +40,10 @@ def dyed(render, masks, rarity, accent):
     is_metal, is_plain, is_paint = np.moveaxis(masks[..., :3], -1, 0)[..., None]
     light = colours @ (0.35, 0.45, 0.20)
     low, high = np.percentile(light[is_metal[..., 0] > 0.9], (2, 97))
-    metal = ramp(np.clip((light - low) / (high - low), 0, 1), METALS[rarity])
+    metal = ramp(np.clip((light - low) / (high - low), 0, 1) ** 0.85, METALS[rarity])
     plain = colours * 0.8 + metal * 0.2
-    shade = light[..., None] / 0.70
-    paint = np.maximum(rgb(accent), 0.12) * np.minimum(shade, 1.2) + np.clip(shade - 1.05, 0, 1) * 0.8
+    shade = light[..., None] / 0.86
+    paint = np.clip(rgb(accent), 0.12, 0.94) * np.minimum(shade, 1.1) + np.clip(shade - 1.02, 0, 1) * 0.7
     rest = 1 - is_metal - is_plain - is_paint
     result = metal * is_metal + plain * is_plain + paint * is_paint + colours * rest
     return np.concatenate([np.clip(result, 0, 1), alpha], axis=-1)

@@ -151,7 +151,7 @@ def suit_colours(team, worn):
     is_breast = (np.abs(x) < 0.125) & (np.abs(y - 1.225) < 0.034) & (z > 0)
     if is_breast.any():
         mark = np.asarray(lettering.word(team.Sponsor), dtype=float) / 255
-        tall = min(0.056, 0.215 * mark.shape[0] / mark.shape[1])
+        tall = min(0.056, 0.165 * mark.shape[0] / mark.shape[1])
         wide = tall * mark.shape[1] / mark.shape[0]
         across = ((0.5 - x[is_breast] / wide) * mark.shape[1]).astype(int)
         down = ((0.5 - (y[is_breast] - 1.225) / tall) * mark.shape[0]).astype(int)

@@ -34,7 +34,7 @@ ENGINEER = Sheet("people", RIDER, 0.86)
 REWARDS = Sheet("rewards", (512, 512))  # these have an address each
 
 
-def save(picture, path, colours=256, dither=0.25):
+def save(picture, path, colours=256, dither=0.45):
     """As few bytes as so many colours with their transparency need."""
     path.parent.mkdir(parents=True, exist_ok=True)
     picture.save(path)

@@ -14,7 +14,7 @@ from parts_models import MODELS
 from shapes import scene
 
 SERIES = (2, 8, 5, 11)  # a model for each three of them
-SIZE, SAMPLES = 1280, 128  # twice as fine as a card, so that no grain is left
+SIZE, SAMPLES = 1280, 64  # twice as fine as a card, so that no grain is left
 
 # What dye.py colours: the rarity's metal, plain metal and the series' paint.
 MASKS = {"Metal": (1, 0, 0), "Steel": (0, 1, 0), "Gold": (0, 1, 0), "Accent": (0, 0, 1)}

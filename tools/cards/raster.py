@@ -6,7 +6,7 @@ import struct
 
 import numpy as np
 
-FINE = 2  # pixels a side for each of the finished picture
+FINE = 3  # pixels a side for each of the finished picture
 
 
 class Scene:
@@ -84,40 +84,19 @@ class View:
         scale = focal_mm / 36 * max(width, height)
         across = width / 2 + scale * local[..., 0] / local[..., 2]
         down = height / 2 - scale * local[..., 1] / local[..., 2]
-        area = np.abs(
-            (across[:, 1] - across[:, 0]) * (down[:, 2] - down[:, 0])
-            - (across[:, 2] - across[:, 0]) * (down[:, 1] - down[:, 0])
-        ) / 2
         toward = ((camera - corners[:, 0]) * normals.mean(axis=1)).sum(axis=-1)
-        in_view = (across.max(1) > 0) & (across.min(1) < width) & (down.max(1) > 0) & (down.min(1) < height)
-        counts = np.where(in_view & (toward > -0.15), np.ceil(area * 2.6) + 1, 0).astype(int)
-        which = np.repeat(np.arange(len(counts)), counts)
-        step = np.arange(len(which)) - np.repeat(np.cumsum(counts) - counts, counts)
-        a, b = (0.5 + step * 0.7548776662) % 1, (0.5 + step * 0.5698402910) % 1
-        over = a + b > 1
-        a, b = np.where(over, 1 - a, a), np.where(over, 1 - b, b)
-        shares = np.column_stack([1 - a - b, a, b]).astype(np.float32)
-        x = (across[which] * shares).sum(axis=1).astype(int)
-        y = (down[which] * shares).sum(axis=1).astype(int)
-        depth = (local[which, :, 2] * shares).sum(axis=1)
-        inside = (x >= 0) & (x < width) & (y >= 0) & (y < height)
-        pixel = (y * width + x)[inside]
-        order = np.lexsort((depth[inside], pixel))
-        found, first = np.unique(pixel[order], return_index=True)
-        winner = np.flatnonzero(inside)[order[first]]
-        source = np.full(width * height, -1)
-        source[found] = winner
-        source = _filled(source.reshape(height, width), depth)
-        self.Covered = source >= 0
-        sample = source[self.Covered]
-        triangle, share = which[sample], shares[sample][..., None]
+        is_shown = (toward > -0.15) & (local[..., 2].min(axis=1) > 0.01)
+        depth, triangle, share = _nearest(across, down, local[..., 2], np.flatnonzero(is_shown), (height, width))
+        self.Covered = triangle >= 0
+        depth, triangle = depth[self.Covered], triangle[self.Covered]
+        share = share[self.Covered][..., None]
         self.Kind = kinds[triangle]
         self.Normal = _unit((normals[triangle] * share).sum(axis=1))
         self.Extra = (extras[triangle] * share).sum(axis=1)
         self.Place = (corners[triangle] * share).sum(axis=1)
         self.Toward = _unit(camera - self.Place)
         self.Right, self.Up = right, up
-        self.Hidden = self._occlusion(depth[sample], scale)
+        self.Hidden = self._occlusion(depth, scale)
         self.Names = scene.Names
 
     def is_kind(self, name):
@@ -240,16 +219,46 @@ def read_glb(path):
         yield from walk(root, np.eye(4))
 
 
-def _filled(source, depth):
-    """Closes single pixels that no sample has met, or only one of what lies behind."""
-    for _ in range(2):
-        away = np.where(source >= 0, depth[source], np.inf)
-        around = np.stack([np.roll(source, shift, axis) for axis in (0, 1) for shift in (-1, 1)])
-        near = np.where(around >= 0, depth[around], np.inf)
-        is_hole = (near < away - 0.012).sum(axis=0) >= 3
-        second = np.take_along_axis(around, np.argsort(near, axis=0)[1:2], axis=0)[0]
-        source = np.where(is_hole, second, source)
-    return source
+def _nearest(across, down, away, triangles, size, most=4_000_000):
+    """How far away the nearest triangle of each pixel is, its number or -1, and the shares of its corners."""
+    height, width = size
+    depth = np.full(height * width, np.inf, dtype=np.float32)
+    found = np.full(height * width, -1)
+    shares = np.zeros((height * width, 3), dtype=np.float32)
+    # Pixels whose middle may lie inside.
+    left, right = (np.clip(edge[triangles], 0, width).astype(int) for edge in (across.min(1), across.max(1) + 1))
+    top, bottom = (np.clip(edge[triangles], 0, height).astype(int) for edge in (down.min(1), down.max(1) + 1))
+    counts = (right - left) * (bottom - top)
+    chunks = np.cumsum(counts) // most
+    for chunk in np.unique(chunks[counts > 0]):
+        rows = np.flatnonzero((chunks == chunk) & (counts > 0))
+        which = np.repeat(rows, counts[rows])
+        step = np.arange(len(which)) - np.repeat(np.cumsum(counts[rows]) - counts[rows], counts[rows])
+        wide = (right - left)[which]
+        x, y = left[which] + step % wide, top[which] + step // wide
+        number = triangles[which]
+        px, py, pz = across[number], down[number], away[number]
+
+        def turn(i, j):
+            return (px[:, j] - px[:, i]) * (y + 0.5 - py[:, i]) - (py[:, j] - py[:, i]) * (x + 0.5 - px[:, i])
+
+        weights = np.stack([turn(1, 2), turn(2, 0), turn(0, 1)], axis=1)
+        total = weights.sum(axis=1)
+        with np.errstate(divide="ignore", invalid="ignore"):
+            weights /= total[:, None]
+        inside = np.flatnonzero((weights > -1e-4).all(axis=1) & (total != 0))
+        weights = weights[inside] / pz[inside]
+        near = 1 / weights.sum(axis=1)
+        pixel = y[inside] * width + x[inside]
+        order = np.lexsort((near, pixel))
+        pixels, first = np.unique(pixel[order], return_index=True)
+        winner = order[first]
+        is_nearer = near[winner] < depth[pixels]
+        pixels, winner = pixels[is_nearer], winner[is_nearer]
+        depth[pixels] = near[winner]
+        found[pixels] = number[inside[winner]]
+        shares[pixels] = weights[winner] * near[winner, None]
+    return depth.reshape(size), found.reshape(size), shares.reshape(*size, 3)
 
 
 def _box(values, reach):
