@@ -50,6 +50,7 @@ protected:
 };
 
 TEST_F(AssetLoadingTest, LoadsOnceAndKeepsUntilUnloaded) {
+    Frame();  // lets go of what earlier scenes drew last
     const std::size_t before = Assets::CountLoaded();
     const auto first = Loading->GetOrLoadAssetAsync<Badge>("Rare");
     const auto second = Loading->GetOrLoadAssetAsync(Engine::AssetRef<Badge>("Rare"));
