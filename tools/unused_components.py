@@ -21,7 +21,7 @@ def main():
     used = {name for text in texts("content", "*.json") for name in re.findall(r'"(\w+)"\s*:\s*\{', text)}
     bases = {}
     for text in code:
-        used |= {name.rsplit("::", 1)[-1] for name in re.findall(r"\b(?:Add|GetOrAdd|Requires)<([\w:]+)", text)}
+        used |= {name.rsplit("::", 1)[-1] for name in re.findall(r"\b(?:\w*Add\w*|Requires)<([\w:]+)", text)}
         for name, parents in re.findall(r"^\s*class (\w+)(?: final)?\s*:\s*([^{;]+)\{", text, re.M):
             bases.setdefault(name, set()).update(re.findall(r"\b\w+\b", parents))
 

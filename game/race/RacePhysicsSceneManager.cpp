@@ -1,6 +1,7 @@
 #include "game/race/RacePhysicsSceneManager.h"
 
 #include "engine/base/Error.h"
+#include "engine/base/Preferences.h"
 #include "engine/scene/Register.h"
 #include "game/core/online/ConnectivityRetryRequestEvent.h"
 #include "game/core/service/Reboot.h"
@@ -24,11 +25,13 @@ Engine::Task<> RacePhysicsSceneManager::OnLoadingComplete() {
 RaceSequenceBase& RacePhysicsSceneManager::SequenceOfParty() const {
     const Engine::Share<Parties::Party> party = Parties::CurrentParty();
     if (!party) throw Engine::InvalidOperation("There is no party to race in.");
+    const bool isPresented = Engine::Preferences::Shared().Integer(PRESENTED_QUALIFYING) == 1;
     const Engine::Ref<RaceSequenceBase>& sequence =
         OnboardingUtils::UsingOffline() ? _onboardingRaceSequence
         : party->IsSerieParty()         ? _raceSequence
-        : party->IsTimedQualifying()    ? _qualificationRaceSequence
-                                        : _grandPrixRaceSequence;
+        : party->IsTimedQualifying()
+            ? (isPresented ? _presentedQualificationSequence : _qualificationRaceSequence)
+            : _grandPrixRaceSequence;
     if (!sequence) throw Engine::InvalidOperation("The race's scene lacks a sequence.");
     return *sequence;
 }

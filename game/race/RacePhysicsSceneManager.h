@@ -8,6 +8,10 @@ namespace Orvane::Race {
 /// Of the scene in which races are ridden: it begins the course that the current party asks for,
 /// and is set up once the bikes stand on the circuit.
 class RacePhysicsSceneManager : public BaseSceneManager {
+public:
+    /// 1 in the device's preferences: testers see the riders before a qualifying, too.
+    static constexpr std::string_view PRESENTED_QUALIFYING = "DEBUG_PRESENTED_QUALIFYING";
+
 protected:
     Engine::Task<> OnLoadingComplete() override;
     Engine::Task<> OnSetupFailed() override;
@@ -18,11 +22,12 @@ private:
     Engine::Ref<RaceSequenceBase> _raceSequence;  // a duel
     Engine::Ref<RaceSequenceBase> _onboardingRaceSequence;
     Engine::Ref<RaceSequenceBase> _qualificationRaceSequence;
+    Engine::Ref<RaceSequenceBase> _presentedQualificationSequence;
     Engine::Ref<RaceSequenceBase> _grandPrixRaceSequence;
 
     BOOST_DESCRIBE_CLASS(RacePhysicsSceneManager, (BaseSceneManager), (), (),
                          (_raceSequence, _onboardingRaceSequence, _qualificationRaceSequence,
-                          _grandPrixRaceSequence))
+                          _presentedQualificationSequence, _grandPrixRaceSequence))
 };
 
 }  // namespace Orvane::Race

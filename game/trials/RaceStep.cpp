@@ -27,6 +27,7 @@
 #include "game/race/parties/OnboardingParty.h"
 #include "game/race/ride/RideParty.h"
 #include "game/race/vehicle/BikeControllerComponent.h"
+#include "game/race_presentation/qualifying/SerieQualifyingManager.h"
 #include "game/records/GameState.h"
 #include "game/records/PlayerData.h"
 #include "game/records/SeriesPlayerData.h"
@@ -192,15 +193,8 @@ Task<> EnterRace(Script::Words words) {
     driver->Destroy();
 }
 
-/// The present race, looked at as a qualifying.
 Task<> Qualify(Script::Words) {
-    const auto party = Parties::CurrentParty<Parties::SerieParty>();
-    if (!party) throw Error("qualify, in a duel");
-    party->StartQualifying();
-    co_await Service::ServiceLocator::Current()
-        .Need<SceneLoading::ISceneLoadingService>()
-        ->LoadScenesAsync({{"race/Qualifying"}}, {});
-    EventBus<RaceCategoryChangedEvent>::Raise({RaceScene::Qualifying});
+    return RideQualifying();
 }
 
 Task<> Fall(Script::Words words) {

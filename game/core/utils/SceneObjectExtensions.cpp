@@ -25,6 +25,12 @@ bool HasTag(const Object& object, std::string_view tag, bool searchInChildren) {
            });
 }
 
+void SetLayerRecursively(Object& object, int layer) {
+    object.SetLayer(layer);
+    for (const Share<Object>& child : object.Children())
+        SetLayerRecursively(*child, layer);
+}
+
 Object* GetSiblingAtWrappedIndex(const Object* parent, int index) {
     if (!parent || parent->Children().empty()) return nullptr;
     const int last = static_cast<int>(parent->Children().size()) - 1;

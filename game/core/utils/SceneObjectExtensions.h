@@ -14,6 +14,9 @@ void SetParentActive(const Engine::Object& object, bool isActive);
 
 bool HasTag(const Engine::Object& object, std::string_view tag, bool searchInChildren = false);
 
+/// And of all below it.
+void SetLayerRecursively(Engine::Object& object, int layer);
+
 /// The child at a place that goes round: -1 is the last one. None without children.
 Engine::Object* GetSiblingAtWrappedIndex(const Engine::Object* parent, int index);
 inline Engine::Object* GetNextSibling(const Engine::Object* parent, int currentIndex) {

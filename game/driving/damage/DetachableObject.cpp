@@ -4,7 +4,9 @@
 #include "engine/base/Time.h"
 #include "engine/physics/Collider.h"
 #include "engine/scene/Register.h"
+#include "game/core/constants/Layers.h"
 #include "game/core/utils/MathExtensions.h"
+#include "game/core/utils/SceneObjectExtensions.h"
 #include "game/driving/controllers/VehicleController.h"
 #include "game/driving/damage/AboveGround.h"
 #include "game/driving/damage/VehicleDamageController.h"
@@ -70,6 +72,7 @@ void DetachableObject::SetAsLoose() {
     _body->AngularDamping = AngularDrag;
     const Engine::RigidBody& from = _parentBody ? *_parentBody : *_body;
     GetObject().GetOrAdd<AboveGround>().ComeFrom(from.WorldCenterOfMass());
+    Orvane::Utils::SetLayerRecursively(GetObject(), Layers::LOOSE);
     OnLooseAction.Raise();
 }
 

@@ -1,10 +1,13 @@
 #include "game/driving/damage/VehicleDamageController.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <cmath>
 
 #include "engine/base/Log.h"
 #include "engine/base/Time.h"
+#include "engine/render/WorldLines.h"
 #include "engine/scene/Register.h"
 #include "game/driving/controllers/VehicleController.h"
 
@@ -134,8 +137,26 @@ void VehicleDamageController::TakeCollision(const Engine::Contact& contact, bool
         damage.MassFactor = massFactor;
         damage.DamageMultiplier = 1 / static_cast<float>(count);
         _damageQueue.push_back(damage);
+        if (EnableLogAndGizmo) Note(damage);
     }
+    if (EnableLogAndGizmo)
+        Engine::Log::Info(isLasting && speed <= impulse
+                              ? fmt::format("impuls {}", impulse)
+                              : fmt::format("relativeVelocity {}", speed));
     if (!isLasting) CheckDamageQueue();
+}
+
+void VehicleDamageController::Note(const DamageData& damage) {
+    constexpr std::size_t Most = 20;
+    if (_notedBlows.size() == Most) _notedBlows.pop_front();
+    _notedBlows.push_back(damage);
+    auto& lines = GetObject().GetOrAdd<Engine::WorldLines>();
+    lines.Clear();
+    for (const DamageData& blow : _notedBlows) {
+        lines.AddSphere(blow.DamagePoint, 0.1f, {1, 0, 0, 1});
+        lines.AddLine(blow.DamagePoint, blow.DamagePoint + blow.DamageForce, {1, 0.92f, 0.016f, 1});
+        lines.AddLine(blow.DamagePoint, blow.DamagePoint + blow.SurfaceNormal * 0.1f, {0, 0, 1, 1});
+    }
 }
 
 // By what presses or by what rubs, whichever is more; always into the vehicle.

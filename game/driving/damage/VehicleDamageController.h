@@ -32,6 +32,7 @@ public:
     bool UseNoise = true;
     int NoiseSize = 10;
     bool CalculateNormals = true;
+    bool EnableLogAndGizmo = false;  // a line of the log and a mark for each of the last blows
 
     bool MoveCarWhileRestoring = true;  // up, and upright
     bool SmoothMeshRestore = true;      // in view instead of at once
@@ -73,6 +74,7 @@ private:
     Engine::RigidBody& Body() const { return *GetObject().Get<Engine::RigidBody>(); }
     bool IsLocal() const;
     float MassFactorOf(const Engine::RigidBody* other) const;
+    void Note(const DamageData& damage);
     DamageData LastingBlow(const Engine::Contact& contact, const Engine::ContactPoint& point) const;
     void Apply(const DamageData& damage);
     void Harm(const DamageData& damage, const DentForm& dent, float hit);
@@ -91,6 +93,7 @@ private:
     std::vector<Engine::Ref<MoveableDO>> _moveObjects;
     Engine::Vector3 _localCenterPoint;
     std::deque<DamageData> _damageQueue;
+    std::deque<DamageData> _notedBlows;
     float _initialMass = 0;  // kg, with all its parts
     bool _needFinalizeInThisFrame = false;
     Engine::Latest _restoring{*this};
@@ -101,9 +104,10 @@ private:
                          (DamageFactor, MaxCollisionMagnitude, MaxImpulseMagnitude,
                           MaxDeformRadiusInMaxMag, DeformMultiplier, DamageDistanceCurve,
                           MaxContactPoints, MaxDamageQueueCount, UseNoise, NoiseSize,
-                          CalculateNormals, MoveCarWhileRestoring, SmoothMeshRestore,
-                          SmoothRestoreCurve, SmoothRestoreSpeed, IgnoreDeformMeshes,
-                          IgnoreDeformColliders, IgnoreFindInChildsMeshesAndColliders, RestoreCar),
+                          CalculateNormals, EnableLogAndGizmo, MoveCarWhileRestoring,
+                          SmoothMeshRestore, SmoothRestoreCurve, SmoothRestoreSpeed,
+                          IgnoreDeformMeshes, IgnoreDeformColliders,
+                          IgnoreFindInChildsMeshesAndColliders, RestoreCar),
                          (), ())
 };
 

@@ -40,9 +40,9 @@ void CarLighting::Couple(CarLighting* trailer) {
     if (AdditionalLighting) AdditionalLighting->SwitchOffAllLights();
     AdditionalLighting = trailer;
     if (!trailer) return;
-    trailer->SetActiveMainLights(_mainLightsIsOn);
-    trailer->SetActiveBrake(_inBrake);
-    trailer->SetActiveReverse(_car && _car->CurrentGear() < 0);
+    trailer->SetLights(CarLightType::Main, _mainLightsIsOn);
+    trailer->SetLights(CarLightType::Brake, _inBrake);
+    trailer->SetLights(CarLightType::Reverse, _car && _car->CurrentGear() < 0);
     if (trailer->_currentTurnsState != _currentTurnsState) trailer->TurnsEnable(_currentTurnsState);
     trailer->_turnsSince = _turnsSince;
 }

@@ -33,6 +33,7 @@ bool PlayerController::Initialize(VehicleController* vehicle) {
         GetObject().Destroy();
         return false;
     }
+    SetWorldPos(vehicle->GetObject());
     for (const Engine::Ref<InitializePlayer>& part : InitializeObjects)
         part->Initialize(vehicle);
     vehicle->IsPlayerVehicle = true;
@@ -51,6 +52,11 @@ void PlayerController::Uninitialize() {
     InitializePlayer::Uninitialize();
     for (const Engine::Ref<InitializePlayer>& part : InitializeObjects)
         part->Uninitialize();
+}
+
+void PlayerController::SetWorldPos(const Engine::Object& place) {
+    GetObject().SetPosition(place.Position());
+    GetObject().SetRotation(place.Rotation());
 }
 
 void PlayerController::EnterInCar(VehicleController& vehicle) {

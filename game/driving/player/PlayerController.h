@@ -25,6 +25,8 @@ public:
     /// Unlike one who begins in a vehicle, he may leave this one.
     void EnterInCar(VehicleController& vehicle);
     void ExitFromCar();
+    /// Beside his vehicle, so that what belongs to him starts there.
+    void SetWorldPos(const Engine::Object& place);
 
     Engine::Signal<VehicleController*> OnExitAction;  // with the one that he left
 

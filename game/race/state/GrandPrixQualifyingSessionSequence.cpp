@@ -21,8 +21,9 @@ void GrandPrixQualifyingSessionSequence::Load() {
         race.RaceTireSelectionState = Engine::MakeShare<TimedSessionTireSelectionState>(),
         race.RaceState = Engine::MakeShare<TimedSessionState>(),
         race.EndTimedSessionState = Engine::MakeShare<Race::EndTimedSessionState>()};
-    // Never started: the qualifying raises its start in its place.
     race.RacePresentationState = Engine::MakeShare<Race::RacePresentationState>();
+    // Without it, the qualifying raises its start in its place.
+    if (HasPresentation()) race.States.insert(race.States.begin() + 3, race.RacePresentationState);
     Announce();
 }
 

@@ -9,6 +9,9 @@ class GrandPrixQualifyingSessionSequence : public RaceSequenceBase {
 public:
     void Load() override;
 
+protected:
+    virtual bool HasPresentation() const { return false; }
+
 private:
     BOOST_DESCRIBE_CLASS(GrandPrixQualifyingSessionSequence, (RaceSequenceBase), (), (), ())
 };

@@ -6,8 +6,12 @@
 
 namespace Orvane::Race {
 
-/// Where a track forks: whoever rides through it follows the line with this name.
+/// Where a track forks, also into the pits and out of them: whoever rides through it follows the
+/// line with this name.
 class AIPathSwitcher final : public BikeTrigger {
+public:
+    void SetTargetPath(std::string name) { _targetPath = std::move(name); }
+
 protected:
     void OnBikeEntered(Vehicle::BikeControllerComponent& bike) override;
 

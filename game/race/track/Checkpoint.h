@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/assets/Event.h"
+#include "engine/base/Pose.h"
 #include "engine/physics/Collider.h"
 
 namespace Orvane::Race {
@@ -11,6 +12,8 @@ class CheckpointController;
 /// ChildColliderForwarder each.
 class Checkpoint : public Engine::Component {
 public:
+    static constexpr std::string_view Optional[] = {"SpawnPoint"};
+
     // For what is to be seen of it.
     Engine::Event<bool> OnEnableVisualForPlayer;
     Engine::Event<int, bool>
@@ -21,15 +24,21 @@ public:
     void EnableVisualForPlayer(bool isEnabled) { OnEnableVisualForPlayer.Raise(isEnabled); }
     void DisableVisual() { EnableVisualForPlayer(false); }
 
+    /// Where a bike can be put down here.
+    Engine::Pose SpawnPoint() const;
+    /// How far it is from there to the nearest of its gates, in m; the largest float without any.
+    float GetClosestCheckpoint(Engine::Vector3 position) const;
+
     void OnCreated() override;
 
 private:
     Engine::Ref<CheckpointController> _controller;
+    Engine::Ref<Engine::Object> _spawnPoint;  // none: its own place
 
     BOOST_DESCRIBE_CLASS(Checkpoint, (Component),
                          (OnEnableVisualForPlayer, OnEnableFinishLine, OnPlayerEntered,
                           DisableVisual),
-                         (), ())
+                         (), (_spawnPoint))
 };
 
 }  // namespace Orvane::Race

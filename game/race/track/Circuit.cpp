@@ -7,14 +7,15 @@
 #include "engine/physics/MeshCollider.h"
 #include "engine/scene/Audience.h"
 #include "engine/scene/Register.h"
+#include "engine/scene/Template.h"
 #include "game/core/constants/Layers.h"
 #include "game/driving/ground/TerrainGroundEntity.h"
 #include "game/driving/line/AIPath.h"
 #include "game/race/riders/AnimatorLayerTrigger.h"
+#include "game/race/track/AIPathSwitcher.h"
 #include "game/race/track/BaseSpawnPoint.h"
 #include "game/race/track/CheckpointController.h"
-#include "game/race/track/ChildColliderForwarder.h"
-#include "game/race/track/RacePitstopTrigger.h"
+#include "game/race/track/DeadZoneReset.h"
 
 using Engine::Object;
 using Engine::Vector3;
@@ -28,6 +29,8 @@ namespace {
 constexpr float GateHeight = 10;  // m, half of it below the road
 constexpr float GateDepth = 0.5f;
 constexpr float PitBoxWidth = 2;
+constexpr float DeadZoneDepth = 20;   // m, of what lies below everything
+constexpr float DeadZoneMargin = 50;  // m on each side
 
 Object& CreateSleeping(std::string name, Object& parent) {
     Object& object = Object::Create(std::move(name), parent);
@@ -92,9 +95,26 @@ void Circuit::AddSolids() {
         Object& object = CreateSleeping(name, GetObject());
         object.SetLayer(isGround ? Layers::GROUND : Layers::DEFAULT);
         object.Add<Engine::MeshCollider>().SetMesh(model->Meshes[model->Nodes[node].Mesh]);
-        if (isGround) object.Add<Zelvic::TerrainGroundEntity>().SetMap(_data.GroundTypes);
+        if (isGround) {
+            object.Add<Zelvic::TerrainGroundEntity>().SetMap(_data.GroundTypes);
+            AddDeadZone(model->Meshes[model->Nodes[node].Mesh]->Bounds());
+        }
         object.SetActive(true);
     }
+}
+
+// Nobody can leave a circuit, but physics let somebody fall through it once in a long while.
+void Circuit::AddDeadZone(const Engine::Box& ground) {
+    Object& object = CreateSleeping("DeadZone", GetObject());
+    object.SetLayer(Layers::GATES);
+    const Vector3 middle = ground.Center();
+    object.SetPosition({middle.X, ground.Min.Y - DeadZoneDepth, middle.Z});
+    auto& collider = object.Add<Engine::BoxCollider>();
+    collider.SetTrigger(true);
+    const Vector3 size = ground.Size();
+    collider.SetSize({size.X + 2 * DeadZoneMargin, DeadZoneDepth, size.Z + 2 * DeadZoneMargin});
+    object.Add<DeadZoneReset>();
+    object.SetActive(true);
 }
 
 void Circuit::AddLine(const Vehicle::CircuitLine& line) {
@@ -116,12 +136,13 @@ void Circuit::AddLine(const Vehicle::CircuitLine& line) {
 void Circuit::AddCheckpoints() {
     Object& checkpoints = CreateSleeping("Checkpoints", GetObject());
     checkpoints.Add<CheckpointController>();
+    const auto original = Engine::Assets::Get<Engine::Template>("race/Checkpoint");
     for (const Vehicle::CircuitGate& gate : _data.Checkpoints) {
-        Object& checkpoint = Object::Create("Checkpoint", checkpoints);
-        checkpoint.Add<Checkpoint>();
-        Object& trigger = AddGate(gate, checkpoint);
-        trigger.Add<ChildColliderForwarder>();
-        trigger.SetActive(true);
+        Object& checkpoint = original->Copy(checkpoints);
+        checkpoint.SetPosition(gate.Position);
+        checkpoint.SetRotation(Engine::Quaternion::Euler(0, gate.Heading, 0));
+        checkpoint.GetBelow<Engine::BoxCollider>(true)->SetSize(
+            {gate.Width, GateHeight, GateDepth});
     }
     checkpoints.SetActive(true);
 }
@@ -129,7 +150,7 @@ void Circuit::AddCheckpoints() {
 void Circuit::AddLineGates() {
     for (const Vehicle::CircuitLineGate& gate : _data.LineGates) {
         Object& trigger = AddGate(gate, GetObject());
-        trigger.Add<RacePitstopTrigger>().SetPathName(gate.Line);
+        trigger.Add<AIPathSwitcher>().SetTargetPath(gate.Line);
         trigger.SetActive(true);
     }
 }

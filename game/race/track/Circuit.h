@@ -23,6 +23,7 @@ private:
     void AddLine(const Vehicle::CircuitLine& line);
     void AddCheckpoints();
     void AddLineGates();
+    void AddDeadZone(const Engine::Box& ground);
     void AddStanceZones();
     template <class Point>
     void AddPlaces(const std::vector<Vehicle::CircuitSpot>& spots, std::string_view name);

@@ -13,7 +13,7 @@ void DeadZoneReset::OnTriggerEntered(Engine::Collider& other) {
 
 void DeadZoneReset::OnBikeEntered(Vehicle::BikeControllerComponent& bike) {
     Engine::Vector3 place = bike.RacingVehicle().ProgressPoint().Position;
-    place.Y = _resetY;
+    place.Y += _resetY;
     bike.RB().SetPosition(place);
     bike.RB().SetVelocity({});
     bike.RB().SetAngularVelocity({});

@@ -13,7 +13,7 @@ protected:
     void OnBikeEntered(Vehicle::BikeControllerComponent& bike) override;
 
 private:
-    float _resetY = 0;                  // m, where it is put down
+    float _resetY = 0.5f;               // m above the road, where it is put down
     std::uint32_t _vehicleLayer = ~0u;  // 1 << layer for each that counts
 
     BOOST_DESCRIBE_CLASS(DeadZoneReset, (BikeTrigger), (), (), (_resetY, _vehicleLayer))

@@ -8,7 +8,7 @@
 
 namespace Orvane::Vehicle {
 
-/// A team's colours, at every level of detail.
+/// A team's colours. One picture serves all levels of detail: the models share their layout.
 struct VisualLivery {
     std::string LiveryName;
     Engine::AssetRef<Engine::Picture> Picture;

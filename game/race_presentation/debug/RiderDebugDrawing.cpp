@@ -52,7 +52,7 @@ void Follow(float& value, float target) {
 
 const RiderDebugDrawing::Drawing RiderDebugDrawing::Drawings[] = {
     {"DRAW_LINE", "Draw his line", &RiderDebugDrawing::DebugAIFollowSpline},
-    {"DRAW_AVOIDING", "Draw how he avoids others", &RiderDebugDrawing::DebugAIHorizontal},
+    {"DRAW_AVOIDING", "Draw how he steers", &RiderDebugDrawing::DebugAIHorizontal},
     {"DRAW_OVERTAKING", "Draw how he overtakes", &RiderDebugDrawing::DebugAIOvertaking},
     {"DRAW_SENSORS", "Draw what he sees", &RiderDebugDrawing::DebugAISensor},
     {"DRAW_THRUST", "Draw the bike's thrust", &RiderDebugDrawing::DebugBikeRigidbody},
@@ -107,7 +107,7 @@ void RiderDebugDrawing::DebugAIFollowSpline(Bike& bike) {
 }
 
 void RiderDebugDrawing::DebugAIHorizontal(Bike& bike) {
-    Follow(_steering, bike.FollowSpline().HorizontalInputOffset);
+    Follow(_steering, bike.HorizontalControl());
     const Vector3 from = bike.Position() + OverHead;
     const Vector3 to = from + LevelRight(bike) * (_steering * Reach);
     _lines->AddLine(from, to, Cyan);

@@ -29,7 +29,7 @@ private:
     void DebugBikeRigidbody(Bike& bike);
 
     Engine::Ref<Engine::WorldLines> _lines;
-    float _steering = 0;  // away from those beside him, smoothed
+    float _steering = 0;  // -1 to 1, smoothed
     float _thrust = 0;    // m/s², smoothed
     Engine::Vector3 _velocity;
 

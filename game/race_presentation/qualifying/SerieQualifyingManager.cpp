@@ -2,6 +2,10 @@
 
 #include "engine/base/Error.h"
 #include "engine/scene/Register.h"
+#include "game/core/events/EventBus.h"
+#include "game/core/scenes/ISceneLoadingService.h"
+#include "game/core/service/ServiceLocator.h"
+#include "game/race/events/RaceCategoryChangedEvent.h"
 #include "game/race/parties/IPartyService.h"
 #include "game/race/track/CheckpointController.h"
 
@@ -29,6 +33,16 @@ void SerieQualifyingManager::Skip() {
         vehicle.OnCompleteLap();
         if (vehicle.IsFinished()) CheckpointController::OnVehicleFinishedRace.Raise(vehicle);
     });
+}
+
+Engine::Task<> RideQualifying() {
+    const auto party = Parties::CurrentParty<Parties::SerieParty>();
+    if (!party) throw Engine::InvalidOperation("Only a duel can be looked at as a qualifying.");
+    party->StartQualifying();
+    co_await Service::ServiceLocator::Current()
+        .Need<SceneLoading::ISceneLoadingService>()
+        ->LoadScenesAsync({{"race/Qualifying"}}, {});
+    EventBus<RaceCategoryChangedEvent>::Raise({RaceScene::Qualifying});
 }
 
 }  // namespace Orvane::Race

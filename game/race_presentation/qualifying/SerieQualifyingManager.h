@@ -29,4 +29,8 @@ private:
                           _playerPilotAInfoDisplayer, _playerPilotBInfoDisplayer))
 };
 
+/// The present duel, timed in pieces and looked at as a qualifying. Duels only simulate theirs, so
+/// it is testers who see it.
+Engine::Task<> RideQualifying();
+
 }  // namespace Orvane::Race
