@@ -11,12 +11,17 @@ namespace Orvane::Race {
 
 void RaceSceneManager::OnCreated() {
     _panel.SetRoot(_sceneRoot.Get());
+    if (_useFadeTransition && _sceneRoot)
+        _sceneRoot->GetObject().GetOrAdd<Engine::CanvasGroup>().Opacity = 0;
     BaseSceneManager::OnCreated();
 }
 
 Engine::Task<> RaceSceneManager::OnLoadingComplete() {
     EventBus<RaceManagerRegisteredEvent>::Raise({_sceneType, this});
-    return LoadScreen();
+    Engine::Task<> filling = LoadScreen();
+    // Nobody sees it empty.
+    if (_useFadeTransition && _isVisible) Fade(true);
+    return filling;
 }
 
 void RaceSceneManager::OnDestroyed() {

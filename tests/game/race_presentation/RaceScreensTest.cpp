@@ -40,7 +40,7 @@ TEST_F(RaceScreensTest, TimeStandsStillWhileTheRaceIsPaused) {
         float Scale;
         bool IsPauseShown;
     } cases[] = {
-        {"the race", RaceScene::Race, 0.1, 2, false},
+        {"the race comes into view", RaceScene::Race, 0.3, 2, false},
         {"the pause comes before time stops", RaceScene::Settings, 0.3, 2, true},
         {"and is called off", RaceScene::Default, 0.6, 2, false},
         {"it stops", RaceScene::Settings, 0.6, 0, true},
