@@ -7,8 +7,8 @@
 namespace Orvane {
 
 /// A bike's card.
-class BikeCardDisplayer final : public DataDisplayer<Bikes::BikeData>,
-                                public RewardSystem::IRewardDisplayer {
+class BikeCardDisplayer : public DataDisplayer<Bikes::BikeData>,
+                          public RewardSystem::IRewardDisplayer {
 public:
     Engine::Task<> Load(std::shared_ptr<RewardSystem::Reward> reward) override;
     Engine::RectTransform& Transform() const override {
