@@ -3,6 +3,7 @@
 #include "game/core/assets/CachedAssetLoadingService.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/records/local/FileSavingService.h"
+#include "game/services/sound/AudioMixerDatabase.h"
 #include "support/EngineTest.h"
 
 namespace Orvane::Sound {
@@ -28,17 +29,17 @@ protected:
     }
     ~SoundServiceTest() override { ServiceLocator::Renew(); }
 
-    void RunUntilDone(const Task<>& task) {
+    template <class T>
+    void RunUntilDone(const Task<T>& task) {
         for (int i = 0; i < 200 && !task.IsDone(); ++i)
             Frame();
         ASSERT_TRUE(task.IsDone());
     }
-    static float Decibels(std::string_view group) {
-        return Assets::Get<DataAsset>("Mixer") == nullptr
-                   ? 0
-                   : dynamic_cast<AudioMixer&>(*Assets::Get<DataAsset>("Mixer"))
-                         .FindGroup(group)
-                         ->Decibels();
+    float Decibels(ISoundService::SoundType type) {
+        const auto volumes = Assets::Get<DataAsset>("Volumes");
+        const auto volume = dynamic_cast<AudioMixerDatabase&>(*volumes).Get(type);
+        RunUntilDone(volume);
+        return volume.Result().AudioMixerGroup->Decibels();
     }
 
     Share<SoundService> Sounds = MakeShare<SoundService>(SoundService::Options{
@@ -50,10 +51,10 @@ TEST_F(SoundServiceTest, LevelsBecomeDecibels) {
         float Level;
         float Decibels;
     } cases[] = {{12, 0}, {10, 0}, {5, -6.0206f}, {1, -20}, {0, -80}, {-3, -80}};
-    EXPECT_NEAR(Decibels("Music"), -6.0206f, 1e-3);  // of a first start
+    EXPECT_NEAR(Decibels(ISoundService::SoundType::Music), -6.0206f, 1e-3);  // of a first start
     for (const auto& c : cases) {
         Sounds->SetVolume(ISoundService::SoundType::SFX, c.Level);
-        EXPECT_NEAR(Decibels("SFX"), c.Decibels, 1e-3) << c.Level;
+        EXPECT_NEAR(Decibels(ISoundService::SoundType::SFX), c.Decibels, 1e-3) << c.Level;
     }
 }
 

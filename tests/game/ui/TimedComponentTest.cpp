@@ -1,5 +1,6 @@
 #include "game/ui/time/CountdownText.h"
 #include "game/ui/time/ProgressBar.h"
+#include "game/ui/time/RandomTimedComponent.h"
 #include "support/EngineTest.h"
 
 namespace Orvane {
@@ -32,6 +33,19 @@ TEST_F(TimedComponentTest, ItShowsOneCountdownAtATime) {
     EXPECT_NEAR(object.Get<Slider>()->Value(), 0.75f, 0.02f);
     FrameLoop::RunFor(2);
     EXPECT_EQ(object.Get<Slider>()->Value(), 0);
+}
+
+TEST_F(TimedComponentTest, ATimeThatNobodyForeseesKeepsItsLimits) {
+    Object& object = Build(
+        R"({ "name": "Time", "RandomTimedComponent": { "MinRandomDuration": 1, "MaxRandomDuration": 2 } })");
+    Frame();
+    auto& time = *object.Get<RandomTimedComponent>();
+    int ends = 0;
+    time.StartTimer([&] { ++ends; });
+    FrameLoop::RunFor(0.9);
+    EXPECT_EQ(ends, 0);
+    FrameLoop::RunFor(1.2);
+    EXPECT_EQ(ends, 1);
 }
 
 }  // namespace
