@@ -118,20 +118,28 @@ void Dropdown::Close() {
 
 void Dropdown::Fill() {
     Object& rows = *_row->Parent();
-    const std::vector<Share<Object>> old = rows.Children();
-    for (const Share<Object>& row : old)
-        if (row.Get() != _row.Get()) row->Destroy();
+    for (const Ref<Object>& row : _optionRows)
+        if (row) row->Destroy();
+    _optionRows.clear();
     for (int i = 0; i < static_cast<int>(_options.size()); ++i) {
         Object& row = _row->Copy(rows);
         row.SetName("Option " + std::to_string(i));
         ShowOption(row, _options[static_cast<std::size_t>(i)]);
-        if (Object* mark = row.Find("Mark")) mark->SetActive(i == _index);
         row.GetOrAdd<Button>().Clicked.Add(*this, [this, i] {
-            Close();
+            if (ClosesOnSelect) Close();
             SetIndex(i);
+            MarkChosen();
         });
         row.SetActive(true);
+        _optionRows.emplace_back(&row);
     }
+    MarkChosen();
+}
+
+void Dropdown::MarkChosen() {
+    for (std::size_t i = 0; i < _optionRows.size(); ++i)
+        if (Object* const mark = _optionRows[i] ? _optionRows[i]->Find("Mark") : nullptr)
+            mark->SetActive(static_cast<int>(i) == _index);
 }
 
 void Dropdown::OnEnabled() {

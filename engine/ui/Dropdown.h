@@ -22,6 +22,7 @@ class Dropdown final : public Control, public IPointerClick {
 public:
     /// With the place of the new option.
     Event<int> Changed;
+    bool ClosesOnSelect = true;
 
     const std::vector<DropdownOption>& Options() const { return _options; }
     /// Tells nobody. The place is kept as far as there is one.
@@ -45,6 +46,7 @@ public:
 private:
     void Show();
     void Fill();
+    void MarkChosen();
     void FitPanel(float room);
 
     std::vector<DropdownOption> _options;
@@ -53,9 +55,12 @@ private:
     Ref<Object> _list;   // covers the screen while it is open; a press beside the panel closes it
     /// In it, placed below this. With a ScrollView it is no higher than there is room.
     Ref<RectTransform> _panel;
-    Ref<Object> _row;  // copied for each option; its "Text" and "Icon" show it
+    /// Copied for each option; its "Text" and "Icon" show it. What else stands beside it stays.
+    Ref<Object> _row;
+    std::vector<Ref<Object>> _optionRows;
 
-    BOOST_DESCRIBE_CLASS(Dropdown, (Control), (Changed, SetIndex, SetSilently, Open, Close), (),
+    BOOST_DESCRIBE_CLASS(Dropdown, (Control),
+                         (Changed, ClosesOnSelect, SetIndex, SetSilently, Open, Close), (),
                          (_options, _index, _shown, _list, _panel, _row))
 };
 
