@@ -5,6 +5,7 @@
 
 #include "engine/base/Reflection.h"
 #include "game/core/utils/ListExtensions.h"
+#include "game/core/utils/WeightedPick.h"
 #include "game/terms/Rarity.h"
 
 namespace Orvane::Drop::Bundles {
@@ -25,6 +26,25 @@ struct DropPool {
                 std::ranges::find(excludeEntries, &entry) == excludeEntries.end())
                 candidates.push_back(&entry);
         return Utils::GetRandom(candidates);
+    }
+
+    /// Of a rarity drawn by its weight among those that the pool has. When that has nothing left, a
+    /// plainer one.
+    const Entry* GetRandomEntry(const Engine::OrderedMap<Rarity, float>& dropWeights,
+                                const Drawn& excludeEntries) const {
+        std::vector<Rarity> rarities;
+        std::vector<float> weights;
+        for (const auto& [rarity, weight] : dropWeights) {
+            if (std::ranges::find(Entries, rarity, &Entry::Rarity) == Entries.end()) continue;
+            rarities.push_back(rarity);
+            weights.push_back(weight);
+        }
+        const int drawn = Utils::GetRandomIndex(weights);
+        int rarity = static_cast<int>(drawn < 0 ? Rarity::COMMON : rarities[std::size_t(drawn)]);
+        for (; rarity >= 0; --rarity)
+            if (const Entry* entry = GetEntryOfRarity(static_cast<Rarity>(rarity), excludeEntries))
+                return entry;
+        return nullptr;
     }
 
     BOOST_DESCRIBE_CLASS(DropPool, (), (Serie, Entries), (), ())

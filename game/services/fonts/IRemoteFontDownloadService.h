@@ -11,6 +11,7 @@ class IRemoteFontDownloadService : public Service::IService {
 public:
     /// False when they can't.
     virtual Engine::Task<bool> EnsureFontDownloadedAndLoadedAsync(std::string languageCode) = 0;
+    virtual bool IsFontLoaded(const std::string& languageCode) const = 0;
 };
 
 }  // namespace Orvane

@@ -70,6 +70,14 @@ Task<bool> RemoteFontDownloadService::EnsureFontDownloadedAndLoadedAsync(std::st
     return load;
 }
 
+bool RemoteFontDownloadService::IsFontLoaded(const std::string& languageCode) const {
+    return LoadedFonts().contains(languageCode);
+}
+
+void RemoteFontDownloadService::RegisterFontUrl(const std::string& languageCode, std::string url) {
+    _urls.Set(languageCode, std::move(url));
+}
+
 Task<bool> RemoteFontDownloadService::Load(std::string fontName) {
     if (LoadedFonts().contains(fontName)) co_return true;
     const auto* row = std::ranges::find(Depot, fontName, &DepotFont::Language);
@@ -78,7 +86,7 @@ Task<bool> RemoteFontDownloadService::Load(std::string fontName) {
     const std::filesystem::path file = DataFolder::Path() / "CachedFonts" / (fontName + ".ttf");
     if (Files::Exists(file) && AddFont(*row, file)) co_return true;
 
-    const std::string address = DeploymentSettings::Read().*row->Address;
+    const std::string address = _urls.ValueOr(fontName, DeploymentSettings::Read().*row->Address);
     if (address.empty()) co_return false;
     if (const auto failure = co_await FailureOf(Download(fontName, address, file))) {
         Log::Error(

@@ -12,11 +12,15 @@ class RemoteFontDownloadService : public IRemoteFontDownloadService {
 public:
     /// A failed download is tried again at the next call.
     Engine::Task<bool> EnsureFontDownloadedAndLoadedAsync(std::string languageCode) override;
+    bool IsFontLoaded(const std::string& languageCode) const override;
+    /// In place of the release's own address.
+    void RegisterFontUrl(const std::string& languageCode, std::string url);
 
 private:
     Engine::Task<bool> Load(std::string fontName);
 
     Engine::OrderedMap<std::string, Engine::Task<bool>> _loads;
+    Engine::OrderedMap<std::string, std::string> _urls;
 };
 
 }  // namespace Orvane

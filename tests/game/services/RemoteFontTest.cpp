@@ -50,6 +50,7 @@ TEST_F(RemoteFontTest, AFontIsDownloadedOnceAndKept) {
     EXPECT_TRUE(Ensure("ar"));
     EXPECT_EQ(_depot->Asked, std::vector<std::string>(2, "depot/ar"));
     EXPECT_TRUE(Files::Exists(DataFolder::Path() / "CachedFonts/ar.ttf"));
+    EXPECT_TRUE(_fonts->IsFontLoaded("ar"));
 }
 
 TEST_F(RemoteFontTest, ABrokenFileIsReplacedAndWhatHasNoAddressIsLeftAlone) {
@@ -61,6 +62,9 @@ TEST_F(RemoteFontTest, ABrokenFileIsReplacedAndWhatHasNoAddressIsLeftAlone) {
     EXPECT_FALSE(Ensure("ja"));
     EXPECT_FALSE(Ensure("en"));
     EXPECT_EQ(_depot->Asked.size(), 1u);
+    _fonts->RegisterFontUrl("ja", "mirror/ja");
+    EXPECT_TRUE(Ensure("ja"));
+    EXPECT_EQ(_depot->Asked.back(), "mirror/ja");
 }
 
 }  // namespace
