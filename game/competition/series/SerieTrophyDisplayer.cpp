@@ -1,6 +1,7 @@
 #include "game/competition/series/SerieTrophyDisplayer.h"
 
 #include "engine/scene/Register.h"
+#include "game/core/text/Icon.h"
 #include "game/core/utils/IntExtensions.h"
 #include "game/records/GameState.h"
 #include "game/records/SeriesPlayerData.h"
@@ -21,6 +22,21 @@ void SerieTrophyDisplayer::LoadTrophy(std::shared_ptr<SerieData> serie) {
         if (!record->OnBecomeDirty.Has(*this, &SerieTrophyDisplayer::Refresh))
             record->OnBecomeDirty.Add(*this, &SerieTrophyDisplayer::Refresh);
     Refresh();
+}
+
+void SerieTrophyDisplayer::LoadBookedTrophy(std::int32_t trophies) {
+    for (const auto& text : {_victoryTrophyRewardText, _defeatTrophyPenaltyText})
+        text->SetText(Utils::ToSignedString(trophies));
+}
+
+void SerieTrophyDisplayer::LoadRacePTS(std::uint32_t points) {
+    _racePTSText->SetText(
+        fmt::format("{} {}", Utils::ToSignedString(points), UI::TextIcons::Icon::RacePoint));
+}
+
+void SerieTrophyDisplayer::ShowOnlyOneState(bool isVictory) {
+    _victoryBox->SetActive(isVictory);
+    _defeatBox->SetActive(!isVictory);
 }
 
 void SerieTrophyDisplayer::Refresh() {

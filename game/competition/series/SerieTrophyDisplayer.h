@@ -7,22 +7,34 @@
 
 namespace Orvane {
 
-/// What a duel of a series is about: the trophies that it wins or loses.
+/// What a duel of a series is about: the trophies that it wins or loses. Once it is over, what it
+/// has brought.
 class SerieTrophyDisplayer : public Engine::Component {
 public:
+    static constexpr std::string_view Optional[] = {"VictoryBox", "DefeatBox", "RacePTSText"};
+
     /// Follows the player's boosts from here on.
     void LoadTrophy(std::shared_ptr<SerieData> serie);
+    /// As they were booked, where a boost has ended or the series is full.
+    void LoadBookedTrophy(std::int32_t trophies);
+    /// For the race pass, as they were booked.
+    void LoadRacePTS(std::uint32_t points);
+    void ShowOnlyOneState(bool isVictory);
 
 private:
     void Refresh();
 
+    Engine::Ref<Engine::Object> _victoryBox;
+    Engine::Ref<Engine::Object> _defeatBox;
+    Engine::Ref<Engine::Label> _racePTSText;
     Engine::Ref<Engine::Label> _victoryTrophyRewardText;
     Engine::Ref<Engine::Label> _defeatTrophyPenaltyText;
 
     std::shared_ptr<SerieData> _serieData;
 
     BOOST_DESCRIBE_CLASS(SerieTrophyDisplayer, (Component), (), (),
-                         (_victoryTrophyRewardText, _defeatTrophyPenaltyText))
+                         (_victoryBox, _defeatBox, _racePTSText, _victoryTrophyRewardText,
+                          _defeatTrophyPenaltyText))
 };
 
 }  // namespace Orvane

@@ -2,12 +2,14 @@
 
 #include "engine/scene/Register.h"
 #include "engine/ui/LocalizedText.h"
+#include "game/cards/display/TmpBoostCardDisplayer.h"
 #include "game/core/utils/IntExtensions.h"
 #include "game/records/GameState.h"
 #include "game/records/SeriesPlayerData.h"
 #include "game/records/economy/CurrencyUtils.h"
 #include "game/records/rewards/BoosterReward.h"
 #include "game/records/rewards/CurrencyReward.h"
+#include "game/records/rewards/TempModifierReward.h"
 
 namespace Orvane::RewardSystem::UI {
 
@@ -25,6 +27,8 @@ std::string AmountOf(const Reward& reward, std::uint32_t amount) {
     if (const auto* currency = dynamic_cast<const CurrencyReward*>(&reward))
         return fmt::format("{} {}", CurrencyUtils::GetCurrencyIconKey(currency->Currency),
                            Utils::ToDisplayString(amount));
+    if (const auto* boost = dynamic_cast<const TempModifierReward*>(&reward))
+        return TmpBoostCardDisplayer::DurationText(boost->DurationInMinutes);
     return amount > 1 ? "X" + Utils::ToDisplayString(amount) : "";
 }
 

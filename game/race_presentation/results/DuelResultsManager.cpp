@@ -74,11 +74,11 @@ void DuelResultsManager::Show(const SerieParty& party) {
     _prizeText->Text = fmt::format("{} {}", Icon::Soft,
                                    Utils::ToDisplayString(static_cast<double>(outcome.Prize)));
     _trophies->SetActive(outcome.CountsForSerie);
-    _trophiesText->Text =
-        fmt::format("{} {}", Icon::Trophy, Utils::ToSignedString(outcome.Trophies));
+    _serieProgress->Initialize(party.Serie->ID);
     _passPoints->SetActive(outcome.PassPoints > 0);
-    _passPointsText->Text =
-        fmt::format("{} {}", Icon::RacePoint, Utils::ToSignedString(outcome.PassPoints));
+    _booked->ShowOnlyOneState(outcome.IsWon);
+    _booked->LoadBookedTrophy(outcome.Trophies);
+    _booked->LoadRacePTS(outcome.PassPoints);
 }
 
 Engine::Task<> DuelResultsManager::Explain(const SerieParty& party) {

@@ -2,8 +2,10 @@
 
 #include "engine/ui/Button.h"
 #include "engine/ui/LocalizedText.h"
+#include "game/cards/display/GameStateSerieDisplayer.h"
 #include "game/competition/matchmaking/MatchupDisplayer.h"
 #include "game/competition/series/SerieInfoDisplayer.h"
+#include "game/competition/series/SerieTrophyDisplayer.h"
 #include "game/competition/track/TrackDisplayer.h"
 #include "game/core/commands/CommandSequencer.h"
 #include "game/core/scenes/BaseSceneManager.h"
@@ -45,9 +47,9 @@ private:
     Engine::Ref<Engine::Object> _prize;  // only for a win
     Engine::Ref<Engine::Label> _prizeText;
     Engine::Ref<Engine::Object> _trophies;  // only where the duel counts for its series
-    Engine::Ref<Engine::Label> _trophiesText;
+    Engine::Ref<GameStateSystem::GameStateSerieDisplayer> _serieProgress;
     Engine::Ref<Engine::Object> _passPoints;  // only where there are any
-    Engine::Ref<Engine::Label> _passPointsText;
+    Engine::Ref<SerieTrophyDisplayer> _booked;
     Engine::Ref<DuelResultsPositionGraph> _positionGraph;
     Engine::Ref<DuelResultsBestLapTimeDisplayer> _bestLaps;
     Engine::Ref<DuelResultsRiderManager> _riders;
@@ -59,8 +61,8 @@ private:
     BOOST_DESCRIBE_CLASS(DuelResultsManager, (BaseSceneManager), (ContinueButtonInvoke), (),
                          (_resultText, _track, _serie, _wonBackground, _lostBackground, _player,
                           _rival, _teamRiders, _matchup, _prize, _prizeText, _trophies,
-                          _trophiesText, _passPoints, _passPointsText, _positionGraph, _bestLaps,
-                          _riders, _parts, _continueButton, _hubSequencer, _leaderboardSequencer))
+                          _serieProgress, _passPoints, _booked, _positionGraph, _bestLaps, _riders,
+                          _parts, _continueButton, _hubSequencer, _leaderboardSequencer))
 };
 
 }  // namespace Orvane::Race::DuelResults
