@@ -11,6 +11,7 @@ from pathlib import Path
 
 CELL = 96
 COLUMNS, ROWS = 4, 3
+WEATHER = 192
 
 
 # Shapes: functions of a point that are below 0 inside.
@@ -203,10 +204,10 @@ def rgb(text):
     return [int(text[i:i + 2], 16) for i in (1, 3, 5)]
 
 
-def pixel(layers, px, py):
+def pixel(layers, px, py, side=CELL):
     red, green, blue, alpha = 0.0, 0.0, 0.0, 0.0
     for shape, upper, lower in layers:
-        share = max(0.0, min(1.0, 0.5 - shape(px, py) * CELL))
+        share = max(0.0, min(1.0, 0.5 - shape(px, py) * side))
         if share <= 0:
             continue
         top, bottom = rgb(upper), rgb(lower)
@@ -243,8 +244,9 @@ def draw_text_icons(folder):
 def draw_weathers(folder):
     folder.mkdir(exist_ok=True)
     for name, (address, layers) in WEATHERS.items():
-        places = [(i + 0.5) / CELL for i in range(CELL)]
-        write_png(folder / f"{name}.png", CELL, CELL, [b"".join(pixel(layers, x, y) for x in places) for y in places])
+        places = [(i + 0.5) / WEATHER for i in range(WEATHER)]
+        rows = [b"".join(pixel(layers, x, y, WEATHER) for x in places) for y in places]
+        write_png(folder / f"{name}.png", WEATHER, WEATHER, rows)
         (folder / f"{name}.png.asset").write_text(f'{{ "Address": "{address}" }}\n')
 
 
