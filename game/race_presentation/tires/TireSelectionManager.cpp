@@ -12,6 +12,7 @@
 #include "game/race/parties/Party.h"
 #include "game/race/state/RaceStateController.h"
 #include "game/race/tips/TipContextSystem.h"
+#include "game/race/weather/WeatherUtils.h"
 #include "game/records/onboarding/OnboardingUtils.h"
 
 namespace Orvane::Tires::Selection {
@@ -71,8 +72,9 @@ void TireSelectionManager::BindToggles() {
 }
 
 void TireSelectionManager::BindPresets() {
+    const float wetness = Race::WeatherUtils::GetTrackStartWetness(_party->WeatherType);
     for (const Engine::Ref<TiresSelector>& preset : _presets) {
-        preset->GetObject().SetActive(IsRainTire(preset->Front()) == IsRain());
+        preset->GetObject().SetActive(preset->Option().Fits(wetness));
         preset->OnSelected.Add(*this, &TireSelectionManager::Choose);
     }
 }
