@@ -52,6 +52,7 @@ void TransferStatsService::Transfer(const Parties::Participant& participant) con
     char letter = 'A';
     for (const auto& pilot : {participant.Team.PilotA, participant.Team.PilotB}) {
         if (!pilot) continue;
+        if (isPlayer) pilot->StatsManager.LogStats(DataType::PILOT, pilot->Data->ID);
         const std::string ofBike = TransferBike(*pilot, isPlayer);
         if (bikeStats.empty()) bikeStats = ofBike;
         const Pilot* const reference = isPlayer ? nullptr : &players.CounterpartOf(*pilot, own);
