@@ -18,7 +18,9 @@ def main():
     code = texts("engine", "*.h") + texts("engine", "*.cpp") + texts("game", "*.h") + texts("game", "*.cpp")
     components = {name.rsplit("::", 1)[-1]
                   for text in code for name in re.findall(r"^REGISTER_COMPONENT\(([\w:]+)", text, re.M)}
-    used = {name for text in texts("content", "*.json") for name in re.findall(r'"(\w+)"\s*:\s*\{', text)}
+    # "Camera": { ... }, and "Place/Camera.FieldOfView": 40
+    used = {name for text in texts("content", "*.json")
+            for name in re.findall(r'"(\w+)"\s*:\s*\{|/(\w+)\.\w+"\s*:', text) for name in name}
     bases = {}
     for text in code:
         used |= {name.rsplit("::", 1)[-1] for name in re.findall(r"\b(?:\w*Add\w*|Requires)<([\w:]+)", text)}

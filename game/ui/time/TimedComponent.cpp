@@ -6,6 +6,7 @@ void TimedComponent::StartTimer(std::function<void()> onComplete) {
     StopTimer();
     _boundedTimer = Engine::MakeShare<Timer::CountdownTimer>(*this, Duration);
     if (onComplete) _boundedTimer->OnTimerStop.Add(std::move(onComplete));
+    _boundedTimer->OnTimerStop.Add(*this, [this] { OnFinished.Raise(); });
     _boundedTimer->OnTimerUpdate.Add(*this, [this] { OnUpdate(); });
     _boundedTimer->Start();
 }

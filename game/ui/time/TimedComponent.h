@@ -2,6 +2,7 @@
 
 #include <functional>
 
+#include "engine/assets/Event.h"
 #include "engine/scene/Component.h"
 #include "game/core/timer/CountdownTimer.h"
 
@@ -12,6 +13,7 @@ namespace Orvane {
 class TimedComponent : public Engine::Component {
 public:
     float Duration = 0;  // seconds
+    Engine::Event<> OnFinished;
 
     void StartTimer(std::function<void()> onComplete = {});
     /// For events in files.
@@ -34,7 +36,7 @@ private:
     void StopBoundedTimer(bool fireEvent);
 
     BOOST_DESCRIBE_CLASS(TimedComponent, (Component),
-                         (Duration, Start, StopTimer, ForceFinish, SetDuration), (), ())
+                         (Duration, OnFinished, Start, StopTimer, ForceFinish, SetDuration), (), ())
 };
 
 }  // namespace Orvane
