@@ -1,5 +1,7 @@
 // Steps by which a script makes the cloud behave as badly as a real one.
 
+#include <fmt/format.h>
+
 #include "engine/base/Error.h"
 #include "engine/base/Log.h"
 #include "engine/base/Reflection.h"
@@ -7,6 +9,8 @@
 #include "engine/device/Device.h"
 #include "engine/scene/Script.h"
 #include "game/core/scenes/Screens.h"
+#include "game/core/service/ServiceLocator.h"
+#include "game/records/CloudProfileService.h"
 #include "game/records/onboarding/OnboardingUtils.h"
 
 namespace Orvane {
@@ -55,6 +59,24 @@ Task<> LoseNetwork(Script::Words words) {
     co_return;
 }
 
+GameStateSystem::CloudProfileService& Profile() {
+    const auto profile =
+        Service::ServiceLocator::Current().Need<GameStateSystem::IProfileService>();
+    if (auto* const inCloud = dynamic_cast<GameStateSystem::CloudProfileService*>(profile.Get()))
+        return *inCloud;
+    throw Engine::Error("the player's records aren't in the cloud yet");
+}
+
+Task<> PrintCloud(Script::Words) {
+    const Cloud::Items items = co_await Profile().LoadAllData();
+    for (const auto& [key, item] : items)
+        Engine::Log::Info(fmt::format("{}: {}", key, item.Json()));
+}
+
+Task<> Forget(Script::Words words) {
+    return Profile().DeleteData(words.at(0));
+}
+
 Task<> FinishTutorial(Script::Words) {
     co_await SceneLoading::Screens::EndOfStart();
     OnboardingUtils::CompleteAll();
@@ -69,6 +91,10 @@ Task<> FinishTutorial(Script::Words) {
     Script::AddStep("publish", "publish KEY TEXT (from the next start on)", &Publish) &&
     Script::AddStep("lose-network", "lose-network TEXT (as soon as the log says this)",
                     &LoseNetwork) &&
+    Script::AddStep("print-cloud", "print-cloud (all that it has of the player, into the log)",
+                    &PrintCloud) &&
+    Script::AddStep("forget", "forget KEY (the cloud loses this record of the player's)",
+                    &Forget) &&
     Script::AddStep("finish-tutorial", "finish-tutorial (the next start is online)",
                     &FinishTutorial);
 

@@ -268,4 +268,30 @@ Task<std::optional<std::string>> CloudProfileService::LoadPublicText(std::string
     return ReadFrom(Store().LoadOfPlayer(std::move(playerID), {key}), key);
 }
 
+Task<Cloud::Items> CloudProfileService::LoadAllData() {
+    return Store().LoadAll(Access::Private);
+}
+
+Task<> CloudProfileService::DeleteData(std::string key) {
+    try {
+        co_await Store().DeleteKey(key);
+    } catch (...) {
+        throw InvalidOperation("Failed to delete data for key: " + key, std::current_exception());
+    }
+}
+
+Task<std::string> CloudProfileService::SavePlayerUsername(std::string name) {
+    if (Trim(name).empty()) {
+        Log::Warning("[PROFILE SERVICE] Invalid username. Using fallback name.");
+        name = fmt::format("GUEST_{}", Random::Shared().Integer(1, 10000));
+    }
+    std::ranges::replace(name, ' ', '_');
+    const std::exception_ptr failure = co_await FailureOf([](auto self, auto name) -> Task<> {
+        co_await Cloud::Backend::Current().Accounts->UpdatePlayerName(name);
+        co_await self->SaveData(std::string(NameKey), name);
+    }(Share<CloudProfileService>(this), name));
+    if (failure) Log::Error("[PROFILE SERVICE] Failed to save PlayerName: " + Describe(failure));
+    co_return name;
+}
+
 }  // namespace Orvane::GameStateSystem

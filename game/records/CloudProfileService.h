@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/cloud/PlayerQuery.h"
 #include "game/records/DefaultSaveData.h"
 #include "game/records/GatheringProfileService.h"
 
@@ -16,6 +17,11 @@ public:
     static std::filesystem::path UnsentFile();
 
     Engine::Task<> DeleteAllData() override;
+    /// His own values as the cloud has them, whatever reads them.
+    Engine::Task<Engine::Cloud::Items> LoadAllData();
+    Engine::Task<> DeleteData(std::string key);
+    /// The name by which the cloud's own lists know him. Gives the one that it took.
+    Engine::Task<std::string> SavePlayerUsername(std::string name);
     /// Never: the backup on this device may hold a better one.
     bool SetAside(const std::string&) override { return false; }
 

@@ -30,6 +30,13 @@ int Strength(const Pilot& pilot) {
     return pilot.StatsManager.GetSumStats(StatsType::QUALIFICATION);
 }
 
+/// As they count now, with drinks and with what the circuit changes.
+void LogStats(const Pilot& pilot) {
+    OrvaneLogger::Log(fmt::format("[STATS MANAGER] Logging stats for {} {} : {}",
+                                  Engine::EnumName(DataType::PILOT), pilot.Data->ID,
+                                  pilot.StatsManager.ToString()));
+}
+
 /// "[SPEED, 40], [BRAKING, 32]".
 void Note(std::string& text, StatsType type, std::uint32_t value) {
     text += fmt::format("{}[{}, {}]", text.empty() ? "" : ", ", Engine::EnumName(type), value);
@@ -52,7 +59,7 @@ void TransferStatsService::Transfer(const Parties::Participant& participant) con
     char letter = 'A';
     for (const auto& pilot : {participant.Team.PilotA, participant.Team.PilotB}) {
         if (!pilot) continue;
-        if (isPlayer) pilot->StatsManager.LogStats(DataType::PILOT, pilot->Data->ID);
+        if (isPlayer) LogStats(*pilot);
         const std::string ofBike = TransferBike(*pilot, isPlayer);
         if (bikeStats.empty()) bikeStats = ofBike;
         const Pilot* const reference = isPlayer ? nullptr : &players.CounterpartOf(*pilot, own);

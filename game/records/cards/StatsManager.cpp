@@ -5,7 +5,6 @@
 #include "engine/base/Error.h"
 #include "engine/base/Log.h"
 #include "engine/base/Reflection.h"
-#include "game/core/debugger/OrvaneLogger.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/records/cards/DrinkDatabase.h"
 #include "game/records/stats/DrinkModifier.h"
@@ -73,14 +72,6 @@ std::string StatsManager::ToString() const {
         text +=
             fmt::format("{}{}: {}", text.empty() ? "" : ", ", Engine::EnumName(type), stat.Value());
     return text;
-}
-
-void StatsManager::LogStats(DataType dataType, std::uint16_t id) const {
-    std::string text = fmt::format("[STATS MANAGER] Logging stats for {} {} : ",
-                                   Engine::EnumName(dataType), id);
-    for (const auto& [type, stat] : _stats)
-        text += fmt::format("[{}: {}] ", Engine::EnumName(type), stat.Value());
-    Debugger::OrvaneLogger::Log(text);
 }
 
 }  // namespace Orvane::StatsSystem

@@ -4,7 +4,6 @@
 #include <string>
 
 #include "game/records/cards/IStatsService.h"
-#include "game/terms/DataType.h"
 #include "game/records/stats/Stats.h"
 
 namespace Orvane {
@@ -35,8 +34,6 @@ public:
 
     /// "SPEED: 30, STAMINA: 12", for the log.
     std::string ToString() const;
-    /// A line with all of them as they count now.
-    void LogStats(DataType dataType, std::uint16_t id) const;
 
 private:
     Engine::OrderedMap<StatsType, Stats> _stats;

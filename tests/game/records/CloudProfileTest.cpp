@@ -62,6 +62,17 @@ protected:
     std::string _player;
 };
 
+TEST_F(CloudProfileTest, SingleValuesGoAndANameIsOneWord) {
+    Wait(_profile->SaveData("Money", 3));
+    EXPECT_EQ(Wait(_profile->SavePlayerUsername("Ada Quint")), "Ada_Quint");
+    EXPECT_EQ(Own().Accounts->PlayerName(), "Ada_Quint");
+    EXPECT_TRUE(Wait(_profile->LoadAllData()).Contains("name"));
+    Wait(_profile->DeleteData("Money"));
+    EXPECT_FALSE(Wait(_profile->LoadAllData()).Contains("Money"));
+    EXPECT_TRUE(Wait(_profile->SavePlayerUsername("  ")).starts_with("GUEST_"));
+    EXPECT_EQ(TakeProblems().size(), 1u);
+}
+
 TEST_F(CloudProfileTest, PublicValuesAreStoredForOthersToo) {
     const Task<> money = _profile->SaveData("Money", 3);
     Wait(_profile->SaveData("Trophies", 7, true));
