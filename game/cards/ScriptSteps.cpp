@@ -9,11 +9,13 @@
 #include "engine/scene/Script.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/core/utils/DataUtils.h"
 #include "game/records/CurrencyData.h"
 #include "game/records/CurrentSeasonData.h"
 #include "game/records/DailyData.h"
 #include "game/records/GameState.h"
 #include "game/records/Inventory.h"
+#include "game/records/InventoryFactory.h"
 #include "game/records/LeagueGameStateData.h"
 #include "game/records/PlayerData.h"
 #include "game/records/SeriesPlayerData.h"
@@ -60,6 +62,17 @@ Task<> Grant(Script::Words words) {
                            isNumber ? value : '"' + value + '"');
     }
     Engine::FromJson<std::shared_ptr<RewardSystem::Reward>>(row + '}', "the reward")->Grant();
+    co_return;
+}
+
+Task<> OwnAll(Script::Words) {
+    const auto all = GameStateSystem::InventoryFactory::CreateDefaultDebugInventory();
+    for (const GameStateSystem::InventoryItemData& item : all->Data->Items)
+        if (!Record<Inventory>().Data->HasItem(item.GetOriginalID(), item.GetDataType()))
+            Record<Inventory>().Data->AddItem(
+                item.GetDataType(),
+                Utils::DataUtils::GetIDWithLevel(item.GetOriginalID(), item.Level),
+                item.Duplicates);
     co_return;
 }
 
@@ -148,6 +161,7 @@ Task<> CheckPlayer(Script::Words words) {
 
 [[maybe_unused]] const bool areAdded =
     Script::AddStep("grant", "grant TYPE MEMBER=VALUE ... (a reward, as tables have it)", &Grant) &&
+    Script::AddStep("own-all", "own-all (every rider and part)", &OwnAll) &&
     Script::AddStep("starter-pack", "starter-pack", &StarterPack) &&
     Script::AddStep("open-pack", "open-pack", &OpenPack) &&
     Script::AddStep("upgrade", "upgrade rider|part NUMBER", &Upgrade) &&
