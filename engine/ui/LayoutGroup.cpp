@@ -3,9 +3,11 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/assets/Localisation.h"
 #include "engine/scene/Register.h"
 #include "engine/ui/ContentFitter.h"
 #include "engine/ui/LookHash.h"
+#include "engine/ui/text/ReadingDirection.h"
 
 namespace Engine {
 namespace {
@@ -152,8 +154,17 @@ void LineLayout::Arrange(Axis axis) {
     }
 }
 
+namespace {
+
+bool IsMirrored() {
+    const Locale* const language = Localisation::Selected();
+    return language && ReadsFromTheRight(language->Code);
+}
+
+}  // namespace
+
 std::size_t GridLayout::Look() const {
-    return LookHash::Of(LayoutGroup::Look(), CellSize, Spacing, Columns);
+    return LookHash::Of(LayoutGroup::Look(), CellSize, Spacing, Columns, IsMirrored());
 }
 
 int GridLayout::ColumnCount() const {
@@ -185,8 +196,9 @@ void GridLayout::Arrange(Axis axis) {
     const float begin = Begin(axis, step * static_cast<float>(cells) - Along(Spacing, axis));
     for (int i = 0; i < count; ++i) {
         const int place = axis == Axis::X ? i % columns : i / columns;
-        Put(children[static_cast<std::size_t>(i)], axis, begin + step * static_cast<float>(place),
-            cell);
+        float start = begin + step * static_cast<float>(place);
+        if (axis == Axis::X && IsMirrored()) start = Room(axis) + PaddingAlong(axis) - start - cell;
+        Put(children[static_cast<std::size_t>(i)], axis, start, cell);
     }
 }
 

@@ -92,7 +92,8 @@ private:
     BOOST_DESCRIBE_CLASS(VerticalLayout, (LineLayout), (), (), ())
 };
 
-/// Cells of one size, row by row. Where they fill the room, columns share the width.
+/// Cells of one size, row by row, each from where the language begins to read. Where they fill the
+/// room, columns share the width.
 class GridLayout final : public LayoutGroup {
 public:
     Vector2 CellSize{100, 100};
