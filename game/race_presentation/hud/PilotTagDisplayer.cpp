@@ -21,6 +21,9 @@ REGISTER_COMPONENT(PilotTagDisplayer);
 namespace {
 
 constexpr float LiftsPerSecond = 8;  // towards a new height
+// Of two who ride side by side, now one and now the other is nearer. Their tags don't change places
+// each time.
+constexpr float DistancesPerSecond = 1;
 
 /// Where level ground would end, at such an x of the screen.
 float HorizonAt(const Engine::Camera& camera, float x) {
@@ -95,17 +98,18 @@ void PilotTagDisplayer::OnLate() {
     const float leftEnd = LeftEnd();
     std::vector<TagPlace> places;
     std::vector<float> asides;
-    for (const PilotTag* tag : seen) {
+    const float settling = std::min(Engine::Time::FrameTime() * DistancesPerSecond, 1.0f);
+    for (PilotTag* tag : seen) {
+        const float distance = Distance(tag->Vehicle->Controller().GetObject().Position(),
+                                        camera->GetObject().Position());
+        tag->Distance = tag->IsSeen ? std::lerp(tag->Distance, distance, settling) : distance;
         const Engine::Vector3 at = tag->Instance->GetObject().Position();
         const Engine::Vector2 head = Engine::Canvas::ToLocal(screen, {at.X, at.Y});
         const float x = std::clamp(head.X, leftEnd + size.X / 2, room.Max.X - size.X / 2);
         asides.push_back(x - head.X);
         const Engine::Vector2 horizon =
             Engine::Canvas::ToLocal(screen, {at.X, HorizonAt(*camera, at.X)});
-        places.push_back({.Head = {x, head.Y},
-                          .Horizon = horizon.Y,
-                          .Distance = Distance(tag->Vehicle->Controller().GetObject().Position(),
-                                               camera->GetObject().Position())});
+        places.push_back({.Head = {x, head.Y}, .Horizon = horizon.Y, .Distance = tag->Distance});
     }
     std::vector<Engine::Rect> keptFree;
     for (const Engine::Ref<Engine::RectTransform>& room : _keptFree) {

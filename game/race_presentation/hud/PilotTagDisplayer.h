@@ -28,6 +28,7 @@ private:
         Engine::Ref<ParticipantPilotTagDisplayer> Instance;
         Engine::Ref<Engine::Object> Head;  // of the rider, wherever he leans
         float Lift = 0;                    // as shown; it follows softly
+        float Distance = 0;                // m from the camera, as of late
         bool IsSeen = false;
     };
     void Refresh();
