@@ -34,6 +34,12 @@ protected:
     float Torque(std::size_t bike) {
         return Bikes[bike]->Engine.MotorTorqueFromRpmCurve.Keys()[0].Value;
     }
+    /// So many points more, in the race.
+    static float Worth(const StatsConfig& config, StatsType type, std::uint32_t points) {
+        const StatModifier& modifier =
+            *std::ranges::find(config.StatModifiers, type, &StatModifier::Type);
+        return config.GenerateRaceStat(points, modifier) - config.GenerateRaceStat(0, modifier);
+    }
     static std::shared_ptr<DrinkData> Drink(StatsType type, std::uint32_t bonus) {
         const auto drink = std::make_shared<DrinkData>();
         drink->Stats.Set(type, bonus);
@@ -45,9 +51,9 @@ TEST_F(StatsTransferTest, OtherTeamsAreHeldNearThePlayers) {
     const TransferStatsService stats(Party);
     for (const auto& participant : Party->Participants())
         stats.Transfer(*participant);
-    const float range = 0.5f * 0.2f * 10 / Skilled;  // a fifth of the player's ten or so
-    EXPECT_GT(Stamina(2), Stamina(0) - range);
-    EXPECT_LT(std::max(Stamina(2), Stamina(3)), std::max(Stamina(0), Stamina(1)) + 2 * range);
+    const float few = Worth(StatsConfigs::Get().Pilots, StatsType::STAMINA, 4);
+    EXPECT_GT(Stamina(2), Stamina(0) - few);
+    EXPECT_LT(std::max(Stamina(2), Stamina(3)), std::max(Stamina(0), Stamina(1)) + few);
 }
 
 TEST_F(StatsTransferTest, DrinksCountInTheRaceForWhichTheyAreTaken) {
@@ -61,8 +67,10 @@ TEST_F(StatsTransferTest, DrinksCountInTheRaceForWhichTheyAreTaken) {
     Player().Team.PilotA->SetDrink(Drink(StatsType::STAMINA, 15));
     Player().Team.PilotB->SetDrink(Drink(StatsType::SPEED, 15));
     stats.Transfer(Player());
-    EXPECT_NEAR(Stamina(0), stamina + 0.1f, 0.001f);
-    EXPECT_NEAR(Torque(1), torque + 0.022f, 0.001f);
+    EXPECT_NEAR(Stamina(0), stamina + Worth(StatsConfigs::Get().Pilots, StatsType::STAMINA, 15),
+                0.001f);
+    EXPECT_NEAR(Torque(1), torque + Worth(StatsConfigs::Get().Vehicles, StatsType::SPEED, 15),
+                0.001f);
     EXPECT_EQ(PilotRaceProperties::TotalRaceStartStat, starts);
 }
 
