@@ -102,7 +102,7 @@ Task<> Upgrade(Script::Words words) {
 
 Task<> Equip(Script::Words words) {
     const std::shared_ptr<IInventoryData> card = OwnCard(words);
-    Teams::AllTeamsData& teams = Record<AllTeamsData>();
+    const Teams::AllTeamsData& teams = Record<AllTeamsData>();
     if (const auto part = std::dynamic_pointer_cast<BikePartData>(card)) {
         teams.AssignNewPart(*part);
     } else {

@@ -18,7 +18,7 @@ template <class Count>
 void ForEachThatCounts(ChallengeAction action, const ChallengeTarget& target, const Count& count) {
     const auto& state = GameState::Current().ChallengesGameStateData;
     if (!state) return;  // the records are being loaded
-    ChallengesGameStateData& record = *state;
+    const ChallengesGameStateData& record = *state;
     std::vector<std::shared_ptr<ChallengeData>> challenges =
         ChallengeDailyDatabase::GetInstance()->Items();
     std::ranges::move(ChallengeSeasonDatabase::GetInstance()->Items(),
@@ -42,7 +42,7 @@ void ChallengesService::RegisterAction(ChallengeAction action, const ChallengeTa
                                        std::uint64_t amount,
                                        ChallengeProgressionType progressionType) {
     ForEachThatCounts(
-        action, target, [&](ChallengesGameStateData& record, const ChallengeData& challenge) {
+        action, target, [&](const ChallengesGameStateData& record, const ChallengeData& challenge) {
             record.ProgressChallenge(challenge.ID, challenge.Type, progressionType, amount);
         });
 }
@@ -50,7 +50,7 @@ void ChallengesService::RegisterAction(ChallengeAction action, const ChallengeTa
 void ChallengesService::RegisterFailure(ChallengeAction action, const ChallengeTarget& target,
                                         std::uint64_t resetAmount) {
     ForEachThatCounts(action, target,
-                      [&](ChallengesGameStateData& record, const ChallengeData& challenge) {
+                      [&](const ChallengesGameStateData& record, const ChallengeData& challenge) {
                           if (challenge.Consecutive)
                               record.ResetChallenge(challenge.ID, challenge.Type, resetAmount);
                       });

@@ -26,6 +26,9 @@ struct AdStreakDatas {
 
     /// None without an entry. It holds until one comes.
     AdStreakData* FindAdStreakData(AdStreakReward kind);
+    const AdStreakData* FindAdStreakData(AdStreakReward kind) const {
+        return const_cast<AdStreakDatas*>(this)->FindAdStreakData(kind);
+    }
     void Reset();
 
     BOOST_DESCRIBE_CLASS(AdStreakDatas, (), (Datas), (), ())

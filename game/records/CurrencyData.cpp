@@ -40,28 +40,31 @@ std::uint64_t CurrencyData::AmountAfterPurchase(CurrencyType type, std::uint64_t
     return (balance ? *balance : 0) - value;
 }
 
-bool CurrencyData::TrySpend(CurrencyType type, std::uint64_t value, bool setDirty) {
+bool CurrencyData::TrySpend(CurrencyType type, std::uint64_t value) const {
     if (!HasEnough(type, value)) return false;
-    if (std::uint64_t* balance = Balance(type)) *balance -= value;
-    if (setDirty) SetDirty();
+    Change(*this, [&](auto& self) {
+        if (std::uint64_t* balance = self.Balance(type)) *balance -= value;
+    });
     return true;
 }
 
-std::uint64_t CurrencyData::Add(CurrencyType type, std::uint64_t amount, bool useModifiers) {
+std::uint64_t CurrencyData::Add(CurrencyType type, std::uint64_t amount, bool useModifiers) const {
     const bool isBoosted = useModifiers && type == CurrencyType::SOFT;
     const std::uint64_t added = isBoosted ? GetSoftWithModifiers(amount) : amount;
-    if (std::uint64_t* balance = Balance(type)) *balance += added;
-    if (type == CurrencyType::SEASON) Record<CurrentSeasonData>().AddSeasonPoint(amount);
-    Challenges::ReportAction(Challenges::ChallengeAction::Collect,
-                             Challenges::ChallengeObjective::Currencies, amount,
-                             {std::make_shared<Challenges::CurrencyTypeCondition>(type)});
-    SetDirty();
+    Change(*this, [&](auto& self) {
+        if (std::uint64_t* balance = self.Balance(type)) *balance += added;
+        if (type == CurrencyType::SEASON) Record<CurrentSeasonData>().AddSeasonPoint(amount);
+        Challenges::ReportAction(Challenges::ChallengeAction::Collect,
+                                 Challenges::ChallengeObjective::Currencies, amount,
+                                 {std::make_shared<Challenges::CurrencyTypeCondition>(type)});
+    });
     return added;
 }
 
-void CurrencyData::GiveBack(CurrencyType type, std::uint64_t amount) {
-    if (std::uint64_t* balance = Balance(type)) *balance += amount;
-    SetDirty();
+void CurrencyData::GiveBack(CurrencyType type, std::uint64_t amount) const {
+    Change(*this, [&](auto& self) {
+        if (std::uint64_t* balance = self.Balance(type)) *balance += amount;
+    });
 }
 
 std::uint64_t CurrencyData::GetSoftWithModifiers(std::uint64_t amount) const {
@@ -69,21 +72,17 @@ std::uint64_t CurrencyData::GetSoftWithModifiers(std::uint64_t amount) const {
         _softCurrencyModifiers.GetFinalValue(static_cast<float>(amount)));
 }
 
-void CurrencyData::AddSoftModifier(TempModifier& modifier) {
-    _softCurrencyModifiers.Add(Engine::Share(&modifier));
-    SetDirty();
+void CurrencyData::AddSoftModifier(TempModifier& modifier) const {
+    Change(*this, [&](auto& self) { self._softCurrencyModifiers.Add(Engine::Share(&modifier)); });
 }
 
-void CurrencyData::RemoveSoftModifier(const TempModifier& modifier) {
-    _softCurrencyModifiers.Remove(modifier);
-    SetDirty();
+void CurrencyData::RemoveSoftModifier(const TempModifier& modifier) const {
+    Change(*this, [&](auto& self) { self._softCurrencyModifiers.Remove(modifier); });
 }
 
-std::uint64_t CurrencyData::ResetSeasonCurrency() {
-    const std::uint64_t left = std::exchange(Season, 0);
-    Engine::Log::Info(fmt::format("[BOOKING] the season's end for {} SEASON: nothing", left));
-    SetDirty();
-    return left;
+std::uint64_t CurrencyData::ResetSeasonCurrency() const {
+    Engine::Log::Info(fmt::format("[BOOKING] the season's end for {} SEASON: nothing", Season));
+    return Change(*this, [](auto& self) { return std::exchange(self.Season, 0); });
 }
 
 namespace {

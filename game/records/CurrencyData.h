@@ -23,19 +23,19 @@ public:
     /// What would be left. Less than nothing wraps, so read it as a signed number.
     std::uint64_t AmountAfterPurchase(CurrencyType type, std::uint64_t value) const;
     /// False when there is not enough, and then nothing is taken.
-    bool TrySpend(CurrencyType type, std::uint64_t value, bool setDirty = true);
+    bool TrySpend(CurrencyType type, std::uint64_t value) const;
 
     /// Answers what was added: the boosts count for coins alone, and only when asked for.
-    std::uint64_t Add(CurrencyType type, std::uint64_t amount, bool useModifiers = false);
+    std::uint64_t Add(CurrencyType type, std::uint64_t amount, bool useModifiers = false) const;
     std::uint64_t GetSoftWithModifiers(std::uint64_t amount) const;
     /// What was taken for something that he doesn't get. No challenge counts it as collected.
-    void GiveBack(CurrencyType type, std::uint64_t amount);
-    void AddSoftModifier(TempModifier& modifier);
-    void RemoveSoftModifier(const TempModifier& modifier);
+    void GiveBack(CurrencyType type, std::uint64_t amount) const;
+    void AddSoftModifier(TempModifier& modifier) const;
+    void RemoveSoftModifier(const TempModifier& modifier) const;
 
     bool HasWheelSpinCurrency() const { return PremiumWheelSpin != 0; }
     /// At the end of a season; answers what was left.
-    std::uint64_t ResetSeasonCurrency();
+    std::uint64_t ResetSeasonCurrency() const;
 
     // Short, or in full digits behind the currency's icon.
     std::string GetSoftString(bool showIcon) const;

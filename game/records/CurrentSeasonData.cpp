@@ -29,16 +29,16 @@ Engine::Share<CurrentSeasonData> CurrentSeasonData::CreateNewSeasonData() {
     return season;
 }
 
-void CurrentSeasonData::AddSeasonRaceResult(bool isPlayerWinner, std::uint32_t racePoints) {
-    ++RacePlayed;
-    TotalSeasonRacePointsEarned += racePoints;
-    if (isPlayerWinner) ++RaceVictories;
-    SetDirty();
+void CurrentSeasonData::AddSeasonRaceResult(bool isPlayerWinner, std::uint32_t racePoints) const {
+    Change(*this, [&](auto& self) {
+        ++self.RacePlayed;
+        self.TotalSeasonRacePointsEarned += racePoints;
+        if (isPlayerWinner) ++self.RaceVictories;
+    });
 }
 
-void CurrentSeasonData::AddSeasonPoint(std::uint64_t points) {
-    TotalSeasonPointsEarned += points;
-    SetDirty();
+void CurrentSeasonData::AddSeasonPoint(std::uint64_t points) const {
+    Change(*this, [&](auto& self) { self.TotalSeasonPointsEarned += points; });
 }
 
 float CurrentSeasonData::GetAverageSeasonRacePoints() const {
@@ -56,7 +56,7 @@ bool CurrentSeasonData::IsResetDue() const {
     return current > LastPlayedSeasonNumber && current != LatestSeasonNumber;
 }
 
-Engine::Task<> CurrentSeasonData::ResetDataIfNeeded() {
+Engine::Task<> CurrentSeasonData::ResetDataIfNeeded() const {
     if (!IsResetDue()) {
         SetLastPlayedSeasonToCurrent();
         return {};
@@ -65,63 +65,66 @@ Engine::Task<> CurrentSeasonData::ResetDataIfNeeded() {
     return _seasonReset;
 }
 
-void CurrentSeasonData::SetLastPlayedSeasonToCurrent() {
+void CurrentSeasonData::SetLastPlayedSeasonToCurrent() const {
     const std::int32_t current = Season::SeasonUtils::GetSeasonNumber();
     if (current == LastPlayedSeasonNumber) return;
-    // When the clock returns from an earlier season, this one simply goes on.
-    if (current < LastPlayedSeasonNumber)
-        LatestSeasonNumber = std::max(LatestSeasonNumber.value_or(0), LastPlayedSeasonNumber);
-    else
-        LatestSeasonNumber.reset();
-    LastPlayedSeasonNumber = current;
-    SetDirty();
+    Change(*this, [&](auto& self) {
+        // When the clock returns from an earlier season, this one simply goes on.
+        if (current < LastPlayedSeasonNumber)
+            self.LatestSeasonNumber =
+                std::max(LatestSeasonNumber.value_or(0), LastPlayedSeasonNumber);
+        else
+            self.LatestSeasonNumber.reset();
+        self.LastPlayedSeasonNumber = current;
+    });
 }
 
-Engine::Task<> CurrentSeasonData::OnReset() {
+Engine::Task<> CurrentSeasonData::OnReset() const {
     const GameState state = GameState::Current();  // holds the records through the waits
     const std::uint16_t league = state.LeagueGameStateData->CurrentPlayerLeagueID;
     // First what may fail: a reset that is repeated must not move the player twice.
     co_await state.Buddies->ResetProgression();
     const auto previous = co_await League::LeagueLeaderboardHelper::UpdateLeagueDataAfterReset();
 
-    const SeasonRacePassPlayerData& pass = *state.SeasonRacePassPlayerData;
-    if (previous)
-        SeasonResults.push_back({.PreviousSeasonNumber = LastPlayedSeasonNumber,
-                                 .UnspentSeasonCurrency = state.CurrencyData->ResetSeasonCurrency(),
-                                 .EarnedSeasonCurrency = TotalSeasonPointsEarned,
-                                 .DailyStreak = state.Player->DaysStreak,
-                                 .TotalRacePlayed = RacePlayed,
-                                 .TotalRaceVictories = RaceVictories,
-                                 .RacePassTierReached = pass.GetLevel(),
-                                 .RacePassBonusBank = pass.GetBonusLevel(),
-                                 .PreviousSeasonTier = previous->PreviousTier,
-                                 .PreviousLeagueID = league,
-                                 .PreviousSeasonRank = previous->PreviousRank,
-                                 .NextLeagueID = state.LeagueGameStateData->CurrentPlayerLeagueID,
-                                 .UnclaimedWheelTokens = pass.CountTokensToClaim()});
-    RacePlayed = 0;
-    RaceVictories = 0;
-    TotalSeasonPointsEarned = 0;
-    TotalSeasonRacePointsEarned = 0;
-    BoughtShopElements.Clear();
-    const auto season = Season::SeasonsDatabase::GetInstance()->GetCurrentSeason();
-    state.SeasonRacePassPlayerData->ResetForSeason(season ? season->ID : 0);
-    state.ChallengesGameStateData->UpdateChallengesDataAfterReset(
-        Challenges::ChallengeType::Season);
-    state.Player->ResetAfterSeasonStart();
-    SetLastPlayedSeasonToCurrent();
+    Change(*this, [&](auto& self) {
+        const SeasonRacePassPlayerData& pass = *state.SeasonRacePassPlayerData;
+        if (previous)
+            self.SeasonResults.push_back(
+                {.PreviousSeasonNumber = LastPlayedSeasonNumber,
+                 .UnspentSeasonCurrency = state.CurrencyData->ResetSeasonCurrency(),
+                 .EarnedSeasonCurrency = TotalSeasonPointsEarned,
+                 .DailyStreak = state.Player->DaysStreak,
+                 .TotalRacePlayed = RacePlayed,
+                 .TotalRaceVictories = RaceVictories,
+                 .RacePassTierReached = pass.GetLevel(),
+                 .RacePassBonusBank = pass.GetBonusLevel(),
+                 .PreviousSeasonTier = previous->PreviousTier,
+                 .PreviousLeagueID = league,
+                 .PreviousSeasonRank = previous->PreviousRank,
+                 .NextLeagueID = state.LeagueGameStateData->CurrentPlayerLeagueID,
+                 .UnclaimedWheelTokens = pass.CountTokensToClaim()});
+        self.RacePlayed = 0;
+        self.RaceVictories = 0;
+        self.TotalSeasonPointsEarned = 0;
+        self.TotalSeasonRacePointsEarned = 0;
+        self.BoughtShopElements.Clear();
+        const auto season = Season::SeasonsDatabase::GetInstance()->GetCurrentSeason();
+        pass.ResetForSeason(season ? season->ID : 0);
+        state.ChallengesGameStateData->UpdateChallengesDataAfterReset(
+            Challenges::ChallengeType::Season);
+        state.Player->ResetAfterSeasonStart();
+        SetLastPlayedSeasonToCurrent();
+    });
     EventBus<OnSeasonStartEvent>::Raise({.Data = state.SeasonData});
 }
 
-void CurrentSeasonData::BoughtShopElement(std::uint16_t shopElementID) {
-    ++BoughtShopElements[shopElementID];
-    SetDirty();
+void CurrentSeasonData::BoughtShopElement(std::uint16_t shopElementID) const {
+    Change(*this, [&](auto& self) { ++self.BoughtShopElements[shopElementID]; });
 }
 
-void CurrentSeasonData::ClaimSeasonResult() {
+void CurrentSeasonData::ClaimSeasonResult() const {
     if (SeasonResults.empty()) return;
-    SeasonResults.erase(SeasonResults.begin());
-    SetDirty();
+    Change(*this, [](auto& self) { self.SeasonResults.erase(self.SeasonResults.begin()); });
 }
 
 std::string CurrentSeasonData::ToString() const {

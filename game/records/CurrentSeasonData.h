@@ -28,8 +28,8 @@ public:
     /// Makes a record for a new player.
     static Engine::Share<CurrentSeasonData> CreateNewSeasonData();
 
-    void AddSeasonRaceResult(bool isPlayerWinner, std::uint32_t racePoints);
-    void AddSeasonPoint(std::uint64_t points);
+    void AddSeasonRaceResult(bool isPlayerWinner, std::uint32_t racePoints) const;
+    void AddSeasonPoint(std::uint64_t points) const;
     /// From 0 to 45.
     float GetAverageSeasonRacePoints() const;
 
@@ -37,12 +37,12 @@ public:
     bool IsResetDue() const;
     /// Ends the season when a new one has begun. Callers that come meanwhile wait for the same
     /// reset; after a failure the next call tries again.
-    Engine::Task<> ResetDataIfNeeded();
+    Engine::Task<> ResetDataIfNeeded() const;
 
     std::uint32_t GetBoughtAmount(std::uint16_t shopElementID) const {
         return BoughtShopElements.ValueOr(shopElementID, 0);
     }
-    void BoughtShopElement(std::uint16_t shopElementID);
+    void BoughtShopElement(std::uint16_t shopElementID) const;
 
     /// The oldest result that is still to be claimed; none when all are.
     const SeasonResultData* GetSeasonResultData() const {
@@ -51,15 +51,15 @@ public:
     /// Whether the view of a season's end has something to show.
     bool ShouldOpenEndRaceView() const { return !SeasonResults.empty(); }
     /// Drops that one result.
-    void ClaimSeasonResult();
+    void ClaimSeasonResult() const;
 
     std::string ToString() const;
 
 private:
-    Engine::Task<> OnReset();
-    void SetLastPlayedSeasonToCurrent();
+    Engine::Task<> OnReset() const;
+    void SetLastPlayedSeasonToCurrent() const;
 
-    Engine::Task<> _seasonReset;  // the last one
+    mutable Engine::Task<> _seasonReset;  // the last one
 
     BOOST_DESCRIBE_CLASS(CurrentSeasonData, (IGameStateData),
                          (RacePlayed, RaceVictories, LastPlayedSeasonNumber,

@@ -18,37 +18,38 @@ using TimeReset::Utils::TimeResetType;
 
 DailyData::DailyData() : IGameStateData(Keys::GAME_STATE_DAILY_DATA) {}
 
-void DailyData::ResetDataIfNeeded() {
+void DailyData::ResetDataIfNeeded() const {
     const std::optional<DateTime> last = TakeLastCheck();
     if (!last) return;
     const DateTime& lastCheck = *last;
     if (TimeReset::Utils::IsResetDue(lastCheck, TimeResetType::Daily)) {
-        const GameState& state = GameState::Current();
-        state.ChallengesGameStateData->UpdateChallengesDataAfterReset(
-            Challenges::ChallengeType::Daily);
-        state.Player->SetDaysStreak(lastCheck);
-        ResetDailyRewards();
-        DailyShop.clear();
-        BoughtShopElements.Clear();
-        FreeWheelSpinRewardClaimed = false;
-        AdDatas.Reset();
-        LatestCheckTime.reset();
-        SetDirty();
+        Change(*this, [&](auto& self) {
+            Record<ChallengesGameStateData>().UpdateChallengesDataAfterReset(
+                Challenges::ChallengeType::Daily);
+            Record<PlayerData>().SetDaysStreak(lastCheck);
+            self.ResetDailyRewards();
+            self.DailyShop.clear();
+            self.BoughtShopElements.Clear();
+            self.FreeWheelSpinRewardClaimed = false;
+            self.AdDatas.Reset();
+            self.LatestCheckTime.reset();
+        });
     } else if (TimeReset::Utils::IsResetDue(lastCheck, TimeResetType::MidDay)) {
-        ResetDailyRewards();
-        SetDirty();
+        Change(*this, [](auto& self) { self.ResetDailyRewards(); });
     }
 }
 
-std::optional<DateTime> DailyData::TakeLastCheck() {
+std::optional<DateTime> DailyData::TakeLastCheck() const {
     const DateTime now = DateTime::UtcNow();
     const DateTime last = std::exchange(LastResetCheckTime, now);
-    if (now < last) {
-        LatestCheckTime = std::max(LatestCheckTime.value_or(last), last);
-        SetDirty();
-    }
+    if (now < last)
+        Change(*this, [&](auto& self) {
+            self.LatestCheckTime = std::max(LatestCheckTime.value_or(last), last);
+        });
     if (!LatestCheckTime) return last;
-    if (now >= *LatestCheckTime) return std::exchange(LatestCheckTime, std::nullopt);
+    if (now >= *LatestCheckTime)
+        return Change(*this,
+                      [](auto& self) { return std::exchange(self.LatestCheckTime, std::nullopt); });
     // One that was corrected by some hours gets there soon. One that had run far ahead never does.
     if (*LatestCheckTime - now < Engine::TimeSpan::FromDays(1)) return {};
     return last;
@@ -61,7 +62,7 @@ void DailyData::ResetDailyRewards() {
     LoadDailyRewards();
 }
 
-void DailyData::LoadDailyRewards() {
+void DailyData::LoadDailyRewards() const {
     DailyRewards.assign(K::DAILY_REWARD_COUNT, nullptr);
     const auto list =
         DataLoadingHelper::LoadData<RewardSystem::Rewards>(Keys::DAILY_REWARD_BOOSTER_LIST);
@@ -77,35 +78,29 @@ RewardSystem::Rewards DailyData::GetDailyRewards() const {
     return rewards;
 }
 
-void DailyData::SetDailyRewardsClaimed(std::uint32_t count) {
-    DailyRewardsClaimed = count;
-    SetDirty();
+void DailyData::SetDailyRewardsClaimed(std::uint32_t count) const {
+    Change(*this, [&](auto& self) { self.DailyRewardsClaimed = count; });
 }
 
-void DailyData::IncrementRaceWins() {
+void DailyData::IncrementRaceWins() const {
     if (OnboardingUtils::UsingOffline()) return;
-    ++RaceWins;
-    SetDirty();
+    Change(*this, [](auto& self) { ++self.RaceWins; });
 }
 
-void DailyData::SetFreeWheelSpinRewardClaimed(bool claimed) {
-    FreeWheelSpinRewardClaimed = claimed;
-    SetDirty();
+void DailyData::SetFreeWheelSpinRewardClaimed(bool claimed) const {
+    Change(*this, [&](auto& self) { self.FreeWheelSpinRewardClaimed = claimed; });
 }
 
-void DailyData::SetWheelReward(std::shared_ptr<RewardSystem::Reward> reward) {
-    WheelReward = std::move(reward);
-    SetDirty();
+void DailyData::SetWheelReward(std::shared_ptr<RewardSystem::Reward> reward) const {
+    Change(*this, [&](auto& self) { self.WheelReward = std::move(reward); });
 }
 
-void DailyData::SetDailyShop(std::vector<std::int16_t> elements) {
-    DailyShop = std::move(elements);
-    SetDirty();
+void DailyData::SetDailyShop(std::vector<std::int16_t> elements) const {
+    Change(*this, [&](auto& self) { self.DailyShop = std::move(elements); });
 }
 
-void DailyData::BoughtShopElement(std::uint16_t shopElementID) {
-    ++BoughtShopElements[shopElementID];
-    SetDirty();
+void DailyData::BoughtShopElement(std::uint16_t shopElementID) const {
+    Change(*this, [&](auto& self) { ++self.BoughtShopElements[shopElementID]; });
 }
 
 Engine::TimeSpan DailyData::TimeUntilNextReset() {

@@ -20,38 +20,39 @@ public:
     AdStreakDatas AdDatas;
     std::vector<std::int16_t> DailyShop;                                  // offers by ID
     Engine::OrderedMap<std::uint16_t, std::uint32_t> BoughtShopElements;  // by ID
-    Engine::DateTime LastResetCheckTime = Engine::DateTime::UtcNow();
+    /// Noted at every look, and saved with the next change.
+    mutable Engine::DateTime LastResetCheckTime = Engine::DateTime::UtcNow();
     /// While the clock stands before a time that it has shown already. When it comes right again,
     /// that day simply goes on.
     std::optional<Engine::DateTime> LatestCheckTime;
     /// Drawn on the wheel and not yet collected. It outlives the day.
     std::shared_ptr<RewardSystem::Reward> WheelReward;
 
-    RewardSystem::Rewards DailyRewards;  // not saved
+    mutable RewardSystem::Rewards DailyRewards;  // not saved
 
     /// When the records are loaded, and whenever a menu opens.
-    void ResetDataIfNeeded();
+    void ResetDataIfNeeded() const;
     /// From their table, when the records are loaded and at each reset.
-    void LoadDailyRewards();
+    void LoadDailyRewards() const;
     /// Entries are empty when the table is.
     RewardSystem::Rewards GetDailyRewards() const;
     bool FinishedDailyRewards() const { return DailyRewardsClaimed >= DailyRewards.size(); }
 
-    void SetDailyRewardsClaimed(std::uint32_t count);
+    void SetDailyRewardsClaimed(std::uint32_t count) const;
     /// Not in the tutorial.
-    void IncrementRaceWins();
-    void SetFreeWheelSpinRewardClaimed(bool claimed);
-    void SetWheelReward(std::shared_ptr<RewardSystem::Reward> reward);
-    void SetDailyShop(std::vector<std::int16_t> elements);
+    void IncrementRaceWins() const;
+    void SetFreeWheelSpinRewardClaimed(bool claimed) const;
+    void SetWheelReward(std::shared_ptr<RewardSystem::Reward> reward) const;
+    void SetDailyShop(std::vector<std::int16_t> elements) const;
     std::uint32_t GetBoughtAmount(std::uint16_t shopElementID) const {
         return BoughtShopElements.ValueOr(shopElementID, 0);
     }
-    void BoughtShopElement(std::uint16_t shopElementID);
+    void BoughtShopElement(std::uint16_t shopElementID) const;
     static Engine::TimeSpan TimeUntilNextReset();
 
 private:
     /// Since when resets count; none while they have to wait for the clock.
-    std::optional<Engine::DateTime> TakeLastCheck();
+    std::optional<Engine::DateTime> TakeLastCheck() const;
     void ResetDailyRewards();
 
     BOOST_DESCRIBE_CLASS(DailyData, (IGameStateData),

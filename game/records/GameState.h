@@ -3,6 +3,7 @@
 #include <type_traits>
 
 #include "engine/base/Share.h"
+#include "game/records/IGameStateData.h"
 
 // Only declared: whoever uses a record includes it.
 namespace Orvane {
@@ -76,8 +77,8 @@ namespace Orvane::GameStateSystem {
 /// All that is saved of a player. Of this game's own, every record is there once the game-state
 /// service has begun: see Record.
 struct GameState {
-    Engine::Share<LocalSave::LocalData> LocalData;  // of this installation, in a file of its own
-#define ROW(Class, Member, ...) Engine::Share<Orvane::Class> Member;
+    Engine::Share<const LocalSave::LocalData> LocalData;  // of this installation, in its own file
+#define ROW(Class, Member, ...) Engine::Share<const Orvane::Class> Member;
     ORVANE_RECORDS(ROW)
 #undef ROW
 
@@ -91,14 +92,14 @@ struct GameState {
     static GameState& Current();
 
     template <class T>
-    const Engine::Share<T>& Of() const;
+    const Engine::Share<const T>& Of() const;
 
     /// Nobody hears of these records any more. What is still to be saved of them stays.
     void Dispose();
 };
 
 template <class T>
-const Engine::Share<T>& GameState::Of() const {
+const Engine::Share<const T>& GameState::Of() const {
     if constexpr (std::is_same_v<T, LocalSave::LocalData>) return LocalData;
 #define ROW(Class, Member, ...) \
     if constexpr (std::is_same_v<T, Orvane::Class>) return Member;
@@ -112,8 +113,14 @@ namespace Orvane {
 
 /// The player's own record of that kind: Record<CurrencyData>().Soft
 template <class T>
-T& Record() {
+const T& Record() {
     return *GameStateSystem::GameState::Current().Of<T>();
+}
+
+/// Writes it: Change<StatsData>([](auto& stats) { stats.HasJustLost = false; });
+template <class T, class Action>
+auto Change(const Action& action) {
+    return Change(Record<T>(), action);
 }
 
 }  // namespace Orvane

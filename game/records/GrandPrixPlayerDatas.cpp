@@ -17,40 +17,44 @@ GrandPrixPlayerData* GrandPrixPlayerDatas::GetGrandPrixPlayerDataByID(std::uint1
     return found == GrandPrixPlayerDataList.end() ? nullptr : &*found;
 }
 
-GrandPrixPlayerData& GrandPrixPlayerDatas::GetOrCreateGrandPrixPlayerData(std::uint16_t id) {
-    if (GrandPrixPlayerData* weekend = GetGrandPrixPlayerDataByID(id)) return *weekend;
-    GrandPrixPlayerData& weekend = GrandPrixPlayerDataList.emplace_back();
+const GrandPrixPlayerData& GrandPrixPlayerDatas::GetOrCreateGrandPrixPlayerData(
+    std::uint16_t id) const {
+    if (const GrandPrixPlayerData* weekend = GetGrandPrixPlayerDataByID(id)) return *weekend;
+    auto& weekends = const_cast<GrandPrixPlayerDatas*>(this)->GrandPrixPlayerDataList;
+    GrandPrixPlayerData& weekend = weekends.emplace_back();
     weekend.ID = id;
     return weekend;
 }
 
 std::uint32_t GrandPrixPlayerDatas::AddGrandPrixPlayerResultData(
     std::uint16_t grandPrixID, GrandPrixSession session,
-    const GrandPrixRaceResultData& resultData) {
-    GrandPrixPlayerData& weekend = GetOrCreateGrandPrixPlayerData(grandPrixID);
-    const auto keep = [&](std::optional<GrandPrixRaceResultData>& best, std::uint32_t& attempts) {
-        if (GrandPrixPoints::IsBetter(session, resultData, best ? &*best : nullptr))
-            best = resultData;
-        ++attempts;
-    };
-    switch (session) {
-        case GrandPrixSession::QUALIFYING:
-            keep(weekend.QualifyingPlayerResultData, weekend.QualifyingAttempts);
-            break;
-        case GrandPrixSession::SPRINT:
-            keep(weekend.SprintPlayerResultData, weekend.SprintAttempts);
-            break;
-        case GrandPrixSession::MAIN_RACE:
-            keep(weekend.MainRacePlayerResultData, weekend.MainRaceAttempts);
-            break;
-    }
-    const std::uint32_t earned = weekend.GetRacePass().AddSessionPoints(
-        session, GrandPrixPoints::GetPlayerPoints(session, &resultData));
-    SetDirty();
-    return earned;
+    const GrandPrixRaceResultData& resultData) const {
+    GetOrCreateGrandPrixPlayerData(grandPrixID);
+    return Change(*this, [&](auto& self) {
+        GrandPrixPlayerData& weekend = *self.GetGrandPrixPlayerDataByID(grandPrixID);
+        const auto keep = [&](std::optional<GrandPrixRaceResultData>& best,
+                              std::uint32_t& attempts) {
+            if (GrandPrixPoints::IsBetter(session, resultData, best ? &*best : nullptr))
+                best = resultData;
+            ++attempts;
+        };
+        switch (session) {
+            case GrandPrixSession::QUALIFYING:
+                keep(weekend.QualifyingPlayerResultData, weekend.QualifyingAttempts);
+                break;
+            case GrandPrixSession::SPRINT:
+                keep(weekend.SprintPlayerResultData, weekend.SprintAttempts);
+                break;
+            case GrandPrixSession::MAIN_RACE:
+                keep(weekend.MainRacePlayerResultData, weekend.MainRaceAttempts);
+                break;
+        }
+        return weekend.GetRacePass().AddSessionPoints(
+            session, GrandPrixPoints::GetPlayerPoints(session, &resultData));
+    });
 }
 
-void GrandPrixPlayerDatas::SetDirty() {
+void GrandPrixPlayerDatas::SetDirty() const {
     if (Service::ServiceLocator::Current().Has<IGameStateService>()) IGameStateData::SetDirty();
 }
 

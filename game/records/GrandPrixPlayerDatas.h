@@ -16,15 +16,18 @@ public:
 
     /// None without an entry. It holds until one comes.
     GrandPrixPlayerData* GetGrandPrixPlayerDataByID(std::uint16_t id);
-    /// Not saved by itself.
-    GrandPrixPlayerData& GetOrCreateGrandPrixPlayerData(std::uint16_t id);
+    const GrandPrixPlayerData* GetGrandPrixPlayerDataByID(std::uint16_t id) const {
+        return const_cast<GrandPrixPlayerDatas*>(this)->GetGrandPrixPlayerDataByID(id);
+    }
+    /// One without a result is no news: it is saved with the next change.
+    const GrandPrixPlayerData& GetOrCreateGrandPrixPlayerData(std::uint16_t id) const;
     /// Keeps the better result of a session, and answers the points that it brought for the
     /// weekend's race pass.
     std::uint32_t AddGrandPrixPlayerResultData(std::uint16_t grandPrixID, GrandPrixSession session,
-                                               const GrandPrixRaceResultData& resultData);
+                                               const GrandPrixRaceResultData& resultData) const;
 
     /// Without a service to save it, nobody hears of it either.
-    void SetDirty() override;
+    void SetDirty() const override;
 
 private:
     BOOST_DESCRIBE_CLASS(GrandPrixPlayerDatas, (IGameStateData), (GrandPrixPlayerDataList), (), ())

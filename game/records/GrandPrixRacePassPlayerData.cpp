@@ -25,13 +25,14 @@ std::uint32_t GrandPrixRacePassPlayerData::GetBestPoints(GrandPrixSession sessio
 }
 
 std::uint32_t GrandPrixRacePassPlayerData::AddSessionPoints(GrandPrixSession session,
-                                                            std::uint32_t points) {
-    std::uint32_t& best = BestPoints(session);
+                                                            std::uint32_t points) const {
+    const std::uint32_t best = GetBestPoints(session);
     if (points <= best) return 0;
-    const std::uint32_t gain = points - best;
-    best = points;
-    GrantPoints(gain);
-    return gain;
+    Change(*this, [&](auto& self) {
+        self.BestPoints(session) = points;
+        GrantPoints(points - best);
+    });
+    return points - best;
 }
 
 std::string GrandPrixRacePassPlayerData::ToString() const {

@@ -2,22 +2,23 @@
 
 #include <boost/describe/class.hpp>
 #include <string_view>
+#include <type_traits>
 
 #include "engine/base/Share.h"
 #include "engine/base/Signal.h"
 
 namespace Orvane::GameStateSystem {
 
-/// A saved record of the player. Whoever changes a member calls SetDirty; most operations do so
-/// themselves.
+/// A saved record of the player. Everybody gets it const: he reads its members and calls its
+/// operations. Whatever writes a member, an operation of the record too, does so within Change.
 class IGameStateData : public Engine::Counted {
 public:
-    Engine::Signal<> OnBecomeDirty;
+    mutable Engine::Signal<> OnBecomeDirty;
 
-    /// Saves the record and tells its listeners.
-    virtual void SetDirty();
+    /// Saves the record as it is and tells its listeners.
+    virtual void SetDirty() const;
     /// The end of the record: nobody hears of it any more.
-    virtual void Dispose() { OnBecomeDirty.RemoveAll(); }
+    virtual void Dispose() const { OnBecomeDirty.RemoveAll(); }
 
 protected:
     /// Its name among the stored values, and that of a single value which other players can look
@@ -32,4 +33,40 @@ private:
     BOOST_DESCRIBE_CLASS(IGameStateData, (), (), (), ())
 };
 
+/// While a record is written. Of changes within changes only the outermost saves and tells.
+class OpenChange {
+public:
+    explicit OpenChange(const IGameStateData& record);
+    ~OpenChange();
+    OpenChange(const OpenChange&) = delete;
+
+    void Finish();
+
+private:
+    const IGameStateData& _record;
+    bool _isOutermost;
+    bool _isOpen = true;
+};
+
 }  // namespace Orvane::GameStateSystem
+
+namespace Orvane {
+
+/// The only way to write a record: at the end of the action it is saved, and its listeners hear of
+/// it. After a failure neither happens. Answers what the action answers.
+template <class T, class Action>
+    requires std::is_base_of_v<GameStateSystem::IGameStateData, T>
+auto Change(const T& record, const Action& action) {
+    T& writable = const_cast<T&>(record);  // none is made const: they are only handed out so
+    GameStateSystem::OpenChange change(record);
+    if constexpr (std::is_void_v<std::invoke_result_t<const Action&, T&>>) {
+        action(writable);
+        change.Finish();
+    } else {
+        auto result = action(writable);
+        change.Finish();
+        return result;
+    }
+}
+
+}  // namespace Orvane

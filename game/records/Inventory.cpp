@@ -6,12 +6,12 @@ namespace Orvane::GameStateSystem {
 
 namespace Log = Engine::Log;
 
-Engine::Share<InventoryData> Inventory::GetInventoryData(std::string_view snapshotKey) const {
-    const Engine::Share<InventoryData>* snapshot = InventorySnapshot.Find(snapshotKey);
+Engine::Share<const InventoryData> Inventory::GetInventoryData(std::string_view snapshotKey) const {
+    const Engine::Share<const InventoryData>* snapshot = InventorySnapshot.Find(snapshotKey);
     return snapshot ? *snapshot : Data;
 }
 
-void Inventory::CreateSnapshot(const std::string& snapshotKey, bool overwriteExisting) {
+void Inventory::CreateSnapshot(const std::string& snapshotKey, bool overwriteExisting) const {
     if (InventorySnapshot.Contains(snapshotKey)) {
         Log::Warning("_inventoryData snapshot with key " + snapshotKey + " already exists. " +
                      (overwriteExisting ? "Overwriting."
@@ -19,30 +19,24 @@ void Inventory::CreateSnapshot(const std::string& snapshotKey, bool overwriteExi
                                           "to overwrite."));
         if (!overwriteExisting) return;
     }
-    InventorySnapshot.Set(snapshotKey, Engine::MakeShare<InventoryData>(*Data));
+    InventorySnapshot.Set(snapshotKey, Engine::MakeShare<const InventoryData>(*Data));
 }
 
-bool Inventory::RestoreFromSnapshot(std::string_view snapshotKey) {
-    const Engine::Share<InventoryData>* snapshot = InventorySnapshot.Find(snapshotKey);
+bool Inventory::RestoreFromSnapshot(std::string_view snapshotKey) const {
+    const Engine::Share<const InventoryData>* snapshot = InventorySnapshot.Find(snapshotKey);
     if (!snapshot) {
         Log::Warning("No _inventoryDisplayer snapshot found with key " + std::string(snapshotKey) +
                      ". Cannot restore _inventoryDisplayer.");
         return false;
     }
-    Data->Items = (*snapshot)->Items;
-    Data->SetDirty();
+    Change(*Data, [&](auto& collection) { collection.Items = (*snapshot)->Items; });
     return true;
 }
 
-void Inventory::ClearSnapshot(std::string_view snapshotKey) {
+void Inventory::ClearSnapshot(std::string_view snapshotKey) const {
     if (InventorySnapshot.Remove(snapshotKey)) return;
     Log::Warning("No _inventoryDisplayer snapshot found with key " + std::string(snapshotKey) +
                  ". Cannot clear snapshot.");
-}
-
-void Inventory::DebugClear() {
-    Data->Clear();
-    Data->SetDirty();
 }
 
 }  // namespace Orvane::GameStateSystem

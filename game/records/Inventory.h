@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/base/OrderedMap.h"
+#include "game/records/GameState.h"
 #include "game/records/InventoryData.h"
 
 namespace Orvane::GameStateSystem {
@@ -12,21 +13,21 @@ public:
     explicit Inventory(Engine::Share<InventoryData> data = Engine::MakeShare<InventoryData>())
         : Data(std::move(data)) {}
 
-    Engine::Share<InventoryData> Data;
-    Engine::OrderedMap<std::string, Engine::Share<InventoryData>> InventorySnapshot;
+    Engine::Share<const InventoryData> Data;
+    mutable Engine::OrderedMap<std::string, Engine::Share<const InventoryData>> InventorySnapshot;
 
     /// The snapshot of that name, or else the live collection.
-    Engine::Share<InventoryData> GetInventoryData(std::string_view snapshotKey = {}) const;
-    void CreateSnapshot(const std::string& snapshotKey, bool overwriteExisting = false);
+    Engine::Share<const InventoryData> GetInventoryData(std::string_view snapshotKey = {}) const;
+    void CreateSnapshot(const std::string& snapshotKey, bool overwriteExisting = false) const;
     /// False without such a snapshot. It stays.
-    bool RestoreFromSnapshot(std::string_view snapshotKey);
-    void ClearSnapshot(std::string_view snapshotKey);
+    bool RestoreFromSnapshot(std::string_view snapshotKey) const;
+    void ClearSnapshot(std::string_view snapshotKey) const;
 
-    void DebugClear();
+    void DebugClear() const { Data->Clear(); }
 
     bool HasItem(const IInventoryData& item) const { return Data->HasItem(item); }
-    void SetDirty() { Data->SetDirty(); }
-    void Dispose() { Data->Dispose(); }
+    void SetDirty() const { Data->SetDirty(); }
+    void Dispose() const { Data->Dispose(); }
 };
 
 }  // namespace Orvane::GameStateSystem

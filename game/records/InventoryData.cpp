@@ -27,45 +27,49 @@ using LocalSave::ChipNotification;
 
 InventoryData::InventoryData() : IGameStateData(Keys::GAME_STATE_INVENTORY) {}
 
-void InventoryData::AddItem(const IInventoryData& item, std::uint32_t amount) {
-    if (InventoryItemData* owned = TryGetData(item)) {
-        owned->Duplicates += amount;
-    } else {
-        Items.push_back({.ID = GetInventoryItemID(item), .Duplicates = amount});
-        Announce(item.ID, item.Type());
-    }
-    Engine::Signal<>* const changed = &item.OnBecomeDirty();
-    HeldNotices::Tell(changed, [changed] { changed->Raise(); });
-    SetDirty();
+void InventoryData::AddItem(const IInventoryData& item, std::uint32_t amount) const {
+    Change(*this, [&](auto& self) {
+        if (InventoryItemData* owned = self.TryGetData(item)) {
+            owned->Duplicates += amount;
+        } else {
+            self.Items.push_back({.ID = GetInventoryItemID(item), .Duplicates = amount});
+            Announce(item.ID, item.Type());
+        }
+        Engine::Signal<>* const changed = &item.OnBecomeDirty();
+        HeldNotices::Tell(changed, [changed] { changed->Raise(); });
+    });
 }
 
-void InventoryData::ReturnItem(const IInventoryData& item) {
-    if (InventoryItemData* owned = TryGetData(item)) {
-        ++owned->Duplicates;
-    } else {
-        Items.push_back({.ID = GetInventoryItemID(item), .Duplicates = 1});
-    }
-    item.SetDirty();
-    SetDirty();
+void InventoryData::ReturnItem(const IInventoryData& item) const {
+    Change(*this, [&](auto& self) {
+        if (InventoryItemData* owned = self.TryGetData(item)) {
+            ++owned->Duplicates;
+        } else {
+            self.Items.push_back({.ID = GetInventoryItemID(item), .Duplicates = 1});
+        }
+        item.SetDirty();
+    });
 }
 
-void InventoryData::AddItem(DataType type, std::int16_t idWithLevel, std::uint32_t duplicates) {
+void InventoryData::AddItem(DataType type, std::int16_t idWithLevel,
+                            std::uint32_t duplicates) const {
     const std::uint16_t id = Utils::DataUtils::GetItemID(idWithLevel);
     const std::uint32_t level = Utils::DataUtils::GetLevelFromID(idWithLevel);
-    if (InventoryItemData* owned = TryGetData(id, type)) {
-        owned->Level = std::max(owned->Level, level);
-        owned->Duplicates = duplicates;
-    } else {
-        Items.push_back(
-            {.ID = GetInventoryItemID(id, type), .Level = level, .Duplicates = duplicates});
-        Announce(id, type);
-    }
-    InventoryUtils::ChangeOf(GetInventoryItemID(id, type)).Raise();
-    SetDirty();
+    Change(*this, [&](auto& self) {
+        if (InventoryItemData* owned = self.TryGetData(id, type)) {
+            owned->Level = std::max(owned->Level, level);
+            owned->Duplicates = duplicates;
+        } else {
+            self.Items.push_back(
+                {.ID = GetInventoryItemID(id, type), .Level = level, .Duplicates = duplicates});
+            Announce(id, type);
+        }
+        InventoryUtils::ChangeOf(GetInventoryItemID(id, type)).Raise();
+    });
 }
 
-void InventoryData::Announce(std::uint16_t id, DataType type) {
-    LocalSave::LocalData& settings = Record<LocalData>();
+void InventoryData::Announce(std::uint16_t id, DataType type) const {
+    const LocalData& settings = Record<LocalData>();
     if (type == DataType::PILOT) settings.AddChipNotificationFlag(ChipNotification::NEW_PILOT);
     if (type == DataType::PART) settings.AddChipNotificationFlag(ChipNotification::NEW_PART);
     if (type != DataType::DRINK) return;
@@ -76,16 +80,17 @@ void InventoryData::Announce(std::uint16_t id, DataType type) {
     settings.AddChipNotificationFlag(ChipNotification::NEW_DRINK);
 }
 
-void InventoryData::RemoveItem(std::uint16_t id, DataType type, std::uint32_t quantity) {
-    if (InventoryItemData* owned = TryGetData(id, type)) {
+void InventoryData::RemoveItem(std::uint16_t id, DataType type, std::uint32_t quantity) const {
+    Change(*this, [&](auto& self) {
+        InventoryItemData* owned = self.TryGetData(id, type);
+        if (!owned) return;
         owned->Duplicates -= std::min(quantity, owned->Duplicates);
-        if (owned->Duplicates == 0) Items.erase(Items.begin() + (owned - Items.data()));
-    }
-    SetDirty();
+        if (owned->Duplicates == 0) self.Items.erase(self.Items.begin() + (owned - Items.data()));
+    });
 }
 
-bool InventoryData::UpgradeItem(const IInventoryData& item) {
-    InventoryItemData* owned = TryGetData(item);
+bool InventoryData::UpgradeItem(const IInventoryData& item) const {
+    const InventoryItemData* owned = TryGetData(item);
     const std::string type = Engine::EnumName(item.Type());
     if (!owned) {
         Engine::Log::Error(
@@ -107,20 +112,20 @@ bool InventoryData::UpgradeItem(const IInventoryData& item) {
             {.Cost = {.CurrencyType = CurrencyType::SOFT, .Amount = cost}});
         return false;
     }
-    owned->Duplicates -=
-        static_cast<std::uint32_t>(ProgressionUtils::GetRequiredDuplicates(owned, item.Rarity));
-    const std::uint32_t level = ++owned->Level;
+    Change(*this, [&](auto& self) {
+        InventoryItemData& card = *self.TryGetData(item);
+        card.Duplicates -=
+            static_cast<std::uint32_t>(ProgressionUtils::GetRequiredDuplicates(&card, item.Rarity));
+        ++card.Level;
 
-    using enum Challenges::ChallengeObjective;
-    const bool isPilot = item.Type() == DataType::PILOT;
-    Record<StatsData>().RegisterCardUpgrade();
-    Challenges::ReportAction(Challenges::ChallengeAction::Upgrade, isPilot ? Pilot
-                                                                   : item.Type() == DataType::PART
-                                                                       ? Part
-                                                                       : Any);
-    ReportCard(isPilot ? "RiderLevelUp" : "PartLevelUp", level);
-    item.SetDirty();
-    SetDirty();
+        using enum Challenges::ChallengeObjective;
+        const bool isPilot = item.Type() == DataType::PILOT;
+        Record<StatsData>().RegisterCardUpgrade();
+        Challenges::ReportAction(Challenges::ChallengeAction::Upgrade,
+                                 isPilot ? Pilot : (item.Type() == DataType::PART ? Part : Any));
+        ReportCard(isPilot ? "RiderLevelUp" : "PartLevelUp", card.Level);
+        item.SetDirty();
+    });
     return true;
 }
 
@@ -158,7 +163,7 @@ std::int32_t InventoryData::GetTotalUniqueItems(std::span<const DataType> typesT
     }));
 }
 
-void InventoryData::ClearNewItemFlags() {
+void InventoryData::ClearNewItemFlags() const {
     using enum ChipNotification;
     for (const ChipNotification flag : {NEW_PILOT, NEW_PART, NEW_DRINK})
         Record<LocalData>().RemoveChipNotificationFlag(flag);

@@ -26,21 +26,21 @@ public:
     /// opened first.
     std::vector<WaitingBoosterData> WaitingBoosters;
 
-    Engine::Signal<DrinkData&> OnNewDrinkAdded;
+    mutable Engine::Signal<DrinkData&> OnNewDrinkAdded;
 
     /// New cards begin at level 1 and set a badge.
-    void AddItem(const IInventoryData& item, std::uint32_t amount);
+    void AddItem(const IInventoryData& item, std::uint32_t amount) const;
     /// One copy that was only taken out for a while: it comes back without a badge.
-    void ReturnItem(const IInventoryData& item);
+    void ReturnItem(const IInventoryData& item) const;
     /// Sets an entry: it keeps the higher level, and has so many copies from here on.
-    void AddItem(DataType type, std::int16_t idWithLevel, std::uint32_t duplicates);
+    void AddItem(DataType type, std::int16_t idWithLevel, std::uint32_t duplicates) const;
     /// The entry goes with its last copy.
-    void RemoveItem(const IInventoryData& item, std::uint32_t quantity) {
+    void RemoveItem(const IInventoryData& item, std::uint32_t quantity) const {
         RemoveItem(item.ID, item.Type(), quantity);
     }
-    void RemoveItem(std::uint16_t id, DataType type, std::uint32_t quantity);
+    void RemoveItem(std::uint16_t id, DataType type, std::uint32_t quantity) const;
     /// One level up, for coins and copies. False when one of them is missing, or at the last level.
-    bool UpgradeItem(const IInventoryData& item);
+    bool UpgradeItem(const IInventoryData& item) const;
 
     /// None when the player does not own it. It holds until a card comes or goes.
     InventoryItemData* TryGetData(std::uint16_t id, DataType type);
@@ -74,13 +74,14 @@ public:
     std::int32_t GetTotalItems(std::span<const DataType> typesToExclude = {}) const;
     std::int32_t GetTotalUniqueItems(std::span<const DataType> typesToExclude = {}) const;
 
-    void ClearNewItemFlags();
-    /// Not saved by itself.
-    void Clear() { Items.clear(); }
+    void ClearNewItemFlags() const;
+    void Clear() const {
+        Change(*this, [](auto& self) { self.Items.clear(); });
+    }
     std::string ToString() const;
 
 private:
-    void Announce(std::uint16_t id, DataType type);
+    void Announce(std::uint16_t id, DataType type) const;
 
     BOOST_DESCRIBE_CLASS(InventoryData, (IGameStateData), (Items, WaitingBoosters), (), ())
 };

@@ -29,18 +29,20 @@ std::shared_ptr<League::LeagueData> LeagueGameStateData::GetLeagueData() const {
     return League::LeagueDatabase::GetInstance()->GetDataByID(CurrentPlayerLeagueID);
 }
 
-void LeagueGameStateData::UpdateLeagueID(League::LeagueLeaderboardTier previousTier) {
+void LeagueGameStateData::UpdateLeagueID(League::LeagueLeaderboardTier previousTier) const {
     using enum League::LeagueLeaderboardTier;
     if (previousTier == UP) ReportProgress("LeagueUp");
     const auto leagues = League::LeagueDatabase::GetInstance();
     const int step = previousTier == UP ? 1 : previousTier == BOTTOM ? -1 : 0;
-    CurrentPlayerLeagueID = static_cast<std::uint16_t>(
-        std::clamp<int>(CurrentPlayerLeagueID + step, 0, leagues->GetMaxLeagueID()));
-    CurrentPlayerSerieLeague = leagues->GetLeagueParams().ActiveSeparation
-                                   ? Record<SeriesPlayerData>().GetMostAdvancedSerieData()->NameKey
-                                   : "";
-    CurrentPlayerTier = BOTTOM;
-    SetDirty();
+    Change(*this, [&](auto& self) {
+        self.CurrentPlayerLeagueID = static_cast<std::uint16_t>(
+            std::clamp<int>(CurrentPlayerLeagueID + step, 0, leagues->GetMaxLeagueID()));
+        self.CurrentPlayerSerieLeague =
+            leagues->GetLeagueParams().ActiveSeparation
+                ? Record<SeriesPlayerData>().GetMostAdvancedSerieData()->NameKey
+                : "";
+        self.CurrentPlayerTier = BOTTOM;
+    });
     League::LeagueLeaderboardHelper::AddDefaultPlayerScoreIfNeeded().Forget(
         "the first score in a league");
 }

@@ -26,7 +26,7 @@ public:
     std::shared_ptr<League::LeagueData> GetLeagueData() const;
     /// Moves the player as his place on the finished board says. That is saved before he gets a
     /// first score on the new one.
-    void UpdateLeagueID(League::LeagueLeaderboardTier previousTier);
+    void UpdateLeagueID(League::LeagueLeaderboardTier previousTier) const;
 
     std::string ToString() const;
 

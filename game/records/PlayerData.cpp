@@ -22,39 +22,38 @@ std::string PlayerData::ID() const {
     return accounts->IsSignedIn() ? accounts->PlayerId() : "offline_player";
 }
 
-Task<> PlayerData::SetName(std::string newName) {
-    const Share<PlayerData> self(this);  // the wait may outlast the state
-    self->Name = co_await Cloud::Backend::Current().Accounts->UpdatePlayerName(std::move(newName));
-    self->SetDirty();
+Task<> PlayerData::SetName(std::string newName) const {
+    const Share<const PlayerData> self(this);  // the wait may outlast the state
+    newName = co_await Cloud::Backend::Current().Accounts->UpdatePlayerName(std::move(newName));
+    Change(*self, [&](auto& player) { player.Name = newName; });
 }
 
-void PlayerData::SetCountry(Orvane::Country newCountry) {
-    Country = newCountry;
-    SetDirty();
+void PlayerData::SetCountry(Orvane::Country newCountry) const {
+    Change(*this, [&](auto& self) { self.Country = newCountry; });
 }
 
-void PlayerData::SetProfilePictureAddress(std::uint16_t teamImageID) {
-    TeamImageID = teamImageID;
-    SetDirty();
+void PlayerData::SetProfilePictureAddress(std::uint16_t teamImageID) const {
+    Change(*this, [&](auto& self) { self.TeamImageID = teamImageID; });
 }
 
-void PlayerData::SetProfilePictureFrameAddress(std::string newAddress) {
-    ProfilePictureFrameAddress = std::move(newAddress);
-    SetDirty();
+void PlayerData::SetProfilePictureFrameAddress(std::string newAddress) const {
+    Change(*this, [&](auto& self) { self.ProfilePictureFrameAddress = std::move(newAddress); });
 }
 
-void PlayerData::SetDaysStreak(const DateTime& lastDailyResetTime) {
+void PlayerData::SetDaysStreak(const DateTime& lastDailyResetTime) const {
     constexpr double LongestPause = 48;  // hours
     const double pause = (DateTime::UtcNow() - lastDailyResetTime).TotalHours();
-    DaysStreak = pause < LongestPause ? DaysStreak + 1 : 1;
-    ReportDaysStreak();
-    SetDirty();
+    Change(*this, [&](auto& self) {
+        self.DaysStreak = pause < LongestPause ? DaysStreak + 1 : 1;
+        ReportDaysStreak();
+    });
 }
 
-void PlayerData::ResetAfterSeasonStart() {
-    DaysStreak = 1;
-    ReportDaysStreak();
-    SetDirty();
+void PlayerData::ResetAfterSeasonStart() const {
+    Change(*this, [&](auto& self) {
+        self.DaysStreak = 1;
+        ReportDaysStreak();
+    });
 }
 
 void PlayerData::ReportDaysStreak() const {

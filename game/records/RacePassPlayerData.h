@@ -48,20 +48,20 @@ public:
     float GetProgressToNextLevel() const;
 
     bool IsRewardClaimed(std::uint16_t levelID, bool isPremium) const;
-    void SetRewardClaimed(std::uint16_t levelID, bool isPremium);
-    void SetRewardsClaimed(std::span<const std::uint16_t> levelIDs, bool isPremium);
+    void SetRewardClaimed(std::uint16_t levelID, bool isPremium) const;
+    void SetRewardsClaimed(std::span<const std::uint16_t> levelIDs, bool isPremium) const;
     bool HasAnyRewardToClaim() const;
 
     /// Moves the claims of an older save to their place.
     void VersionFix();
-    /// Not saved by itself.
-    virtual void ResetProgression();
 
 protected:
     using IGameStateData::IGameStateData;
 
+    virtual void ResetProgression();
+
     std::uint32_t GetMaxLevel() const;
-    void GrantPoints(std::uint32_t amount, const std::function<void()>& beforeLevelUp = {});
+    void GrantPoints(std::uint32_t amount, const std::function<void()>& beforeLevelUp = {}) const;
 
 private:
     BOOST_DESCRIBE_CLASS(RacePassPlayerData, (IGameStateData),

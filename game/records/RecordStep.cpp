@@ -48,10 +48,11 @@ Task<> SetRecord(Script::Words words) {
 }
 
 Task<> SetSetting(Script::Words words) {
-    LocalSave::LocalData& settings = Record<LocalData>();
-    Engine::JsonReader reader;
-    Engine::ReadJson(settings, boost::json::object{{words.at(0), ReadValue(words.at(1))}}, reader);
-    settings.SetDirty();
+    Change<LocalData>([&](auto& settings) {
+        const boost::json::object member{{words.at(0), ReadValue(words.at(1))}};
+        Engine::JsonReader reader;
+        Engine::ReadJson(settings, member, reader);
+    });
     co_return;
 }
 

@@ -79,8 +79,9 @@ void SceneGameStateService::OwnProfilePicture() {
 void SceneGameStateService::LoadLocal() {
     using LocalSave::LocalData;
     constexpr float HalfVolume = 5;
-    _state.LocalData = _saveLoadService->Load();
-    LocalData& settings = *_state.LocalData;
+    const Share<LocalData> stored = _saveLoadService->Load();
+    _state.LocalData = stored;
+    LocalData& settings = *stored;
     settings.InitializeLanguage();
     // Vibrations were once on for everybody. Who wants them turns them on.
     if (!settings.HasForcedHapticBack) settings.VibrationsEnabled = false;

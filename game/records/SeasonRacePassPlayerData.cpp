@@ -27,7 +27,7 @@ std::uint32_t SeasonRacePassPlayerData::CountTokensToClaim() const {
     return earned - std::min(earned, WheelSpinTokenClaimed);
 }
 
-std::uint32_t SeasonRacePassPlayerData::AddRacePoints(std::uint32_t points) {
+std::uint32_t SeasonRacePassPlayerData::AddRacePoints(std::uint32_t points) const {
     if (OnboardingUtils::UsingOffline()) return 0;
     const auto amount =
         static_cast<std::uint32_t>(_racePointModifiers.GetFinalValue(static_cast<float>(points)));
@@ -38,21 +38,20 @@ std::uint32_t SeasonRacePassPlayerData::AddRacePoints(std::uint32_t points) {
     return amount;
 }
 
-void SeasonRacePassPlayerData::AddRacePointModifier(TempModifier& modifier) {
-    _racePointModifiers.Add(Engine::Share(&modifier));
-    SetDirty();
+void SeasonRacePassPlayerData::AddRacePointModifier(TempModifier& modifier) const {
+    Change(*this, [&](auto& self) { self._racePointModifiers.Add(Engine::Share(&modifier)); });
 }
 
-void SeasonRacePassPlayerData::RemoveRacePointModifier(const TempModifier& modifier) {
-    _racePointModifiers.Remove(modifier);
-    SetDirty();
+void SeasonRacePassPlayerData::RemoveRacePointModifier(const TempModifier& modifier) const {
+    Change(*this, [&](auto& self) { self._racePointModifiers.Remove(modifier); });
 }
 
-void SeasonRacePassPlayerData::ResetForSeason(std::uint16_t newSeasonID) {
-    SeasonID = newSeasonID;
-    ResetProgression();
-    WheelSpinTokenClaimed = 0;
-    SetDirty();
+void SeasonRacePassPlayerData::ResetForSeason(std::uint16_t newSeasonID) const {
+    Change(*this, [&](auto& self) {
+        self.SeasonID = newSeasonID;
+        self.ResetProgression();
+        self.WheelSpinTokenClaimed = 0;
+    });
 }
 
 void SeasonRacePassPlayerData::ResetProgression() {

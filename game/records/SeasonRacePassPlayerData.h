@@ -18,19 +18,20 @@ public:
     std::uint32_t CountTokensToClaim() const;
 
     /// Answers what was added, boosts included: nothing in the tutorial.
-    std::uint32_t AddRacePoints(std::uint32_t points);
+    std::uint32_t AddRacePoints(std::uint32_t points) const;
     float GetRacePointsWithModifiers(float points) const {
         return _racePointModifiers.GetFinalValue(points);
     }
-    void AddRacePointModifier(TempModifier& modifier);
-    void RemoveRacePointModifier(const TempModifier& modifier);
+    void AddRacePointModifier(TempModifier& modifier) const;
+    void RemoveRacePointModifier(const TempModifier& modifier) const;
 
     /// The boosts go on.
-    void ResetForSeason(std::uint16_t newSeasonID);
-    void ResetProgression() override;
+    void ResetForSeason(std::uint16_t newSeasonID) const;
     std::string ToString() const;
 
 private:
+    void ResetProgression() override;
+
     Modifier _racePointModifiers;
 
     BOOST_DESCRIBE_CLASS(SeasonRacePassPlayerData, (RacePassPlayerData),

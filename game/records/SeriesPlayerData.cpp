@@ -63,41 +63,42 @@ std::shared_ptr<SerieData> SeriesPlayerData::GetMostAdvancedSerieData() const {
 }
 
 std::int32_t SeriesPlayerData::AddSerieTrophies(std::uint16_t serieID, std::int32_t trophies,
-                                                bool useModifiers) {
+                                                bool useModifiers) const {
     if (useModifiers)
         trophies =
             static_cast<std::int32_t>(_trophyModifiers.GetFinalValue(static_cast<float>(trophies)));
-    std::int32_t moved = 0;
-    if (SeriePlayerData* serie = GetSeriePlayerDataBySerieID(serieID)) {
+    return Change(*this, [&](auto& self) {
+        SeriePlayerData* serie = self.GetSeriePlayerDataBySerieID(serieID);
+        if (!serie) return 0;
         const std::int32_t before = serie->Trophy;
         serie->AddTrophies(trophies);
-        moved = serie->Trophy - before;
-    }
-    SetDirty();
-    return moved;
+        return serie->Trophy - before;
+    });
 }
 
-void SeriesPlayerData::GiveBackSerieTrophies(std::uint16_t serieID, std::int32_t trophies) {
-    if (SeriePlayerData* serie = GetSeriePlayerDataBySerieID(serieID)) serie->Trophy += trophies;
-    SetDirty();
+void SeriesPlayerData::GiveBackSerieTrophies(std::uint16_t serieID, std::int32_t trophies) const {
+    Change(*this, [&](auto& self) {
+        if (SeriePlayerData* serie = self.GetSeriePlayerDataBySerieID(serieID))
+            serie->Trophy += trophies;
+    });
 }
 
-void SeriesPlayerData::IncrementSerieTrackIndex(std::uint16_t serieID) {
-    if (SeriePlayerData* serie = GetSeriePlayerDataBySerieID(serieID)) serie->IncrementTrackIndex();
-    SetDirty();
+void SeriesPlayerData::IncrementSerieTrackIndex(std::uint16_t serieID) const {
+    Change(*this, [&](auto& self) {
+        if (SeriePlayerData* serie = self.GetSeriePlayerDataBySerieID(serieID))
+            serie->IncrementTrackIndex();
+    });
 }
 
-void SeriesPlayerData::AddTrophyModifier(TempModifier& modifier) {
-    _trophyModifiers.Add(Engine::Share(&modifier));
-    SetDirty();
+void SeriesPlayerData::AddTrophyModifier(TempModifier& modifier) const {
+    Change(*this, [&](auto& self) { self._trophyModifiers.Add(Engine::Share(&modifier)); });
 }
 
-void SeriesPlayerData::RemoveTrophyModifier(const TempModifier& modifier) {
-    _trophyModifiers.Remove(modifier);
-    SetDirty();
+void SeriesPlayerData::RemoveTrophyModifier(const TempModifier& modifier) const {
+    Change(*this, [&](auto& self) { self._trophyModifiers.Remove(modifier); });
 }
 
-void SeriesPlayerData::SetDirty() {
+void SeriesPlayerData::SetDirty() const {
     if (Service::ServiceLocator::Current().Has<IGameStateService>()) IGameStateData::SetDirty();
 }
 

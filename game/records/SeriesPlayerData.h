@@ -39,20 +39,21 @@ public:
     std::uint16_t GetMostAdvancedSerieID() const;
 
     /// Answers by how much the count has moved, which is less at its ends.
-    std::int32_t AddSerieTrophies(std::uint16_t serieID, std::int32_t trophies, bool useModifiers);
+    std::int32_t AddSerieTrophies(std::uint16_t serieID, std::int32_t trophies,
+                                  bool useModifiers) const;
     /// Gives back what a duel that was lost in advance took, before anything else is asked: without
     /// them the series itself may be locked.
-    void GiveBackSerieTrophies(std::uint16_t serieID, std::int32_t trophies);
-    void IncrementSerieTrackIndex(std::uint16_t serieID);
+    void GiveBackSerieTrophies(std::uint16_t serieID, std::int32_t trophies) const;
+    void IncrementSerieTrackIndex(std::uint16_t serieID) const;
     /// What a win brings with the boosts that are running.
     float GetTrophiesWithModifiers(float amount) const {
         return _trophyModifiers.GetFinalValue(amount);
     }
-    void AddTrophyModifier(TempModifier& modifier);
-    void RemoveTrophyModifier(const TempModifier& modifier);
+    void AddTrophyModifier(TempModifier& modifier) const;
+    void RemoveTrophyModifier(const TempModifier& modifier) const;
 
     /// Without a service to save it, nobody hears of it either.
-    void SetDirty() override;
+    void SetDirty() const override;
     std::string ToString() const;
 
 private:

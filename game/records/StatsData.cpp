@@ -10,27 +10,28 @@ namespace Orvane::GameStateSystem {
 
 StatsData::StatsData() : IGameStateData(Keys::GAME_STATE_STATS) {}
 
-void StatsData::RegisterSprintsDuel(bool wonDuel) {
-    HasJustLost = !wonDuel;
-    ++SprintsDuelPlayed;
-    if (wonDuel) ++SprintsDuelWins;
-    CurrentWinStreak =
-        wonDuel ? std::max(CurrentWinStreak, 0) + 1 : std::min(CurrentWinStreak, 0) - 1;
-    TopWinStreak =
-        std::max(TopWinStreak, static_cast<std::uint32_t>(std::max(CurrentWinStreak, 0)));
-    SetDirty();
+void StatsData::RegisterSprintsDuel(bool wonDuel) const {
+    Change(*this, [&](auto& self) {
+        self.HasJustLost = !wonDuel;
+        ++self.SprintsDuelPlayed;
+        if (wonDuel) ++self.SprintsDuelWins;
+        std::int32_t& streak = self.CurrentWinStreak;
+        streak = wonDuel ? std::max(streak, 0) + 1 : std::min(streak, 0) - 1;
+        self.TopWinStreak =
+            std::max(self.TopWinStreak, static_cast<std::uint32_t>(std::max(streak, 0)));
+    });
 }
 
-void StatsData::RegisterGrandPrix(bool won, bool podium) {
-    ++GrandPrixRaced;
-    if (podium) ++GrandPrixPodium;
-    if (won) ++GrandPrixWins;
-    SetDirty();
+void StatsData::RegisterGrandPrix(bool won, bool podium) const {
+    Change(*this, [&](auto& self) {
+        ++self.GrandPrixRaced;
+        if (podium) ++self.GrandPrixPodium;
+        if (won) ++self.GrandPrixWins;
+    });
 }
 
-void StatsData::Count(std::uint32_t& counter) {
-    ++counter;
-    SetDirty();
+void StatsData::Count(std::uint32_t StatsData::* counter) const {
+    Change(*this, [&](auto& self) { ++(self.*counter); });
 }
 
 std::string StatsData::ToString() const {

@@ -26,20 +26,21 @@ public:
     bool HasJustLost = false;    // and has not been offered anything for it yet
     bool LastResultWin = false;  // kept for older saves
 
-    void RegisterSprintsDuel(bool wonDuel);
+    void RegisterSprintsDuel(bool wonDuel) const;
     /// Leaves the streak alone: it leads to the next rival, and here ten other teams may win.
-    void RegisterGrandPrix(bool won, bool podium);
-    void RegisterCardUpgrade() { Count(CardUpgrades); }
-    void RegisterChallengeCompleted() { Count(ChallengesCompleted); }
-    void RegisterWheelSpin() { Count(WheelSpinned); }
-    void RegisterBoosterOpened() { Count(BoosterOpened); }
-    /// Not saved by itself.
-    void ResetWinStreak() { CurrentWinStreak = 0; }
+    void RegisterGrandPrix(bool won, bool podium) const;
+    void RegisterCardUpgrade() const { Count(&StatsData::CardUpgrades); }
+    void RegisterChallengeCompleted() const { Count(&StatsData::ChallengesCompleted); }
+    void RegisterWheelSpin() const { Count(&StatsData::WheelSpinned); }
+    void RegisterBoosterOpened() const { Count(&StatsData::BoosterOpened); }
+    void ResetWinStreak() const {
+        Change(*this, [](auto& self) { self.CurrentWinStreak = 0; });
+    }
 
     std::string ToString() const;
 
 private:
-    void Count(std::uint32_t& counter);
+    void Count(std::uint32_t StatsData::* counter) const;
 
     BOOST_DESCRIBE_CLASS(StatsData, (IGameStateData),
                          (SprintsDuelPlayed, SprintsDuelWins, GrandPrixRaced, GrandPrixPodium,

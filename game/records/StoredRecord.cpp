@@ -86,19 +86,19 @@ Share<T> Read(const StoredRecord& row, const std::optional<std::string>& stored)
 using Stored = std::optional<std::string>;
 
 template <class T>
-Task<> Take(Share<T>& member, const StoredRecord& row, Stored stored) {
+Task<> Take(Share<const T>& member, const StoredRecord& row, Stored stored) {
     Share<T> record = Read<T>(row, stored);
     if (!record) record = Create<T>();
     Mend(*record);
     member = record;
     co_return;
 }
-Task<> Take(Share<PlayerData>& member, const StoredRecord& row, Stored stored) {
+Task<> Take(Share<const PlayerData>& member, const StoredRecord& row, Stored stored) {
     Share<PlayerData> player = Read<PlayerData>(row, stored);
     if (!player) player = co_await PlayerDataFactory::CreateDefaultPlayerData();
     member = player;
 }
-Task<> Take(Share<Inventory>& member, const StoredRecord& row, Stored stored) {
+Task<> Take(Share<const Inventory>& member, const StoredRecord& row, Stored stored) {
     const Share<InventoryData> data = Read<InventoryData>(row, stored);
     member = data ? MakeShare<Inventory>(data) : MakeShare<Inventory>();
     if (data)
@@ -108,10 +108,10 @@ Task<> Take(Share<Inventory>& member, const StoredRecord& row, Stored stored) {
 }
 
 template <class T>
-ProfileValue ValueOf(const Share<T>& record) {
+ProfileValue ValueOf(const Share<const T>& record) {
     return record;
 }
-ProfileValue ValueOf(const Share<Inventory>& inventory) {
+ProfileValue ValueOf(const Share<const Inventory>& inventory) {
     return inventory->Data;
 }
 

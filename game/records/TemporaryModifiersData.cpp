@@ -25,17 +25,19 @@ bool IsExpired(const TempModifierData& data) {
 TemporaryModifiersData::TemporaryModifiersData()
     : IGameStateData(Keys::GAME_STATE_TEMPORARY_MODIFIERS) {}
 
-void TemporaryModifiersData::Load() {
+void TemporaryModifiersData::Load() const {
     // One of an unknown kind is left out; the two lists stay side by side.
-    std::erase_if(ActiveModifierDatas, [this](const TempModifierData& data) {
-        const Share<TempModifier> modifier =
-            IsExpired(data) ? nullptr : TempModifierFactory::CreateTempModifier(data);
-        if (modifier) Begin(modifier);
-        return !modifier;
+    Change(*this, [](auto& self) {
+        std::erase_if(self.ActiveModifierDatas, [&](const TempModifierData& data) {
+            const Share<TempModifier> modifier =
+                IsExpired(data) ? nullptr : TempModifierFactory::CreateTempModifier(data);
+            if (modifier) self.Begin(modifier);
+            return !modifier;
+        });
     });
 }
 
-void TemporaryModifiersData::Begin(Share<TempModifier> modifier) {
+void TemporaryModifiersData::Begin(Share<TempModifier> modifier) const {
     _activeModifiers.push_back(modifier);
     modifier->RegisterModifier();
     HeldNotices::Tell(modifier.Get(), [modifier] {
@@ -45,41 +47,45 @@ void TemporaryModifiersData::Begin(Share<TempModifier> modifier) {
     });
 }
 
-void TemporaryModifiersData::AddModifier(Share<TempModifier> modifier) {
+void TemporaryModifiersData::AddModifier(Share<TempModifier> modifier) const {
     RemoveExpiredModifiers();
     const TempModifierData data = modifier->ToData();
-    const auto running = std::ranges::find(ActiveModifierDatas, data.Type, &TempModifierData::Type);
-    if (running == ActiveModifierDatas.end()) {
-        ActiveModifierDatas.push_back(data);
-        Begin(std::move(modifier));
-    } else {
-        running->DurationInMinutes += data.DurationInMinutes;
-        const auto place = static_cast<std::size_t>(running - ActiveModifierDatas.begin());
-        _activeModifiers[place]->DurationInMinutesData = running->DurationInMinutes;
-    }
-    SetDirty();
+    Change(*this, [&](auto& self) {
+        std::vector<TempModifierData>& running = self.ActiveModifierDatas;
+        const auto same = std::ranges::find(running, data.Type, &TempModifierData::Type);
+        if (same == running.end()) {
+            running.push_back(data);
+            Begin(std::move(modifier));
+        } else {
+            same->DurationInMinutes += data.DurationInMinutes;
+            const auto place = static_cast<std::size_t>(same - running.begin());
+            _activeModifiers[place]->DurationInMinutesData = same->DurationInMinutes;
+        }
+    });
     Challenges::ReportAction(Challenges::ChallengeAction::Use,
                              Challenges::ChallengeObjective::Boost);
 }
 
-void TemporaryModifiersData::RemoveExpiredModifiers() {
-    bool hasRemoved = false;
-    for (std::size_t i = _activeModifiers.size(); i-- > 0;) {
-        if (!_activeModifiers[i]->IsExpired()) continue;
-        _activeModifiers[i]->UnregisterModifier();
-        _activeModifiers.erase(_activeModifiers.begin() + static_cast<std::ptrdiff_t>(i));
-        ActiveModifierDatas.erase(ActiveModifierDatas.begin() + static_cast<std::ptrdiff_t>(i));
-        hasRemoved = true;
-    }
-    if (hasRemoved) SetDirty();
+void TemporaryModifiersData::RemoveExpiredModifiers() const {
+    const auto isExpired = [](const auto& modifier) { return modifier->IsExpired(); };
+    if (std::ranges::none_of(_activeModifiers, isExpired)) return;
+    Change(*this, [](auto& self) {
+        for (std::size_t i = self._activeModifiers.size(); i-- > 0;) {
+            if (!self._activeModifiers[i]->IsExpired()) continue;
+            const auto place = static_cast<std::ptrdiff_t>(i);
+            self._activeModifiers[i]->UnregisterModifier();
+            self._activeModifiers.erase(self._activeModifiers.begin() + place);
+            self.ActiveModifierDatas.erase(self.ActiveModifierDatas.begin() + place);
+        }
+    });
 }
 
-const std::vector<Share<TempModifier>>& TemporaryModifiersData::GetActiveModifiers() {
+const std::vector<Share<TempModifier>>& TemporaryModifiersData::GetActiveModifiers() const {
     RemoveExpiredModifiers();
     return _activeModifiers;
 }
 
-void TemporaryModifiersData::Dispose() {
+void TemporaryModifiersData::Dispose() const {
     IGameStateData::Dispose();
     _activeModifiers.clear();
 }

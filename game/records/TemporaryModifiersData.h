@@ -16,18 +16,18 @@ public:
     std::vector<TempModifierData> ActiveModifierDatas;  // in the order in which they were granted
 
     /// Once, when all records are there: goes on with the saved boosts.
-    void Load();
+    void Load() const;
     /// One of a kind that is running makes that one longer.
-    void AddModifier(Engine::Share<TempModifier> modifier);
-    void RemoveExpiredModifiers();
-    const std::vector<Engine::Share<TempModifier>>& GetActiveModifiers();
+    void AddModifier(Engine::Share<TempModifier> modifier) const;
+    void RemoveExpiredModifiers() const;
+    const std::vector<Engine::Share<TempModifier>>& GetActiveModifiers() const;
 
-    void Dispose() override;
+    void Dispose() const override;
 
 private:
-    void Begin(Engine::Share<TempModifier> modifier);
+    void Begin(Engine::Share<TempModifier> modifier) const;
 
-    std::vector<Engine::Share<TempModifier>> _activeModifiers;  // the same, at work
+    mutable std::vector<Engine::Share<TempModifier>> _activeModifiers;  // the same, at work
 
     BOOST_DESCRIBE_CLASS(TemporaryModifiersData, (IGameStateData), (ActiveModifierDatas), (), ())
 };

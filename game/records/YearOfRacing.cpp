@@ -39,18 +39,23 @@ void AddYearOfRacing(GameState& state) {
                  {DataType::PART, 100, 177},
                  {DataType::DRINK, 1, 12},
                  {DataType::PROFILE_PICTURE, 0, 12}};
-    state.Inventory->Data->Clear();
-    for (const auto& [type, first, last] : cards)
-        for (std::uint16_t id = first; id <= last; ++id)
-            state.Inventory->Data->Items.push_back(
-                {.ID = InventoryUtils::GetInventoryItemID(id, type), .Level = 7, .Duplicates = 31});
-    for (std::uint16_t id = 0; id < Weekends; ++id) {
-        GrandPrixPlayerData& weekend =
-            state.GrandPrixPlayerDatas->GetOrCreateGrandPrixPlayerData(id);
-        weekend.QualifyingPlayerResultData = ResultOfSession(id);
-        weekend.SprintPlayerResultData = ResultOfSession(id + 1);
-        weekend.MainRacePlayerResultData = ResultOfSession(id + 2);
-    }
+    Change(*state.Inventory->Data, [&](auto& collection) {
+        collection.Items.clear();
+        for (const auto& [type, first, last] : cards)
+            for (std::uint16_t id = first; id <= last; ++id)
+                collection.Items.push_back({.ID = InventoryUtils::GetInventoryItemID(id, type),
+                                            .Level = 7,
+                                            .Duplicates = 31});
+    });
+    Change(*state.GrandPrixPlayerDatas, [](auto& weekends) {
+        for (std::uint16_t id = 0; id < Weekends; ++id) {
+            weekends.GetOrCreateGrandPrixPlayerData(id);
+            GrandPrixPlayerData& weekend = *weekends.GetGrandPrixPlayerDataByID(id);
+            weekend.QualifyingPlayerResultData = ResultOfSession(id);
+            weekend.SprintPlayerResultData = ResultOfSession(id + 1);
+            weekend.MainRacePlayerResultData = ResultOfSession(id + 2);
+        }
+    });
 }
 
 }  // namespace Orvane::GameStateSystem

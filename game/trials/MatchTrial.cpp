@@ -40,7 +40,7 @@ void Raise(std::int16_t& card, int levels) {
     card = GetIDWithLevel(GetItemID(card), static_cast<std::uint8_t>(level));
 }
 
-void Own(InventoryData& cards, const Teams::TeamConfig& lineUp) {
+void Own(const InventoryData& cards, const Teams::TeamConfig& lineUp) {
     cards.Clear();
     for (const std::int16_t rider : {lineUp.pilotA_IDLevel, lineUp.pilotB_IDLevel})
         cards.AddItem(DataType::PILOT, rider, 1);
@@ -70,17 +70,20 @@ Task<> GiveLineUp(Script::Words words) {
     for (std::int16_t& part : lineUp.bikePart_IDLevels)
         Raise(part, std::stoi(words[2]));
 
-    GameState& state = GameState::Current();
-    GameStateSystem::SeriesPlayerData& series = *state.SeriesPlayerData;
-    const auto turn = series.GetSeriePlayerDataBySerieID(serie->ID)->CurrentTrackIndex;
-    series.seriesPlayerData =
-        GameStateSystem::SeriesPlayerDataFactory::CreateSeriesWith(trophies)->seriesPlayerData;
-    series.GetSeriePlayerDataBySerieID(serie->ID)->CurrentTrackIndex = turn;
-    state.Stats->CurrentWinStreak = 0;
-    Own(*state.Inventory->Data, lineUp);
-    state.AllTeamsData->teamConfigs = {std::move(lineUp)};
-    state.AllTeamsData->selectedTeamIndex = 0;
-    state.AllTeamsData->UpdateSelectedTeam();
+    const auto before = Record<SeriesPlayerData>().GetSeriePlayerDataBySerieID(serie->ID);
+    const auto turn = before->CurrentTrackIndex;
+    Change<SeriesPlayerData>([&](auto& series) {
+        series.seriesPlayerData =
+            GameStateSystem::SeriesPlayerDataFactory::CreateSeriesWith(trophies)->seriesPlayerData;
+        series.GetSeriePlayerDataBySerieID(serie->ID)->CurrentTrackIndex = turn;
+    });
+    Record<StatsData>().ResetWinStreak();
+    Own(*Record<Inventory>().Data, lineUp);
+    Change<AllTeamsData>([&](auto& teams) {
+        teams.teamConfigs = {std::move(lineUp)};
+        teams.selectedTeamIndex = 0;
+        teams.UpdateSelectedTeam();
+    });
     co_return;
 }
 

@@ -12,6 +12,7 @@
 #include "game/core/service/ServiceLocator.h"
 #include "game/records/onboarding/OnboardingStepAsset.h"
 #include "support/EngineTest.h"
+#include "support/Writable.h"
 
 namespace Orvane {
 

@@ -137,9 +137,11 @@ private:
     }
 
     void Ride() {
-        GameStateSystem::SeriesPlayerData& series = *_state.SeriesPlayerData;
-        series.GetSeriePlayerDataBySerieID(series.GetMostAdvancedSeriePlayerData()->ID)
-            ->Discovered = true;
+        const SeriesPlayerData& series = *_state.SeriesPlayerData;
+        Change(series, [](auto& record) {
+            record.GetSeriePlayerDataBySerieID(record.GetMostAdvancedSeriePlayerData()->ID)
+                ->Discovered = true;
+        });
         const std::shared_ptr<SerieData> serie = series.GetMostAdvancedSerieData();
         if (!_state.CurrencyData->HasEnough(CurrencyType::SOFT, serie->EntryCost)) {
             ++DuelsWithoutFee;

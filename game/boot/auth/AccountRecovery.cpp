@@ -37,7 +37,7 @@ Task<> UseServices() {
 }
 
 template <class T>
-Task<> Load(std::string_view key, Share<T>& record) {
+Task<> Load(std::string_view key, Share<const T>& record) {
     const auto profile = ServiceLocator::Current().Need<IProfileService>();
     std::optional<T> stored = co_await profile->LoadData<T>(std::string(key));
     if (stored) record = MakeShare<T>(std::move(*stored));
@@ -52,7 +52,7 @@ Task<std::optional<GameState>> Search() {
     }
     co_await UseServices<CloudRemoteDataService, CloudProfileService>();
     GameState found;
-    Share<InventoryData> inventory;
+    Share<const InventoryData> inventory;
     co_await Load(Keys::GAME_STATE_INVENTORY, inventory);
     if (!inventory || inventory->Items.empty()) {
         Log::Info(

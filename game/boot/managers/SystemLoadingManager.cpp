@@ -81,8 +81,7 @@ Task<> SystemLoadingManager::RegisterServices() {
 }
 
 void SystemLoadingManager::ApplySettings() {
-    LocalSave::LocalData& settings = *_gameStateService->State().LocalData;
-    settings.InitializeLanguage();
+    const LocalSave::LocalData& settings = *_gameStateService->State().LocalData;
     const int last = static_cast<int>(Localisation::Locales().size()) - 1;
     Localisation::Select(std::clamp(settings.CurrentLanguage, 0, last));
     Device::Current().TargetFrameRate = settings.TargetFPS;

@@ -66,7 +66,7 @@ void GameStateEquippedPartsDisplayer::OnStarted() {
 }
 
 void GameStateEquippedPartsDisplayer::UpdateDisplayers() {
-    Teams::AllTeamsData& teams = Record<AllTeamsData>();
+    const Teams::AllTeamsData& teams = Record<AllTeamsData>();
     if (!teams.IsValid()) return;
     const Teams::Team& team = teams.GetSelectedTeam();
     if (!team.PilotA) return;

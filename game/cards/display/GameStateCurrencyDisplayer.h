@@ -22,7 +22,7 @@ public:
     Engine::Ref<Orvane::AnimationTextDisplayer> AnimationTextDisplayer;
 
 protected:
-    IGameStateData* LinkedData() const override { return &Record<CurrencyData>(); }
+    const IGameStateData* LinkedData() const override { return &Record<CurrencyData>(); }
     void UpdateDisplays() override;
 
 private:

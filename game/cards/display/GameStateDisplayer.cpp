@@ -18,7 +18,7 @@ void GameStateDisplayer::OnDisabled() {
 void GameStateDisplayer::Follow() {
     GameStateDisplayer::OnDisabled();
     if (!IsEnabled() || !GetObject().IsActive()) return;
-    IGameStateData* const record = LinkedData();
+    const IGameStateData* const record = LinkedData();
     if (!record) return;
     _listens = record->OnBecomeDirty.Add(*this, [this] { UpdateDisplays(); });
     UpdateDisplays();

@@ -15,7 +15,7 @@ public:
 
 protected:
     /// None: it shows nothing.
-    virtual IGameStateData* LinkedData() const = 0;
+    virtual const IGameStateData* LinkedData() const = 0;
     /// The record is there.
     virtual void UpdateDisplays() = 0;
     /// Of what it shows now, if it is seen.

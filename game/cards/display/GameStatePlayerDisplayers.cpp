@@ -16,7 +16,7 @@ REGISTER_COMPONENT(GameStatePPDisplayer);
 REGISTER_COMPONENT(GameStateTeamDisplayer);
 
 // Each value follows the record in which it stands.
-IGameStateData* GameStatePlayerDisplayer::LinkedData() const {
+const IGameStateData* GameStatePlayerDisplayer::LinkedData() const {
     const GameState& state = GameState::Current();
     switch (DisplayedValueType) {
         case ValueType::TotalTrophies:

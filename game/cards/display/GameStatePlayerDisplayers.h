@@ -20,7 +20,7 @@ public:
     bool ShowIcon = true;
 
 protected:
-    IGameStateData* LinkedData() const override;
+    const IGameStateData* LinkedData() const override;
     void UpdateDisplays() override;
 
 private:
@@ -33,7 +33,7 @@ public:
     Engine::Ref<Engine::Image> FlagImage;
 
 protected:
-    IGameStateData* LinkedData() const override { return &Record<PlayerData>(); }
+    const IGameStateData* LinkedData() const override { return &Record<PlayerData>(); }
     void UpdateDisplays() override;
 
 private:
@@ -43,7 +43,7 @@ private:
 /// His picture.
 class GameStatePPDisplayer : public GameStateDisplayer {
 protected:
-    IGameStateData* LinkedData() const override { return &Record<PlayerData>(); }
+    const IGameStateData* LinkedData() const override { return &Record<PlayerData>(); }
     void UpdateDisplays() override { Load().Forget("loading the player's picture"); }
 
 private:
@@ -57,7 +57,7 @@ private:
 
 class GameStateTeamDisplayer : public GameStateValueDisplayer {
 protected:
-    IGameStateData* LinkedData() const override { return &Record<AllTeamsData>(); }
+    const IGameStateData* LinkedData() const override { return &Record<AllTeamsData>(); }
     void UpdateDisplays() override;
 
 private:

@@ -16,7 +16,7 @@ public:
     void Initialize(std::uint16_t serieID);
 
 protected:
-    IGameStateData* LinkedData() const override { return &Record<SeriesPlayerData>(); }
+    const IGameStateData* LinkedData() const override { return &Record<SeriesPlayerData>(); }
     void UpdateDisplays() override;
 
 private:

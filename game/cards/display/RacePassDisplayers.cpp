@@ -15,7 +15,7 @@ REGISTER_COMPONENT(GrandPrixRacePointDisplayer);
 
 namespace {
 
-RacePassPlayerData* PassOf(std::optional<std::uint16_t> grandPrixID) {
+const RacePassPlayerData* PassOf(std::optional<std::uint16_t> grandPrixID) {
     if (!grandPrixID) return nullptr;
     return &Record<GrandPrixPlayerDatas>()
                 .GetOrCreateGrandPrixPlayerData(*grandPrixID)
@@ -47,19 +47,19 @@ void RacePassPointDisplayer::UpdateDisplays() {
     }
 }
 
-RacePassPlayerData* GameStateRacePassProgressionDisplayer::RacePass() const {
+const RacePassPlayerData* GameStateRacePassProgressionDisplayer::RacePass() const {
     return &Record<SeasonRacePassPlayerData>();
 }
 
-RacePassPlayerData* GameStateRacePointDisplayer::RacePass() const {
+const RacePassPlayerData* GameStateRacePointDisplayer::RacePass() const {
     return &Record<SeasonRacePassPlayerData>();
 }
 
-RacePassPlayerData* GrandPrixRacePassProgressionDisplayer::RacePass() const {
+const RacePassPlayerData* GrandPrixRacePassProgressionDisplayer::RacePass() const {
     return PassOf(_grandPrixID);
 }
 
-RacePassPlayerData* GrandPrixRacePointDisplayer::RacePass() const {
+const RacePassPlayerData* GrandPrixRacePointDisplayer::RacePass() const {
     return PassOf(_grandPrixID);
 }
 

@@ -13,8 +13,8 @@ namespace Orvane::GameStateSystem {
 /// The way to the next level.
 class RacePassProgressionDisplayer : public GameStateDisplayer {
 protected:
-    virtual RacePassPlayerData* RacePass() const = 0;
-    IGameStateData* LinkedData() const override { return RacePass(); }
+    virtual const RacePassPlayerData* RacePass() const = 0;
+    const IGameStateData* LinkedData() const override { return RacePass(); }
     void UpdateDisplays() override;
 
 private:
@@ -33,9 +33,9 @@ public:
     Engine::Color IconColor{1, 1, 1, 1};
 
 protected:
-    virtual RacePassPlayerData* RacePass() const = 0;
+    virtual const RacePassPlayerData* RacePass() const = 0;
     virtual std::string_view PointIcon() const = 0;
-    IGameStateData* LinkedData() const override { return RacePass(); }
+    const IGameStateData* LinkedData() const override { return RacePass(); }
     void UpdateDisplays() override;
 
 private:
@@ -45,7 +45,7 @@ private:
 
 class GameStateRacePassProgressionDisplayer : public RacePassProgressionDisplayer {
 protected:
-    RacePassPlayerData* RacePass() const override;
+    const RacePassPlayerData* RacePass() const override;
 
 private:
     BOOST_DESCRIBE_CLASS(GameStateRacePassProgressionDisplayer, (RacePassProgressionDisplayer), (),
@@ -54,7 +54,7 @@ private:
 
 class GameStateRacePointDisplayer : public RacePassPointDisplayer {
 protected:
-    RacePassPlayerData* RacePass() const override;
+    const RacePassPlayerData* RacePass() const override;
     std::string_view PointIcon() const override { return UI::TextIcons::Icon::RacePoint; }
 
 private:
@@ -67,7 +67,7 @@ public:
     void SetGrandPrix(std::uint16_t grandPrixID);
 
 protected:
-    RacePassPlayerData* RacePass() const override;
+    const RacePassPlayerData* RacePass() const override;
 
 private:
     std::optional<std::uint16_t> _grandPrixID;
@@ -82,7 +82,7 @@ public:
     void SetGrandPrix(std::uint16_t grandPrixID);
 
 protected:
-    RacePassPlayerData* RacePass() const override;
+    const RacePassPlayerData* RacePass() const override;
     std::string_view PointIcon() const override { return UI::TextIcons::Icon::GrandPrixPoint; }
 
 private:

@@ -19,7 +19,7 @@ using GameStateSystem::WaitingBoosterData;
 
 namespace {
 
-GameStateSystem::InventoryData& Inventory() {
+const GameStateSystem::InventoryData& Inventory() {
     return *Record<GameStateSystem::Inventory>().Data;
 }
 
@@ -58,12 +58,12 @@ Share<Booster> BoosterDeliveryService::TakeNextBooster() {
 }
 
 void BoosterDeliveryService::SaveBooster(const Booster& booster) {
-    std::vector<WaitingBoosterData>& waiting = Inventory().WaitingBoosters;
-    const auto saved =
-        std::ranges::find(waiting, booster.WaitingNumber, &WaitingBoosterData::Number);
-    if (saved == waiting.end()) return;
-    *saved = ToSave(booster);
-    Inventory().SetDirty();
+    Change(Inventory(), [&](auto& collection) {
+        std::vector<WaitingBoosterData>& waiting = collection.WaitingBoosters;
+        const auto saved =
+            std::ranges::find(waiting, booster.WaitingNumber, &WaitingBoosterData::Number);
+        if (saved != waiting.end()) *saved = ToSave(booster);
+    });
 }
 
 void BoosterDeliveryService::AddDeliveryBlocker(Share<BoosterBlockerToken> token) {
@@ -76,9 +76,10 @@ void BoosterDeliveryService::RemoveDeliveryBlocker(const Share<BoosterBlockerTok
 }
 
 void BoosterDeliveryService::Push(const Share<Booster>& booster) {
-    std::vector<WaitingBoosterData>& waiting = Inventory().WaitingBoosters;
-    booster->WaitingNumber = NextNumber(waiting);
-    waiting.push_back(ToSave(*booster));
+    Change(Inventory(), [&](auto& collection) {
+        booster->WaitingNumber = NextNumber(collection.WaitingBoosters);
+        collection.WaitingBoosters.push_back(ToSave(*booster));
+    });
     _queue.push_back(booster);
 }
 
@@ -91,21 +92,21 @@ void BoosterDeliveryService::EnqueueBoosterDelivery(std::uint16_t boosterID, std
             fmt::format("BoosterDeliveryService: Failed to enqueue booster delivery. Booster with "
                         "ID {} not found.",
                         boosterID));
-    for (std::uint32_t i = 0; i < amount; ++i)
-        Push(Engine::MakeShare<Booster>(*booster));
-    Inventory().SetDirty();
+    Change(Inventory(), [&](const auto&) {
+        for (std::uint32_t i = 0; i < amount; ++i)
+            Push(Engine::MakeShare<Booster>(*booster));
+    });
     Challenges::ReportAction(Challenges::ChallengeAction::Open,
                              Challenges::ChallengeObjective::Booster, amount);
 }
 
 void BoosterDeliveryService::EnqueueStarterBooster() {
     Push(BoosterDatabase::CreateStarterBooster());
-    Inventory().SetDirty();
 }
 
 void BoosterDeliveryService::EnqueueSavedBoosters() {
     _queue.clear();
-    std::erase_if(Inventory().WaitingBoosters, [this](const WaitingBoosterData& saved) {
+    const auto isGone = [this](const WaitingBoosterData& saved) {
         try {
             const Share<Booster> booster = Restore(saved);
             if (!booster) return true;
@@ -116,7 +117,9 @@ void BoosterDeliveryService::EnqueueSavedBoosters() {
             Engine::Log::Exception("bringing back a pack");
         }
         return false;
-    });
+    };
+    Change(Inventory(),
+           [&](auto& collection) { std::erase_if(collection.WaitingBoosters, isGone); });
 }
 
 void BoosterDeliveryService::StartDeliveryProcessIfNeeded() {

@@ -17,7 +17,7 @@ namespace Tweens = Engine::Tweens;
 REGISTER_COMPONENT(CardStack);
 
 Engine::Task<> CardStack::Build(RewardSystem::Rewards rewards,
-                                Engine::Share<GameStateSystem::InventoryData> before) {
+                                Engine::Share<const GameStateSystem::InventoryData> before) {
     constexpr std::string_view Failure = "Error loading booster reward displayers: ";
     Clear();
     std::vector<Engine::Task<>> loads;

@@ -30,7 +30,7 @@ public:
 
     /// A reward that can't be shown is logged and has no card.
     Engine::Task<> Build(RewardSystem::Rewards rewards,
-                         Engine::Share<GameStateSystem::InventoryData> before);
+                         Engine::Share<const GameStateSystem::InventoryData> before);
     bool IsEmpty() const { return _cards.empty(); }
 
     /// The first card comes up with its back to the player.

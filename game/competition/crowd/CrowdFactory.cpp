@@ -154,10 +154,12 @@ std::vector<Cloud::CrowdPlayer> Make(const Options& options) {
         state.SeriesPlayerData =
             GameStateSystem::SeriesPlayerDataFactory::CreateSeriesWith(trophies);
         state.SeasonData = MakeShare<GameStateSystem::CurrentSeasonData>();
-        state.LeagueGameStateData = MakeShare<GameStateSystem::LeagueGameStateData>();
-        state.LeagueGameStateData->CurrentPlayerLeagueID = static_cast<std::uint16_t>(league);
-        state.AllTeamsData = MakeShare<Teams::AllTeamsData>();
-        state.AllTeamsData->teamConfigs = {lineUps.Draw(serie, ScoreOf(serie, trophies, random))};
+        const auto standing = MakeShare<GameStateSystem::LeagueGameStateData>();
+        standing->CurrentPlayerLeagueID = static_cast<std::uint16_t>(league);
+        state.LeagueGameStateData = standing;
+        const auto teams = MakeShare<Teams::AllTeamsData>();
+        teams->teamConfigs = {lineUps.Draw(serie, ScoreOf(serie, trophies, random))};
+        state.AllTeamsData = teams;
 
         const PlayerNote note{
             .Number = number,

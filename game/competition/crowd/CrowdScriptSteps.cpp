@@ -34,7 +34,7 @@ Task<> EndSeason(Script::Words words) {
     if (season == 0) throw Engine::Error("before the first season there is none to end");
     co_await LocalBackend::Current().PlaceOnLastBoard(
         League::LeagueLeaderboardHelper::GetLeaderboardKey(), std::stoi(words.at(0)) - FirstRank);
-    Record<CurrentSeasonData>().LastPlayedSeasonNumber = season - 1;
+    Change<CurrentSeasonData>([&](auto& record) { record.LastPlayedSeasonNumber = season - 1; });
 }
 
 Task<> PrintBoard(Script::Words) {

@@ -61,7 +61,7 @@ void GrandPrixTileDisplayer::CheckState() {
 }
 
 void GrandPrixTileDisplayer::ShowScore() {
-    GrandPrixPlayerData* const weekend =
+    const GrandPrixPlayerData* const weekend =
         Record<GrandPrixPlayerDatas>().GetGrandPrixPlayerDataByID(_grandPrixData->ID);
     const bool hasRaced = weekend && weekend->GetAttempts() > 0;
     _scoreParent->SetActive(hasRaced);

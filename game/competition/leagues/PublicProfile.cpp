@@ -79,16 +79,16 @@ Engine::Task<PublicProfile> PublicProfile::OfOther(std::string playerID) {
         keys.emplace_back(key);
     const Engine::Cloud::Items records =
         co_await Engine::Cloud::Backend::Current().PlayerData->LoadOfPlayer(playerID, keys);
-    PublicProfile profile{
+    const auto series =
+        Read<GameStateSystem::SeriesPlayerData>(records, Keys::GAME_STATE_SERIES, playerID);
+    if (series) Mend(*series);
+    co_return PublicProfile{
         .Player = Read<GameStateSystem::PlayerData>(records, Keys::GAME_STATE_PLAYER, playerID),
         .Stats = Read<GameStateSystem::StatsData>(records, Keys::GAME_STATE_STATS, playerID),
-        .Series =
-            Read<GameStateSystem::SeriesPlayerData>(records, Keys::GAME_STATE_SERIES, playerID),
+        .Series = series,
         .LineUp = Matchmaking::SelectedLineUp(
             Read<Teams::AllTeamsData>(records, Keys::GAME_STATE_TEAM, playerID).Get()),
         .LeagueID = LeagueOf(records)};
-    if (profile.Series) Mend(*profile.Series);
-    co_return profile;
 }
 
 }  // namespace Orvane::League

@@ -14,9 +14,9 @@ namespace Orvane::League {
 
 /// What others may know of a player. A record that is missing or can't be read is none.
 struct PublicProfile {
-    Engine::Share<GameStateSystem::PlayerData> Player;
-    Engine::Share<GameStateSystem::StatsData> Stats;
-    Engine::Share<GameStateSystem::SeriesPlayerData> Series;
+    Engine::Share<const GameStateSystem::PlayerData> Player;
+    Engine::Share<const GameStateSystem::StatsData> Stats;
+    Engine::Share<const GameStateSystem::SeriesPlayerData> Series;
     std::optional<Teams::TeamConfig> LineUp;  // as the game itself could have made it
     std::optional<std::uint16_t> LeagueID;
 

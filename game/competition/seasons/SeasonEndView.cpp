@@ -180,7 +180,7 @@ void SeasonEndView::Hide() {
         {.HUDState = _shouldShowFooter ? MainMenuHUDEnum::Both : MainMenuHUDEnum::Header});
     _animator->Play("Close");
     _state = State::Closed;
-    const Engine::Share<GameStateSystem::CurrentSeasonData> season =
+    const Engine::Share<const CurrentSeasonData> season =
         GameState::Current().SeasonData;
     EventBus<OnSeasonStartEvent>::Raise({.Data = season});
     // Who was away for long has one for each season that he took part in.

@@ -50,7 +50,7 @@ SeasonRewards SeasonRewards::Of(const SeasonResultData& result) {
 }
 
 RewardSystem::Rewards ClaimSeasonRewards() {
-    GameStateSystem::CurrentSeasonData& season = Record<CurrentSeasonData>();
+    const GameStateSystem::CurrentSeasonData& season = Record<CurrentSeasonData>();
     const SeasonResultData* const result = season.GetSeasonResultData();
     if (!result) return {};
     const SeasonRewards rewards = SeasonRewards::Of(*result);

@@ -40,7 +40,7 @@ void SerieSelectionManager::OnFadeCategoryChanged(const MainMenuFadeCategoryChan
 }
 
 void SerieSelectionManager::Welcome() {
-    GameStateSystem::SeriesPlayerData& series = Record<SeriesPlayerData>();
+    const GameStateSystem::SeriesPlayerData& series = Record<SeriesPlayerData>();
     const SeriePlayerData* const furthest = series.GetMostAdvancedSeriePlayerData();
     if (!furthest) return;
     const std::uint16_t serieID = furthest->ID;
@@ -49,8 +49,9 @@ void SerieSelectionManager::Welcome() {
         if (serieID != 1)
             EventBus<OnSerieWelcomePopupRequested>::Raise({.SeriePlayerData = *furthest});
         // Now, and not when the popup closes: nothing there may hold up the ladder.
-        series.GetSeriePlayerDataBySerieID(serieID)->Discovered = true;
-        series.SetDirty();
+        Change(series, [&](auto& record) {
+            record.GetSeriePlayerDataBySerieID(serieID)->Discovered = true;
+        });
         for (const Engine::Ref<SerieTileDisplayer>& tile : _displayers)
             if (tile) tile->ShowProgress();
     }

@@ -16,9 +16,9 @@ using GameStateSystem::GameState;
 void SerieTrophyDisplayer::LoadTrophy(std::shared_ptr<SerieData> serie) {
     _serieData = std::move(serie);
     const GameState& state = GameState::Current();
-    for (GameStateSystem::IGameStateData* record :
-         {static_cast<GameStateSystem::IGameStateData*>(state.SeriesPlayerData.Get()),
-          static_cast<GameStateSystem::IGameStateData*>(state.TemporaryModifiersData.Get())})
+    for (const GameStateSystem::IGameStateData* record :
+         {static_cast<const GameStateSystem::IGameStateData*>(state.SeriesPlayerData.Get()),
+          static_cast<const GameStateSystem::IGameStateData*>(state.TemporaryModifiersData.Get())})
         if (!record->OnBecomeDirty.Has(*this, &SerieTrophyDisplayer::Refresh))
             record->OnBecomeDirty.Add(*this, &SerieTrophyDisplayer::Refresh);
     Refresh();

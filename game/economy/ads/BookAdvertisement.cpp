@@ -42,17 +42,13 @@ Rewards EntryFee() {
         std::make_shared<RewardSystem::StaticCurrencyReward>(CurrencyType::SOFT, serie->EntryCost)};
 }
 
-AdStreakData& CounterOf(AdStreakReward kind) {
-    GameStateSystem::AdStreakDatas& counters = Record<DailyData>().AdDatas;
-    if (AdStreakData* const present = counters.FindAdStreakData(kind)) return *present;
-    return counters.Datas.emplace_back(AdStreakData{.IdAdStreak = kind});
-}
-
 void CountUp(AdStreakReward kind, int by) {
-    GameStateSystem::DailyData& day = Record<DailyData>();
-    CounterOf(kind).AdsWatchedToday += by;
-    if (kind == AdStreakReward::GOLDS) day.AdSeriesUnlocks += static_cast<std::uint32_t>(by);
-    day.SetDirty();
+    Change<DailyData>([&](auto& day) {
+        AdStreakData* counter = day.AdDatas.FindAdStreakData(kind);
+        if (!counter) counter = &day.AdDatas.Datas.emplace_back(AdStreakData{.IdAdStreak = kind});
+        counter->AdsWatchedToday += by;
+        if (kind == AdStreakReward::GOLDS) day.AdSeriesUnlocks += static_cast<std::uint32_t>(by);
+    });
 }
 
 void Report(AdStreakReward kind) {

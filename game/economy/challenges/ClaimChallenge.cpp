@@ -36,7 +36,7 @@ bool ClaimChallenge(std::shared_ptr<const ChallengeData> challenge) {
     const GameState& state = GameState::Current();
     state.DailyData->ResetDataIfNeeded();
     const auto& [id, type] = std::tie(challenge->ID, challenge->Type);
-    GameStateSystem::ChallengesGameStateData& record = *state.ChallengesGameStateData;
+    const GameStateSystem::ChallengesGameStateData& record = *state.ChallengesGameStateData;
     if (!record.IsChallengeClaimable(id, type, challenge->Amount)) return false;
     const bool isBooked = Economy::Book({
         .Name = fmt::format("{} challenge {}", Engine::EnumName(type), id),
@@ -48,9 +48,10 @@ bool ClaimChallenge(std::shared_ptr<const ChallengeData> challenge) {
         // It may have counted for others, too.
         .GiveBack =
             [&, progress = record.ChallengesProgress, claimed = record.ChallengesClaimed] {
-                record.ChallengesProgress = progress;
-                record.ChallengesClaimed = claimed;
-                record.SetDirty();
+                Change(record, [&](auto& challenges) {
+                    challenges.ChallengesProgress = progress;
+                    challenges.ChallengesClaimed = claimed;
+                });
             },
         .Reward = std::make_shared<RewardSystem::StaticCurrencyReward>(
             CurrencyType::SEASON, static_cast<std::uint32_t>(challenge->ChallengeCoinsAmount)),

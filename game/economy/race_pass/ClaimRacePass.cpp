@@ -15,7 +15,7 @@ ClaimState StateOfReward(const RacePassPlayerData& progress, std::uint16_t level
     return level < progress.Level ? ClaimState::Claimable : ClaimState::Locked;
 }
 
-bool ClaimReward(RacePassPlayerData& progress, std::uint16_t level, bool isPremium) {
+bool ClaimReward(const RacePassPlayerData& progress, std::uint16_t level, bool isPremium) {
     const std::shared_ptr<const RacePassSeasonData> pass = progress.GetPassData();
     if (!pass || level >= pass->racePassLevels.size()) return false;
     if (StateOfReward(progress, level, isPremium) != ClaimState::Claimable) return false;
@@ -30,20 +30,20 @@ bool ClaimReward(RacePassPlayerData& progress, std::uint16_t level, bool isPremi
             },
         .GiveBack =
             [&] {
-                GameStateSystem::RacePassLevelClaimData& claim = progress.LevelClaimsDict[level];
-                (isPremium ? claim.PremiumRewardClaimed : claim.FreeRewardClaimed) = false;
-                progress.SetDirty();
+                Change(progress, [&](auto& record) {
+                    auto& claim = record.LevelClaimsDict[level];
+                    (isPremium ? claim.PremiumRewardClaimed : claim.FreeRewardClaimed) = false;
+                });
             },
         .Reward = isPremium ? row.PremiumReward : row.FreeReward,
     });
 }
 
-bool ClaimTokens(SeasonRacePassPlayerData& progress) {
+bool ClaimTokens(const SeasonRacePassPlayerData& progress) {
     const std::uint32_t count = progress.CountTokensToClaim();
     if (count == 0) return false;
     const auto addClaimed = [&](std::uint32_t more) {
-        progress.WheelSpinTokenClaimed += more;
-        progress.SetDirty();
+        Change(progress, [&](auto& record) { record.WheelSpinTokenClaimed += more; });
         return true;
     };
     return Economy::Book({

@@ -13,9 +13,9 @@ RewardSystem::UI::ClaimState StateOfReward(const RacePassPlayerData& progress, s
 
 /// Grants one of the two rewards of a level that the player has reached, once. False, and nothing
 /// has changed, for any other.
-bool ClaimReward(RacePassPlayerData& progress, std::uint16_t level, bool isPremium);
+bool ClaimReward(const RacePassPlayerData& progress, std::uint16_t level, bool isPremium);
 
 /// All wheel tokens of the levels beyond the last one.
-bool ClaimTokens(SeasonRacePassPlayerData& progress);
+bool ClaimTokens(const SeasonRacePassPlayerData& progress);
 
 }  // namespace Orvane::RacePass

@@ -16,7 +16,7 @@ void GrandPrixRacePassController::Load(std::uint16_t grandPrixID) {
     RacePassControllerBase::Load();
 }
 
-RacePassPlayerData& GrandPrixRacePassController::Progress() const {
+const RacePassPlayerData& GrandPrixRacePassController::Progress() const {
     return Record<GrandPrixPlayerDatas>()
         .GetOrCreateGrandPrixPlayerData(_grandPrixID)
         .GetRacePass();

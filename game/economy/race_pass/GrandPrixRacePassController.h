@@ -11,7 +11,7 @@ public:
     void Load(std::uint16_t grandPrixID);
 
 protected:
-    RacePassPlayerData& Progress() const override;
+    const RacePassPlayerData& Progress() const override;
 
 private:
     std::vector<Engine::Ref<GameStateSystem::GrandPrixRacePointDisplayer>> _racePointDisplayers;

@@ -9,7 +9,7 @@ namespace Orvane::RacePass {
 
 REGISTER_COMPONENT(RacePassController);
 
-RacePassPlayerData& RacePassController::Progress() const {
+const RacePassPlayerData& RacePassController::Progress() const {
     return Record<SeasonRacePassPlayerData>();
 }
 

@@ -11,7 +11,7 @@ public:
     using RacePassControllerBase::Load;
 
 protected:
-    RacePassPlayerData& Progress() const override;
+    const RacePassPlayerData& Progress() const override;
     void UpdateUI() override;
     Engine::Object* Extras() const override;
 

@@ -17,7 +17,7 @@ public:
 protected:
     /// Puts up the rungs of the present pass; without one there are none.
     void Load();
-    virtual RacePassPlayerData& Progress() const = 0;
+    virtual const RacePassPlayerData& Progress() const = 0;
     virtual void UpdateUI();
     /// What stands behind the last level, while there is something to claim.
     virtual Engine::Object* Extras() const { return nullptr; }

@@ -10,7 +10,7 @@
 namespace Orvane {
 
 void ClaimDailyRewards(std::uint32_t last) {
-    GameStateSystem::DailyData& day = Record<DailyData>();
+    const GameStateSystem::DailyData& day = Record<DailyData>();
     day.ResetDataIfNeeded();
     const RewardSystem::Rewards rewards = day.GetDailyRewards();
     if (last >= day.RaceWins || last >= rewards.size()) return;

@@ -25,18 +25,18 @@ using Utils::ShopType;
 namespace {
 
 /// None where nobody counts.
-Engine::OrderedMap<std::uint16_t, std::uint32_t>* CountsOf(ShopType shopType) {
+const Engine::OrderedMap<std::uint16_t, std::uint32_t>* CountsOf(ShopType shopType) {
     if (shopType == ShopType::Daily) return &Record<DailyData>().BoughtShopElements;
     if (shopType == ShopType::Season) return &Record<CurrentSeasonData>().BoughtShopElements;
     return nullptr;
 }
 
 void SetCount(const ShopElementData& offer, ShopType shopType, std::uint32_t count) {
-    CountsOf(shopType)->Set(offer.ID, count);
+    const auto set = [&](auto& record) { record.BoughtShopElements.Set(offer.ID, count); };
     if (shopType == ShopType::Daily) {
-        Record<DailyData>().SetDirty();
+        Change<DailyData>(set);
     } else {
-        Record<CurrentSeasonData>().SetDirty();
+        Change<CurrentSeasonData>(set);
     }
 }
 

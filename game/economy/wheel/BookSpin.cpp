@@ -68,7 +68,7 @@ void Remind() {
 }  // namespace
 
 bool BookSpin(bool isFree, const std::shared_ptr<Reward>& drawn) {
-    GameStateSystem::DailyData& day = Record<DailyData>();
+    const GameStateSystem::DailyData& day = Record<DailyData>();
     day.ResetDataIfNeeded();
     CollectSpin(true);  // of an earlier spin, or this one would take its place
     const bool isBooked = Economy::Book({
@@ -90,7 +90,7 @@ bool BookSpin(bool isFree, const std::shared_ptr<Reward>& drawn) {
 }
 
 bool CollectSpin(bool isShownInPopup) {
-    GameStateSystem::DailyData& day = Record<DailyData>();
+    const GameStateSystem::DailyData& day = Record<DailyData>();
     const std::shared_ptr<Reward> reward = day.WheelReward;
     if (!reward) return false;
     if (isShownInPopup) reward->ForcedShowPopup();  // coins too

@@ -15,7 +15,7 @@ REGISTER_COMPONENT(BikeStands);
 
 namespace {
 
-Teams::AllTeamsData& TeamsOfPlayer() {
+const Teams::AllTeamsData& TeamsOfPlayer() {
     return Record<AllTeamsData>();
 }
 

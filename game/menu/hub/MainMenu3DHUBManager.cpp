@@ -34,7 +34,7 @@ void MainMenu3DHUBManager::OnDestroyed() {
 }
 
 MainMenu3DHUBManager::LineUp MainMenu3DHUBManager::PresentLineUp() {
-    Teams::AllTeamsData& teams = Record<AllTeamsData>();
+    const Teams::AllTeamsData& teams = Record<AllTeamsData>();
     LineUp lineUp{.Bike = teams.GetEquippedBike()};
     for (const std::shared_ptr<PilotData>& pilot : teams.GetSelectedTeam().GetPilotDatas())
         lineUp.Pilots.push_back(pilot ? pilot->ID : 0);

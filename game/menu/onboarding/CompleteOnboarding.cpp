@@ -52,8 +52,9 @@ Task<> UseCloudServices() {
 
 // In the tutorial every bike can be ridden, and he keeps the one that he rides.
 void FinishRecords(const GameState& state) {
-    state.Stats->HasJustLost = false;  // the tutorial's race is no defeat to be consoled for
-    InventoryData& inventory = *state.Inventory->Data;
+    // The tutorial's race is no defeat to be consoled for.
+    Change(*state.Stats, [](auto& stats) { stats.HasJustLost = false; });
+    const InventoryData& inventory = *state.Inventory->Data;
     const auto bike = MainMenuBikeChangedEvent::BikeOfPlayer();
     if (bike && !inventory.HasItem(*bike)) inventory.AddItem(*bike, 1);
 }

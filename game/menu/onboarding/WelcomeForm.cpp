@@ -39,9 +39,7 @@ void WelcomeForm::FollowName(std::string typed) {
 void WelcomeForm::Confirm() {
     const std::string name = NameIn(_name->Text());
     if (name.empty() || OnboardingUtils::IsStepCompleted(*_step)) return;
-    GameStateSystem::PlayerData& player = Record<PlayerData>();
-    player.Name = name;
-    player.SetDirty();
+    Change<PlayerData>([&](auto& player) { player.Name = name; });
     _step->Complete();
 }
 

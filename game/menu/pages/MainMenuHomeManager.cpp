@@ -65,9 +65,8 @@ void MainMenuHomeManager::UpdateHasJustBootedFlag() {
 void MainMenuHomeManager::TryShowPopups() {
     if (OnboardingUtils::UsingOffline())
         return Engine::Log::Info("Offline mode detected, skipping popups.");
-    LocalSave::LocalData& settings = Record<LocalData>();
-    if (std::exchange(settings.MustRate, false)) {
-        settings.SetDirty();  // or the next start would ask again
+    if (Record<LocalData>().MustRate) {
+        Change<LocalData>([](auto& settings) { settings.MustRate = false; });
         EventBus<OnRateUsRequested>::Raise();
     }
     const auto* result = Record<CurrentSeasonData>().GetSeasonResultData();

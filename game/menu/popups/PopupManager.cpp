@@ -24,7 +24,7 @@ Engine::Task<> PopupManager::OnLoadingComplete() {
 
 void PopupManager::ShowPopupAdDrinks() {
     _sceneLoadingService->OnSetupComplete.Remove(*this, &PopupManager::ShowPopupAdDrinks);
-    GameStateSystem::StatsData& stats = Record<StatsData>();
+    const GameStateSystem::StatsData& stats = Record<StatsData>();
     if (!std::exchange(stats.HasJustLost, false)) return;
     EventBus<OnAdControllerRequested>::Raise({AdStreakReward::DRINKS});
 }

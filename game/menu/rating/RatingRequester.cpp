@@ -38,9 +38,7 @@ void RatingRequester::RequestRating() {
     Service::ServiceLocator::Current().Need<IAnalyticsService>()->LogEvent("RatingRequested");
     Engine::Log::Info("Opening the store page");
     AskStore().Forget("the store's review");
-    LocalSave::LocalData& settings = Record<LocalData>();
-    settings.SetRated();
-    settings.SetDirty();
+    Record<LocalData>().SetRated();
 }
 
 void RatingRequester::RequestHelp() {

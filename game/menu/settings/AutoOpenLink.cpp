@@ -61,13 +61,14 @@ void AutoOpenLink::ProcessAutoOpen() {
     if (!state || !state->State().LocalData)
         return Warning("AutoOpenLink: LocalData is not available.");
 
-    LocalSave::LocalData& settings = *state->State().LocalData;
+    const LocalSave::LocalData& settings = *state->State().LocalData;
     const std::string* const opened = settings.LastAutoOpenedLinkDates.Find(_localSaveKey);
     if (opened && *announced <= ParseDate(*opened).value_or(DateTime())) return;
     _webLinkOpener->OpenWebLink();
-    settings.LastAutoOpenedLinkDates.Set(_localSaveKey,
-                                         Engine::DateText(*announced, StoredPattern));
-    settings.SetDirty();
+    Change(settings, [&](auto& record) {
+        record.LastAutoOpenedLinkDates.Set(_localSaveKey,
+                                           Engine::DateText(*announced, StoredPattern));
+    });
 }
 
 }  // namespace Orvane

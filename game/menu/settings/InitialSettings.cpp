@@ -8,17 +8,18 @@ namespace Orvane {
 
 using LocalSave::Utils::GraphicQuality;
 
-void SetupInitialSettingsIfNeeded(LocalSave::LocalData& settings) {
+void SetupInitialSettingsIfNeeded(const LocalSave::LocalData& settings) {
     if (settings.InitialSettingsSetupDone) return;
-    Engine::Preferences& device = Engine::Preferences::Shared();
-    if (device.Has(FirstQuality)) {
-        settings.Quality = static_cast<GraphicQuality>(device.Integer(FirstQuality));
-        device.Delete(FirstQuality);
-    }
-    settings.PictureInPictureEnabled = settings.Quality > GraphicQuality::Medium;
-    if (Utils::DeviceUtils::IsDeviceLowMemory()) settings.TargetFPS = 60;
-    settings.InitialSettingsSetupDone = true;
-    settings.SetDirty();
+    Change(settings, [](auto& record) {
+        Engine::Preferences& device = Engine::Preferences::Shared();
+        if (device.Has(FirstQuality)) {
+            record.Quality = static_cast<GraphicQuality>(device.Integer(FirstQuality));
+            device.Delete(FirstQuality);
+        }
+        record.PictureInPictureEnabled = record.Quality > GraphicQuality::Medium;
+        if (Utils::DeviceUtils::IsDeviceLowMemory()) record.TargetFPS = 60;
+        record.InitialSettingsSetupDone = true;
+    });
 }
 
 }  // namespace Orvane

@@ -5,6 +5,6 @@
 namespace Orvane {
 
 /// Once in the life of an installation: what suits this device, which the player may change then.
-void SetupInitialSettingsIfNeeded(LocalSave::LocalData& settings);
+void SetupInitialSettingsIfNeeded(const LocalSave::LocalData& settings);
 
 }  // namespace Orvane

@@ -70,24 +70,21 @@ void SettingsManager::BindActions() {
 
 void SettingsManager::BindVolume(const VolumeControls& controls, SoundType volume, SoundType mute) {
     controls.UnmuteToggle->OnValueChanged.Add(*this, [=, this](bool isOn) {
-        _localData->AudioVolumes.Set(mute, isOn ? On : 0);
+        Change(*_localData, [&](auto& record) { record.AudioVolumes.Set(mute, isOn ? On : 0); });
         _soundService->SetVolume(mute, isOn ? On : 0);
         ShowVolume(controls, volume, mute);
-        _localData->SetDirty();
     });
     controls.Slider->Changed.Add(*this, [=, this](float level) {
-        _localData->AudioVolumes.Set(volume, level);
+        Change(*_localData, [&](auto& record) { record.AudioVolumes.Set(volume, level); });
         _soundService->SetVolume(volume, level);
         if (controls.UnmuteToggle->IsActive()) controls.Volume->SetText(fmt::format("{}", level));
-        _localData->SetDirty();
     });
 }
 
 void SettingsManager::BindSwitch(const Engine::Ref<BetterToggle>& toggle,
                                  bool LocalData::* setting) {
     toggle->OnValueChanged.Add(*this, [this, setting](bool isOn) {
-        (*_localData).*setting = isOn;
-        _localData->SetDirty();
+        Change(*_localData, [&](auto& record) { record.*setting = isOn; });
     });
 }
 
@@ -121,23 +118,22 @@ void SettingsManager::ShowVolume(const VolumeControls& controls, SoundType volum
 }
 
 void SettingsManager::ChooseFrameRate(int index) {
-    _localData->TargetFPS = index == 0 ? LowFrameRate : HighFrameRate;
+    Change(*_localData,
+           [&](auto& record) { record.TargetFPS = index == 0 ? LowFrameRate : HighFrameRate; });
     Device::Current().TargetFrameRate = _localData->TargetFPS;
     Info(fmt::format("Target FPS: {}", _localData->TargetFPS));
-    _localData->SetDirty();
 }
 
 // The button is seen to answer before the drawing changes, which may take a moment.
 Engine::Task<> SettingsManager::ChooseQuality(int index) {
     co_await Engine::NextFrame(DestructionToken());
-    _localData->Quality = static_cast<GraphicQuality>(index);
+    Change(*_localData, [&](auto& record) { record.Quality = static_cast<GraphicQuality>(index); });
     Device::Current().Quality.SetLevel(
         Race::RaceManager::Instance() ? Race::RaceQuality::RaceLevelOf(index) : index);
     Info(fmt::format("Quality : {} (current level: {})", Engine::EnumName(_localData->Quality),
                      Device::Current().Quality.Level()));
     if (_localData->Quality < GraphicQuality::High && _localData->IsPictureInPictureEnabled())
         _pipToggle->SetState(false, true);
-    _localData->SetDirty();
 }
 
 void SettingsManager::SendMailToSupport() {

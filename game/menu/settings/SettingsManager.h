@@ -46,7 +46,7 @@ private:
     Engine::Ref<BetterToggle> _energySavingToggle;
     Engine::Ref<BetterToggle> _friendRequestsToggle;
     Engine::Share<Sound::ISoundService> _soundService;
-    Engine::Share<LocalSave::LocalData> _localData;
+    Engine::Share<const LocalSave::LocalData> _localData;
 
     BOOST_DESCRIBE_CLASS(SettingsManager, (Component), (ShowQuality, SendMailToSupport), (),
                          (_music, _sfx, _fpsToggleGroup, _qualityToggleGroup, _pipToggle,

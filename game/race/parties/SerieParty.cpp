@@ -90,7 +90,7 @@ std::vector<Pilot*> SerieParty::GetStartingOrder() {
 }
 
 void SerieParty::TakeLossInAdvance() {
-    GameStateSystem::SeriesPlayerData& series = Record<SeriesPlayerData>();
+    const GameStateSystem::SeriesPlayerData& series = Record<SeriesPlayerData>();
     const SeriePlayerData* const progress = series.GetSeriePlayerDataBySerieID(Serie->ID);
     if (!progress || progress->IsCompleted()) return;
     TrophiesTakenInAdvance -= series.AddSerieTrophies(Serie->ID, Serie->LoseTrophy, false);
@@ -104,14 +104,13 @@ void SerieParty::GiveBackLossInAdvance() {
 }
 
 void SerieParty::CallOff() {
-    GameState& state = GameState::Current();
+    const GameState& state = GameState::Current();
     GiveBackLossInAdvance();
-    SeriePlayerData* const progress =
-        state.SeriesPlayerData->GetSeriePlayerDataBySerieID(Serie->ID);
-    if (const auto turn = std::exchange(_turnBefore, std::nullopt); turn && progress) {
-        progress->CurrentTrackIndex = *turn;
-        state.SeriesPlayerData->SetDirty();
-    }
+    if (const auto turn = std::exchange(_turnBefore, std::nullopt))
+        Change(*state.SeriesPlayerData, [&](auto& series) {
+            if (SeriePlayerData* const progress = series.GetSeriePlayerDataBySerieID(Serie->ID))
+                progress->CurrentTrackIndex = *turn;
+        });
     if (const std::uint32_t fee = std::exchange(PaidFee, 0))
         state.CurrencyData->GiveBack(CurrencyType::SOFT, fee);
 }

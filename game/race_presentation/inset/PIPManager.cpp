@@ -21,7 +21,7 @@ REGISTER_COMPONENT(PIPManager);
 namespace {
 
 /// A race of the testers has no player, and no settings.
-Engine::Share<LocalSave::LocalData> Settings() {
+Engine::Share<const LocalSave::LocalData> Settings() {
     if (!Service::ServiceLocator::Current().Has<GameStateSystem::IGameStateService>()) return {};
     return GameStateSystem::GameState::Current().LocalData;
 }

@@ -52,11 +52,10 @@ void BookInSerie(const GameState& state, const SerieData& serie, DuelOutcome& ou
 
 // Only a player who has just won is in the mood for it.
 void AskForRating(const GameState& state) {
-    LocalSave::LocalData& settings = *state.LocalData;
+    const LocalSave::LocalData& settings = *state.LocalData;
     if (OnboardingUtils::UsingOffline() || settings.HasBeenAskedFirstRating) return;
     if (state.Stats->SprintsDuelPlayed < DuelsBeforeRating) return;
     settings.AskForRating();
-    settings.SetDirty();
 }
 
 }  // namespace
@@ -65,7 +64,7 @@ const DuelOutcome& BookDuel(SerieParty& party) {
     if (party.Outcome) return *party.Outcome;
     const GameState& state = GameState::Current();
     const SerieData& serie = *party.Serie;
-    GameStateSystem::SeriesPlayerData& series = *state.SeriesPlayerData;
+    const GameStateSystem::SeriesPlayerData& series = *state.SeriesPlayerData;
     const TeamResult* const result = party.RaceResults->PlayerTeamResult();
     DuelOutcome& outcome = party.Outcome.emplace(DuelOutcome{
         .IsWon = party.RaceResults->IsPlayerWinner(),
@@ -73,8 +72,7 @@ const DuelOutcome& BookDuel(SerieParty& party) {
     });
 
     state.DailyData->ResetDataIfNeeded();
-    series.LastPlayedSerieID = serie.ID;
-    series.SetDirty();
+    Change(series, [&](auto& record) { record.LastPlayedSerieID = serie.ID; });
     // The trophies that were taken in advance may have locked the series, so they are back while it
     // is asked whether the duel counts. A lost duel takes the same ones again, and keeps them.
     const int takenInAdvance = party.TrophiesTakenInAdvance;

@@ -17,7 +17,7 @@ DrinkSlots::~DrinkSlots() {
 
 bool DrinkSlots::Equip(bool left, const std::shared_ptr<DrinkData>& drink) {
     Unequip(left);
-    GameStateSystem::InventoryData& stock = *Record<Inventory>().Data;
+    const GameStateSystem::InventoryData& stock = *Record<Inventory>().Data;
     if (!stock.HasItem(*drink)) return false;
     stock.RemoveItem(*drink, 1);
     drink->SetDirty();  // its cards show one less

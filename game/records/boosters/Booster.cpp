@@ -137,13 +137,12 @@ Booster::Booster(RewardSystem::Rewards rewards, std::shared_ptr<const BoosterDat
       TriesLeft(0) {}
 
 void Booster::GrantRewards() {
-    GameStateSystem::InventoryData& inventory = *Record<Inventory>().Data;
-    if (WaitingNumber != 0) {
-        std::erase_if(inventory.WaitingBoosters,
-                      [this](const auto& waiting) { return waiting.Number == WaitingNumber; });
-        WaitingNumber = 0;
-        inventory.SetDirty();
-    }
+    if (WaitingNumber != 0)
+        Change(*Record<Inventory>().Data, [this](auto& collection) {
+            std::erase_if(collection.WaitingBoosters,
+                          [this](const auto& waiting) { return waiting.Number == WaitingNumber; });
+            WaitingNumber = 0;
+        });
     std::exception_ptr failure;
     for (const std::shared_ptr<RewardSystem::Reward>& reward : Rewards) {
         try {

@@ -60,14 +60,15 @@ Share<AllTeamsData> AllTeamsData::FromJson(std::string_view json) {
         Engine::FromJson<AllTeamsData>(json, "a player's teams"));
 }
 
-void AllTeamsData::SelectTeam(std::int32_t teamIndex) {
+void AllTeamsData::SelectTeam(std::int32_t teamIndex) const {
     if (teamIndex == selectedTeamIndex) return;
     if (teamIndex < 0 || teamIndex >= std::ssize(teamConfigs))
         return Log::Error(fmt::format("Team index {} is out of range. Total teams: {}", teamIndex,
                                       teamConfigs.size()));
-    selectedTeamIndex = teamIndex;
-    UpdateSelectedTeam();
-    SetDirty();
+    Change(*this, [&](auto& self) {
+        self.selectedTeamIndex = teamIndex;
+        UpdateSelectedTeam();
+    });
 }
 
 TeamConfig* AllTeamsData::GetSelectedTeamConfig() {
@@ -80,35 +81,36 @@ TeamConfig* AllTeamsData::GetSelectedTeamConfig() {
     return nullptr;
 }
 
-const Team& AllTeamsData::GetSelectedTeam() {
+const Team& AllTeamsData::GetSelectedTeam() const {
     if (!_selectedTeam || _lastSelectedTeamIndex != selectedTeamIndex) UpdateSelectedTeam();
     return *_selectedTeam;
 }
 
 const Team& AllTeamsData::GetSelectedTeam(std::uint16_t bikeID, std::int16_t pilotAIDLevel,
-                                          std::int16_t pilotBIDLevel) {
+                                          std::int16_t pilotBIDLevel) const {
     if (!_selectedTeam || _lastSelectedTeamIndex != selectedTeamIndex)
         UpdateSelectedTeam(bikeID, pilotAIDLevel, pilotBIDLevel);
     return *_selectedTeam;
 }
 
-void AllTeamsData::UpdateSelectedTeam() {
+void AllTeamsData::UpdateSelectedTeam() const {
     _selectedTeam.emplace(RepairSelected());
     _lastSelectedTeamIndex = selectedTeamIndex;
 }
 
 void AllTeamsData::UpdateSelectedTeam(std::uint16_t bikeID, std::int16_t pilotAIDLevel,
-                                      std::int16_t pilotBIDLevel) {
+                                      std::int16_t pilotBIDLevel) const {
     _selectedTeam.emplace(RepairSelected(bikeID), bikeID, pilotAIDLevel, pilotBIDLevel);
     _lastSelectedTeamIndex = selectedTeamIndex;
 }
 
-TeamConfig& AllTeamsData::RepairSelected(std::optional<std::uint16_t> bikeID) {
+const TeamConfig& AllTeamsData::RepairSelected(std::optional<std::uint16_t> bikeID) const {
+    auto& self = const_cast<AllTeamsData&>(*this);
     // Records also come from other players.
-    if (teamConfigs.empty()) teamConfigs.emplace_back();
+    if (teamConfigs.empty()) self.teamConfigs.emplace_back();
     if (selectedTeamIndex < 0 || selectedTeamIndex >= std::ssize(teamConfigs))
-        selectedTeamIndex = 0;
-    TeamConfig& config = teamConfigs[static_cast<std::size_t>(selectedTeamIndex)];
+        self.selectedTeamIndex = 0;
+    TeamConfig& config = self.teamConfigs[static_cast<std::size_t>(selectedTeamIndex)];
     if (config.IsCorrectlySetUp()) return config;
     config = teamConfigs.front();
     if (bikeID) config.bike_ID = *bikeID;
@@ -117,52 +119,54 @@ TeamConfig& AllTeamsData::RepairSelected(std::optional<std::uint16_t> bikeID) {
     return config;
 }
 
-void AllTeamsData::AssignNewPilot(const PilotData& pilotData, TeamSlot slot) {
-    TeamConfig* config = GetSelectedTeamConfig();
-    if (!config) return;
-    const std::int16_t pilot = AsOwned(pilotData.ID, DataType::PILOT);
-    if (slot == TeamSlot::PILOT_A) config->pilotA_IDLevel = pilot;
-    if (slot == TeamSlot::PILOT_B) config->pilotB_IDLevel = pilot;
-    pilotData.SetDirty();
-    UpdateSelectedTeam();
-    SetDirty();
+template <class Assign>
+void AllTeamsData::Equip(const Assign& assign) const {
+    if (!GetSelectedTeamConfig()) return;
+    Change(*this, [&](auto& self) {
+        assign(*self.GetSelectedTeamConfig());
+        UpdateSelectedTeam();
+    });
+}
+
+void AllTeamsData::AssignNewPilot(const PilotData& pilotData, TeamSlot slot) const {
+    Equip([&](TeamConfig& config) {
+        const std::int16_t pilot = AsOwned(pilotData.ID, DataType::PILOT);
+        if (slot == TeamSlot::PILOT_A) config.pilotA_IDLevel = pilot;
+        if (slot == TeamSlot::PILOT_B) config.pilotB_IDLevel = pilot;
+        pilotData.SetDirty();
+    });
     ReportEquipped("RiderEquipped", pilotData);
 }
 
-void AllTeamsData::AssignNewBike(const Bikes::BikeData& bikeData) {
-    TeamConfig* config = GetSelectedTeamConfig();
-    if (!config) return;
-    config->bike_ID = bikeData.ID;
-    UpdateSelectedTeam();
-    SetDirty();
+void AllTeamsData::AssignNewBike(const Bikes::BikeData& bikeData) const {
+    Equip([&](TeamConfig& config) { config.bike_ID = bikeData.ID; });
 }
 
-void AllTeamsData::AssignNewPart(const BikePartData& partData) {
-    TeamConfig* config = GetSelectedTeamConfig();
-    if (!config) return;
-    if (const auto present = TryGetEquippedPartIdWithLevel(partData.BikePartType)) {
-        config->bikePart_IDLevels.erase(std::ranges::find(config->bikePart_IDLevels, *present));
-    } else {
-        Log::Error(
-            fmt::format("[TEAM] AssignNewPart: Part of type {} not found in current team. "
-                        "Should not be possible.",
-                        Engine::EnumName(partData.BikePartType)));
-    }
-    config->bikePart_IDLevels.push_back(AsOwned(partData.ID, DataType::PART));
-    partData.SetDirty();
-    UpdateSelectedTeam();
-    SetDirty();
+void AllTeamsData::AssignNewPart(const BikePartData& partData) const {
+    Equip([&](TeamConfig& config) {
+        if (const auto present = TryGetEquippedPartIdWithLevel(partData.BikePartType)) {
+            config.bikePart_IDLevels.erase(std::ranges::find(config.bikePart_IDLevels, *present));
+        } else {
+            Log::Error(
+                fmt::format("[TEAM] AssignNewPart: Part of type {} not found in current team. "
+                            "Should not be possible.",
+                            Engine::EnumName(partData.BikePartType)));
+        }
+        config.bikePart_IDLevels.push_back(AsOwned(partData.ID, DataType::PART));
+        partData.SetDirty();
+    });
     ReportEquipped("PartEquipped", partData);
 }
 
-void AllTeamsData::UpdateData(std::uint16_t id, DataType dataType) {
+void AllTeamsData::UpdateData(std::uint16_t id, DataType dataType) const {
+    std::vector<TeamConfig> configs = teamConfigs;
     bool isEquipped = false;
     const auto refresh = [&](std::int16_t& idLevel) {
         if (idLevel == 0 || GetItemID(idLevel) != id) return;
         idLevel = AsOwned(id, dataType);
         isEquipped = true;
     };
-    for (TeamConfig& config : teamConfigs) {
+    for (TeamConfig& config : configs) {
         if (dataType == DataType::PILOT) {
             refresh(config.pilotA_IDLevel);
             refresh(config.pilotB_IDLevel);
@@ -171,8 +175,10 @@ void AllTeamsData::UpdateData(std::uint16_t id, DataType dataType) {
         }
     }
     if (!isEquipped) return;
-    UpdateSelectedTeam();
-    SetDirty();
+    Change(*this, [&](auto& self) {
+        self.teamConfigs = std::move(configs);
+        UpdateSelectedTeam();
+    });
 }
 
 std::vector<std::shared_ptr<BikePartData>> AllTeamsData::GetPartsData() const {

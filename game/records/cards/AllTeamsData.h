@@ -20,7 +20,7 @@ public:
     /// None for an empty text; fails for a broken one.
     static Engine::Share<AllTeamsData> FromJson(std::string_view json);
 
-    void SelectTeam(std::int32_t teamIndex);
+    void SelectTeam(std::int32_t teamIndex) const;
     /// None when there is no such line-up, and the log then says so.
     TeamConfig* GetSelectedTeamConfig();
     const TeamConfig* GetSelectedTeamConfig() const {
@@ -28,21 +28,22 @@ public:
     }
 
     /// It stays the same until the line-up changes.
-    const Team& GetSelectedTeam();
+    const Team& GetSelectedTeam() const;
     /// For an opponent who must ride this bike with these riders, numbers with levels.
     const Team& GetSelectedTeam(std::uint16_t bikeID, std::int16_t pilotAIDLevel,
-                                std::int16_t pilotBIDLevel);
-    /// Repairs the line-up and makes its team anew. Not saved by itself.
-    void UpdateSelectedTeam();
+                                std::int16_t pilotBIDLevel) const;
+    /// Makes the team of the line-up anew. One that can't ride is repaired, which is saved with the
+    /// next change.
+    void UpdateSelectedTeam() const;
     void UpdateSelectedTeam(std::uint16_t bikeID, std::int16_t pilotAIDLevel,
-                            std::int16_t pilotBIDLevel);
+                            std::int16_t pilotBIDLevel) const;
 
     // Equips the selected line-up.
-    void AssignNewPilot(const PilotData& pilotData, TeamSlot slot);
-    void AssignNewBike(const Bikes::BikeData& bikeData);
-    void AssignNewPart(const BikePartData& partData);
+    void AssignNewPilot(const PilotData& pilotData, TeamSlot slot) const;
+    void AssignNewBike(const Bikes::BikeData& bikeData) const;
+    void AssignNewPart(const BikePartData& partData) const;
     /// After an upgrade, in all line-ups.
-    void UpdateData(std::uint16_t id, DataType dataType);
+    void UpdateData(std::uint16_t id, DataType dataType) const;
 
     // Of the selected line-up.
     std::vector<std::shared_ptr<BikePartData>> GetPartsData() const;
@@ -57,11 +58,14 @@ public:
     std::string ToString() const;
 
 private:
+    /// Changes the selected line-up, if there is one.
+    template <class Assign>
+    void Equip(const Assign& assign) const;
     /// The line-up to be built, in order.
-    TeamConfig& RepairSelected(std::optional<std::uint16_t> bikeID = {});
+    const TeamConfig& RepairSelected(std::optional<std::uint16_t> bikeID = {}) const;
 
-    std::optional<Team> _selectedTeam;
-    std::int32_t _lastSelectedTeamIndex = 0;  // of that team
+    mutable std::optional<Team> _selectedTeam;
+    mutable std::int32_t _lastSelectedTeamIndex = 0;  // of that team
 
     BOOST_DESCRIBE_CLASS(AllTeamsData, (IGameStateData), (teamConfigs, selectedTeamIndex), (), ())
 };

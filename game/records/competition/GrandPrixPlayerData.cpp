@@ -30,7 +30,7 @@ void AddRiders(std::vector<Place>& grid, const GrandPrixTeamResult& result,
 
 GrandPrixPlayerData::GrandPrixPlayerData(const GrandPrixData& grandPrix) : ID(grandPrix.ID) {}
 
-GameStateSystem::GrandPrixRacePassPlayerData& GrandPrixPlayerData::GetRacePass() {
+const GameStateSystem::GrandPrixRacePassPlayerData& GrandPrixPlayerData::GetRacePass() const {
     if (!RacePass) RacePass = std::make_shared<GameStateSystem::GrandPrixRacePassPlayerData>(ID);
     return *RacePass;
 }

@@ -31,10 +31,10 @@ public:
     std::optional<GrandPrixRaceResultData> SprintPlayerResultData;
     std::uint32_t MainRaceAttempts = 0;
     std::optional<GrandPrixRaceResultData> MainRacePlayerResultData;
-    std::shared_ptr<GameStateSystem::GrandPrixRacePassPlayerData>
+    mutable std::shared_ptr<GameStateSystem::GrandPrixRacePassPlayerData>
         RacePass;  // once it was asked for
 
-    GameStateSystem::GrandPrixRacePassPlayerData& GetRacePass();
+    const GameStateSystem::GrandPrixRacePassPlayerData& GetRacePass() const;
 
     /// The qualifying decides who starts where, and which teams take part.
     bool HasStartingGrid() const;

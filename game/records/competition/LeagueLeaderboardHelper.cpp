@@ -28,6 +28,11 @@ constexpr std::uint16_t LastSerieOfGroupA = 6;
 constexpr std::uint64_t WinStep = 65536;
 constexpr float PointsPrecision = 100;
 
+void SetTier(const LeagueGameStateData& league, LeagueLeaderboardTier tier) {
+    if (league.CurrentPlayerTier == tier) return;
+    Change(league, [&](auto& record) { record.CurrentPlayerTier = tier; });
+}
+
 /// The player's board, and with boards by series also the one on which he may have been before.
 std::vector<std::string> BoardsOfLeague() {
     const GameState& state = GameState::Current();
@@ -141,7 +146,7 @@ Task<> AddPlayerScore(bool resetScore) {
         Log::Error("[LEAGUE LEADERBOARD] Failed to refresh player tier after score submission: " +
                    Describe(failure));
     } else {
-        state.LeagueGameStateData->CurrentPlayerTier = tier.Result();
+        SetTier(*state.LeagueGameStateData, tier.Result());
     }
 }
 
@@ -220,7 +225,7 @@ Task<std::optional<PreviousLeagueData>> UpdateLeagueDataAfterReset() {
         state.LeagueGameStateData->UpdateLeagueID(tier);
         co_return PreviousLeagueData{.PreviousRank = standing->Rank, .PreviousTier = tier};
     }
-    state.LeagueGameStateData->CurrentPlayerTier = LeagueLeaderboardTier::BOTTOM;
+    SetTier(*state.LeagueGameStateData, LeagueLeaderboardTier::BOTTOM);
     Log::Warning(
         "[LEAGUE LEADERBOARD] No previous leaderboard entry found for player. Keeping current "
         "league ID and tier.");

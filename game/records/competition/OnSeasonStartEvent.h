@@ -6,7 +6,7 @@ namespace Orvane {
 
 /// A new season has begun, and once more when the player has seen the last one off.
 struct OnSeasonStartEvent {
-    Engine::Share<GameStateSystem::CurrentSeasonData> Data;
+    Engine::Share<const GameStateSystem::CurrentSeasonData> Data;
 };
 
 }  // namespace Orvane

@@ -11,7 +11,7 @@ namespace Orvane::Parties {
 /// One team in a race, and whose it is.
 struct Participant {
     std::string ID;  // the owner's player ID; a number for a team of the championship
-    Engine::Share<GameStateSystem::PlayerData> Data;  // his public profile
+    Engine::Share<const GameStateSystem::PlayerData> Data;  // his public profile
     Teams::Team Team;
     std::int32_t Trophies = 0;
     ParticipantType Type = ParticipantType::OPPONENT;

@@ -90,7 +90,7 @@ std::shared_ptr<ShopDailyDatabase> ShopDailyDatabase::GetInstance() {
 
 void ShopDailyDatabase::LoadDatas() {
     const HeldNotices untilLoaded;  // whoever hears of the new record asks for these offers
-    GameStateSystem::DailyData& day = Record<DailyData>();
+    const DailyData& day = Record<DailyData>();
     if (day.DailyShop.empty()) day.SetDailyShop(DailyOffers::Draw());
     _codes = day.DailyShop;
     _resetConfig = {.ResetType = TimeReset::Utils::TimeResetType::Daily};

@@ -28,7 +28,7 @@ void TellOfChipNotifications(const LocalData* settings) {
 
 }  // namespace
 
-LocalData::LocalData() {
+LocalData::LocalData() : IGameStateData({}) {
     constexpr float Half = 5;
     constexpr float On = 10;
     for (const SoundType type : Engine::EnumValues<SoundType>())
@@ -40,7 +40,7 @@ LocalData::LocalData() {
     TargetFPS = 30;
 }
 
-void LocalData::SetDirty() {
+void LocalData::SetDirty() const {
     if (ServiceLocator::Current().Has<IGameStateService>())
         ServiceLocator::Current().Get<IGameStateService>()->LocalSave();
     HeldNotices::Tell(this, [this] { OnBecomeDirty.Raise(); });
@@ -50,51 +50,55 @@ bool LocalData::HasOnboardingStep(std::string_view key) const {
     return std::ranges::find(CompletedOnboardingSteps, key) != CompletedOnboardingSteps.end();
 }
 
-void LocalData::AddOnboardingStep(const std::string& key) {
-    if (!HasOnboardingStep(key)) CompletedOnboardingSteps.push_back(key);
-    SetDirty();
+void LocalData::AddOnboardingStep(const std::string& key) const {
+    Change(*this, [&](auto& self) {
+        if (!HasOnboardingStep(key)) self.CompletedOnboardingSteps.push_back(key);
+    });
 }
 
-void LocalData::AddOnboardingSteps(const std::vector<std::string>& keys) {
-    CompletedOnboardingSteps.insert(CompletedOnboardingSteps.end(), keys.begin(), keys.end());
-    SetDirty();
+void LocalData::AddOnboardingSteps(const std::vector<std::string>& keys) const {
+    Change(*this, [&](auto& self) {
+        std::ranges::copy(keys, std::back_inserter(self.CompletedOnboardingSteps));
+    });
 }
 
-void LocalData::RemoveOnboardingStep(const std::string& key) {
-    const auto found = std::ranges::find(CompletedOnboardingSteps, key);
-    if (found != CompletedOnboardingSteps.end()) CompletedOnboardingSteps.erase(found);
-    SetDirty();
+void LocalData::RemoveOnboardingStep(const std::string& key) const {
+    Change(*this, [&](auto& self) {
+        const auto found = std::ranges::find(self.CompletedOnboardingSteps, key);
+        if (found != self.CompletedOnboardingSteps.end())
+            self.CompletedOnboardingSteps.erase(found);
+    });
 }
 
-void LocalData::ClearOnboardingSteps() {
-    CompletedOnboardingSteps.clear();
-    SetDirty();
+void LocalData::ClearOnboardingSteps() const {
+    Change(*this, [](auto& self) { self.CompletedOnboardingSteps.clear(); });
 }
 
 bool LocalData::HasSeenCodexPage(std::uint16_t page) const {
     return std::ranges::find(CodexPagesSeen, page) != CodexPagesSeen.end();
 }
 
-void LocalData::AddChipNotificationFlag(ChipNotification flag) {
-    ChipNotifications |= flag;
-    TellOfChipNotifications(this);
-    SetDirty();
+void LocalData::AddChipNotificationFlag(ChipNotification flag) const {
+    Change(*this, [&](auto& self) {
+        self.ChipNotifications |= flag;
+        TellOfChipNotifications(this);
+    });
 }
 
-void LocalData::RemoveChipNotificationFlag(ChipNotification flag) {
-    ChipNotifications &= ~flag;
-    TellOfChipNotifications(this);
-    SetDirty();
+void LocalData::RemoveChipNotificationFlag(ChipNotification flag) const {
+    Change(*this, [&](auto& self) {
+        self.ChipNotifications &= ~flag;
+        TellOfChipNotifications(this);
+    });
 }
 
 bool LocalData::IsPictureInPictureEnabled() const {
     return PictureInPictureEnabled || !HasOnboardingStep(OnboardingKeys::ONBOARDING_COMPLETED);
 }
 
-void LocalData::SetVibrationsEnabled(bool isEnabled) {
-    VibrationsEnabled = isEnabled;
+void LocalData::SetVibrationsEnabled(bool isEnabled) const {
     Device::Current().AreHapticsOn = isEnabled;
-    SetDirty();
+    Change(*this, [&](auto& self) { self.VibrationsEnabled = isEnabled; });
 }
 
 void LocalData::InitializeLanguage() {

@@ -6,17 +6,15 @@
 #include <vector>
 
 #include "engine/base/OrderedMap.h"
-#include "engine/base/Share.h"
-#include "engine/base/Signal.h"
+#include "game/records/IGameStateData.h"
 #include "game/records/local/ChipNotification.h"
 #include "game/records/local/GraphicQuality.h"
 #include "game/terms/SoundType.h"
 
 namespace Orvane::LocalSave {
 
-/// The settings and flags of this installation, which never leave the device. Whoever changes a
-/// member calls SetDirty, which saves the record.
-class LocalData : public Engine::Counted {
+/// The settings and flags of this installation, which never leave the device.
+class LocalData : public GameStateSystem::IGameStateData {
 public:
     using SoundType = Orvane::Utils::Sound::SoundType;
 
@@ -43,33 +41,34 @@ public:
     Engine::OrderedMap<std::string, std::string> LastAutoOpenedLinkDates;  // by the link's key
 
     // Not saved.
-    bool HasJustBooted = false;
-    Engine::Signal<> OnBecomeDirty;
-    Engine::Signal<std::int32_t> OnChipNotificationStateChanged;
+    mutable bool HasJustBooted = false;
+    mutable Engine::Signal<std::int32_t> OnChipNotificationStateChanged;
 
-    /// Saves the record and tells its listeners.
-    void SetDirty();
-    /// Nobody hears of it any more. Its values stay: they may be about to be written.
-    void Dispose() { OnBecomeDirty.RemoveAll(); }
+    void SetDirty() const override;
 
     bool HasOnboardingStep(std::string_view key) const;
-    void AddOnboardingStep(const std::string& key);
-    void AddOnboardingSteps(const std::vector<std::string>& keys);
-    void RemoveOnboardingStep(const std::string& key);
-    void ClearOnboardingSteps();
+    void AddOnboardingStep(const std::string& key) const;
+    void AddOnboardingSteps(const std::vector<std::string>& keys) const;
+    void RemoveOnboardingStep(const std::string& key) const;
+    void ClearOnboardingSteps() const;
 
-    /// Not saved by itself.
-    void SetCodexPageAsSeen(std::uint16_t page) { CodexPagesSeen.push_back(page); }
+    void SetCodexPageAsSeen(std::uint16_t page) const {
+        Change(*this, [&](auto& self) { self.CodexPagesSeen.push_back(page); });
+    }
     bool HasSeenCodexPage(std::uint16_t page) const;
 
-    void AddChipNotificationFlag(ChipNotification flag);
-    void RemoveChipNotificationFlag(ChipNotification flag);
+    void AddChipNotificationFlag(ChipNotification flag) const;
+    void RemoveChipNotificationFlag(ChipNotification flag) const;
 
     /// The tutorial's races always show the small picture.
     bool IsPictureInPictureEnabled() const;
-    void SetVibrationsEnabled(bool isEnabled);
-    void AskForRating() { MustRate = HasBeenAskedFirstRating = true; }
-    void SetRated() { HasRated = true; }
+    void SetVibrationsEnabled(bool isEnabled) const;
+    void AskForRating() const {
+        Change(*this, [](auto& self) { self.MustRate = self.HasBeenAskedFirstRating = true; });
+    }
+    void SetRated() const {
+        Change(*this, [](auto& self) { self.HasRated = true; });
+    }
 
     /// The device's language, unless one has been chosen. Not saved by itself.
     void InitializeLanguage();
@@ -79,7 +78,7 @@ public:
     std::string ToString() const;
 
 private:
-    BOOST_DESCRIBE_CLASS(LocalData, (),
+    BOOST_DESCRIBE_CLASS(LocalData, (IGameStateData),
                          (CompletedOnboardingSteps, CodexPagesSeen, HasForcedHapticBack,
                           AudioVolumes, Quality, CurrentLanguage, TargetFPS,
                           PictureInPictureEnabled, VibrationsEnabled, EnergySavingEnabled,

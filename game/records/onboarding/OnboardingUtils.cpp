@@ -38,8 +38,8 @@ std::unique_ptr<Store>& TheStore() {
 
 // The save service keeps the one record. While the game restarts there is no such service, but
 // screens still ask: then the last record answers.
-Engine::Share<LocalSave::LocalData> Settings() {
-    static auto& last = *new Engine::Share<LocalSave::LocalData>();
+Engine::Share<const LocalSave::LocalData> Settings() {
+    static auto& last = *new Engine::Share<const LocalSave::LocalData>();
     const ServiceLocator& services = ServiceLocator::Current();
     if (!last || services.Has<LocalSave::ISaveLoadService>())
         last = services.Need<LocalSave::ISaveLoadService>()->Load();

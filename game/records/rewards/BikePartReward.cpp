@@ -20,11 +20,10 @@ std::shared_ptr<BikePartData> Card(std::uint16_t id) {
 void BikePartReward::Grant() {
     const auto& state = GameStateSystem::GameState::Current();
     state.Inventory->Data->AddItem(*Card(BikePartID), Amount);
-    Teams::AllTeamsData& teams = *state.AllTeamsData;
+    const AllTeamsData& teams = *state.AllTeamsData;
     // One that lacks a rider may already ride with the usual parts.
     if (!teams.IsValid() || teams.teamConfigs.front().HasAllParts()) return;
-    teams.teamConfigs.front().AssignPartIfEmpty(BikePartID);
-    teams.SetDirty();
+    Change(teams, [&](auto& record) { record.teamConfigs.front().AssignPartIfEmpty(BikePartID); });
 }
 
 Engine::Task<RewardInfo> BikePartReward::GetRewardInfo() const {

@@ -19,11 +19,12 @@ std::shared_ptr<PilotData> RiderOf(std::uint16_t id) {
 void PilotReward::Grant() {
     const auto& state = GameStateSystem::GameState::Current();
     state.Inventory->Data->AddItem(*RiderOf(PilotID), Amount);
-    Teams::AllTeamsData& teams = *state.AllTeamsData;
+    const AllTeamsData& teams = *state.AllTeamsData;
     if (!teams.IsValid() || teams.teamConfigs.front().IsCorrectlySetUp()) return;
-    teams.teamConfigs.front().AssignPilotIfEmpty(PilotID);
-    teams.UpdateSelectedTeam();
-    teams.SetDirty();
+    Change(teams, [&](auto& record) {
+        record.teamConfigs.front().AssignPilotIfEmpty(PilotID);
+        record.UpdateSelectedTeam();
+    });
 }
 
 Engine::Task<RewardInfo> PilotReward::GetRewardInfo() const {

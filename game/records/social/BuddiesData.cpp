@@ -41,25 +41,29 @@ bool BuddiesData::IsBuddy(std::string_view id) const {
     return std::ranges::find(Buddies, id, &BuddyData::BuddyID) != Buddies.end();
 }
 
-Task<> BuddiesData::ToggleBuddy(std::string id) {
-    const Share<BuddiesData> self(this);  // the records may be loaded anew meanwhile
+Task<> BuddiesData::ToggleBuddy(std::string id) const {
+    const Share<const BuddiesData> self(this);  // the records may be loaded anew meanwhile
     OrvaneLogger::Log(fmt::format("[BUDDIES] Checking Buddy {0} - Player has {1} buddies.", id,
                                   GetBuddiesCount()));
-    if (std::erase_if(Buddies, [&](const BuddyData& buddy) { return buddy.BuddyID == id; }) > 0) {
+    if (IsBuddy(id)) {
+        Change(*this, [&](auto& record) {
+            std::erase_if(record.Buddies, [&](const auto& buddy) { return buddy.BuddyID == id; });
+        });
         OrvaneLogger::Log("[BUDDIES] Removed Buddy " + id);
     } else if (!HasMaxBuddies()) {
         const std::uint32_t wins = co_await GetPublicPlayerWins(id);
         // Another tap may have come first.
         if (!HasMaxBuddies() && !IsBuddy(id)) {
-            Buddies.push_back({.BuddyID = id, .LastUpdatedWins = wins});
+            Change(*this, [&](auto& record) {
+                record.Buddies.push_back({.BuddyID = id, .LastUpdatedWins = wins});
+            });
             OrvaneLogger::Log("[BUDDIES] Added Buddy " + id);
         }
     }
-    SetDirty();
 }
 
-Task<> BuddiesData::UpdateBuddies() {
-    const Share<BuddiesData> self(this);
+Task<> BuddiesData::UpdateBuddies() const {
+    const Share<const BuddiesData> self(this);
     // Of two at once, the older one would undo what the newer one has counted.
     const std::shared_ptr<Semaphore> updating = Updating();
     const Semaphore::Slot slot = co_await updating->Enter();
@@ -72,51 +76,58 @@ Task<> BuddiesData::UpdateBuddies() {
 
     // Points and baselines change together, once everything is known, and a buddy who was pinned or
     // unpinned in the meantime stays so.
+    std::vector<BuddyData> present = Buddies;
+    std::uint32_t progression = BuddiesProgression;
+    bool hasNews = false;
     for (std::size_t i = 0; i < buddies.size(); ++i) {
         const std::string& id = buddies[i].BuddyID;
-        const auto buddy = std::ranges::find(Buddies, id, &BuddyData::BuddyID);
-        if (buddy == Buddies.end() || readings[i].HasFailed()) continue;
+        const auto buddy = std::ranges::find(present, id, &BuddyData::BuddyID);
+        if (buddy == present.end() || readings[i].HasFailed()) continue;
         const std::optional<std::uint32_t> wins = readings[i].Result();
         if (!wins || !Friends::IsFriend(id)) {
             if (!Friends::KnowsFriends()) continue;
             OrvaneLogger::Log("[BUDDIES] Buddy ID: " + id + " is obsolete - removing it.");
-            Buddies.erase(buddy);
+            present.erase(buddy);
+            hasNews = true;
             continue;
         }
         const std::uint32_t points = *wins - std::min(*wins, buddy->LastUpdatedWins);
-        BuddiesProgression = std::min(BuddiesProgression + points, GetMaxBuddiesPoints());
+        progression = std::min(progression + points, GetMaxBuddiesPoints());
+        hasNews |= buddy->LastUpdatedWins != *wins;
         buddy->LastUpdatedWins = *wins;
         OrvaneLogger::Log(fmt::format("[BUDDIES] Buddy ID: {0} has {1} wins.", id, *wins));
     }
+    if (!hasNews) co_return;
+    Change(*this, [&](auto& record) {
+        record.Buddies = std::move(present);
+        record.BuddiesProgression = progression;
+    });
 }
 
-Task<std::uint32_t> BuddiesData::GetBuddiesProgression() {
-    const Share<BuddiesData> self(this);
+Task<std::uint32_t> BuddiesData::GetBuddiesProgression() const {
+    const Share<const BuddiesData> self(this);
     const std::uint32_t before = BuddiesProgression;
-    const std::int32_t buddiesBefore = GetBuddiesCount();
     co_await UpdateBuddies();
     OrvaneLogger::Log(
         fmt::format("[BUDDIES] Current Buddies Progression: {0}. Found {1} new buddies wins!",
                     BuddiesProgression, static_cast<std::int32_t>(BuddiesProgression - before)));
-    if (BuddiesProgression != before || GetBuddiesCount() != buddiesBefore) SetDirty();
     co_return BuddiesProgression;
 }
 
-void BuddiesData::AddPersonalWin() {
+void BuddiesData::AddPersonalWin() const {
     AddDebugProgression(1);
 }
 
-void BuddiesData::AddDebugProgression(std::uint32_t count) {
-    BuddiesProgression += count;
-    SetDirty();
+void BuddiesData::AddDebugProgression(std::uint32_t count) const {
+    Change(*this, [&](auto& self) { self.BuddiesProgression += count; });
 }
 
-const std::vector<BuddiesReward>& BuddiesData::GetBuddiesRewards() {
+const std::vector<BuddiesReward>& BuddiesData::GetBuddiesRewards() const {
     if (_buddiesRewards.empty()) SetBuddiesRewards();
     return _buddiesRewards;
 }
 
-void BuddiesData::SetBuddiesRewards() {
+void BuddiesData::SetBuddiesRewards() const {
     const auto sets =
         DataLoadingHelper::LoadData<std::vector<BuddyRewardSet>>(Keys::BUDDIES_REWARDS);
     if (!sets || sets->empty())
@@ -124,36 +135,37 @@ void BuddiesData::SetBuddiesRewards() {
     const auto count = static_cast<std::int32_t>(sets->size());
     // Also when the table has become shorter.
     if (BuddiesRewardsID < 0 || BuddiesRewardsID >= count)
-        BuddiesRewardsID = Random::Shared().Integer(0, count);
+        Change(*this,
+               [&](auto& self) { self.BuddiesRewardsID = Random::Shared().Integer(0, count); });
     _buddiesRewards = (*sets)[static_cast<std::size_t>(BuddiesRewardsID)].BuddiesRewards;
 }
 
-std::uint32_t BuddiesData::GetMaxBuddiesPoints() {
+std::uint32_t BuddiesData::GetMaxBuddiesPoints() const {
     std::uint32_t most = 0;
     for (const BuddiesReward& reward : GetBuddiesRewards())
         most = std::max(most, reward.PointToUnlock);
     return most == 0 ? DEFAULT_BUDDIES_POINTS : most;
 }
 
-std::shared_ptr<RewardSystem::Reward> BuddiesData::NextReward() {
+std::shared_ptr<RewardSystem::Reward> BuddiesData::NextReward() const {
     const std::vector<BuddiesReward>& rewards = GetBuddiesRewards();
     if (BuddiesRewardsClaimed >= std::min<std::size_t>(RewardsOfSet, rewards.size())) return {};
     const BuddiesReward& next = rewards[BuddiesRewardsClaimed];
     return BuddiesProgression < next.PointToUnlock ? nullptr : next.Reward;
 }
 
-void BuddiesData::SetRewardsClaimed(std::uint32_t count) {
-    BuddiesRewardsClaimed = count;
-    SetDirty();
+void BuddiesData::SetRewardsClaimed(std::uint32_t count) const {
+    Change(*this, [&](auto& self) { self.BuddiesRewardsClaimed = count; });
 }
 
-Task<> BuddiesData::ResetProgression() {
-    const Share<BuddiesData> self(this);
+Task<> BuddiesData::ResetProgression() const {
+    const Share<const BuddiesData> self(this);
     co_await UpdateBuddies();
     SetBuddiesRewards();
-    BuddiesProgression = 0;
-    BuddiesRewardsClaimed = 0;
-    SetDirty();
+    Change(*this, [](auto& record) {
+        record.BuddiesProgression = 0;
+        record.BuddiesRewardsClaimed = 0;
+    });
 }
 
 }  // namespace Orvane

@@ -14,16 +14,18 @@ using Debugger::OrvaneLogger;
 
 RecentOpponentsData::RecentOpponentsData() : IGameStateData(Keys::GAME_STATE_RECENT_OPPONENTS) {}
 
-void RecentOpponentsData::Add(std::string id) {
-    if (RecentOpponentsID.size() >= MaxCapacity) RecentOpponentsID.erase(RecentOpponentsID.begin());
+void RecentOpponentsData::Add(std::string id) const {
     OrvaneLogger::Log("[RECENT OPPONENTS] Added " + id + ".");
     Engine::Cloud::LocalBackend::Current().MeetRival(id).IgnoreFailure();
-    RecentOpponentsID.push_back(std::move(id));
-    SetDirty();
+    Change(*this, [&](auto& self) {
+        std::vector<std::string>& rivals = self.RecentOpponentsID;
+        if (rivals.size() >= MaxCapacity) rivals.erase(rivals.begin());
+        rivals.push_back(std::move(id));
+    });
 }
 
-Engine::Task<> RecentOpponentsData::EnsureValidity() {
-    const Engine::Share<RecentOpponentsData> self(
+Engine::Task<> RecentOpponentsData::EnsureValidity() const {
+    const Engine::Share<const RecentOpponentsData> self(
         this);  // the records may be loaded anew meanwhile
     const std::string ownID = Record<PlayerData>().ID();
     std::vector<std::string> gone;
@@ -39,9 +41,10 @@ Engine::Task<> RecentOpponentsData::EnsureValidity() {
         }
     }
     // A duel may have added one in the meantime.
-    for (const std::string& id : gone)
-        std::erase(RecentOpponentsID, id);
-    SetDirty();
+    Change(*this, [&](auto& record) {
+        for (const std::string& id : gone)
+            std::erase(record.RecentOpponentsID, id);
+    });
 }
 
 }  // namespace Orvane

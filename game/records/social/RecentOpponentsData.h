@@ -16,9 +16,9 @@ public:
 
     std::vector<std::string> RecentOpponentsID;  // the oldest first; one may be there twice
 
-    void Add(std::string id);
+    void Add(std::string id) const;
     /// Leaves out who is gone, and saves.
-    Engine::Task<> EnsureValidity();
+    Engine::Task<> EnsureValidity() const;
 
 private:
     BOOST_DESCRIBE_CLASS(RecentOpponentsData, (IGameStateData), (RecentOpponentsID), (), ())

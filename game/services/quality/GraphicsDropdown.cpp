@@ -20,7 +20,7 @@ REGISTER_COMPONENT(GraphicsDropdown);
 
 namespace {
 
-LocalSave::LocalData& Settings() {
+const LocalSave::LocalData& Settings() {
     return *ServiceLocator::Current().Need<GameStateSystem::IGameStateService>()->State().LocalData;
 }
 
@@ -50,9 +50,10 @@ void GraphicsDropdown::PopulateDropdown() {
 }
 
 void GraphicsDropdown::OnDropdownValueChanged(int index) {
-    Settings().Quality = static_cast<GraphicQuality>(index);
-    Engine::Device::Current().Quality.SetLevel(index);
-    Settings().SetDirty();
+    Change(Settings(), [&](auto& settings) {
+        settings.Quality = static_cast<GraphicQuality>(index);
+        Engine::Device::Current().Quality.SetLevel(index);
+    });
 }
 
 }  // namespace Orvane

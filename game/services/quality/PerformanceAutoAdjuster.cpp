@@ -48,15 +48,16 @@ Task<bool> PerformanceAutoAdjuster::StaysSlow() {
     co_return false;
 }
 
-void PerformanceAutoAdjuster::ReduceQuality(LocalSave::LocalData& settings) const {
+void PerformanceAutoAdjuster::ReduceQuality(const LocalSave::LocalData& settings) const {
     Engine::Quality& quality = Engine::Device::Current().Quality;
     const int level = quality.Level();
     if (level <= 0)
         return Engine::Log::Info(
             "[PerformanceAutoAdjuster] FPS low, but Quality Level is already at minimum.");
     quality.SetLevel(level - 1);
-    settings.Quality = static_cast<LocalSave::Utils::GraphicQuality>(level - 1);
-    settings.SetDirty();
+    Change(settings, [&](auto& record) {
+        record.Quality = static_cast<LocalSave::Utils::GraphicQuality>(level - 1);
+    });
     Preferences::Shared().Delete(FirstQuality);
     Engine::Log::Info(
         fmt::format("[PerformanceAutoAdjuster] FPS stayed below {} for {}s. Reducing Quality Level "

@@ -20,7 +20,7 @@ public:
 private:
     Engine::Task<> Check();
     Engine::Task<bool> StaysSlow();
-    void ReduceQuality(LocalSave::LocalData& settings) const;
+    void ReduceQuality(const LocalSave::LocalData& settings) const;
 
     BOOST_DESCRIBE_CLASS(PerformanceAutoAdjuster, (Component),
                          (TargetFPS, DurationBelowThreshold, CheckDuration), (), ())

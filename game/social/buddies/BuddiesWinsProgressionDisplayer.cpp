@@ -33,7 +33,7 @@ void BuddiesWinsProgressionDisplayer::Refresh() {
 
 Task<> BuddiesWinsProgressionDisplayer::UpdateGauge() {
     const Latest::Run run = _updates.Begin();
-    const Share<BuddiesData> buddies = GameState::Current().Buddies;
+    const Share<const BuddiesData> buddies = GameState::Current().Buddies;
     const std::uint32_t value = co_await buddies->GetBuddiesProgression();
     if (run.IsOutdated()) co_return;
     _value = value;
@@ -45,7 +45,7 @@ Task<> BuddiesWinsProgressionDisplayer::UpdateGauge() {
 }
 
 void BuddiesWinsProgressionDisplayer::SetupMilestones() {
-    BuddiesData& buddies = Record<BuddiesData>();
+    const BuddiesData& buddies = Record<BuddiesData>();
     const std::vector<BuddiesReward>& rewards = buddies.GetBuddiesRewards();
     while (_spawnedMilestones.size() < rewards.size())
         _spawnedMilestones.push_back(

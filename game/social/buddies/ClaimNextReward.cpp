@@ -8,7 +8,7 @@
 
 namespace Orvane {
 
-bool ClaimNextReward(BuddiesData& buddies) {
+bool ClaimNextReward(const BuddiesData& buddies) {
     const std::shared_ptr<RewardSystem::Reward> next = buddies.NextReward();
     if (!next) return false;
     const std::uint32_t claimed = buddies.BuddiesRewardsClaimed;

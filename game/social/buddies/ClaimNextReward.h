@@ -5,6 +5,6 @@
 namespace Orvane {
 
 /// Grants the gauge's next reward, once. False, and nothing has changed, while it is out of reach.
-bool ClaimNextReward(BuddiesData& buddies);
+bool ClaimNextReward(const BuddiesData& buddies);
 
 }  // namespace Orvane

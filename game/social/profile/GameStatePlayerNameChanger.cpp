@@ -30,7 +30,7 @@ void GameStatePlayerNameChanger::OnNameChanged(std::string newName) {
 }
 
 Engine::Task<> GameStatePlayerNameChanger::Rename(std::string newName) {
-    const Engine::Share<GameStateSystem::PlayerData> player = GameState::Current().Player;
+    const Engine::Share<const PlayerData> player = GameState::Current().Player;
     const std::exception_ptr failure =
         co_await Engine::FailureOf(player->SetName(std::move(newName)));
     if (failure) {

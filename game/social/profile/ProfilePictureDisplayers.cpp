@@ -25,7 +25,7 @@ Task<> Show(Ref<Image> image, AssetRef<Picture> reference) {
 
 }  // namespace
 
-IGameStateData* ProfilePictureDisplayer::LinkedData() const {
+const IGameStateData* ProfilePictureDisplayer::LinkedData() const {
     return &Record<PlayerData>();
 }
 
@@ -39,7 +39,7 @@ void ProfilePictureDisplayer::UpdateDisplays() {
     _equipped->SetActive(Record<PlayerData>().TeamImageID == _data.ID);
 }
 
-IGameStateData* ProfilePictureFrameDisplayer::LinkedData() const {
+const IGameStateData* ProfilePictureFrameDisplayer::LinkedData() const {
     return &Record<PlayerData>();
 }
 
@@ -54,7 +54,7 @@ void ProfilePictureFrameDisplayer::UpdateDisplays() {
                          _data.SpriteReference.Address());
 }
 
-IGameStateData* GameStatePPFrameDisplayer::LinkedData() const {
+const IGameStateData* GameStatePPFrameDisplayer::LinkedData() const {
     return &Record<PlayerData>();
 }
 

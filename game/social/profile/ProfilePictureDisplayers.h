@@ -16,7 +16,7 @@ public:
     Engine::Task<> Display(ProfilePictureData data) override;
 
 protected:
-    GameStateSystem::IGameStateData* LinkedData() const override;
+    const GameStateSystem::IGameStateData* LinkedData() const override;
     void UpdateDisplays() override;
 
 private:
@@ -35,7 +35,7 @@ public:
     Engine::Task<> Display(ProfilePictureFrameData data) override;
 
 protected:
-    GameStateSystem::IGameStateData* LinkedData() const override;
+    const GameStateSystem::IGameStateData* LinkedData() const override;
     void UpdateDisplays() override;
 
 private:
@@ -50,7 +50,7 @@ private:
 /// The frame around the player's picture.
 class GameStatePPFrameDisplayer final : public GameStateSystem::GameStateDisplayer {
 protected:
-    GameStateSystem::IGameStateData* LinkedData() const override;
+    const GameStateSystem::IGameStateData* LinkedData() const override;
     void UpdateDisplays() override { Load().Forget("loading the player's frame"); }
 
 private:

@@ -37,7 +37,7 @@ bool ProfilePictureInventoryDisplayer::IsOwned(const ProfilePictureData& row) co
 
 void ProfilePictureInventoryDisplayer::OnProfilePictureSelected(const ProfilePictureData& data) {
     if (!HasPlayer()) return;
-    GameStateSystem::PlayerData& player = Record<PlayerData>();
+    const GameStateSystem::PlayerData& player = Record<PlayerData>();
     if (!IsOwned(data) || player.TeamImageID == data.ID) return;
     player.SetProfilePictureAddress(data.ID);
     OnPicked.Raise();

@@ -21,7 +21,7 @@ void TeamImageInventoryDisplayer::OnStarted() {
 }
 
 void TeamImageInventoryDisplayer::Choose(const IInventoryData& picture) {
-    GameStateSystem::PlayerData& player = Record<PlayerData>();
+    const PlayerData& player = Record<PlayerData>();
     if (!TeamImageData::HasPlayer(picture.ID) || player.IsTeamImageEquipped(picture)) return;
     player.SetProfilePictureAddress(picture.ID);
     OnPicked.Raise();

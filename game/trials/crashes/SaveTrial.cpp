@@ -52,30 +52,21 @@ std::array<std::uint64_t, 12> NumbersOf(const GameState& state) {
 }
 
 void SetNumbers(const GameState& state, std::uint16_t number) {
-    state.Player->TeamImageID = number;
-    state.Player->SetDirty();
-    state.Stats->WheelSpinned = number;
-    state.Stats->SetDirty();
-    state.Inventory->Data->Items.back().Duplicates = number;
-    state.Inventory->SetDirty();
-    state.CurrencyData->PremiumWheelSpin = number;
-    state.CurrencyData->SetDirty();
-    state.SeriesPlayerData->LastPlayedSerieID = number;
-    state.SeriesPlayerData->SetDirty();
-    state.GrandPrixPlayerDatas->GrandPrixPlayerDataList.back().SprintAttempts = number;
-    state.GrandPrixPlayerDatas->SetDirty();
-    state.SeasonRacePassPlayerData->WheelSpinTokenClaimed = number;
-    state.SeasonRacePassPlayerData->SetDirty();
-    state.SeasonData->RacePlayed = number;
-    state.SeasonData->SetDirty();
-    state.DailyData->AdSeriesUnlocks = number;
-    state.DailyData->SetDirty();
-    state.Buddies->BuddiesRewardsClaimed = number;
-    state.Buddies->SetDirty();
-    state.LeagueGameStateData->CurrentPlayerSerieLeague = std::string(number, 'x');
-    state.LeagueGameStateData->SetDirty();
-    state.AllTeamsData->teamConfigs.back().bike_ID = number;
-    state.AllTeamsData->SetDirty();
+    Change(*state.Player, [&](auto& record) { record.TeamImageID = number; });
+    Change(*state.Stats, [&](auto& record) { record.WheelSpinned = number; });
+    Change(*state.Inventory->Data, [&](auto& record) { record.Items.back().Duplicates = number; });
+    Change(*state.CurrencyData, [&](auto& record) { record.PremiumWheelSpin = number; });
+    Change(*state.SeriesPlayerData, [&](auto& record) { record.LastPlayedSerieID = number; });
+    Change(*state.GrandPrixPlayerDatas,
+           [&](auto& record) { record.GrandPrixPlayerDataList.back().SprintAttempts = number; });
+    Change(*state.SeasonRacePassPlayerData,
+           [&](auto& record) { record.WheelSpinTokenClaimed = number; });
+    Change(*state.SeasonData, [&](auto& record) { record.RacePlayed = number; });
+    Change(*state.DailyData, [&](auto& record) { record.AdSeriesUnlocks = number; });
+    Change(*state.Buddies, [&](auto& record) { record.BuddiesRewardsClaimed = number; });
+    Change(*state.LeagueGameStateData,
+           [&](auto& record) { record.CurrentPlayerSerieLeague = std::string(number, 'x'); });
+    Change(*state.AllTeamsData, [&](auto& record) { record.teamConfigs.back().bike_ID = number; });
 }
 
 std::filesystem::path ReportFile() {
@@ -89,8 +80,9 @@ Task<> SaveForEver(Script::Words) {
     for (std::uint16_t number = 1;; ++number) {
         SetNumbers(state, number);
         // Of another length each time.
-        state.LocalData->LastAutoOpenedLinkDates.Set("Trial", std::string(number * 37 % 3000, 'x'));
-        state.LocalData->SetDirty();
+        Change(*state.LocalData, [&](auto& settings) {
+            settings.LastAutoOpenedLinkDates.Set("Trial", std::string(number * 37 % 3000, 'x'));
+        });
         Preferences::Shared().Set("TRIAL", number);
         Preferences::Shared().Flush();
         if (number % 2 == 0) {

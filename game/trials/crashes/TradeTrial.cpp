@@ -114,8 +114,9 @@ Task<> TradeForEver(Script::Words) {
     const auto service =
         Service::ServiceLocator::Current().Need<GameStateSystem::IGameStateService>();
     const std::string poor = Belongings();
-    GameStateSystem::CurrencyData& balances = *service->State().CurrencyData;
-    balances.Soft = balances.Hard = balances.Season = balances.PremiumWheelSpin = 1'000'000'000;
+    Change<CurrencyData>([](auto& balances) {
+        balances.Soft = balances.Hard = balances.Season = balances.PremiumWheelSpin = 1'000'000'000;
+    });
     const Report report({poor, Belongings()});
     co_await service->GlobalSave();
     for (int number = 0;; ++number) {

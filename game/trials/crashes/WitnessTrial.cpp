@@ -198,7 +198,7 @@ void Witness::Hear(const LogLine& line) {
     ++_loads;
     _areLoaded = true;
     const GameState& state = GameState::Current();
-    const std::initializer_list<GameStateSystem::IGameStateData*> all = {
+    const std::initializer_list<const GameStateSystem::IGameStateData*> all = {
         state.Player.Get(),
         state.Stats.Get(),
         state.Inventory->Data.Get(),
@@ -216,7 +216,7 @@ void Witness::Hear(const LogLine& line) {
         state.RecentOpponentsData.Get(),
     };
     // Some saves don't wait for the end of the frame.
-    for (GameStateSystem::IGameStateData* record : all)
+    for (const GameStateSystem::IGameStateData* record : all)
         record->OnBecomeDirty.Add(*this, &Witness::Look);
 }
 

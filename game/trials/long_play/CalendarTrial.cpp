@@ -86,7 +86,7 @@ void GoToMidnight(Wealth& expected) {
 }
 
 Task<> TakeDailyRewards() {
-    GameStateSystem::DailyData& day = Record<DailyData>();
+    const GameStateSystem::DailyData& day = Record<DailyData>();
     for (int i = 0; i < DuelsWon; ++i)
         day.IncrementRaceWins();
     Wealth expected = Wealth::Now();
@@ -235,9 +235,8 @@ private:
 /// He has enough for everything.
 void FillPurse() {
     constexpr std::uint64_t Plenty = 100'000;
-    GameStateSystem::CurrencyData& balances = Record<CurrencyData>();
-    balances.Soft = balances.Hard = balances.Season = Plenty;
-    balances.SetDirty();
+    Change<CurrencyData>(
+        [](auto& balances) { balances.Soft = balances.Hard = balances.Season = Plenty; });
 }
 
 Task<> TakeEverything() {

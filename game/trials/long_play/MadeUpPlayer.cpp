@@ -297,7 +297,7 @@ Task<> MadeUpPlayer::ImproveTeam() {
 }
 
 Task<> MadeUpPlayer::PickLineUp() {
-    Teams::AllTeamsData& teams = Record<AllTeamsData>();
+    const Teams::AllTeamsData& teams = Record<AllTeamsData>();
     const LineUpPlan plan = LineUpPlan::Make();
     for (const auto& rider : plan.Riders) {
         if (teams.IsPilotEquipped(rider->ID)) continue;

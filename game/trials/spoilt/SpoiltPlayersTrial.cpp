@@ -105,12 +105,14 @@ Task<> MeetFriends(const std::vector<std::string>& ids) {
                 fmt::format("{} of {} friends are listed", service->GetFriendsCount(), Friends));
         co_await NextFrame();
     }
-    Record<RecentOpponentsData>().RecentOpponentsID.assign(ids.end() - 5, ids.end());
-    BuddiesData& buddies = Record<BuddiesData>();
-    buddies.Buddies.clear();
-    for (int i = 0; i < BuddiesData::MAX_BUDDIES; ++i)
-        buddies.Buddies.push_back({.BuddyID = ids.at(static_cast<std::size_t>(i))});
-    co_await buddies.GetBuddiesProgression();
+    Change<RecentOpponentsData>(
+        [&](auto& recent) { recent.RecentOpponentsID.assign(ids.end() - 5, ids.end()); });
+    Change<BuddiesData>([&](auto& record) {
+        record.Buddies.clear();
+        for (int i = 0; i < BuddiesData::MAX_BUDDIES; ++i)
+            record.Buddies.push_back({.BuddyID = ids.at(static_cast<std::size_t>(i))});
+    });
+    co_await Record<BuddiesData>().GetBuddiesProgression();
 }
 
 /// Whether it shows or not.
@@ -118,14 +120,19 @@ Ref<Object> OnPage(std::string_view scene, const std::string& path) {
     return Scenes::Find(scene)->Roots()[0]->Find(path);
 }
 
+void SetLeague(int id) {
+    Change<LeagueGameStateData>([&](auto& standing) {
+        standing.CurrentPlayerLeagueID = static_cast<std::uint16_t>(id);
+    });
+}
+
 Task<> ReadBoards() {
-    auto& league = Record<LeagueGameStateData>().CurrentPlayerLeagueID;
     const Ref<Object> board = OnPage("Season", "Screen/Page/League/Board");
     for (int i = 0; i <= League::LeagueDatabase::GetInstance()->GetMaxLeagueID(); ++i) {
-        league = static_cast<std::uint16_t>(i);
+        SetLeague(i);
         co_await board->Get<League::LeagueLeaderboardDisplayer>()->LoadAsync();
     }
-    league = 0;
+    SetLeague(0);
     const Ref<Object> weekend = OnPage("GrandPrix", "Screen/Page/Weekend/Standings/Board");
     co_await weekend->Get<GrandPrixLeaderboardDisplayer>()->LoadAsync(
         GrandPrixDatabase::GetInstance()->Items().front());
@@ -145,8 +152,10 @@ Task<> FindOpponents(int number) {
     const GameState& state = GameState::Current();
     const GameStateSystem::SeriesPlayerData before = *state.SeriesPlayerData;
     for (int i = 0; i < Matches; ++i) {
-        for (SeriePlayerData& serie : state.SeriesPlayerData->seriesPlayerData)
-            serie.Trophy = random.Integer(0, 2) * random.Integer(0, 1000);
+        Change(*state.SeriesPlayerData, [&](auto& series) {
+            for (SeriePlayerData& serie : series.seriesPlayerData)
+                serie.Trophy = random.Integer(0, 2) * random.Integer(0, 1000);
+        });
         const auto player =
             std::make_shared<Participant>(Participant{.Data = state.Player,
                                                       .Team = state.AllTeamsData->GetSelectedTeam(),
@@ -161,7 +170,8 @@ Task<> FindOpponents(int number) {
             if (!each->Data || !each->Team.PilotA || !each->Team.PilotB || !each->Team.GetScore())
                 throw Error("an opponent has no team: " + each->ID);
     }
-    state.SeriesPlayerData->seriesPlayerData = before.seriesPlayerData;
+    Change(*state.SeriesPlayerData,
+           [&](auto& series) { series.seriesPlayerData = before.seriesPlayerData; });
 }
 
 Task<> MeetSpoilt(Script::Words words) {

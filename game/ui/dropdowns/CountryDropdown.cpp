@@ -18,7 +18,7 @@ REGISTER_COMPONENT(CountryDropdown);
 
 namespace {
 
-GameStateSystem::PlayerData& Player() {
+const GameStateSystem::PlayerData& Player() {
     const auto service =
         Service::ServiceLocator::Current().Need<GameStateSystem::IGameStateService>();
     return *service->State().Player;

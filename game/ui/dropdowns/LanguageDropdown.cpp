@@ -46,9 +46,7 @@ void LanguageDropdown::HandleSelected(int index) {
     const auto service =
         Service::ServiceLocator::Current().Get<GameStateSystem::IGameStateService>();
     if (!service) return;
-    LocalSave::LocalData& settings = *service->State().LocalData;
-    settings.CurrentLanguage = index;
-    settings.SetDirty();
+    Change(*service->State().LocalData, [&](auto& settings) { settings.CurrentLanguage = index; });
 }
 
 }  // namespace Orvane

@@ -21,7 +21,7 @@ private:
     bool _exclusiveFlags = true;  // one of them is enough; otherwise all must be set
     Engine::Ref<Engine::Object> _notificationObject;
     bool _shouldShowNotification = true;
-    Engine::Share<LocalSave::LocalData> _localData;
+    Engine::Share<const LocalSave::LocalData> _localData;
 
     BOOST_DESCRIBE_CLASS(ChipNotificationDisplayer, (Component),
                          (ShouldShowNotification, ShouldShowNotificationInverse), (),

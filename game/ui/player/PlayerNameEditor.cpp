@@ -53,9 +53,7 @@ void PlayerNameEditor::FinishEditingPlayerName(std::string newName) {
     if (!name.empty()) {
         const auto service =
             Service::ServiceLocator::Current().Need<GameStateSystem::IGameStateService>();
-        GameStateSystem::PlayerData& player = *service->State().Player;
-        player.Name = name;
-        player.SetDirty();
+        Change(*service->State().Player, [&](auto& player) { player.Name = name; });
         _playerNameText->SetText(name);
     }
     CancelEditingPlayerName();

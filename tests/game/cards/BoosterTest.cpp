@@ -27,7 +27,7 @@ protected:
         while (!images.IsDone())
             Frame();
     }
-    GameStateSystem::InventoryData& Cards() { return *State().Inventory->Data; }
+    GameStateSystem::InventoryData& Cards() { return Writable(*State().Inventory->Data); }
 };
 
 TEST_F(BoosterTest, EachPackHoldsWhatItsKindPromisesInEverySeries) {

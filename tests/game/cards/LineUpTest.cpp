@@ -26,7 +26,7 @@ class LineUpTest : public PlayerTest {
 protected:
     LineUpTest() { Boosters::BoosterDatabase::CreateStarterBooster()->GrantRewards(); }
     Teams::AllTeamsData& Teams() { return *State().AllTeamsData; }
-    GameStateSystem::InventoryData& Cards() { return *State().Inventory->Data; }
+    GameStateSystem::InventoryData& Cards() { return Writable(*State().Inventory->Data); }
 };
 
 TEST_F(LineUpTest, TheStarterPackMakesAWholeTeamThatCanGrow) {
@@ -60,7 +60,7 @@ TEST_F(LineUpTest, AnUpgradeNeedsCopiesAndCoins) {
     EXPECT_EQ(Cards().TryGetData(*engine)->Duplicates, 1u);
 
     Cards().AddItem(*engine, 9);
-    State().CurrencyData->Soft = 299;
+    Writable<CurrencyData>().Soft = 299;
     std::uint32_t missing = 0;
     struct : Owner {
     } listener;

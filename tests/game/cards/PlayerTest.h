@@ -22,6 +22,7 @@
 #include "game/records/social/BuddiesData.h"
 #include "game/records/social/RecentOpponentsData.h"
 #include "game/services/remote/OfflineRemoteDataService.h"
+#include "support/Writable.h"
 #include "support/EngineTest.h"
 
 namespace Orvane {
@@ -60,7 +61,7 @@ protected:
         State().Inventory = Engine::MakeShare<Inventory>();
         State().CurrencyData = Engine::MakeShare<CurrencyData>();
         State().AllTeamsData = Engine::MakeShare<Teams::AllTeamsData>();
-        State().AllTeamsData->teamConfigs.resize(3);
+        Writable<AllTeamsData>().teamConfigs.resize(3);
         State().SeriesPlayerData = SeriesPlayerDataFactory::CreateDefaultSeriesTrophy();
         State().GrandPrixPlayerDatas = Engine::MakeShare<GrandPrixPlayerDatas>();
         State().LeagueGameStateData = Engine::MakeShare<LeagueGameStateData>();

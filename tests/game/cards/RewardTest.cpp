@@ -27,9 +27,9 @@ TEST_F(RewardTest, CoinsGrowWithTheSeriesAndAreRoundedUnlessTheyAreFixed) {
     EXPECT_EQ(CurrencyReward(CurrencyType::HARD, 1250).GetAmount(), 1250u);
 
     // Series 2, with prices a quarter higher.
-    State().SeriesPlayerData->seriesPlayerData[0].Trophy = 100;
+    Writable<SeriesPlayerData>().seriesPlayerData[0].Trophy = 100;
     EXPECT_EQ(reward->GetAmount(), 1200u);  // he has not been there yet
-    State().SeriesPlayerData->seriesPlayerData[1].Discovered = true;
+    Writable<SeriesPlayerData>().seriesPlayerData[1].Discovered = true;
     EXPECT_EQ(reward->GetAmount(), 1600u);
 
     for (const char* broken : {R"({"Type":"currency"})", R"({"BaseAmount":1})", R"({"Type":""})"})
@@ -57,7 +57,7 @@ TEST_F(RewardTest, ASecondBoostOfAKindMakesTheFirstOneLonger) {
 
 TEST_F(RewardTest, OnlyBoostsThatStillRunComeBackAfterARestart) {
     const auto restart = [&](double minutesLater) {
-        TemporaryModifiersData& boosts = *State().TemporaryModifiersData;
+        TemporaryModifiersData& boosts = Writable<TemporaryModifiersData>();
         auto stored = FromJson<TemporaryModifiersData>(ToJson(boosts));
         boosts.Dispose();
         State().CurrencyData = MakeShare<CurrencyData>();

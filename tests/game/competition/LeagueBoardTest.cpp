@@ -71,7 +71,7 @@ TEST_F(LeagueBoardTest, LinesStandBetweenTheZones) {
     };
     for (const Case& c : cases) {
         SCOPED_TRACE(c.Rows);
-        Record<LeagueGameStateData>().CurrentPlayerLeagueID = c.League;
+        Writable<LeagueGameStateData>().CurrentPlayerLeagueID = c.League;
         board->Players = c.Players;
         EXPECT_EQ(rows(), c.Rows);
     }

@@ -28,7 +28,7 @@ protected:
                               .ResetPeriod = Engine::TimeSpan::FromDays(14)});
         Wait(LocalBackend::Current().WriteBoardRules(std::move(boards)));
         Wait(Backend::Current().Accounts->SignInAnonymously());
-        State().Player->Name = "Ada";
+        Writable<PlayerData>().Name = "Ada";
     }
     template <class T>
     static T Wait(Engine::Task<T> task) {
@@ -42,15 +42,15 @@ protected:
 TEST_F(LeagueScoreTest, TheBoardCatchesUpWithThePlayer) {
     Wait(Helper::CatchUp());
     EXPECT_EQ(Own("LEAGUE_0").Score, 0);
-    State().SeasonData->RaceVictories = 2;
+    Writable<CurrentSeasonData>().RaceVictories = 2;
     Wait(Helper::CatchUp());
     EXPECT_EQ(Helper::UnpackScore(Own("LEAGUE_0").Score).Wins, 2);
     EXPECT_EQ(Helper::UnpackScore(Own("GLOBAL").Score).Wins, 2);
-    State().Player->Name = "Bea";
+    Writable<PlayerData>().Name = "Bea";
     Wait(Helper::CatchUp());
     EXPECT_THAT(Own("LEAGUE_0").Metadata, testing::HasSubstr("Bea"));
     // What the board has and he has not stays there.
-    State().SeasonData->RaceVictories = 1;
+    Writable<CurrentSeasonData>().RaceVictories = 1;
     Wait(Helper::CatchUp());
     EXPECT_EQ(Helper::UnpackScore(Own("LEAGUE_0").Score).Wins, 2);
 }
@@ -74,7 +74,7 @@ TEST_F(LeagueScoreTest, TheRankInASeasonDecidesOnTheLeagueOfTheNext) {
         const std::string board = Helper::GetLeaderboardKey();
         for (std::uint32_t i = 0; i < 3; ++i)
             Wait(rivals[i].Leaderboards->AddScore(board, Helper::PackScore(2 * i + 2, 0), "{}"));
-        State().SeasonData->RaceVictories = season.Wins;
+        Writable<CurrentSeasonData>().RaceVictories = season.Wins;
         Wait(Helper::AddPlayerScore());
         Engine::Time::Skip(14 * 24 * 3600);
         Wait(State().SeasonData->ResetDataIfNeeded());

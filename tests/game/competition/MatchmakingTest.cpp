@@ -164,11 +164,11 @@ TEST_F(MatchmakingTest, NobodyRacesWithCardsThatCantBe) {
 
 TEST_F(MatchmakingTest, ADuelThatCantBeRiddenCostsNothing) {
     // The second series takes turns between two circuits.
-    GameStateSystem::SeriesPlayerData& series = *State().SeriesPlayerData;
+    GameStateSystem::SeriesPlayerData& series = Writable<SeriesPlayerData>();
     SeriePlayerData& second = *series.GetSeriePlayerDataBySerieID(2);
     series.GetSeriePlayerDataBySerieID(1)->Trophy = 100;
     second.Trophy = 50;
-    State().CurrencyData->Soft = 900;
+    Writable<CurrencyData>().Soft = 900;
     Parties::SerieParty duel(SerieDatabase::GetInstance()->GetDataByID(2));
     duel.PaidFee = 100;
     duel.TakeLossInAdvance();

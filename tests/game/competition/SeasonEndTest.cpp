@@ -53,7 +53,7 @@ TEST_F(SeasonEndTest, TheRankAndWhatIsLeftOverBringRewards) {
 }
 
 TEST_F(SeasonEndTest, EachSeasonIsPaidOnce) {
-    State().SeasonData->SeasonResults = {{.DailyStreak = 2, .PreviousSeasonRank = 30},
+    Writable<CurrentSeasonData>().SeasonResults = {{.DailyStreak = 2, .PreviousSeasonRank = 30},
                                          {.DailyStreak = 1, .PreviousSeasonRank = 30}};
     EXPECT_EQ(ClaimSeasonRewards().size(), 2);
     EXPECT_EQ(State().CurrencyData->Hard, 20 + 10);

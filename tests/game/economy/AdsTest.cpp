@@ -89,7 +89,7 @@ TEST_F(AdsTest, ARewardThatDoesntExistTakesNoPlaceInTheDaysRow) {
 }
 
 TEST_F(AdsTest, DailyRewardsAreClaimedUpToTheTappedOneAsFarAsDuelsWereWon) {
-    GameStateSystem::DailyData& day = *State().DailyData;
+    GameStateSystem::DailyData& day = Writable<DailyData>();
     day.DailyRewards = RewardSystem::Rewards(
         4, std::make_shared<RewardSystem::CurrencyReward>(CurrencyType::HARD, 1));
     day.DailyRewards[1] = nullptr;  // the table lacks it

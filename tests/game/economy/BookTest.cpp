@@ -27,7 +27,7 @@ class BookTest : public EconomyTest {
 protected:
     /// For ten gems.
     bool Buy(std::shared_ptr<RewardSystem::Reward> reward) {
-        GameStateSystem::CurrencyData& balances = *State().CurrencyData;
+        GameStateSystem::CurrencyData& balances = Writable<CurrencyData>();
         return Book({.Name = "a trial",
                      .Take = [&] { return balances.TrySpend(CurrencyType::HARD, 10); },
                      .GiveBack = [&] { balances.Hard += 10; },
@@ -41,7 +41,7 @@ public:
 };
 
 TEST_F(BookTest, AllOrNothingChangesHands) {
-    State().CurrencyData->Hard = 15;
+    Writable<CurrencyData>().Hard = 15;
     EXPECT_FALSE(Buy(std::make_shared<Jammed>()));
     EXPECT_FALSE(Buy(std::make_shared<RewardSystem::PilotReward>(4000)));
     EXPECT_FALSE(Buy(nullptr));
@@ -70,16 +70,16 @@ TEST_F(BookTest, WhatCouldNotBeGrantedCanBeTakenLater) {
     Service::ServiceLocator::Current().RegisterOrReplace<Boosters::IBoosterDeliveryService>(
         delivery);
     const auto pack = std::make_shared<RewardSystem::BoosterReward>(0);
-    GameStateSystem::DailyData& day = *State().DailyData;
+    GameStateSystem::DailyData& day = Writable<DailyData>();
     day.ResetDataIfNeeded();
     day.DailyRewards = RewardSystem::Rewards(4, pack);
     day.RaceWins = 1;
     day.WheelReward = pack;
-    GameStateSystem::SeasonRacePassPlayerData& pass = *State().SeasonRacePassPlayerData;
+    GameStateSystem::SeasonRacePassPlayerData& pass = Writable<SeasonRacePassPlayerData>();
     pass.Level = 3;
     constexpr auto SeasonShop = Shop::Utils::ShopType::Season;
     const auto offer = Shop::GetShopDatabase(SeasonShop)->GetOffer(3);
-    State().CurrencyData->Season = offer->Cost.Amount;
+    Writable<CurrencyData>().Season = offer->Cost.Amount;
     const std::pair<const char*, std::function<bool()>> takings[] = {
         {"the only one in the shop", [&] { return Shop::Purchase(offer, SeasonShop); }},
         {"of the race pass", [&] { return RacePass::ClaimReward(pass, 2, false); }},
@@ -105,7 +105,7 @@ TEST_F(BookTest, WhatCouldNotBeGrantedCanBeTakenLater) {
 }
 
 TEST_F(BookTest, ListenersHearOfTheWholeAndUndoNothing) {
-    State().CurrencyData->Hard = 10;
+    Writable<CurrencyData>().Hard = 10;
     Listener owner;
     std::vector<std::size_t> cardsWhenPaid;
     State().CurrencyData->OnBecomeDirty.Add(owner, [&] {
@@ -118,7 +118,7 @@ TEST_F(BookTest, ListenersHearOfTheWholeAndUndoNothing) {
 }
 
 TEST_F(BookTest, PacksOpenOnceTheRewardHasBeenShown) {
-    State().CurrencyData->Hard = 10;
+    Writable<CurrencyData>().Hard = 10;
     Listener owner;
     std::string order;
     EventBus<OnRewardReceivedPopupRequested>::Register(owner, [&] { order += "shown "; });

@@ -14,7 +14,7 @@ protected:
     EconomyTest() {
         Service::ServiceLocator::Current().RegisterOrReplace<Boosters::IBoosterDeliveryService>(
             Engine::MakeShare<Boosters::BoosterDeliveryService>());
-        State().AllTeamsData->teamConfigs.clear();  // into which new cards would go
+        Writable<AllTeamsData>().teamConfigs.clear();  // into which new cards would go
         BalancingData::Load(Engine::Files::Read("content/resources/BALANCING.json"));
     }
 

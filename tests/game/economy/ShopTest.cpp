@@ -18,7 +18,7 @@ using enum Utils::ShopType;
 
 class ShopTest : public EconomyTest {
 protected:
-    ShopTest() { State().CurrencyData->Hard = State().CurrencyData->Season = 100000; }
+    ShopTest() { Writable<CurrencyData>().Hard = Writable<CurrencyData>().Season = 100000; }
 
     /// Puts another table in the place of the game's own.
     void Publish(std::string_view table, const std::string& text) {
@@ -67,7 +67,7 @@ TEST_F(ShopTest, NothingOfYesterdayIsSold) {
     --cheaper->Cost.Amount;  // as it would be after the prices have changed
     EXPECT_FALSE(Purchase(cheaper, Daily));
     Engine::Time::Skip(24 * 3600);
-    State().CurrencyData->Hard = 0;
+    Writable<CurrencyData>().Hard = 0;
     State().DailyData->ResetDataIfNeeded();
     EXPECT_NE(GetShopDatabase(Daily)->Offers(), yesterday);
     EXPECT_NE(GetShopDatabase(Drinks)->Offers(), drinks);

@@ -76,7 +76,7 @@ TEST_F(WheelSpinTest, EachSpinIsPaidWhenItIsDrawnAndCollectedOnce) {
 
     EXPECT_FALSE(wheel.LoadConfig().Free);
     EXPECT_FALSE(BookSpin(false, prize));
-    State().CurrencyData->PremiumWheelSpin = 1;
+    Writable<CurrencyData>().PremiumWheelSpin = 1;
     EXPECT_FALSE(BookSpin(false, std::make_shared<RewardSystem::PilotReward>(4000)));
     TakeProblems();  // there is no such rider
     EXPECT_TRUE(BookSpin(false, prize));
@@ -85,7 +85,7 @@ TEST_F(WheelSpinTest, EachSpinIsPaidWhenItIsDrawnAndCollectedOnce) {
 
     // It waits in the player's records, whatever day comes.
     auto later = Engine::FromJson<GameStateSystem::DailyData>(Engine::ToJson(*State().DailyData));
-    *State().DailyData = std::move(later);
+    Writable<DailyData>() = std::move(later);
     Engine::Time::Skip(3 * 24 * 3600);
     State().DailyData->ResetDataIfNeeded();
     EXPECT_TRUE(wheel.LoadConfig().Free);

@@ -32,8 +32,8 @@ protected:
                 ++Retries;
                 request.Answer->Completion.Settle(true);
             });
-        Record<PlayerData>().Name = "New";
-        Record<StatsData>().HasJustLost = true;
+        Writable<PlayerData>().Name = "New";
+        Writable<StatsData>().HasJustLost = true;
     }
 
     static Cloud::Backend& Own() { return Cloud::Backend::Current(); }

@@ -81,13 +81,13 @@ TEST_F(BookDuelTest, ADuelBringsWhatItsSerieGives) {
     };
     for (const Case& c : Cases) {
         SCOPED_TRACE(c.Name);
-        GameStateSystem::SeriesPlayerData& series = *State().SeriesPlayerData;
+        GameStateSystem::SeriesPlayerData& series = Writable<SeriesPlayerData>();
         series.GetSeriePlayerDataBySerieID(1)->Trophy = c.First;
         series.GetSeriePlayerDataBySerieID(2)->Trophy = c.Second;
         series.GetSeriePlayerDataBySerieID(2)->Discovered = true;
-        *State().SeasonData = {};
-        *State().Stats = {};
-        *State().CurrencyData = {};
+        Writable<CurrentSeasonData>() = {};
+        Writable<StatsData>() = {};
+        Writable<CurrencyData>() = {};
 
         const Engine::Share<SerieParty> party = Race(c.Serie, c.IsWon);
         const DuelOutcome booked = BookDuel(*party);

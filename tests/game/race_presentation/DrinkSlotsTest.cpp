@@ -13,7 +13,7 @@ class DrinkSlotsTest : public GameTest {
 protected:
     DrinkSlotsTest() : GameTest({.Player = "mid-game"}) { TipContextSystem::ResetDrinksCount(); }
 
-    static GameStateSystem::InventoryData& Stock() { return *Record<Inventory>().Data; }
+    static GameStateSystem::InventoryData& Stock() { return Writable(*Record<Inventory>().Data); }
     static int Left(const DrinkData& drink) {
         const auto* const owned = Stock().TryGetData(drink);
         return owned ? static_cast<int>(owned->Duplicates) : 0;

@@ -31,7 +31,7 @@ std::vector<std::string> Describe(const RewardSystem::Rewards& rewards) {
 }
 
 TEST_F(RecordRulesTest, AStreakTurnsWithTheFirstOtherResult) {
-    StatsData& stats = *State().Stats;
+    StatsData& stats = Writable<StatsData>();
     constexpr struct {
         bool Won;
         int Streak;
@@ -49,7 +49,7 @@ TEST_F(RecordRulesTest, AStreakTurnsWithTheFirstOtherResult) {
 }
 
 TEST_F(RecordRulesTest, MoneyIsSpentWholeOrNotAtAll) {
-    CurrencyData& money = *State().CurrencyData;
+    CurrencyData& money = Writable<CurrencyData>();
     money.Hard = 100;
     EXPECT_FALSE(money.TrySpend(CurrencyType::HARD, 101));
     EXPECT_EQ(money.Hard, 100u);
@@ -65,7 +65,7 @@ TEST_F(RecordRulesTest, MoneyIsSpentWholeOrNotAtAll) {
 }
 
 TEST_F(RecordRulesTest, AWonDuelGivesBackTheLossThatWasBookedInAdvance) {
-    SeriesPlayerData& series = *State().SeriesPlayerData;
+    SeriesPlayerData& series = Writable<SeriesPlayerData>();
     SeriePlayerData& second = *series.GetSeriePlayerDataBySerieID(2);
     series.GetSeriePlayerDataBySerieID(1)->Trophy = 98;
     second.Trophy = 3;
@@ -101,8 +101,8 @@ TEST_F(RecordRulesTest, ADayBeginsOnceWhateverTheClockDoes) {
         {"it is put right, too", DateTime(2026, 7, 3, 1), Nothing},
         {"and doesn't have to catch up", DateTime(2026, 7, 4, 0), Day},
     };
-    DailyData& day = *State().DailyData;
-    ChallengesGameStateData& challenges = *State().ChallengesGameStateData;
+    DailyData& day = Writable<DailyData>();
+    ChallengesGameStateData& challenges = Writable<ChallengesGameStateData>();
     day.LastResetCheckTime = DateTime(2026, 7, 1, 10);
     day.LoadDailyRewards();
     for (const auto& look : looks) {
@@ -128,7 +128,7 @@ TEST_F(RecordRulesTest, ADayBeginsOnceWhateverTheClockDoes) {
 }
 
 TEST_F(RecordRulesTest, OnlyTheLastSeriesIsNeverCompleted) {
-    for (SeriePlayerData& serie : State().SeriesPlayerData->seriesPlayerData) {
+    for (SeriePlayerData& serie : Writable<SeriesPlayerData>().seriesPlayerData) {
         serie.Trophy = static_cast<std::int32_t>(
             SerieDatabase::GetInstance()->GetDataByID(serie.ID)->MaxTrophy);
         const bool isLast = &serie == &State().SeriesPlayerData->seriesPlayerData.back();
@@ -138,12 +138,12 @@ TEST_F(RecordRulesTest, OnlyTheLastSeriesIsNeverCompleted) {
 
 TEST_F(RecordRulesTest, ANewSeasonBeginsOnceAndAClockThatWentBackBringsNoSecondOne) {
     State().Buddies = MakeShare<BuddiesData>();
-    CurrentSeasonData& season = *State().SeasonData;
+    CurrentSeasonData& season = Writable<CurrentSeasonData>();
     const std::int32_t current = Season::SeasonUtils::GetSeasonNumber();
     const auto play = [&](std::int32_t lastPlayed) {
         season.LastPlayedSeasonNumber = lastPlayed;
         season.RacePlayed = 4;
-        State().Player->DaysStreak = 9;
+        Writable<PlayerData>().DaysStreak = 9;
         season.BoughtShopElements.Set(1, 1);
         State().SeasonRacePassPlayerData->SetRewardClaimed(0, false);
         const Task<> reset = season.ResetDataIfNeeded();
@@ -166,7 +166,7 @@ TEST_F(RecordRulesTest, ANewSeasonBeginsOnceAndAClockThatWentBackBringsNoSecondO
 
 TEST_F(RecordRulesTest, ALeagueMovesByOneAndStopsAtItsEnds) {
     using enum League::LeagueLeaderboardTier;
-    LeagueGameStateData& league = *State().LeagueGameStateData;
+    LeagueGameStateData& league = Writable<LeagueGameStateData>();
     constexpr struct {
         int From;
         League::LeagueLeaderboardTier Tier;
@@ -192,10 +192,11 @@ TEST_F(RecordRulesTest, ANewPlayersBoardIsSplitWhenAllAre) {
 }
 
 TEST_F(RecordRulesTest, ASnapshotShowsTheCollectionAsItWas) {
-    Inventory& inventory = *State().Inventory;
-    inventory.Data->Items.push_back({.ID = 0x1005});
+    const Inventory& inventory = *State().Inventory;
+    InventoryData& cards = Writable(*inventory.Data);
+    cards.Items.push_back({.ID = 0x1005});
     inventory.CreateSnapshot("before");
-    inventory.Data->Items[0].Level = 3;
+    cards.Items[0].Level = 3;
     EXPECT_EQ(inventory.GetInventoryData("before")->Items[0].Level, 1u);
     EXPECT_EQ(inventory.GetInventoryData()->Items[0].Level, 3u);
     inventory.CreateSnapshot("before");  // keeps the first one

@@ -53,14 +53,14 @@ TEST_P(RecordsTest, ANewPlayerHasAllRecordsAndFindsThemAgain) {
     EXPECT_TRUE(Record<SeriesPlayerData>().IsSerieUnlocked(1));
     EXPECT_EQ(Record<AllTeamsData>().teamConfigs.size(), 3u);
 
-    Record<StatsData>().HasJustLost = true;
+    Writable<StatsData>().HasJustLost = true;
     Record<StatsData>().RegisterWheelSpin();
-    Record<BuddiesData>().BuddiesProgression = 4;
+    Writable<BuddiesData>().BuddiesProgression = 4;
     Record<BuddiesData>().SetDirty();
     Record<SeriesPlayerData>().AddSerieTrophies(1, 30, false);
     Record<RecentOpponentsData>().SetDirty();
     Record<CurrentSeasonData>().BoughtShopElement(7);
-    Record<AllTeamsData>().teamConfigs[2].bike_ID = 5;
+    Writable<AllTeamsData>().teamConfigs[2].bike_ID = 5;
     Record<AllTeamsData>().SetDirty();
     StartAnew();
 
@@ -82,8 +82,8 @@ protected:
         StartAgain();
         ReachMenu();
         AddYearOfRacing(GameState::Current());
-        Record<CurrencyData>().Soft = 77;
-        Record<StatsData>().BoosterOpened = 50;
+        Writable<CurrencyData>().Soft = 77;
+        Writable<StatsData>().BoosterOpened = 50;
         Wait(Get<IGameStateService>()->GlobalSave());
         TakeProblems();
     }
@@ -107,7 +107,7 @@ TEST_F(BackupTest, StepsInForRecordsThatTheCloudGivesBroken) {
 }
 
 TEST_F(BackupTest, WithoutOneThePlayerMayTryAgainToFindHisCards) {
-    const Share<InventoryData> cards = Record<Inventory>().Data;
+    const Share<const InventoryData> cards = Record<Inventory>().Data;
     const std::string saved = ToJson(*cards);
     const auto setCards = [](std::string json) {
         Engine::TaskLoop::Main().RunUntilDone(Cloud::Backend::Current().PlayerData->Save(
@@ -126,7 +126,7 @@ TEST_F(BackupTest, WithoutOneThePlayerMayTryAgainToFindHisCards) {
 }
 
 TEST_F(BackupTest, StepsInForBrokenSettings) {
-    Record<LocalData>().CurrentLanguage = 3;
+    Writable<LocalData>().CurrentLanguage = 3;
     Wait(Get<IGameStateService>()->GlobalSave());
     Wait(LocalSave::SaveGameStateBackup(GameState::Current()));
     const StartOptions options = Application::Options();

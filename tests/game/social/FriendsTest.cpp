@@ -193,7 +193,7 @@ TEST_F(FriendsTest, WhoIsNoFriendAnyMoreIsUnpinned) {
     MakeFriends(Others[1]);
     const auto service = Get<IFriendService>();
     EXPECT_TRUE(RunUntil([&] { return service->GetFriendsCount() == 2; }, 5));
-    BuddiesData& buddies = Record<BuddiesData>();
+    BuddiesData& buddies = Writable<BuddiesData>();
     Wait(buddies.ToggleBuddy(Others[0].ID));
     Wait(buddies.ToggleBuddy(Others[1].ID));
     Wait(service->RemoveFriend(Others[0].ID));

@@ -34,9 +34,10 @@ void AudioMixersVolumeSetter::OnDisabled() {
 
 void AudioMixersVolumeSetter::SaveVolume() {
     if (!_localData || _audioMixerSliders.IsEmpty()) return;
-    for (const auto& [type, slider] : _audioMixerSliders)
-        if (slider) _localData->AudioVolumes.Set(type, slider->Value());
-    _localData->SetDirty();
+    Change(*_localData, [this](auto& settings) {
+        for (const auto& [type, slider] : _audioMixerSliders)
+            if (slider) settings.AudioVolumes.Set(type, slider->Value());
+    });
 }
 
 void AudioMixerSlider::OnStarted() {

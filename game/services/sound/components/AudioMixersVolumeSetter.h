@@ -19,7 +19,7 @@ public:
     void OnDisabled() override;
 
 private:
-    Engine::Share<LocalSave::LocalData> _localData;
+    Engine::Share<const LocalSave::LocalData> _localData;
     Engine::Share<Sound::ISoundService> _soundService;
     Engine::OrderedMap<SoundType, Engine::Ref<Engine::Slider>> _audioMixerSliders;
 
