@@ -1,12 +1,8 @@
 #include "game/boot/managers/SystemLoadingManager.h"
 
-#include <algorithm>
-
-#include "engine/assets/Localisation.h"
 #include "engine/base/Error.h"
 #include "engine/base/Join.h"
 #include "engine/base/Log.h"
-#include "engine/base/Preferences.h"
 #include "engine/base/Reflection.h"
 #include "engine/device/Device.h"
 #include "engine/scene/Register.h"
@@ -22,9 +18,8 @@
 #include "game/records/SeriesPlayerData.h"
 #include "game/records/StatsData.h"
 #include "game/records/cards/AllTeamsData.h"
-#include "game/records/local/LocalData.h"
 #include "game/records/onboarding/OnboardingUtils.h"
-#include "game/services/quality/FirstQuality.h"
+#include "game/services/settings/Settings.h"
 
 namespace Orvane {
 
@@ -55,7 +50,7 @@ Task<> SystemLoadingManager::OnLoadingComplete() {
     OnboardingUtils::Initialize(*_onboardingDatabase);
     CountryHelper::Initialize(*_countryDatabase);
     ShowStep("Applying localization settings", "Loading.ApplyLocalization", 0.44f);
-    ApplySettings();
+    Settings::Apply();
     SessionStartAnalytics();
 
     constexpr float Half = 0.5f;  // the bar goes on from here while the next scenes load
@@ -78,16 +73,6 @@ Task<> SystemLoadingManager::RegisterServices() {
                        Share<IGameStateService>(_gameStateService.Get())),
                    services.RegisterOrReplaceAsync<Debugger::IScreenLoggerService>(
                        Share<Debugger::IScreenLoggerService>(_screenLogger.Get())));
-}
-
-void SystemLoadingManager::ApplySettings() {
-    const LocalSave::LocalData& settings = *_gameStateService->State().LocalData;
-    const int last = static_cast<int>(Localisation::Locales().size()) - 1;
-    Localisation::Select(std::clamp(settings.CurrentLanguage, 0, last));
-    Device::Current().TargetFrameRate = settings.TargetFPS;
-    // What the first start chose for this device counts until the player has seen the settings.
-    Device::Current().Quality.SetLevel(
-        Preferences::Shared().Integer(FirstQuality, static_cast<int>(settings.Quality)));
 }
 
 void SystemLoadingManager::SessionStartAnalytics() {

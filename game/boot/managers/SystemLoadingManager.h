@@ -18,7 +18,6 @@ protected:
 
 private:
     Engine::Task<> RegisterServices();
-    void ApplySettings();
     void SessionStartAnalytics();
 
     Engine::Ref<SceneLoading::SceneBundleLoader> _sceneBundleLoader;

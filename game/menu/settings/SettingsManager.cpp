@@ -3,137 +3,103 @@
 #include <fmt/format.h>
 
 #include "engine/base/Log.h"
-#include "engine/base/Preferences.h"
 #include "engine/base/Waits.h"
-#include "engine/device/Device.h"
 #include "engine/scene/Register.h"
-#include "game/core/constants/Keys.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/menu/settings/InitialSettings.h"
-#include "game/race/RaceManager.h"
 #include "game/records/IGameStateService.h"
-#include "game/records/local/LocalData.h"
 #include "game/records/social/IFriendService.h"
 #include "game/services/connectivity/EmailHelper.h"
-#include "game/services/quality/RaceQuality.h"
+#include "game/services/settings/Settings.h"
+#include "game/services/sound/ISoundService.h"
 
 namespace Orvane {
 
-using Engine::Device;
-using Engine::Log::Info;
 using LocalSave::LocalData;
-using LocalSave::Utils::GraphicQuality;
 using Service::ServiceLocator;
+using Settings::GraphicQuality;
 
 REGISTER_COMPONENT(SettingsManager);
 
 namespace {
 
-constexpr float On = 10;  // of a switch among the volumes; off is 0
 constexpr int LowFrameRate = 30;
 constexpr int HighFrameRate = 60;
 
 }  // namespace
 
 void SettingsManager::OnStarted() {
-    _soundService = ServiceLocator::Current().Get<Sound::ISoundService>();
-    if (!_soundService)
+    if (!ServiceLocator::Current().Has<Sound::ISoundService>())
         return Engine::Log::Error("Sound Service not found when Settings Manager starts");
     const auto state = ServiceLocator::Current().Get<GameStateSystem::IGameStateService>();
-    if (state) _localData = state->State().LocalData;
-    if (!_localData) return Engine::Log::Error("Local data is null when Settings Manager starts");
+    if (!state || !state->State().LocalData)
+        return Engine::Log::Error("Local data is null when Settings Manager starts");
+    SetupInitialSettingsIfNeeded(Settings::Stored());
     BindActions();
-    InitSettings();
+    Show();
+    // The race's pause and the game itself may change them, too.
+    Settings::Stored().OnBecomeDirty.Add(*this, &SettingsManager::Show);
 }
 
 void SettingsManager::BindActions() {
-    BindVolume(_music, SoundType::Music, SoundType::MusicToggle);
-    BindVolume(_sfx, SoundType::SFX, SoundType::SFXToggle);
-    _fpsToggleGroup->OnSelectionChanged.Add(*this, &SettingsManager::ChooseFrameRate);
+    BindVolume(_music, SoundType::Music);
+    BindVolume(_sfx, SoundType::SFX);
+    _fpsToggleGroup->OnSelectionChanged.Add(*this, [](int index) {
+        Settings::ChooseFrameRate(index == 0 ? LowFrameRate : HighFrameRate);
+    });
     _qualityToggleGroup->OnSelectionChanged.Add(
         *this, [this](int index) { ChooseQuality(index).Forget("the graphics quality"); });
     BindSwitch(_pipToggle, &LocalData::PictureInPictureEnabled);
-    BindSwitch(_energySavingToggle, &LocalData::EnergySavingEnabled);
     BindSwitch(_friendRequestsToggle, &LocalData::FriendRequestsEnabled);
     _friendRequestsToggle->OnValueChanged.Add(*this, [](bool) {
         const auto friends = ServiceLocator::Current().Get<Friends::IFriendService>();
         if (friends) friends->OnFriendRequestsUpdated.Raise();
     });
-    _vibrationToggle->OnValueChanged.Add(
-        *this, [this](bool isOn) { _localData->SetVibrationsEnabled(isOn); });
-    _notificationsToggle->OnValueChanged.Add(*this, [this](bool isOn) {
-        Engine::Preferences::Shared().Set(Keys::NOTIFICATIONS_ENABLED, isOn ? 1 : 0);
-        Engine::Preferences::Shared().Flush();
-        _localData->SetDirty();
-    });
+    _vibrationToggle->OnValueChanged.Add(*this, &Settings::UseVibrations);
+    _notificationsToggle->OnValueChanged.Add(*this, &Settings::SendNotifications);
+    _energySavingToggle->OnValueChanged.Add(*this, &Settings::SaveEnergy);
 }
 
-void SettingsManager::BindVolume(const VolumeControls& controls, SoundType volume, SoundType mute) {
-    controls.UnmuteToggle->OnValueChanged.Add(*this, [=, this](bool isOn) {
-        Change(*_localData, [&](auto& record) { record.AudioVolumes.Set(mute, isOn ? On : 0); });
-        _soundService->SetVolume(mute, isOn ? On : 0);
-        ShowVolume(controls, volume, mute);
-    });
-    controls.Slider->Changed.Add(*this, [=, this](float level) {
-        Change(*_localData, [&](auto& record) { record.AudioVolumes.Set(volume, level); });
-        _soundService->SetVolume(volume, level);
-        if (controls.UnmuteToggle->IsActive()) controls.Volume->SetText(fmt::format("{}", level));
-    });
+void SettingsManager::BindVolume(const VolumeControls& controls, SoundType type) {
+    controls.UnmuteToggle->OnValueChanged.Add(*this,
+                                              [=](bool isOn) { Settings::Mute(type, !isOn); });
+    controls.Slider->Changed.Add(*this, [=](float level) { Settings::ChooseVolume(type, level); });
 }
 
 void SettingsManager::BindSwitch(const Engine::Ref<BetterToggle>& toggle,
                                  bool LocalData::* setting) {
-    toggle->OnValueChanged.Add(*this, [this, setting](bool isOn) {
-        Change(*_localData, [&](auto& record) { record.*setting = isOn; });
+    toggle->OnValueChanged.Add(*this, [setting](bool isOn) {
+        Change(Settings::Stored(), [&](auto& record) { record.*setting = isOn; });
     });
 }
 
-// Switches tell of what they are given, which is thereby stored and put into force once more.
-void SettingsManager::InitSettings() {
-    SetupInitialSettingsIfNeeded(*_localData);
-    _music.UnmuteToggle->SetState(_localData->AudioVolumes.ValueOr(SoundType::MusicToggle, On) > 0,
-                                  true);
-    _sfx.UnmuteToggle->SetState(_localData->AudioVolumes.ValueOr(SoundType::SFXToggle, On) > 0,
-                                true);
-    _fpsToggleGroup->SetSelectedIndex(_localData->TargetFPS != LowFrameRate ? 1 : 0);
-    ShowQuality();
-    _pipToggle->SetState(_localData->IsPictureInPictureEnabled(), true);
-    _vibrationToggle->SetState(_localData->VibrationsEnabled, true);
-    _notificationsToggle->SetState(
-        Engine::Preferences::Shared().Integer(Keys::NOTIFICATIONS_ENABLED, 1) == 1, true);
-    _energySavingToggle->SetState(_localData->EnergySavingEnabled, true);
-    _friendRequestsToggle->SetState(_localData->FriendRequestsEnabled, true);
+void SettingsManager::Show() {
+    const LocalData& settings = Settings::Stored();
+    ShowVolume(_music, SoundType::Music);
+    ShowVolume(_sfx, SoundType::SFX);
+    _fpsToggleGroup->SetSelectedIndex(Settings::FrameRateInForce() != LowFrameRate ? 1 : 0);
+    _fpsToggleGroup->SetInteractable(!settings.EnergySavingEnabled);
+    _qualityToggleGroup->SetSelectedIndex(static_cast<int>(Settings::QualityInForce()));
+    _qualityToggleGroup->SetInteractable(!settings.EnergySavingEnabled);
+    _pipToggle->SetState(settings.IsPictureInPictureEnabled(), false);
+    _vibrationToggle->SetState(settings.VibrationsEnabled, false);
+    _notificationsToggle->SetState(Settings::SendsNotifications(), false);
+    _energySavingToggle->SetState(settings.EnergySavingEnabled, false);
+    _friendRequestsToggle->SetState(settings.FriendRequestsEnabled, false);
 }
 
-void SettingsManager::ShowQuality() {
-    if (_localData) _qualityToggleGroup->SetSelectedIndex(static_cast<int>(_localData->Quality));
-}
-
-void SettingsManager::ShowVolume(const VolumeControls& controls, SoundType volume, SoundType mute) {
-    const bool isOn = _localData->AudioVolumes.ValueOr(mute, On) > 0;
-    const float level = isOn ? _localData->AudioVolumes.ValueOr(volume, 0) : 0;
-    controls.Slider->SetInteractable(isOn);
+void SettingsManager::ShowVolume(const VolumeControls& controls, SoundType type) {
+    const float level = Settings::VolumeInForce(type);
+    controls.UnmuteToggle->SetState(!Settings::IsMuted(type), false);
+    controls.Slider->SetInteractable(!Settings::IsMuted(type));
     controls.Slider->SetSilently(level);
     controls.Volume->SetText(fmt::format("{}", level));
-}
-
-void SettingsManager::ChooseFrameRate(int index) {
-    Change(*_localData,
-           [&](auto& record) { record.TargetFPS = index == 0 ? LowFrameRate : HighFrameRate; });
-    Device::Current().TargetFrameRate = _localData->TargetFPS;
-    Info(fmt::format("Target FPS: {}", _localData->TargetFPS));
 }
 
 // The button is seen to answer before the drawing changes, which may take a moment.
 Engine::Task<> SettingsManager::ChooseQuality(int index) {
     co_await Engine::NextFrame(DestructionToken());
-    Change(*_localData, [&](auto& record) { record.Quality = static_cast<GraphicQuality>(index); });
-    Device::Current().Quality.SetLevel(
-        Race::RaceManager::Instance() ? Race::RaceQuality::RaceLevelOf(index) : index);
-    Info(fmt::format("Quality : {} (current level: {})", Engine::EnumName(_localData->Quality),
-                     Device::Current().Quality.Level()));
-    if (_localData->Quality < GraphicQuality::High && _localData->IsPictureInPictureEnabled())
-        _pipToggle->SetState(false, true);
+    Settings::ChooseQuality(static_cast<GraphicQuality>(index));
 }
 
 void SettingsManager::SendMailToSupport() {

@@ -3,7 +3,6 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
 #include "game/records/local/LocalData.h"
-#include "game/services/sound/ISoundService.h"
 #include "game/ui/toggles/BetterToggle.h"
 
 namespace Orvane {
@@ -21,19 +20,16 @@ struct VolumeControls {
 class SettingsManager final : public Engine::Component {
 public:
     void OnStarted() override;
-    /// The game may have lowered it meanwhile.
-    void ShowQuality();
     void SendMailToSupport();
 
 private:
     using SoundType = Utils::Sound::SoundType;
 
     void BindActions();
-    void BindVolume(const VolumeControls& controls, SoundType volume, SoundType mute);
+    void BindVolume(const VolumeControls& controls, SoundType type);
     void BindSwitch(const Engine::Ref<BetterToggle>& toggle, bool LocalSave::LocalData::* setting);
-    void InitSettings();
-    void ShowVolume(const VolumeControls& controls, SoundType volume, SoundType mute);
-    void ChooseFrameRate(int index);
+    void Show();
+    void ShowVolume(const VolumeControls& controls, SoundType type);
     Engine::Task<> ChooseQuality(int index);
 
     VolumeControls _music;
@@ -45,10 +41,8 @@ private:
     Engine::Ref<BetterToggle> _notificationsToggle;
     Engine::Ref<BetterToggle> _energySavingToggle;
     Engine::Ref<BetterToggle> _friendRequestsToggle;
-    Engine::Share<Sound::ISoundService> _soundService;
-    Engine::Share<const LocalSave::LocalData> _localData;
 
-    BOOST_DESCRIBE_CLASS(SettingsManager, (Component), (ShowQuality, SendMailToSupport), (),
+    BOOST_DESCRIBE_CLASS(SettingsManager, (Component), (SendMailToSupport), (),
                          (_music, _sfx, _fpsToggleGroup, _qualityToggleGroup, _pipToggle,
                           _vibrationToggle, _notificationsToggle, _energySavingToggle,
                           _friendRequestsToggle))

@@ -21,7 +21,7 @@ REGISTER_COMPONENT(PIPManager);
 namespace {
 
 /// A race of the testers has no player, and no settings.
-Engine::Share<const LocalSave::LocalData> Settings() {
+Engine::Share<const LocalSave::LocalData> StoredSettings() {
     if (!Service::ServiceLocator::Current().Has<GameStateSystem::IGameStateService>()) return {};
     return GameStateSystem::GameState::Current().LocalData;
 }
@@ -33,7 +33,7 @@ Engine::Object* BikeOf(const Engine::Ref<RacingVehicle>& vehicle) {
 }  // namespace
 
 bool PIPManager::PIPSettingEnabled() const {
-    const Engine::Share<LocalSave::LocalData> settings = Settings();
+    const auto settings = StoredSettings();
     return !settings || settings->IsPictureInPictureEnabled();
 }
 
@@ -50,7 +50,7 @@ void PIPManager::OnCreated() {
     });
     EventBus<MinimapInteractEvent>::Register(
         *this, [this](const MinimapInteractEvent& event) { OnTopView(event.IsOpen()); });
-    if (const auto settings = Settings())
+    if (const auto settings = StoredSettings())
         settings->OnBecomeDirty.Add(*this, &PIPManager::OnSettingChanged);
 }
 

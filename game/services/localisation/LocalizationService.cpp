@@ -2,12 +2,11 @@
 
 #include <fmt/format.h>
 
-#include <algorithm>
-
 #include "engine/base/Log.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/records/local/ISaveLoadService.h"
 #include "game/services/fonts/IRemoteFontDownloadService.h"
+#include "game/services/settings/Settings.h"
 
 namespace Orvane {
 
@@ -32,8 +31,7 @@ Task<> LocalizationService::OnUnregistered() {
 
 void LocalizationService::InitLocalization(LocalSave::LocalData& localData) {
     localData.InitializeLanguage();
-    const int last = static_cast<int>(Localisation::Locales().size()) - 1;
-    Localisation::Select(std::clamp(localData.CurrentLanguage, 0, last));
+    Settings::ApplyLanguage();
 }
 
 void LocalizationService::OnLocaleChanged(const Locale& locale) {

@@ -1,21 +1,12 @@
 #include "game/services/notifications/MobileNotificationsService.h"
 
-#include "engine/base/Preferences.h"
 #include "engine/cloud/ILocalNotifications.h"
-#include "game/core/constants/Keys.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/core/time/TimeExtensions.h"
 #include "game/records/local/ISaveLoadService.h"
+#include "game/services/settings/Settings.h"
 
 namespace Orvane {
-
-namespace {
-
-bool IsSwitchedOn() {
-    return Engine::Preferences::Shared().Integer(Keys::NOTIFICATIONS_ENABLED, 1) == 1;
-}
-
-}  // namespace
 
 void IMobileNotificationsService::ScheduleNotification(const NotificationData& data,
                                                        const Engine::DateTime& fireTime) {
@@ -23,14 +14,14 @@ void IMobileNotificationsService::ScheduleNotification(const NotificationData& d
 }
 
 void MobileNotificationsService::Setup() {
-    _notificationsEnabled = IsSwitchedOn();
+    _notificationsEnabled = Settings::SendsNotifications();
     const auto settings = Service::ServiceLocator::Current().Need<LocalSave::ISaveLoadService>();
     _saved = settings->OnSave.Add(*this, &MobileNotificationsService::ToggleNotifications);
 }
 
 void MobileNotificationsService::ToggleNotifications() {
-    if (IsSwitchedOn() == _notificationsEnabled) return;
-    _notificationsEnabled = IsSwitchedOn();
+    if (Settings::SendsNotifications() == _notificationsEnabled) return;
+    _notificationsEnabled = Settings::SendsNotifications();
     if (_notificationsEnabled) return;
     Engine::Cloud::ILocalNotifications::Current()->CancelAll();
     _tracker.Clear();

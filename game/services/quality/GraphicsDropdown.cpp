@@ -2,29 +2,19 @@
 
 #include "engine/assets/Localisation.h"
 #include "engine/base/Log.h"
-#include "engine/device/Device.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Register.h"
 #include "game/core/constants/Keys.h"
 #include "game/core/online/ILocalizationService.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/records/IGameStateService.h"
-#include "game/records/local/LocalData.h"
+#include "game/services/settings/Settings.h"
 
 namespace Orvane {
 
-using LocalSave::Utils::GraphicQuality;
 using Service::ServiceLocator;
+using Settings::GraphicQuality;
 
 REGISTER_COMPONENT(GraphicsDropdown);
-
-namespace {
-
-const LocalSave::LocalData& Settings() {
-    return *ServiceLocator::Current().Need<GameStateSystem::IGameStateService>()->State().LocalData;
-}
-
-}  // namespace
 
 void GraphicsDropdown::OnCreated() {
     _dropdown = GetObject().Get<Engine::Dropdown>();
@@ -44,16 +34,12 @@ void GraphicsDropdown::PopulateDropdown() {
         options.push_back({.Text = texts->GetLocalizedTextFromKey(
                                "Settings." + std::string(quality.Name), Keys::LOCA_TABLE_MAIN)});
     _dropdown->SetOptions(std::move(options));
-    const int stored = static_cast<int>(Settings().Quality);
-    _dropdown->SetSilently(stored);
-    Engine::Device::Current().Quality.SetLevel(stored);
+    _dropdown->SetSilently(static_cast<int>(Settings::QualityInForce()));
+    _dropdown->SetInteractable(!Settings::Stored().EnergySavingEnabled);
 }
 
 void GraphicsDropdown::OnDropdownValueChanged(int index) {
-    Change(Settings(), [&](auto& settings) {
-        settings.Quality = static_cast<GraphicQuality>(index);
-        Engine::Device::Current().Quality.SetLevel(index);
-    });
+    Settings::ChooseQuality(static_cast<GraphicQuality>(index));
 }
 
 }  // namespace Orvane

@@ -5,12 +5,11 @@
 #include "engine/base/Log.h"
 #include "engine/base/Preferences.h"
 #include "engine/base/Waits.h"
-#include "engine/device/Device.h"
 #include "engine/scene/Register.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/records/local/ISaveLoadService.h"
 #include "game/records/onboarding/OnboardingUtils.h"
-#include "game/services/quality/FirstQuality.h"
+#include "game/services/settings/Settings.h"
 
 namespace Orvane {
 
@@ -28,9 +27,10 @@ void PerformanceAutoAdjuster::OnStarted() {
 Task<> PerformanceAutoAdjuster::Check() {
     co_await Engine::GameDelay(1, DestructionToken());  // the scene has only just opened
     const bool isSlow = co_await StaysSlow();
-    const auto saving = Service::ServiceLocator::Current().Get<LocalSave::ISaveLoadService>();
-    if (!IsAlive() || !saving) co_return;  // the game restarts, and checks again
-    if (isSlow) ReduceQuality(*saving->Load());
+    const Service::ServiceLocator& services = Service::ServiceLocator::Current();
+    if (!IsAlive() || !services.Has<LocalSave::ISaveLoadService>())
+        co_return;  // the game restarts, and checks again
+    if (isSlow) ReduceQuality();
     Preferences::Shared().Set(PerformanceCheckDoneKey, 1);
     Preferences::Shared().Flush();
     Destroy();
@@ -48,17 +48,12 @@ Task<bool> PerformanceAutoAdjuster::StaysSlow() {
     co_return false;
 }
 
-void PerformanceAutoAdjuster::ReduceQuality(const LocalSave::LocalData& settings) const {
-    Engine::Quality& quality = Engine::Device::Current().Quality;
-    const int level = quality.Level();
+void PerformanceAutoAdjuster::ReduceQuality() const {
+    const int level = static_cast<int>(Settings::QualityInForce());
     if (level <= 0)
         return Engine::Log::Info(
             "[PerformanceAutoAdjuster] FPS low, but Quality Level is already at minimum.");
-    quality.SetLevel(level - 1);
-    Change(settings, [&](auto& record) {
-        record.Quality = static_cast<LocalSave::Utils::GraphicQuality>(level - 1);
-    });
-    Preferences::Shared().Delete(FirstQuality);
+    Settings::ChooseQuality(static_cast<Settings::GraphicQuality>(level - 1));
     Engine::Log::Info(
         fmt::format("[PerformanceAutoAdjuster] FPS stayed below {} for {}s. Reducing Quality Level "
                     "from {} to {}.",

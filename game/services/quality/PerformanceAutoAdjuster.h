@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/scene/Component.h"
-#include "game/records/local/LocalData.h"
 
 namespace Orvane {
 
@@ -20,7 +19,7 @@ public:
 private:
     Engine::Task<> Check();
     Engine::Task<bool> StaysSlow();
-    void ReduceQuality(const LocalSave::LocalData& settings) const;
+    void ReduceQuality() const;
 
     BOOST_DESCRIBE_CLASS(PerformanceAutoAdjuster, (Component),
                          (TargetFPS, DurationBelowThreshold, CheckDuration), (), ())

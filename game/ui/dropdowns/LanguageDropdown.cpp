@@ -6,9 +6,7 @@
 #include "engine/base/Utf8.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Register.h"
-#include "game/core/service/ServiceLocator.h"
-#include "game/records/IGameStateService.h"
-#include "game/records/local/LocalData.h"
+#include "game/services/settings/Settings.h"
 
 namespace Orvane {
 
@@ -40,13 +38,9 @@ void LanguageDropdown::LoadItems() {
 }
 
 void LanguageDropdown::HandleSelected(int index) {
-    Localisation::Select(index);
+    Settings::ChooseLanguage(index);
     Engine::Log::Info("[LANGUAGE DROPDOWN] Language changed to: " +
                       Localisation::Locales()[static_cast<std::size_t>(index)].Code);
-    const auto service =
-        Service::ServiceLocator::Current().Get<GameStateSystem::IGameStateService>();
-    if (!service) return;
-    Change(*service->State().LocalData, [&](auto& settings) { settings.CurrentLanguage = index; });
 }
 
 }  // namespace Orvane

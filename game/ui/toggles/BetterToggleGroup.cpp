@@ -47,6 +47,11 @@ void BetterToggleGroup::SetSelectedIndex(int index) {
     SetActiveToggle(_toggles[static_cast<std::size_t>(index)].Get(), false);
 }
 
+void BetterToggleGroup::SetInteractable(bool isInteractable) {
+    for (const Ref<BetterToggle>& toggle : _toggles)
+        if (toggle) toggle->SetInteractable(isInteractable);
+}
+
 int BetterToggleGroup::GetActiveIndex() const {
     int index = 0;
     for (const Ref<BetterToggle>& toggle : _toggles) {

@@ -22,6 +22,8 @@ public:
     /// Without telling the group's listeners. An index that isn't there changes nothing.
     void SetSelectedIndex(int index);
     int GetActiveIndex() const;
+    /// Of all its toggles.
+    void SetInteractable(bool isInteractable);
 
 private:
     void Announce(int index);

@@ -4,6 +4,8 @@
 #include "game/records/GameState.h"
 #include "game/records/local/LocalData.h"
 #include "game/services/quality/FirstQuality.h"
+#include "game/services/quality/RaceQuality.h"
+#include "game/services/settings/Settings.h"
 #include "support/GameTest.h"
 
 namespace Orvane {
@@ -18,7 +20,7 @@ protected:
     static Object& Rows() {
         return *Scenes::Find("Settings")->Find("Settings/Screen/Page/List/Rows");
     }
-    static LocalData& Stored() { return Record<LocalData>(); }
+    static const LocalData& Stored() { return Record<LocalData>(); }
 };
 
 TEST_F(SettingsTest, SurviveARestart) {
@@ -52,6 +54,34 @@ TEST_F(SettingsTest, SurviveARestart) {
     EXPECT_FALSE(slider->IsInteractable);
     Rows().Find("Sound/Music/Head/Switch")->Get<BetterToggle>()->Toggle();
     EXPECT_EQ(slider->Value(), 5);
+}
+
+TEST_F(SettingsTest, SavingEnergyKeepsThePlayersChoices) {
+    const Quality& quality = Device::Current().Quality;
+    const auto toggle = Rows().Find("Device/EnergySaving/Switch")->Get<BetterToggle>();
+    const auto high = Rows().Find("Picture/Quality/Control/Levels/High")->Get<BetterToggle>();
+    toggle->Toggle();
+    EXPECT_EQ(quality.Level(), 0);
+    EXPECT_EQ(Device::Current().TargetFrameRate, 30);
+    EXPECT_FALSE(high->IsActive() || high->IsInteractable);
+    toggle->Toggle();
+    EXPECT_EQ(quality.Level(), 2);
+    EXPECT_EQ(Device::Current().TargetFrameRate, 60);
+    EXPECT_TRUE(high->IsActive() && high->IsInteractable);
+}
+
+// The race's pause has no switches for the sound, and races draw with levels of their own.
+TEST_F(SettingsTest, ARaceKeepsItsLevelAndUnmutes) {
+    Quality& quality = Device::Current().Quality;
+    quality.SetLevel(Race::RaceQuality::RaceLevelOf(2));
+    Settings::ChooseQuality(GraphicQuality::Medium);
+    EXPECT_EQ(quality.Level(), Race::RaceQuality::RaceLevelOf(1));
+
+    Settings::Mute(Settings::SoundType::Music, true);
+    EXPECT_EQ(Settings::VolumeInForce(Settings::SoundType::Music), 0);
+    Settings::ChooseVolume(Settings::SoundType::Music, 7);
+    EXPECT_TRUE(Rows().Find("Sound/Music/Head/Switch")->Get<BetterToggle>()->IsActive());
+    EXPECT_EQ(Rows().Find("Sound/Music/Slider")->Get<Slider>()->Value(), 7);
 }
 
 struct FirstStart {

@@ -1,29 +1,19 @@
 #pragma once
 
 #include "engine/ui/Slider.h"
-#include "game/records/local/LocalData.h"
-#include "game/services/sound/ISoundService.h"
+#include "game/terms/SoundType.h"
 
 namespace Orvane {
 
-/// Lets sliders set the volumes. They count at once, and are saved when the panel is left.
+/// Lets sliders set the volumes.
 class AudioMixersVolumeSetter : public Engine::Component {
 public:
     using SoundType = Utils::Sound::SoundType;
 
-    /// One for each type: a later one takes the place.
     void RegisterSlider(SoundType type, Engine::Slider& slider);
-    /// For a panel that is left without being switched off.
-    void SaveVolume();
-    void OnCreated() override;
-    void OnDisabled() override;
 
 private:
-    Engine::Share<const LocalSave::LocalData> _localData;
-    Engine::Share<Sound::ISoundService> _soundService;
-    Engine::OrderedMap<SoundType, Engine::Ref<Engine::Slider>> _audioMixerSliders;
-
-    BOOST_DESCRIBE_CLASS(AudioMixersVolumeSetter, (Component), (SaveVolume), (), ())
+    BOOST_DESCRIBE_CLASS(AudioMixersVolumeSetter, (Component), (), (), ())
 };
 
 /// Ties the slider of its object to a volume.
