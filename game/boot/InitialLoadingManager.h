@@ -2,8 +2,8 @@
 
 #include "game/core/scenes/SceneReference.h"
 #include "game/records/stats/StatsHelper.h"
-#include "game/services/connectivity/ConnectivityRetryPopupDisplayer.h"
 #include "game/ui/effects/SpriteSheetPlayer.h"
+#include "game/ui/popups/ConnectivityRetryPopupDisplayer.h"
 
 namespace Orvane {
 

@@ -24,7 +24,7 @@ void BoosterDropDisplayer::OnCreated() {
 
 void BoosterDropDisplayer::Show(const OnRequestBoosterDropPopup& event) {
     const BoosterData& booster = *event.BoosterData;
-    _animator->PlayState("Open");
+    Open();
     _boosterName->AddOrUpdateVariable("name", booster.NameKey);
     _boosterName->AddOrUpdateVariable("number", std::to_string(event.SerieID));
     ShowQuantity(_riders, {booster.MinRider, booster.MaxRider});
@@ -92,7 +92,7 @@ void BoosterDropDisplayer::Hide() {
 }
 
 Engine::Task<> BoosterDropDisplayer::Close() {
-    _animator->PlayState("Close");
+    Popup::Hide();
     co_await Engine::Delay(200ms);
     EventBus<OnCloseBoosterDropPopup>::Raise();
 }

@@ -1,11 +1,11 @@
 #pragma once
 
-#include "engine/animation/Animator.h"
 #include "engine/base/Latest.h"
 #include "engine/ui/ScrollView.h"
 #include "game/cards/popups/BoosterDropPopupEvents.h"
 #include "game/cards/popups/DropDisplayer.h"
 #include "game/cards/popups/DropDisplayerHelper.h"
+#include "game/ui/popups/Popup.h"
 
 namespace Orvane {
 
@@ -18,11 +18,11 @@ struct DropCategory {
 };
 
 /// The popup that tells what a pack can hold, and how likely each thing is.
-class BoosterDropDisplayer final : public Engine::Component {
+class BoosterDropDisplayer final : public Popup {
 public:
     void OnCreated() override;
     void Show(const OnRequestBoosterDropPopup& event);
-    void Hide();
+    void Hide() override;
 
     /// "2", or "1 - 3".
     static std::string FormatRange(int min, int max);
@@ -40,7 +40,6 @@ private:
               const Engine::Share<Engine::Template>& row) const;
     Engine::Task<> Close();
 
-    Engine::Ref<Engine::Animator> _animator;
     Engine::Share<DropDisplayerHelper> _dropDisplayerHelper;
     Engine::Ref<Engine::LocalizedText> _boosterName;
     Engine::Ref<Engine::ScrollView> _scrollView;
@@ -51,9 +50,9 @@ private:
     DropCategory _hard;
     Engine::Latest _filling{*this};
 
-    BOOST_DESCRIBE_CLASS(BoosterDropDisplayer, (Component), (Hide), (),
-                         (_animator, _dropDisplayerHelper, _boosterName, _scrollView, _riders,
-                          _parts, _drinks, _soft, _hard))
+    BOOST_DESCRIBE_CLASS(BoosterDropDisplayer, (Popup), (), (),
+                         (_dropDisplayerHelper, _boosterName, _scrollView, _riders, _parts, _drinks,
+                          _soft, _hard))
 };
 
 }  // namespace Orvane

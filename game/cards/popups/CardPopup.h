@@ -2,17 +2,16 @@
 
 #include <memory>
 
-#include "engine/animation/Animator.h"
 #include "engine/base/Log.h"
-#include "engine/scene/Object.h"
 #include "game/core/events/EventBus.h"
 #include "game/ui/pages/MainMenuCategoryChangedEvent.h"
+#include "game/ui/popups/Popup.h"
 
 namespace Orvane {
 
 /// The large view of one card, over a page of the menu.
 template <class TCardDisplayer, class UCardData>
-class CardPopup : public Engine::Component {
+class CardPopup : public Popup {
 public:
     using Row = std::shared_ptr<UCardData>;
 
@@ -21,7 +20,7 @@ public:
     }
     /// Of two cards asked for, the newer one shows. An open popup ignores others.
     Engine::Task<> Show(Row cardData);
-    void Hide();
+    void Hide() override;
 
 protected:
     /// It is about to open with a new card.
@@ -29,24 +28,21 @@ protected:
     /// Writes all that may have changed; whenever the card changes, too.
     virtual void UpdateUI() {}
 
-    bool IsOpen() const { return _isOpen; }
     TCardDisplayer& CardDisplayer() const { return *_cardDisplayer; }
     /// It stays when the popup closes.
     const Row& LoadedData() const { return _loadedData; }
 
 private:
     Engine::Ref<TCardDisplayer> _cardDisplayer;
-    Engine::Ref<Engine::Animator> _popupAnimator;
     Row _loadedData;
-    bool _isOpen = false;
     Engine::Subscription _followsCard;
 
-    BOOST_DESCRIBE_CLASS(CardPopup, (Component), (Hide), (), (_cardDisplayer, _popupAnimator))
+    BOOST_DESCRIBE_CLASS(CardPopup, (Popup), (), (), (_cardDisplayer))
 };
 
 template <class TCardDisplayer, class UCardData>
 Engine::Task<> CardPopup<TCardDisplayer, UCardData>::Show(Row cardData) {
-    if (_isOpen || !cardData) co_return;
+    if (IsOpen() || !cardData) co_return;
     _loadedData = cardData;
     try {
         _cardDisplayer->SetItemData({});
@@ -55,20 +51,17 @@ Engine::Task<> CardPopup<TCardDisplayer, UCardData>::Show(Row cardData) {
         Engine::Log::Error(error.what());
         co_return;
     }
-    if (!this->IsAlive() || _isOpen || _loadedData != cardData) co_return;
-    _isOpen = true;
+    if (!this->IsAlive() || IsOpen() || _loadedData != cardData) co_return;
     _followsCard = cardData->OnBecomeDirty().Add(*this, [this] { UpdateUI(); });
     Prepare();
     UpdateUI();
-    _popupAnimator->PlayState("Open");
+    Open();
 }
 
 template <class TCardDisplayer, class UCardData>
 void CardPopup<TCardDisplayer, UCardData>::Hide() {
-    if (!_isOpen) return;
-    _isOpen = false;
     _followsCard.Remove();
-    _popupAnimator->PlayState("Close");
+    Popup::Hide();
 }
 
 }  // namespace Orvane

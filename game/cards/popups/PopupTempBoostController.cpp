@@ -21,7 +21,7 @@ void PopupTempBoostController::OnCreated() {
 }
 
 void PopupTempBoostController::ShowPopup(const Engine::Share<TempModifier>& boost, bool added) {
-    if (std::exchange(_isPopupOpen, true)) return;
+    if (IsOpen()) return;
     _claimButton->SetActive(added);
     _continueButton->SetActive(!added);
     const std::string key = std::string(BoostLook::Of(*boost).NameKey) + (added ? "" : "End");
@@ -31,7 +31,7 @@ void PopupTempBoostController::ShowPopup(const Engine::Share<TempModifier>& boos
         added ? TmpBoostCardDisplayer::DurationText(boost->DurationInMinutesData)
               : Engine::Localisation::TextOf("TemporaryModifier.Ended"));
     LoadIcon(boost).Forget("a boost's icon");
-    _popupTempBoostAnimator->PlayState("Open");
+    Open();
 }
 
 Engine::Task<> PopupTempBoostController::LoadIcon(Engine::Share<TempModifier> boost) {
@@ -51,11 +51,6 @@ void PopupTempBoostController::ClaimBoost() {
     }
     ClosePopup();
     if (!_tempModifierEntries.empty()) ShowPopup(_tempModifierEntries.front().Modifier, true);
-}
-
-void PopupTempBoostController::ClosePopup() {
-    _popupTempBoostAnimator->PlayState("Close");
-    _isPopupOpen = false;
 }
 
 }  // namespace Orvane

@@ -14,7 +14,7 @@ void StatsHelperRequester::Request() {
 
 void StatsHelperPopup::OnCreated() {
     EventBus<OnStatsHelperRequested>::Register(*this, [this](const OnStatsHelperRequested& event) {
-        if (event.HelperType == _helperType) _animator->SetTrigger("Open");
+        if (event.HelperType == _helperType) Open();
     });
 }
 

@@ -2,8 +2,7 @@
 
 #include <boost/describe/enum.hpp>
 
-#include "engine/animation/Animator.h"
-#include "engine/scene/Object.h"
+#include "game/ui/popups/Popup.h"
 
 namespace Orvane {
 
@@ -27,16 +26,14 @@ private:
 };
 
 /// Explains the stats of one kind of card.
-class StatsHelperPopup final : public Engine::Component {
+class StatsHelperPopup final : public Popup {
 public:
     void OnCreated() override;
-    void Hide() { _animator->SetTrigger("Close"); }
 
 private:
     StatsHelperType _helperType = StatsHelperType::PartsStats;
-    Engine::Ref<Engine::Animator> _animator;
 
-    BOOST_DESCRIBE_CLASS(StatsHelperPopup, (Component), (Hide), (), (_helperType, _animator))
+    BOOST_DESCRIBE_CLASS(StatsHelperPopup, (Popup), (), (), (_helperType))
 };
 
 }  // namespace Orvane

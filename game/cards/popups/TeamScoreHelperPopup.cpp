@@ -13,8 +13,7 @@ void TeamScoreHelperRequester::Request() {
 }
 
 void TeamScoreHelperPopup::OnCreated() {
-    EventBus<OnTeamScoreHelperRequested>::Register(*this,
-                                                   [this] { _animator->SetTrigger("Open"); });
+    EventBus<OnTeamScoreHelperRequested>::Register(*this, [this] { Open(); });
 }
 
 }  // namespace Orvane

@@ -1,7 +1,6 @@
 #pragma once
 
-#include "engine/animation/Animator.h"
-#include "engine/scene/Object.h"
+#include "game/ui/popups/Popup.h"
 
 namespace Orvane {
 
@@ -18,15 +17,12 @@ private:
 };
 
 /// Explains what the team's score is made of.
-class TeamScoreHelperPopup final : public Engine::Component {
+class TeamScoreHelperPopup final : public Popup {
 public:
     void OnCreated() override;
-    void Hide() { _animator->SetTrigger("Close"); }
 
 private:
-    Engine::Ref<Engine::Animator> _animator;
-
-    BOOST_DESCRIBE_CLASS(TeamScoreHelperPopup, (Component), (Hide), (), (_animator))
+    BOOST_DESCRIBE_CLASS(TeamScoreHelperPopup, (Popup), (), (), ())
 };
 
 }  // namespace Orvane

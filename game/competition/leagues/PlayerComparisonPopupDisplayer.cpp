@@ -38,9 +38,7 @@ Engine::Task<> PlayerComparisonPopupDisplayer::Show(OnPlayerComparisonRequested 
         self ? co_await Engine::FailureOf(LoadBoth(std::move(request))) : nullptr;
     ShowSpinner(false);
     if (failure) Engine::Log::Exception("comparing two players", failure);
-    if (!self) co_return;
-    _isShown = !failure;
-    if (!failure) _popupAnimator->Play("Open");
+    if (!failure && self) Open();
 }
 
 Engine::Task<> PlayerComparisonPopupDisplayer::LoadBoth(OnPlayerComparisonRequested request) {
@@ -50,11 +48,6 @@ Engine::Task<> PlayerComparisonPopupDisplayer::LoadBoth(OnPlayerComparisonReques
     const std::string own = Engine::Cloud::Backend::Current().Accounts->PlayerId();
     co_await Engine::AllOf(_selfDisplayer->Load(own, {}),
                            _comparedPlayerDisplayer->Load(request.PlayerID, request.LeagueID));
-}
-
-void PlayerComparisonPopupDisplayer::Hide() {
-    _isShown = false;
-    _popupAnimator->Play("Close");
 }
 
 }  // namespace Orvane::League

@@ -5,8 +5,8 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Shape.h"
-#include "game/cards/packs/DeliveryHold.h"
 #include "game/competition/seasons/EndSeasonDetailEntry.h"
+#include "game/records/cards/DeliveryHold.h"
 #include "game/records/competition/OnSeasonEndEvent.h"
 #include "game/ui/pages/MenuMenuOnSceneVisibleEvent.h"
 

@@ -12,10 +12,10 @@ namespace Orvane {
 REGISTER_COMPONENT(SerieWelcomePopup);
 
 void SerieWelcomePopup::OnCreated() {
-    EventBus<OnSerieWelcomePopupRequested>::Register(*this, &SerieWelcomePopup::Open);
+    EventBus<OnSerieWelcomePopupRequested>::Register(*this, &SerieWelcomePopup::Welcome);
 }
 
-void SerieWelcomePopup::Open(const OnSerieWelcomePopupRequested& request) {
+void SerieWelcomePopup::Welcome(const OnSerieWelcomePopupRequested& request) {
     const std::shared_ptr<SerieData> serie =
         SerieDatabase::GetInstance()->GetDataByID(request.SeriePlayerData.ID);
     _serieID = serie->ID;
@@ -27,18 +27,17 @@ void SerieWelcomePopup::Open(const OnSerieWelcomePopupRequested& request) {
     background.Lower = Lerp(background.Upper, serie->LightColor, 0.45f);
     _serieDesc->SetKey(serie->DescKey);
     SerieAdditions::Show(serie, _additionsParent, _trackAddition).Forget("what a series brings");
-    _popupAnimator->Play("Open");
+    Open();
 }
 
 void SerieWelcomePopup::CloseWelcomePopup() {
-    if (_serieID != 0) Close().Forget("closing the welcome to a series");
+    if (IsOpen()) Close().Forget("closing the welcome to a series");
 }
 
 Engine::Task<> SerieWelcomePopup::Close() {
-    const std::uint16_t serie = std::exchange(_serieID, 0);
-    co_await Utils::PlayAsync(_popupAnimator, "Close", 0, DestructionToken());
-    if (!IsAlive()) co_return;
-    EventBus<CodexSeriePageCheck>::Raise({.SerieID = serie});
+    Hide();
+    co_await Utils::PlayAsync(Animator(), "Close", 0, DestructionToken());
+    if (IsAlive()) EventBus<CodexSeriePageCheck>::Raise({.SerieID = _serieID});
 }
 
 }  // namespace Orvane

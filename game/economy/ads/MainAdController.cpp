@@ -29,11 +29,12 @@ void MainAdController::OnCreated() {
 }
 
 void MainAdController::ShowPanel(bool isShown) {
-    if (isShown == std::exchange(_isShow, isShown)) return;
+    if (!isShown) return Hide();
     // What it offers depends on the day and on how far the player has come.
-    if (isShown) LoadRewards();
-    _popupAnimator->PlayState(isShown ? "Open" : "Close");
-    if (isShown && _autoShowOnOpen) AutoShowFirstAd();
+    if (IsOpen()) return;
+    LoadRewards();
+    Open();
+    if (_autoShowOnOpen) AutoShowFirstAd();
 }
 
 void MainAdController::AutoShowFirstAd() {
@@ -94,7 +95,7 @@ void MainAdController::GoToShop() {
 
 void MainAdController::OnFrame() {
     const double now = Engine::Time::RealTime();
-    if (!_isShow || now < _nextTick) return;
+    if (!IsOpen() || now < _nextTick) return;
     _nextTick = now + 1;
     UpdateButtons();
 }

@@ -1,17 +1,17 @@
 #pragma once
 
-#include "engine/animation/Animator.h"
 #include "engine/assets/Event.h"
 #include "engine/scene/Template.h"
 #include "game/economy/ads/AdStreakButton.h"
 #include "game/economy/ads/OnAdControllerRequested.h"
 #include "game/ui/pages/MainMenuCategoryChangedEvent.h"
+#include "game/ui/popups/Popup.h"
 
 namespace Orvane {
 
 /// The panel on which advertisements are exchanged for one kind of reward. It opens also when there
 /// is none to watch, says so, and leads to the shop.
-class MainAdController final : public Engine::Component {
+class MainAdController final : public Popup {
 public:
     static constexpr std::string_view Optional[] = {"TimeRemainingText"};
 
@@ -31,7 +31,6 @@ private:
 
     AdStreakReward _rewardType = AdStreakReward::MENU;
     bool _autoShowOnOpen = false;  // without a tap on its button
-    Engine::Ref<Engine::Animator> _popupAnimator;
     Engine::Share<Engine::Template> _buttonTemplate;
     Engine::Ref<Engine::Object> _buttonParent;
     Engine::Ref<Engine::Label> _timeRemainingText;
@@ -41,14 +40,13 @@ private:
     int _rewardCount = 0;  // of today
     std::vector<Engine::Ref<AdStreakButton>> _adStreakButtons;
     std::function<void()> _onWatched;
-    bool _isShow = false;
     double _lastReady = 0;  // in real time: there was a video, or nothing to watch one for
     double _nextTick = 0;   // in real time
 
-    BOOST_DESCRIBE_CLASS(MainAdController, (Component),
+    BOOST_DESCRIBE_CLASS(MainAdController, (Popup),
                          (OnWatchComplete, ShowPanel, GoToShop, AutoShowFirstAd), (),
-                         (_rewardType, _autoShowOnOpen, _popupAnimator, _buttonTemplate,
-                          _buttonParent, _timeRemainingText, _nothingToWatch, _shopButton))
+                         (_rewardType, _autoShowOnOpen, _buttonTemplate, _buttonParent,
+                          _timeRemainingText, _nothingToWatch, _shopButton))
 };
 
 }  // namespace Orvane

@@ -26,10 +26,6 @@ void PopupClaimedReward::OnCreated() {
                                                        &PopupClaimedReward::OnPopupRequested);
 }
 
-void PopupClaimedReward::OnDestroyed() {
-    _packs.Set(false);
-}
-
 void PopupClaimedReward::OnPopupRequested(const OnRewardReceivedPopupRequested& event) {
     const bool wasOpen = !_rewardQueue.empty();
     const std::size_t before = _rewardQueue.size();
@@ -45,9 +41,8 @@ void PopupClaimedReward::OnPopupRequested(const OnRewardReceivedPopupRequested& 
         return;
     }
     _rewardQueue.back().OnSeen = event.OnClaimed;
-    _packs.Set(true);
     if (wasOpen) return ShowHowManyWait();
-    _popupAnimator->PlayState("Open");
+    Open();
     ShowNextReward();
 }
 
@@ -55,15 +50,12 @@ void PopupClaimedReward::NextRewardOrHide() {
     if (_rewardQueue.empty()) return;
     const std::function<void()> onSeen = std::move(_rewardQueue.front().OnSeen);
     _rewardQueue.pop_front();
-    if (_rewardQueue.empty()) {
-        _loading.Drop();
-        _popupAnimator->PlayState("Close");
-    } else {
-        ShowNextReward();
-    }
+    if (!_rewardQueue.empty()) ShowNextReward();
     // It may ask for the next popup, and packs wait for that one too.
     if (onSeen) onSeen();
-    if (_rewardQueue.empty()) _packs.Set(false);
+    if (!_rewardQueue.empty()) return;
+    _loading.Drop();
+    Hide();
 }
 
 void PopupClaimedReward::ShowHowManyWait() {

@@ -2,7 +2,6 @@
 
 #include <deque>
 
-#include "engine/animation/Animator.h"
 #include "engine/assets/Event.h"
 #include "engine/base/Latest.h"
 #include "engine/ui/Image.h"
@@ -10,19 +9,18 @@
 #include "engine/ui/LocalizedText.h"
 #include "game/cards/display/CardVisualHelper.h"
 #include "game/cards/display/RewardHelper.h"
-#include "game/cards/packs/DeliveryHold.h"
 #include "game/economy/OnRewardReceivedPopupRequested.h"
+#include "game/ui/popups/Popup.h"
 
 namespace Orvane::RewardSystem::UI {
 
 /// Shows what the player has been given, one card after the other. Requests wait for each other,
 /// and packs wait for them all.
-class PopupClaimedReward final : public Engine::Component {
+class PopupClaimedReward final : public Popup {
 public:
     Engine::Event<> OnRewardShown;
 
     void OnCreated() override;
-    void OnDestroyed() override;
     /// A tap anywhere.
     void NextRewardOrHide();
 
@@ -38,7 +36,6 @@ private:
     Engine::Task<> ShowCard(std::shared_ptr<Reward> reward);
     void Describe(const Reward& reward, const RewardInfo& info);
 
-    Engine::Ref<Engine::Animator> _popupAnimator;
     Engine::Share<RewardHelper> _rewardHelper;
     Engine::Share<CardVisualHelper> _looks;
     Engine::Ref<Engine::Object> _cardParent;
@@ -49,12 +46,11 @@ private:
     Engine::Ref<Engine::Label> _queueRemaining;
 
     std::deque<Shown> _rewardQueue;  // the first one is on screen
-    Boosters::DeliveryHold _packs;
     Engine::Latest _loading{*this};
 
-    BOOST_DESCRIBE_CLASS(PopupClaimedReward, (Component), (OnRewardShown, NextRewardOrHide), (),
-                         (_popupAnimator, _rewardHelper, _looks, _cardParent, _light, _quantity,
-                          _subtitleText, _queue, _queueRemaining))
+    BOOST_DESCRIBE_CLASS(PopupClaimedReward, (Popup), (OnRewardShown, NextRewardOrHide), (),
+                         (_rewardHelper, _looks, _cardParent, _light, _quantity, _subtitleText,
+                          _queue, _queueRemaining))
 };
 
 }  // namespace Orvane::RewardSystem::UI

@@ -41,7 +41,7 @@ Engine::Task<> NotEnoughCurrencyPopupDisplayer::Show(Shop::NotEnoughCurrencyEven
         fmt::format("{} {}", CurrencyUtils::GetCurrencyIconKey(_cost.CurrencyType, false),
                     Utils::ToDisplayString(static_cast<double>(missing))));
     _confirmText->SetKey(ConfirmKey(_cost.CurrencyType));
-    if (!std::exchange(_isOpen, true)) _popupAnimator->PlayState("Open");
+    Open();
     const auto picture = co_await CurrencyUtils::GetCurrencyIcon(_cost.Amount, _cost.CurrencyType);
     if (!run.IsOutdated()) _item->SetSprite(picture);
 }
@@ -63,10 +63,6 @@ void NotEnoughCurrencyPopupDisplayer::Confirm() {
         case CurrencyType::PREMIUM_WHEEL_SPIN:
             return;
     }
-}
-
-void NotEnoughCurrencyPopupDisplayer::Hide() {
-    if (std::exchange(_isOpen, false)) _popupAnimator->PlayState("Close");
 }
 
 }  // namespace Orvane

@@ -30,7 +30,6 @@ void ShopPurchaseConfirmationPopupDisplayer::OnCreated() {
 
 Engine::Task<> ShopPurchaseConfirmationPopupDisplayer::Show(Shop::ConfirmPurchaseEvent event) {
     const auto run = _loading.Begin();
-    const bool wasOpen = _pending.ShopElementData != nullptr;
     _pending = event;
     const std::shared_ptr<RewardSystem::Reward> reward = event.ShopElementData->Reward;
     // Nothing is bought before it is shown.
@@ -40,7 +39,7 @@ Engine::Task<> ShopPurchaseConfirmationPopupDisplayer::Show(Shop::ConfirmPurchas
     auto& card = _rewardHelper->GetRewardDisplayerInstance(*reward, *_rewardDisplayerParent);
     _frame->LoadRewardDisplayer(card);
     _boosterInfoButton->SetActive(reward->DataType() == DataType::BOOSTER);
-    if (!wasOpen) _popupAnimator->PlayState("Open");
+    Open();
     co_await card.Load(reward);
     if (run.IsOutdated()) co_return;
     Describe(*reward, card.GetRewardInfo());
@@ -75,7 +74,7 @@ void ShopPurchaseConfirmationPopupDisplayer::Hide() {
     if (!std::exchange(_pending, {}).ShopElementData) return;
     _loading.Drop();
     _confirmButton->SetInteractable(false);  // under a second finger
-    _popupAnimator->PlayState("Close");
+    Popup::Hide();
 }
 
 void ShopPurchaseConfirmationPopupDisplayer::ShowPackContent() {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/animation/Animator.h"
 #include "engine/base/Latest.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
@@ -9,15 +8,16 @@
 #include "game/cards/display/RewardHelper.h"
 #include "game/economy/shop/ConfirmPurchaseEvent.h"
 #include "game/ui/buttons/TouchButton.h"
+#include "game/ui/popups/Popup.h"
 
 namespace Orvane {
 
 /// The card, large, and one button that bears the price.
-class ShopPurchaseConfirmationPopupDisplayer final : public Engine::Component {
+class ShopPurchaseConfirmationPopupDisplayer final : public Popup {
 public:
     void OnCreated() override;
     void Confirm();
-    void Hide();
+    void Hide() override;
     /// What the pack may hold.
     void ShowPackContent();
 
@@ -27,7 +27,6 @@ private:
     /// The day may end, and with it the offer; or the season, and with it the tickets.
     void HideWhenGone();
 
-    Engine::Ref<Engine::Animator> _popupAnimator;
     Engine::Share<RewardSystem::RewardHelper> _rewardHelper;
     Engine::Ref<Engine::Object> _rewardDisplayerParent;
     Engine::Ref<FullCardGenericDisplayer> _frame;
@@ -43,11 +42,11 @@ private:
     Shop::ConfirmPurchaseEvent _pending;  // none while it is closed
     Engine::Latest _loading{*this};
 
-    BOOST_DESCRIBE_CLASS(ShopPurchaseConfirmationPopupDisplayer, (Component),
-                         (Confirm, Hide, ShowPackContent), (),
-                         (_popupAnimator, _rewardHelper, _rewardDisplayerParent, _frame, _price,
-                          _title, _rarityParent, _rarityText, _rarityBackgroundImage,
-                          _duplicatesText, _confirmButton, _boosterInfoButton))
+    BOOST_DESCRIBE_CLASS(ShopPurchaseConfirmationPopupDisplayer, (Popup),
+                         (Confirm, ShowPackContent), (),
+                         (_rewardHelper, _rewardDisplayerParent, _frame, _price, _title,
+                          _rarityParent, _rarityText, _rarityBackgroundImage, _duplicatesText,
+                          _confirmButton, _boosterInfoButton))
 };
 
 }  // namespace Orvane

@@ -36,18 +36,19 @@ void AccountRecoveryPopupDisplayer::Show(const AccountRecoveryPopupEvent& found)
     write(_teamScoreText, std::to_string(found.TeamScore));
     write(_leagueText, NameOfLeague(found.League));
     write(_seriesText, found.Series);
-    _popupAnimator->PlayState("Open");
+    Open();
 }
 
 void AccountRecoveryPopupDisplayer::OnDestroyed() {
     if (_answer) _answer->Completion.Fail(std::make_exception_ptr(Engine::Cancelled()));
+    Popup::OnDestroyed();
 }
 
 void AccountRecoveryPopupDisplayer::Resolve(bool keepsNewGame) {
     const Engine::Share<AccountChoice> answer = std::exchange(_answer, nullptr);
     if (!answer) return;
     answer->Completion.Settle(keepsNewGame);
-    _popupAnimator->PlayState("Close");
+    Hide();
 }
 
 }  // namespace Orvane

@@ -1,14 +1,14 @@
 #pragma once
 
-#include "engine/animation/Animator.h"
 #include "engine/ui/Label.h"
 #include "game/boot/auth/AccountRecoveryPopupEvent.h"
+#include "game/ui/popups/Popup.h"
 
 namespace Orvane {
 
 /// An older game of this player was found: he says with which one he goes on. Closed without an
 /// answer it gives none, and nothing is decided.
-class AccountRecoveryPopupDisplayer final : public Engine::Component {
+class AccountRecoveryPopupDisplayer final : public Popup {
 public:
     static constexpr std::string_view Optional[] = {"TeamScoreText", "LeagueText", "SeriesText"};
 
@@ -29,12 +29,11 @@ private:
     Engine::Ref<Engine::Label> _teamScoreText;
     Engine::Ref<Engine::Label> _leagueText;
     Engine::Ref<Engine::Label> _seriesText;
-    Engine::Ref<Engine::Animator> _popupAnimator;  // plays "Open" and "Close"
-    Engine::Share<AccountChoice> _answer;          // that somebody waits for
+    Engine::Share<AccountChoice> _answer;  // that somebody waits for
 
-    BOOST_DESCRIBE_CLASS(AccountRecoveryPopupDisplayer, (Component), (Confirm, Cancel), (),
+    BOOST_DESCRIBE_CLASS(AccountRecoveryPopupDisplayer, (Popup), (Confirm, Cancel), (),
                          (_teamNameText, _userID, _country, _teamScoreText, _leagueText,
-                          _seriesText, _popupAnimator))
+                          _seriesText))
 };
 
 }  // namespace Orvane

@@ -24,8 +24,8 @@ Engine::Task<> PopupManager::OnLoadingComplete() {
 
 void PopupManager::ShowPopupAdDrinks() {
     _sceneLoadingService->OnSetupComplete.Remove(*this, &PopupManager::ShowPopupAdDrinks);
-    const GameStateSystem::StatsData& stats = Record<StatsData>();
-    if (!std::exchange(stats.HasJustLost, false)) return;
+    if (!Record<StatsData>().HasJustLost) return;
+    Change<StatsData>([](auto& stats) { stats.HasJustLost = false; });
     EventBus<OnAdControllerRequested>::Raise({AdStreakReward::DRINKS});
 }
 

@@ -6,13 +6,27 @@
 #include "game/core/events/EventBus.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/social/OthersName.h"
-#include "game/social/popups/SocialEvents.h"
+#include "game/ui/popups/Ask.h"
 
 namespace Orvane::Friends {
 
 REGISTER_COMPONENT(DataUserDisplayer);
 
 using namespace Engine;
+
+namespace {
+
+Task<> AskAndBlock(std::string id, std::string name) {
+    const bool isSure = co_await Ask({.Title = "Social.Block.Title",
+                                      .Text = "Social.Block.Text",
+                                      .Subject = std::move(name),
+                                      .Yes = "Social.Block"});
+    if (isSure)
+        TellWhenItFails(
+            Service::ServiceLocator::Current().Need<IFriendService>()->BlockUser(std::move(id)));
+}
+
+}  // namespace
 
 Task<> DataUserDisplayer::Load(UserData userData, Share<GameStateSystem::PlayerData> playerData) {
     Debugger::OrvaneLogger::Log("[FRIENDS] Loading data from User ID: " + userData.ID);
@@ -33,8 +47,7 @@ void DataUserDisplayer::Invite() {
 }
 
 void DataUserDisplayer::Block() {
-    EventBus<BlockPlayerPopupRequested>::Raise(
-        {.PlayerID = _userData.ID, .Name = _username ? _username->Text : ""});
+    AskAndBlock(_userData.ID, _username ? _username->Text : "").Forget("blocking a player");
 }
 
 void DataUserDisplayer::Unblock() {

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string>
-
 namespace Orvane::Friends {
 
 // Each asks for a popup.
@@ -10,9 +8,5 @@ struct BuddiesHelperPopupRequested {};
 struct DuelRequestPopupRequested {};
 struct ProfileLooksPopupRequested {};
 struct DeleteProfilePopupRequested {};
-struct BlockPlayerPopupRequested {
-    std::string PlayerID;
-    std::string Name;  // as lists show it
-};
 
 }  // namespace Orvane::Friends

@@ -1,27 +1,21 @@
 #pragma once
 
-#include "engine/animation/Animator.h"
-#include "engine/scene/Object.h"
 #include "game/core/events/EventBus.h"
 #include "game/social/popups/SocialEvents.h"
+#include "game/ui/popups/Popup.h"
 
 namespace Orvane::Friends {
 
 /// Opens when its event asks for it.
 template <class RequestEvent>
-class SocialPopup : public Engine::Component {
+class SocialPopup : public Popup {
 public:
-    void OnCreated() override { EventBus<RequestEvent>::Register(*this, &SocialPopup::Show); }
-    void Show() {
-        GetObject().SetActive(true);
-        _animator->SetTrigger("Open");
+    void OnCreated() override {
+        EventBus<RequestEvent>::Register(*this, [this] { Open(); });
     }
-    void Hide() { _animator->SetTrigger("Close"); }
 
 private:
-    Engine::Ref<Engine::Animator> _animator;
-
-    BOOST_DESCRIBE_CLASS(SocialPopup, (Component), (Show, Hide), (), (_animator))
+    BOOST_DESCRIBE_CLASS(SocialPopup, (Popup), (), (), ())
 };
 
 class AddFriendPopup final : public SocialPopup<AddFriendPopupRequested> {

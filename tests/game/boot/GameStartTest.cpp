@@ -14,8 +14,8 @@
 #include "game/core/service/Reboot.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/records/local/ISaveLoadService.h"
-#include "game/services/connectivity/ConnectivityRetryPopupDisplayer.h"
 #include "game/tables/economy/BalancingData.h"
+#include "game/ui/popups/ConnectivityRetryPopupDisplayer.h"
 #include "support/EngineTest.h"
 
 namespace Orvane {

@@ -19,7 +19,7 @@
 #include "game/records/onboarding/OnboardingUtils.h"
 #include "game/records/social/BuddiesData.h"
 #include "game/records/social/RecentOpponentsData.h"
-#include "game/services/connectivity/ConnectivityRetryPopupDisplayer.h"
+#include "game/ui/popups/ConnectivityRetryPopupDisplayer.h"
 #include "support/GameTest.h"
 
 namespace Orvane::GameStateSystem {

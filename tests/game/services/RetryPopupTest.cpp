@@ -1,7 +1,7 @@
 #include "engine/device/Device.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/online/NetworkReachabilityUtility.h"
-#include "game/services/connectivity/ConnectivityRetryPopupDisplayer.h"
+#include "game/ui/popups/ConnectivityRetryPopupDisplayer.h"
 #include "support/EngineTest.h"
 
 namespace Orvane {

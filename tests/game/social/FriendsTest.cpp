@@ -17,10 +17,10 @@
 #include "game/social/CloudFriendService.h"
 #include "game/social/PlatformExternalFriendService.h"
 #include "game/social/lists/DataUserDisplayer.h"
-#include "game/social/popups/BlockPlayerPopup.h"
 #include "game/social/popups/FriendRequestSender.h"
 #include "game/social/popups/SocialEvents.h"
 #include "game/ui/notifications/ShortMessage.h"
+#include "game/ui/popups/QuestionPopup.h"
 #include "game/ui/toggles/BetterToggle.h"
 #include "support/GameTest.h"
 
@@ -168,12 +168,9 @@ TEST_F(FriendsTest, ABlockAsksFirstAndCanBeUndone) {
     Row(all).Block();
     RunUntil([] { return false; }, 0.5);
     EXPECT_EQ(Names(all).size(), 1u);
-    BlockPlayerPopup& question = *Scenes::Find("SocialPopups")
-                                      ->Roots()[0]
-                                      ->Find("Screen/BlockPlayer")
-                                      ->Get<BlockPlayerPopup>();
-    EXPECT_TRUE(question.GetObject().IsActive());
-    question.Block();
+    QuestionPopup& question = *Scenes::FindFirst<QuestionPopup>();
+    EXPECT_TRUE(question.IsOpen());
+    question.Confirm();
     EXPECT_TRUE(RunUntil([&] { return Names(all).empty() && Names(blocked).size() == 1; }, 5));
 
     std::vector<std::string> messages;

@@ -1,4 +1,4 @@
-#include "game/cards/packs/DeliveryHold.h"
+#include "game/records/cards/DeliveryHold.h"
 
 #include "game/core/service/ServiceLocator.h"
 

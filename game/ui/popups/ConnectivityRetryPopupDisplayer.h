@@ -1,21 +1,20 @@
 #pragma once
 
-#include "engine/animation/Animator.h"
 #include "engine/ui/LocalizedText.h"
 #include "game/core/online/ConnectivityRetryRequestEvent.h"
+#include "game/ui/popups/Popup.h"
 
 namespace Orvane {
 
 /// Asks the player whether to try again. A further request takes over the popup's texts and joins
 /// those that wait: one answer serves them all.
-class ConnectivityRetryPopupDisplayer : public Engine::Component {
+class ConnectivityRetryPopupDisplayer : public Popup {
 public:
     /// From here on it answers requests. May be called again.
     void Initialize();
     void Show(const ConnectivityRetryRequestEvent& request);
     void Retry() { Resolve(true); }
     void ContactSupport();
-    void Hide();
 
     void OnDestroyed() override;
 
@@ -26,7 +25,6 @@ private:
 
     Engine::Ref<Engine::LocalizedText> _title;
     Engine::Ref<Engine::LocalizedText> _message;
-    Engine::Ref<Engine::Animator> _popupAnimator;  // plays "Open" and "Close"
     Engine::Ref<Engine::LocalizedText> _resolveButtonText;
     Engine::Ref<Engine::Object> _contactSupportButton;
 
@@ -34,10 +32,9 @@ private:
     std::string _supportEmailSubject;
     bool _isUpdateRequired = false;
 
-    BOOST_DESCRIBE_CLASS(ConnectivityRetryPopupDisplayer, (Component),
-                         (Initialize, Retry, ContactSupport, Hide), (),
-                         (_title, _message, _popupAnimator, _resolveButtonText,
-                          _contactSupportButton))
+    BOOST_DESCRIBE_CLASS(ConnectivityRetryPopupDisplayer, (Popup),
+                         (Initialize, Retry, ContactSupport), (),
+                         (_title, _message, _resolveButtonText, _contactSupportButton))
 };
 
 }  // namespace Orvane

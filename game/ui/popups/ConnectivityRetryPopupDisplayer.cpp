@@ -1,4 +1,4 @@
-#include "game/services/connectivity/ConnectivityRetryPopupDisplayer.h"
+#include "game/ui/popups/ConnectivityRetryPopupDisplayer.h"
 
 #include "engine/device/Device.h"
 #include "engine/scene/Register.h"
@@ -29,8 +29,7 @@ void ConnectivityRetryPopupDisplayer::Show(const ConnectivityRetryRequestEvent& 
     if (_message && !request.MessageKey.empty()) _message->SetKey(request.MessageKey);
     _resolveButtonText->SetKey(
         std::string(_isUpdateRequired ? Keys::LOCA_GENERIC_UPDATE : Keys::LOCA_GENERIC_RETRY));
-    GetObject().SetActive(true);
-    if (_popupAnimator) _popupAnimator->Play("Open");
+    Open();
 }
 
 // The answer may also come from another popup that shows the same request.
@@ -43,13 +42,9 @@ void ConnectivityRetryPopupDisplayer::ContactSupport() {
     if (!_supportEmailSubject.empty()) EmailHelper::SendMailToSupport(_supportEmailSubject);
 }
 
-void ConnectivityRetryPopupDisplayer::Hide() {
-    if (_popupAnimator && _popupAnimator->IsWorking()) return _popupAnimator->Play("Close");
-    GetObject().SetActive(false);
-}
-
 void ConnectivityRetryPopupDisplayer::OnDestroyed() {
     Resolve(false);
+    Popup::OnDestroyed();
 }
 
 void ConnectivityRetryPopupDisplayer::Resolve(bool result) {
