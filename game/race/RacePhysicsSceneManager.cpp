@@ -27,7 +27,7 @@ RaceSequenceBase& RacePhysicsSceneManager::SequenceOfParty() const {
     if (!party) throw Engine::InvalidOperation("There is no party to race in.");
     const bool isPresented = Engine::Preferences::Shared().Integer(PRESENTED_QUALIFYING) == 1;
     const Engine::Ref<RaceSequenceBase>& sequence =
-        OnboardingUtils::UsingOffline() ? _onboardingRaceSequence
+        OnboardingUtils::IsInTutorial() ? _onboardingRaceSequence
         : party->IsSerieParty()         ? _raceSequence
         : party->IsTimedQualifying()
             ? (isPresented ? _presentedQualificationSequence : _qualificationRaceSequence)

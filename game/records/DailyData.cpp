@@ -83,7 +83,7 @@ void DailyData::SetDailyRewardsClaimed(std::uint32_t count) const {
 }
 
 void DailyData::IncrementRaceWins() const {
-    if (OnboardingUtils::UsingOffline()) return;
+    if (OnboardingUtils::IsInTutorial()) return;
     Change(*this, [](auto& self) { ++self.RaceWins; });
 }
 

@@ -10,7 +10,7 @@
 namespace Orvane::GameStateSystem::GameStateUtils {
 
 bool IsValid(const GameState& gameState) {
-    if (OnboardingUtils::UsingOffline()) return true;
+    if (OnboardingUtils::IsInTutorial()) return true;
     return gameState.Inventory && gameState.Inventory->Data->Items.size() > 1;
 }
 

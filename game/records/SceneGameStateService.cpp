@@ -70,7 +70,7 @@ void SceneGameStateService::GoOnWithRecords() {
 
 // Or his own face would be missing among those that he can choose from.
 void SceneGameStateService::OwnProfilePicture() {
-    if (OnboardingUtils::UsingOffline()) return;
+    if (OnboardingUtils::IsInTutorial()) return;
     const auto picture = TeamImageDatabase::GetInstance()->Find(_state.Player->TeamImageID);
     if (picture && !_state.Inventory->HasItem(*picture))
         _state.Inventory->Data->AddItem(*picture, 1);

@@ -28,7 +28,7 @@ std::uint32_t SeasonRacePassPlayerData::CountTokensToClaim() const {
 }
 
 std::uint32_t SeasonRacePassPlayerData::AddRacePoints(std::uint32_t points) const {
-    if (OnboardingUtils::UsingOffline()) return 0;
+    if (OnboardingUtils::IsInTutorial()) return 0;
     const auto amount =
         static_cast<std::uint32_t>(_racePointModifiers.GetFinalValue(static_cast<float>(points)));
     GrantPoints(amount, [amount] {

@@ -75,7 +75,7 @@ std::vector<std::shared_ptr<Participant>> FieldOf(const Parties::Party& party) {
 /// The tutorial's race, or as if he had entered the highest series that he may.
 void HostDuel() {
     const auto service = Service::ServiceLocator::Current().Need<Parties::IPartyService>();
-    if (OnboardingUtils::UsingOffline()) {
+    if (OnboardingUtils::IsInTutorial()) {
         const auto party = Parties::OnboardingParty::Create();
         service->Host(party);
         party->SetParticipants(Parties::OnboardingParty::CreateOnboardingParticipants());
@@ -126,7 +126,7 @@ void HostOnlineDuel() {
 SceneLoading::SceneList ScenesOfRace(bool isOnline) {
     const auto bundle = Assets::Get<DataAsset>(isOnline ? "bundles/Duel" : "bundles/Race");
     const auto* const scenes = dynamic_cast<SceneLoading::SceneBundle*>(bundle.Get());
-    if (OnboardingUtils::UsingOffline() || !scenes)
+    if (OnboardingUtils::IsInTutorial() || !scenes)
         return {{std::string(Keys::SCENE_ADDRESS_RACE)}};
     return scenes->Scenes;
 }

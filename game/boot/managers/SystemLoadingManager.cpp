@@ -59,7 +59,7 @@ Task<> SystemLoadingManager::OnLoadingComplete() {
     ShowStep("Opening the first screen", "Loading.Scenes", Half);
     LoadingScreen::Instance()->SetLoadingSceneStartingProgress(Half);
     const bool hasRaced =
-        !OnboardingUtils::UsingOffline() || OnboardingUtils::IsStepCompleted(*_raceFinishedStep);
+        !OnboardingUtils::IsInTutorial() || OnboardingUtils::IsStepCompleted(*_raceFinishedStep);
     co_await (hasRaced ? _sceneBundleLoader : _onboardingSceneBundleLoader)->LoadScenesAsync();
 }
 

@@ -17,7 +17,7 @@ namespace {
 
 /// Only who has saved his team can be compared, and somebody has to hear the request.
 bool CanCompareWith(const Parties::Participant& rival) {
-    return rival.ID != MadeUpID && !OnboardingUtils::UsingOffline() &&
+    return rival.ID != MadeUpID && !OnboardingUtils::IsInTutorial() &&
            EventBus<OnPlayerComparisonRequested>::CountListeners() > 0;
 }
 

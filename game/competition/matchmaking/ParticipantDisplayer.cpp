@@ -27,7 +27,7 @@ void ParticipantDisplayer::Load(std::shared_ptr<Parties::Participant> participan
     if (TrophiesText) TrophiesText->SetText(std::to_string(_participant->Trophies));
     if (TeamScoreText) TeamScoreText->SetText(std::to_string(_participant->Team.GetScore()));
     PlayerDataDisplayer::Load(profile, NameOf(*_participant),
-                              OnboardingUtils::UsingOffline()
+                              OnboardingUtils::IsInTutorial()
                                   ? _participant->Team.GetTeamLogo()
                                   : profile.GetProfilePictureSpriteAsync())
         .Forget("the picture of a participant");

@@ -39,7 +39,7 @@ bool CanEnter(const SerieData& serie) {
 
 bool PayAndHost(const std::shared_ptr<SerieData>& serie) {
     // Before the end of the tutorial he has no coins, and there is nothing to win either.
-    if (OnboardingUtils::UsingOffline()) {
+    if (OnboardingUtils::IsInTutorial()) {
         Host(serie);
         return true;
     }

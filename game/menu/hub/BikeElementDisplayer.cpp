@@ -11,7 +11,7 @@ REGISTER_COMPONENT(BikeElementDisplayer);
 void BikeElementDisplayer::UpdateUI() {
     DataDisplayer::UpdateUI();
     _gradient->SetSecondColor(Utils::HexToColor(Item()->Color));
-    _locked->SetActive(!Owned() && !OnboardingUtils::UsingOffline());
+    _locked->SetActive(!Owned() && !OnboardingUtils::IsInTutorial());
 }
 
 }  // namespace Orvane

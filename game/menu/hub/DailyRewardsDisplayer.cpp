@@ -33,7 +33,7 @@ ClaimState StateOf(std::uint32_t reward, const DailyData& day) {
 
 void DailyRewardsDisplayer::OnStarted() {
     // In the tutorial no duel counts.
-    GetObject().SetActive(!OnboardingUtils::UsingOffline());
+    GetObject().SetActive(!OnboardingUtils::IsInTutorial());
     EventBus<OnboardingCompletedEvent>::Register(*this, [this] { GetObject().SetActive(true); });
     Load();
     // At noon and at midnight there are others.

@@ -113,7 +113,7 @@ void MainMenuCustomisationManager::MarkCards() const {
 }
 
 void MainMenuCustomisationManager::DisplayShopOrEquipBtn() const {
-    const bool isInTutorial = OnboardingUtils::UsingOffline();
+    const bool isInTutorial = OnboardingUtils::IsInTutorial();
     const bool isRidden = _equippedBike && _equippedBike->ID == _selectedBike->ID;
     const bool mayRide = isInTutorial || isRidden || Record<Inventory>().HasItem(*_selectedBike);
     _saveButton->GetObject().SetActive(mayRide);
@@ -126,7 +126,7 @@ void MainMenuCustomisationManager::EquipBike() {
     _equippedBike = _selectedBike;
     const GameState& state = GameState::Current();
     state.AllTeamsData->AssignNewBike(*_equippedBike);
-    if (OnboardingUtils::UsingOffline()) {
+    if (OnboardingUtils::IsInTutorial()) {
         RewardSystem::TeamImageReward(_equippedBike->ID).Grant();
         state.Player->SetProfilePictureAddress(_equippedBike->ID);
     }

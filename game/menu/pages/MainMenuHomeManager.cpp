@@ -51,7 +51,7 @@ void MainMenuHomeManager::Welcome() {
 
 void MainMenuHomeManager::TryShowWheelSpin() {
     const GameState& state = GameState::Current();
-    const bool isDue = state.LocalData->HasJustBooted && !OnboardingUtils::UsingOffline() &&
+    const bool isDue = state.LocalData->HasJustBooted && !OnboardingUtils::IsInTutorial() &&
                        !state.DailyData->FreeWheelSpinRewardClaimed;
     if (isDue)
         EventBus<MainMenuCategoryChangedEvent>::Raise(
@@ -63,7 +63,7 @@ void MainMenuHomeManager::UpdateHasJustBootedFlag() {
 }
 
 void MainMenuHomeManager::TryShowPopups() {
-    if (OnboardingUtils::UsingOffline())
+    if (OnboardingUtils::IsInTutorial())
         return Engine::Log::Info("Offline mode detected, skipping popups.");
     if (Record<LocalData>().MustRate) {
         Change<LocalData>([](auto& settings) { settings.MustRate = false; });
@@ -79,7 +79,7 @@ void MainMenuHomeManager::OnFrame() {
     _untilNextLook -= Engine::Time::UnscaledFrameTime();
     if (_untilNextLook > 0) return;
     _untilNextLook = Interval;
-    if (!OnboardingUtils::UsingOffline() && Record<CurrentSeasonData>().IsResetDue())
+    if (!OnboardingUtils::IsInTutorial() && Record<CurrentSeasonData>().IsResetDue())
         EndSeason().Forget("the end of a season");
 }
 

@@ -13,7 +13,7 @@ namespace Orvane {
 REGISTER_COMPONENT(MainMenuShopManager);
 
 Engine::Task<> MainMenuShopManager::LoadPage() {
-    if (!OnboardingUtils::UsingOffline()) {
+    if (!OnboardingUtils::IsInTutorial()) {
         Initialize();
     } else {
         EventBus<OnboardingCompletedEvent>::Register(*this, &MainMenuShopManager::Initialize);

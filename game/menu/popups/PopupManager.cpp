@@ -17,7 +17,7 @@ Engine::Task<> PopupManager::OnLoadingComplete() {
     if (race && race->RaceTireSelectionState)
         race->RaceTireSelectionState->OnCompleted.Add(*this,
                                                       [this] { _unloadSequencer->ExecuteSync(); });
-    if (!OnboardingUtils::UsingOffline())
+    if (!OnboardingUtils::IsInTutorial())
         _sceneLoadingService->OnSetupComplete.Add(*this, &PopupManager::ShowPopupAdDrinks);
     return {};
 }

@@ -110,7 +110,7 @@ RacePaceStrategy::~RacePaceStrategy() {
 
 // In the tutorial the player is told when to push.
 PaceMode RacePaceStrategy::DefaultMode() {
-    return OnboardingUtils::UsingOffline() ? PaceMode::Fast : PaceMode::Push;
+    return OnboardingUtils::IsInTutorial() ? PaceMode::Fast : PaceMode::Push;
 }
 
 void RacePaceStrategy::Leave(PaceMode mode) {

@@ -33,7 +33,7 @@ void Party::SetParticipants(std::vector<std::shared_ptr<Participant>> participan
 }
 
 int Party::GetLapCount() const {
-    return OnboardingUtils::UsingOffline() ? OnboardingData::Get().LapNumber : GetTrack()->LapCount;
+    return OnboardingUtils::IsInTutorial() ? OnboardingData::Get().LapNumber : GetTrack()->LapCount;
 }
 
 void Party::Wake() {

@@ -175,7 +175,7 @@ std::uint64_t SerieParty::GetPrice() const {
 
 // The tutorial has no falls by chance.
 bool SerieParty::RidersMayFall() const {
-    return !OnboardingUtils::UsingOffline() &&
+    return !OnboardingUtils::IsInTutorial() &&
            SerieDatabase::GetInstance()->SerieHasFeature(Serie->ID, SerieFeature::CRASH);
 }
 

@@ -48,7 +48,7 @@ Engine::Task<> RaceUIManager::LoadScreen() {
     race->OnCompleted.Add(*this, &RaceUIManager::OnRaceCompleted);
     if (race->HasPassedControl()) ShowControls(true);
     // The tutorial points at them before the start is over.
-    if (OnboardingUtils::UsingOffline())
+    if (OnboardingUtils::IsInTutorial())
         for (const Engine::Ref<RacePilotView>& view : _pilotViews)
             view->ShowControls(true);
     return {};
@@ -63,7 +63,7 @@ void RaceUIManager::TagRiders() {
             riders.push_back(duel->GetRivalParticipantPilot(index));
     _tags->Load(riders);
     // The tutorial tells who is who.
-    if (OnboardingUtils::UsingOffline())
+    if (OnboardingUtils::IsInTutorial())
         _tags->ToggleTagVisibility(Parties::ParticipantType::PLAYER, false, true);
 }
 
@@ -72,7 +72,7 @@ void RaceUIManager::ShowControls(bool areShown) {
         view->ShowControls(areShown);
     for (const Engine::Ref<Engine::Object>& element : _elementsToDisableBeforeStart)
         element->SetActive(areShown);
-    if (OnboardingUtils::UsingOffline())
+    if (OnboardingUtils::IsInTutorial())
         for (const Engine::Ref<Engine::Object>& element : _elementsToDisableDuringOnboarding)
             element->SetActive(false);
 }
@@ -100,7 +100,7 @@ void RaceUIManager::ShowResults() {
     const RaceStateController* const race = RaceStateController::Instance();
     if (!race) return;
     if (!race->ResultsState()->IsCurrent()) return;
-    (OnboardingUtils::UsingOffline() ? _onboardingResultSequencer : _resultSequencer)
+    (OnboardingUtils::IsInTutorial() ? _onboardingResultSequencer : _resultSequencer)
         ->ExecuteCommands();
 }
 

@@ -53,7 +53,7 @@ void BookInSerie(const GameState& state, const SerieData& serie, DuelOutcome& ou
 // Only a player who has just won is in the mood for it.
 void AskForRating(const GameState& state) {
     const LocalSave::LocalData& settings = *state.LocalData;
-    if (OnboardingUtils::UsingOffline() || settings.HasBeenAskedFirstRating) return;
+    if (OnboardingUtils::IsInTutorial() || settings.HasBeenAskedFirstRating) return;
     if (state.Stats->SprintsDuelPlayed < DuelsBeforeRating) return;
     settings.AskForRating();
 }
@@ -94,7 +94,7 @@ const DuelOutcome& BookDuel(SerieParty& party) {
         AskForRating(state);
     }
     if (outcome.CountsForSerie) party.Report("DuelResults");
-    if (OnboardingUtils::UsingOffline()) OnboardingUtils::CompleteFirstRace();
+    if (OnboardingUtils::IsInTutorial()) OnboardingUtils::CompleteFirstRace();
     return outcome;
 }
 

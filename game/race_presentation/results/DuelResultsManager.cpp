@@ -56,7 +56,7 @@ void DuelResultsManager::Show(const SerieParty& party) {
     _resultText->SetKey(
         std::string(outcome.IsWon ? Keys::LOCA_GENERIC_WIN : Keys::LOCA_GENERIC_DEFEAT));
     _track->Load(party.GetTrack(), party.WeatherType).Forget("the circuit of a duel");
-    const bool isTutorial = OnboardingUtils::UsingOffline();
+    const bool isTutorial = OnboardingUtils::IsInTutorial();
     _serie->GetObject().SetActive(!isTutorial);
     if (!isTutorial) _serie->Load(*party.Serie);
     _wonBackground->SetActive(outcome.IsWon);
@@ -94,7 +94,7 @@ void DuelResultsManager::ContinueButtonInvoke() {
     const auto duel = Parties::CurrentParty<SerieParty>();
     const bool hasMovedUp = duel && duel->Outcome && duel->Outcome->IsWon &&
                             duel->IsPlayingOnMostAdvancedSerie() &&
-                            !OnboardingUtils::UsingOffline();
+                            !OnboardingUtils::IsInTutorial();
     LeaveRace(hasMovedUp ? *_leaderboardSequencer : *_hubSequencer);
 }
 

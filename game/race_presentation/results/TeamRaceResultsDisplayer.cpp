@@ -29,7 +29,7 @@ Engine::Task<> TeamRaceResultsDisplayer::Load(TeamResult result) {
     if (!_profilePictureImage) co_return;
     const auto run = _loading.Begin();
     const Engine::Share<Engine::Picture> picture =
-        isOpponent || OnboardingUtils::UsingOffline()
+        isOpponent || OnboardingUtils::IsInTutorial()
             ? co_await team->Team.GetTeamLogo()
             : co_await team->Data->GetProfilePictureSpriteAsync();
     if (!run.IsOutdated()) _profilePictureImage->SetSprite(picture);

@@ -61,8 +61,12 @@ const Steps& Database() {
     return TheStore()->Lookup;
 }
 
-bool UsingOffline() {
+bool IsInTutorial() {
     return !Settings()->HasOnboardingStep(ONBOARDING_COMPLETED);
+}
+
+bool UsingOffline() {
+    return IsInTutorial();
 }
 
 bool HasCompletedFirstRace() {

@@ -12,7 +12,10 @@ using Steps = std::vector<Engine::Ref<OnboardingStepAsset>>;
 void Initialize(OnboardingDatabase& database);
 const Steps& Database();
 
-/// Until the tutorial is completed, the whole game does without the cloud.
+/// He has yet to complete it. There are no prices then, and nothing counts.
+bool IsInTutorial();
+/// The game does without the cloud, as it does for the whole tutorial. A network that is lost later
+/// changes nothing here.
 bool UsingOffline();
 bool HasCompletedFirstRace();
 /// Its result is booked: from here on the tutorial goes on where it was left.

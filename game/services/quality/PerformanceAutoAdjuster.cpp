@@ -19,7 +19,7 @@ using Engine::Task;
 REGISTER_COMPONENT(PerformanceAutoAdjuster);
 
 void PerformanceAutoAdjuster::OnStarted() {
-    if (OnboardingUtils::UsingOffline() || Preferences::Shared().Has(PerformanceCheckDoneKey))
+    if (OnboardingUtils::IsInTutorial() || Preferences::Shared().Has(PerformanceCheckDoneKey))
         return Destroy();
     Check().Forget("the check of the frame rate");
 }

@@ -25,13 +25,13 @@ Task<> DeleteProfile(Script::Words) {
 
 void CheckWhole() {
     const GameState& state = GameState::Current();
-    if (OnboardingUtils::UsingOffline()) throw Error("he is to begin with the tutorial again");
+    if (OnboardingUtils::IsInTutorial()) throw Error("he is to begin with the tutorial again");
     if (state.Stats->SprintsDuelWins == 0 || state.CurrencyData->Soft == 0)
         throw Error("he has lost his records");
 }
 
 void CheckGone(const std::string& name) {
-    if (!OnboardingUtils::UsingOffline()) throw Error("a new player has no tutorial");
+    if (!OnboardingUtils::IsInTutorial()) throw Error("a new player has no tutorial");
     if (Record<StatsData>().SprintsDuelWins != 0) throw Error("a new player has old wins");
     for (const auto& entry : std::filesystem::recursive_directory_iterator(DataFolder::Path())) {
         if (!entry.is_regular_file()) continue;

@@ -32,7 +32,7 @@ Task<> CheckTutorial(Script::Words) {
     co_await GameDelay(1);
     const bool isMenuOpen = Scenes::Find("Home") != nullptr;
     const bool isToBeMenu =
-        !OnboardingUtils::UsingOffline() || OnboardingUtils::HasCompletedFirstRace();
+        !OnboardingUtils::IsInTutorial() || OnboardingUtils::HasCompletedFirstRace();
     if (isMenuOpen != isToBeMenu)
         throw Error(isMenuOpen ? "the first race is left out" : "the first race comes again");
     if (!isMenuOpen || !HasPickedBike()) co_return;

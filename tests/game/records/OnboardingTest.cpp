@@ -119,7 +119,7 @@ TEST_F(OnboardingTest, ARestartEndsADelayAndLeavesTheLastAnswer) {
     FrameLoop::RunFor(1);
     Scenes::SetStartOrder({"Missing"});
     Service::Reboot(Service::PendingSaves::Drop).IgnoreFailure();
-    EXPECT_TRUE(OnboardingUtils::UsingOffline());
+    EXPECT_TRUE(OnboardingUtils::UsingOffline() && OnboardingUtils::IsInTutorial());
     FrameLoop::RunFor(5);
     EXPECT_EQ(started, 0);
     Subscription(heard).Remove();

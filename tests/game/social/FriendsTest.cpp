@@ -252,7 +252,7 @@ TEST_F(FriendsTest, AProfileIsDeletedWholeOrNotAtAll) {
 
     Wait(PlayerDeletion::Begin());
     EXPECT_TRUE(
-        RunUntil([] { return Scenes::Find("Welcome") && OnboardingUtils::UsingOffline(); }));
+        RunUntil([] { return Scenes::Find("Welcome") && OnboardingUtils::IsInTutorial(); }));
     ReachMenu();
     EXPECT_EQ(Record<StatsData>().SprintsDuelWins, 0u);
     EXPECT_FALSE(Store.Select("SELECT 1 FROM accounts WHERE player_id = ?", id).Next());
