@@ -8,7 +8,6 @@
 #include "game/core/service/ServiceLocator.h"
 #include "game/economy/OnRewardReceivedPopupRequested.h"
 #include "game/records/cards/IBoosterDeliveryService.h"
-#include "game/records/rewards/RewardUtils.h"
 
 namespace Orvane::Economy {
 namespace {
@@ -32,7 +31,7 @@ bool TakeAndGrant(const Exchange& exchange) {
     }
     if (exchange.Count) exchange.Count();
     Log::Info(fmt::format("[BOOKING] {}: {}{}", exchange.Name, exchange.Grant ? "later " : "",
-                          RewardSystem::RewardUtils::Describe(reward)));
+                          reward.Describe()));
     return true;
 }
 
@@ -48,7 +47,7 @@ void TellOf(const Exchange& exchange, const Tell& tell) {
 }  // namespace
 
 bool Book(const Exchange& exchange) {
-    if (!exchange.Reward || !RewardSystem::RewardUtils::Exists(*exchange.Reward)) {
+    if (!exchange.Reward || !exchange.Reward->Exists()) {
         Log::Error("[BOOKING] There is no reward for " + exchange.Name);
         return false;
     }

@@ -167,8 +167,7 @@ void SeasonEndView::GrantSeasonRewards() {
 void SeasonEndView::Present(const RewardSystem::Rewards& rewards) {
     if (rewards.empty()) return TriggerNextSeasonStart();
     const bool hasStaticOne = std::ranges::any_of(rewards, [](const auto& reward) {
-        const RewardSystem::Reward& present = *reward;
-        return typeid(present) == typeid(RewardSystem::StaticCurrencyReward);
+        return dynamic_cast<const RewardSystem::StaticCurrencyReward*>(reward.get()) != nullptr;
     });
     EventBus<OnRewardReceivedPopupRequested>::Raise(
         {.Rewards = rewards,
@@ -180,8 +179,7 @@ void SeasonEndView::Hide() {
         {.HUDState = _shouldShowFooter ? MainMenuHUDEnum::Both : MainMenuHUDEnum::Header});
     _animator->Play("Close");
     _state = State::Closed;
-    const Engine::Share<const CurrentSeasonData> season =
-        GameState::Current().SeasonData;
+    const Engine::Share<const CurrentSeasonData> season = GameState::Current().SeasonData;
     EventBus<OnSeasonStartEvent>::Raise({.Data = season});
     // Who was away for long has one for each season that he took part in.
     if (const SeasonResultData* next = season->GetSeasonResultData())

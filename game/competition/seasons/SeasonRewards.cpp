@@ -8,7 +8,6 @@
 #include "game/records/GameState.h"
 #include "game/records/economy/CurrencyUtils.h"
 #include "game/records/rewards/CurrencyReward.h"
-#include "game/records/rewards/RewardUtils.h"
 #include "game/tables/competition/LeagueDatabase.h"
 
 namespace Orvane::Season {
@@ -57,8 +56,7 @@ RewardSystem::Rewards ClaimSeasonRewards() {
     season.ClaimSeasonResult();
     for (const auto& reward : rewards.All) {
         reward->Grant();
-        Engine::Log::Info("[BOOKING] a season's reward: " +
-                          RewardSystem::RewardUtils::Describe(*reward));
+        Engine::Log::Info("[BOOKING] a season's reward: " + reward->Describe());
     }
     return rewards.All;
 }

@@ -5,7 +5,6 @@
 #include "game/economy/Book.h"
 #include "game/records/DailyData.h"
 #include "game/records/GameState.h"
-#include "game/records/rewards/RewardUtils.h"
 
 namespace Orvane {
 
@@ -17,7 +16,7 @@ void ClaimDailyRewards(std::uint32_t last) {
     while (day.DailyRewardsClaimed <= last) {
         const std::uint32_t next = day.DailyRewardsClaimed;
         // One that the table lacks must not keep back those behind it.
-        if (!rewards[next] || !RewardSystem::RewardUtils::Exists(*rewards[next])) {
+        if (!rewards[next] || !rewards[next]->Exists()) {
             day.SetDailyRewardsClaimed(next + 1);
             continue;
         }

@@ -4,22 +4,10 @@
 #include "engine/scene/Register.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/utils/IntExtensions.h"
-#include "game/records/rewards/CurrencyReward.h"
-#include "game/records/rewards/RacePointReward.h"
 
 namespace Orvane::RewardSystem::UI {
 
 REGISTER_COMPONENT(PopupClaimedReward);
-
-namespace {
-
-/// Some write their amount on the card itself.
-bool HasQuantity(const Reward& reward) {
-    return !dynamic_cast<const CurrencyReward*>(&reward) &&
-           !dynamic_cast<const RacePointReward*>(&reward);
-}
-
-}  // namespace
 
 void PopupClaimedReward::OnCreated() {
     EventBus<OnRewardReceivedPopupRequested>::Register(*this,
@@ -82,7 +70,7 @@ Engine::Task<> PopupClaimedReward::ShowCard(std::shared_ptr<Reward> reward) {
 }
 
 void PopupClaimedReward::Describe(const Reward& reward, const RewardInfo& info) {
-    _quantity->GetObject().SetActive(HasQuantity(reward));
+    _quantity->GetObject().SetActive(RewardHelper::ShouldShowQuantity(&reward));
     _quantity->SetText(Utils::ToQuantity(info.Amount));
     _subtitleText->GetObject().SetActive(!info.SubtitleKey.empty());
     if (!info.SubtitleKey.empty()) _subtitleText->SetKey(info.SubtitleKey);

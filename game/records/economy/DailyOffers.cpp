@@ -12,7 +12,6 @@
 #include "game/records/drops/BundleDatabases.h"
 #include "game/records/economy/ShopDatabases.h"
 #include "game/records/rewards/BoosterReward.h"
-#include "game/records/rewards/RewardUtils.h"
 #include "game/tables/economy/BalancingData.h"
 
 namespace Orvane::Shop::DailyOffers {
@@ -145,7 +144,7 @@ std::shared_ptr<ShopElementData> Make(std::uint16_t place, std::int16_t code) {
     const auto kind = static_cast<DataType>(code >> 12);
     const std::uint16_t id = Orvane::Utils::DataUtils::GetItemID(code);
     const std::shared_ptr<Reward> reward = RewardOf(kind, id);
-    if (!reward || !RewardUtils::Exists(*reward)) {
+    if (!reward || !reward->Exists()) {
         Engine::Log::Error(fmt::format("Invalid reward type {} for daily shop item with ID {}",
                                        Engine::EnumName(kind), id));
         return nullptr;

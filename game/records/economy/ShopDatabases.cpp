@@ -9,7 +9,6 @@
 #include "game/records/DailyData.h"
 #include "game/records/GameState.h"
 #include "game/records/economy/DailyOffers.h"
-#include "game/records/rewards/RewardUtils.h"
 
 namespace Orvane::Shop {
 
@@ -26,8 +25,7 @@ struct Table {
 };
 
 bool IsSound(const ShopElementData& offer) {
-    return offer.Cost.Amount > 0 && offer.Reward &&
-           RewardSystem::RewardUtils::Exists(*offer.Reward);
+    return offer.Cost.Amount > 0 && offer.Reward && offer.Reward->Exists();
 }
 
 int Today() {

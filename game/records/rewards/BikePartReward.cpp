@@ -4,6 +4,7 @@
 #include "game/records/Inventory.h"
 #include "game/records/cards/AllTeamsData.h"
 #include "game/records/cards/BikePartDatabase.h"
+#include "game/records/rewards/IsInTable.h"
 #include "game/records/rewards/RewardPicture.h"
 
 namespace Orvane::RewardSystem {
@@ -24,6 +25,10 @@ void BikePartReward::Grant() {
     // One that lacks a rider may already ride with the usual parts.
     if (!teams.IsValid() || teams.teamConfigs.front().HasAllParts()) return;
     Change(teams, [&](auto& record) { record.teamConfigs.front().AssignPartIfEmpty(BikePartID); });
+}
+
+bool BikePartReward::Exists() const {
+    return IsInTable<BikePartDatabase>(BikePartID);
 }
 
 Engine::Task<RewardInfo> BikePartReward::GetRewardInfo() const {

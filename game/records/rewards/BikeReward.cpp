@@ -3,6 +3,7 @@
 #include "game/records/GameState.h"
 #include "game/records/Inventory.h"
 #include "game/records/cards/BikeDatabase.h"
+#include "game/records/rewards/IsInTable.h"
 
 namespace Orvane::RewardSystem {
 
@@ -17,6 +18,10 @@ auto BikeOf(std::uint16_t id) {
 
 void BikeReward::Grant() {
     Record<Inventory>().Data->AddItem(*BikeOf(BikeID), Amount);
+}
+
+bool BikeReward::Exists() const {
+    return IsInTable<Bikes::BikeDatabase>(BikeID);
 }
 
 Engine::Task<RewardInfo> BikeReward::GetRewardInfo() const {

@@ -15,6 +15,7 @@ public:
 
     void Grant() override;
     Engine::Task<RewardInfo> GetRewardInfo() const override;
+    bool Exists() const override;
     Orvane::Rarity Rarity() const override;
     bool ShouldShowPopup() const override { return true; }
     std::uint16_t ID() const override { return BikeID; }

@@ -9,6 +9,7 @@
 #include "game/records/SeriesPlayerData.h"
 #include "game/records/boosters/BoosterDatabase.h"
 #include "game/records/cards/IBoosterDeliveryService.h"
+#include "game/records/rewards/IsInTable.h"
 #include "game/records/rewards/RewardPicture.h"
 
 namespace Orvane::RewardSystem {
@@ -28,6 +29,15 @@ void BoosterReward::Grant() {
     delivery->EnqueueBoosterDelivery(BoosterID, Amount,
                                      Record<SeriesPlayerData>().GetMostAdvancedSerieID());
     delivery->StartDeliveryProcessIfNeeded();
+}
+
+bool BoosterReward::Exists() const {
+    return IsInTable<Boosters::BoosterDatabase>(BoosterID);
+}
+
+// Packs stay apart all the same: each is opened by itself.
+bool BoosterReward::IsSameAs(const Reward& other) const {
+    return typeid(other) == typeid(*this) && other.ID() == BoosterID;
 }
 
 Engine::Task<RewardInfo> BoosterReward::GetRewardInfo() const {

@@ -16,6 +16,8 @@ public:
 
     void Grant() override;
     Engine::Task<RewardInfo> GetRewardInfo() const override;
+    bool Exists() const override;
+    bool IsSameAs(const Reward& other) const override;
     Orvane::Rarity Rarity() const override;
     Boosters::Quality Quality() const;
     std::uint16_t ID() const override { return BoosterID; }

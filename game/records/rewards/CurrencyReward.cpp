@@ -1,7 +1,10 @@
 #include "game/records/rewards/CurrencyReward.h"
 
+#include <fmt/format.h>
+
 #include <cmath>
 
+#include "engine/base/Reflection.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/records/CurrencyData.h"
 #include "game/records/GameState.h"
@@ -29,6 +32,21 @@ std::uint32_t CurrencyReward::ComputeFinalAmount() const {
 
 void CurrencyReward::Grant() {
     Record<CurrencyData>().Add(Currency, ComputeFinalAmount());
+}
+
+bool CurrencyReward::IsSameAs(const Reward& other) const {
+    return typeid(other) == typeid(*this) &&
+           static_cast<const CurrencyReward&>(other).Currency == Currency;
+}
+
+bool CurrencyReward::TryAdd(const Reward& other) {
+    if (!IsSameAs(other)) return false;
+    BaseAmount += static_cast<const CurrencyReward&>(other).BaseAmount;
+    return true;
+}
+
+std::string CurrencyReward::Describe() const {
+    return fmt::format("{} {}", GetAmount(), Engine::EnumName(Currency));
 }
 
 Engine::Task<RewardInfo> CurrencyReward::GetRewardInfo() const {

@@ -22,6 +22,9 @@ public:
     std::uint32_t GetAmount() const override { return ComputeFinalAmount(); }
     void SetAmount(std::uint32_t amount) override { BaseAmount = amount; }
     Engine::Task<RewardInfo> GetRewardInfo() const override;
+    bool IsSameAs(const Reward& other) const override;
+    bool TryAdd(const Reward& other) override;
+    std::string Describe() const override;
     bool ShouldShowPopup() const override {
         return Currency == CurrencyType::PREMIUM_WHEEL_SPIN || Reward::ShouldShowPopup();
     }

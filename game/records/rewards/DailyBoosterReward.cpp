@@ -9,6 +9,7 @@
 #include "game/records/SeriesPlayerData.h"
 #include "game/records/boosters/BoosterDatabase.h"
 #include "game/records/cards/IBoosterDeliveryService.h"
+#include "game/records/rewards/IsInTable.h"
 #include "game/records/rewards/RewardPicture.h"
 
 namespace Orvane::RewardSystem {
@@ -22,6 +23,10 @@ void DailyBoosterReward::Grant() {
         Service::ServiceLocator::Current().Need<Boosters::IBoosterDeliveryService>();
     delivery->EnqueueBoosterDelivery(BoosterID, Amount, std::max(lastPlayed, FirstSerie));
     delivery->StartDeliveryProcessIfNeeded();
+}
+
+bool DailyBoosterReward::Exists() const {
+    return IsInTable<Boosters::BoosterDatabase>(BoosterID);
 }
 
 Engine::Task<RewardInfo> DailyBoosterReward::GetRewardInfo() const {

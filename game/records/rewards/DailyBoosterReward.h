@@ -13,6 +13,7 @@ public:
 
     void Grant() override;
     Engine::Task<RewardInfo> GetRewardInfo() const override;
+    bool Exists() const override;
     std::uint16_t ID() const override { return BoosterID; }
 
 private:

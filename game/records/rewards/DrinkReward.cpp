@@ -1,4 +1,5 @@
 #include "game/records/rewards/DrinkReward.h"
+#include "game/records/rewards/IsInTable.h"
 
 #include "game/records/GameState.h"
 #include "game/records/Inventory.h"
@@ -17,6 +18,10 @@ auto Card(std::uint16_t id) {
 
 void DrinkReward::Grant() {
     Record<Inventory>().Data->AddItem(*Card(DrinkID), Amount);
+}
+
+bool DrinkReward::Exists() const {
+    return IsInTable<DrinkDatabase>(DrinkID);
 }
 
 Engine::Task<RewardInfo> DrinkReward::GetRewardInfo() const {

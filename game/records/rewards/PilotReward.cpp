@@ -1,4 +1,5 @@
 #include "game/records/rewards/PilotReward.h"
+#include "game/records/rewards/IsInTable.h"
 
 #include "game/records/GameState.h"
 #include "game/records/Inventory.h"
@@ -25,6 +26,10 @@ void PilotReward::Grant() {
         record.teamConfigs.front().AssignPilotIfEmpty(PilotID);
         record.UpdateSelectedTeam();
     });
+}
+
+bool PilotReward::Exists() const {
+    return IsInTable<PilotDatabase>(PilotID);
 }
 
 Engine::Task<RewardInfo> PilotReward::GetRewardInfo() const {

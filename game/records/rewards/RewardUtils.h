@@ -29,13 +29,8 @@ namespace RewardUtils {
 void AddOrCombineRewards(Rewards& list, std::shared_ptr<Reward> newReward);
 bool AlreadyContainsReward(const Rewards& list, const Reward& newReward);
 
-/// Whether its card, pack or bike is in the tables. Without, another one would stand in for it.
-bool Exists(const Reward& reward);
-/// Those that do. Nobody can win, or be paid with, the others.
+/// Those that are in the tables. Nobody can win, or be paid with, the others.
 Rewards OnlyExisting(Rewards rewards);
-
-/// What was granted, for the log: "400 SOFT", "1 BoosterReward 2".
-std::string Describe(const Reward& reward);
 
 /// The rows of a catalogue that the player does not own.
 template <class TDatabase>

@@ -1,6 +1,10 @@
 #include "game/tables/economy/Reward.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
+
+#include "engine/base/Reflection.h"
 
 namespace Orvane::RewardSystem {
 namespace {
@@ -14,6 +18,10 @@ std::vector<Kind>& Kinds() {
 }
 
 }  // namespace
+
+std::string Reward::Describe() const {
+    return fmt::format("{} {} {}", GetAmount(), Engine::ShortTypeName(typeid(*this)), ID());
+}
 
 bool AddRewardKind(Kind kind) {
     assert(std::ranges::find(Kinds(), kind.Name, &Kind::Name) == Kinds().end());

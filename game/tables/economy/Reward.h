@@ -25,6 +25,15 @@ public:
     virtual void SetAmount(std::uint32_t amount) = 0;
     virtual Engine::Task<RewardInfo> GetRewardInfo() const = 0;
 
+    /// Whether its card, pack or bike is in the tables. Without, another one would stand in for it.
+    virtual bool Exists() const { return true; }
+    /// Of the same class, and the same card or currency.
+    virtual bool IsSameAs(const Reward& other) const { return false; }
+    /// Takes in more of the same thing. False for whatever stays a reward of its own.
+    virtual bool TryAdd(const Reward& other) { return false; }
+    /// For the log: "400 SOFT", "1 BoosterReward 2".
+    virtual std::string Describe() const;
+
     virtual Orvane::Rarity Rarity() const { return Orvane::Rarity::COMMON; }
     /// Whether the popup of claimed rewards shows it.
     virtual bool ShouldShowPopup() const { return _forcedShowPopup; }

@@ -11,7 +11,6 @@
 #include "game/records/SeriesPlayerData.h"
 #include "game/records/StatsData.h"
 #include "game/records/competition/LeagueLeaderboardHelper.h"
-#include "game/records/rewards/RewardUtils.h"
 #include "game/records/social/BuddiesData.h"
 #include "game/tables/competition/SeasonUtils.h"
 #include "game/tables/competition/SerieDatabase.h"
@@ -26,7 +25,7 @@ class RecordRulesTest : public PlayerTest {};
 std::vector<std::string> Describe(const RewardSystem::Rewards& rewards) {
     std::vector<std::string> texts;
     for (const auto& reward : rewards)
-        texts.push_back(reward ? RewardSystem::RewardUtils::Describe(*reward) : "none");
+        texts.push_back(reward ? reward->Describe() : "none");
     return texts;
 }
 
