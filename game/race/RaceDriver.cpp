@@ -13,6 +13,7 @@
 #include "game/race/ride/SkilledPlayer.h"
 #include "game/race/state/OnboardingStepSequenceState.h"
 #include "game/tables/circuits/TrackData.h"
+#include "game/tables/circuits/Weathers.h"
 
 namespace Orvane::Race {
 
@@ -21,10 +22,6 @@ REGISTER_COMPONENT(RaceDriver);
 namespace {
 
 constexpr float SettlingSeconds = 2;  // of the bikes on the grid
-
-bool IsWet(WeatherType weather) {
-    return weather == WeatherType::LIGHT_RAIN || weather == WeatherType::HEAVY_RAIN;
-}
 
 }  // namespace
 

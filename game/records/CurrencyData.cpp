@@ -4,30 +4,19 @@
 
 #include "engine/base/Log.h"
 #include "game/core/constants/Keys.h"
-#include "game/core/text/Icon.h"
 #include "game/core/utils/IntExtensions.h"
 #include "game/records/CurrentSeasonData.h"
 #include "game/records/GameState.h"
+#include "game/records/economy/Currencies.h"
 #include "game/records/economy/ReportAction.h"
 
 namespace Orvane::GameStateSystem {
 
-namespace Icon = UI::TextIcons::Icon;
-
 CurrencyData::CurrencyData() : IGameStateData(Keys::GAME_STATE_CURRENCY) {}
 
 const std::uint64_t* CurrencyData::Balance(CurrencyType type) const {
-    switch (type) {
-        case CurrencyType::SOFT:
-            return &Soft;
-        case CurrencyType::HARD:
-            return &Hard;
-        case CurrencyType::SEASON:
-            return &Season;
-        case CurrencyType::PREMIUM_WHEEL_SPIN:
-            return &PremiumWheelSpin;
-    }
-    return nullptr;
+    const CurrencyRow* const row = Currencies.Find(type);
+    return row ? &(this->*row->Balance) : nullptr;
 }
 
 bool CurrencyData::HasEnough(CurrencyType type, std::uint64_t value) const {
@@ -85,26 +74,11 @@ std::uint64_t CurrencyData::ResetSeasonCurrency() const {
     return Change(*this, [](auto& self) { return std::exchange(self.Season, 0); });
 }
 
-namespace {
-
-std::string Show(std::uint64_t balance, std::string_view icon, bool showIcon) {
-    return showIcon ? fmt::format("{}{}", icon, balance)
+std::string CurrencyData::GetString(CurrencyType type, bool showIcon) const {
+    const CurrencyRow& row = Currencies[type];
+    const std::uint64_t balance = this->*row.Balance;
+    return showIcon ? fmt::format("{}{}", row.Icon, balance)
                     : Orvane::Utils::ToDisplayString(static_cast<double>(balance));
-}
-
-}  // namespace
-
-std::string CurrencyData::GetSoftString(bool showIcon) const {
-    return Show(Soft, Icon::Soft, showIcon);
-}
-std::string CurrencyData::GetHardString(bool showIcon) const {
-    return Show(Hard, Icon::Hard, showIcon);
-}
-std::string CurrencyData::GetSeasonString(bool showIcon) const {
-    return Show(Season, Icon::Season, showIcon);
-}
-std::string CurrencyData::GetPremiumWheelSpinString(bool showIcon) const {
-    return Show(PremiumWheelSpin, Icon::PremiumWheelSpin, showIcon);
 }
 
 std::string CurrencyData::ToString() const {

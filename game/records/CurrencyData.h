@@ -37,11 +37,8 @@ public:
     /// At the end of a season; answers what was left.
     std::uint64_t ResetSeasonCurrency() const;
 
-    // Short, or in full digits behind the currency's icon.
-    std::string GetSoftString(bool showIcon) const;
-    std::string GetHardString(bool showIcon) const;
-    std::string GetSeasonString(bool showIcon) const;
-    std::string GetPremiumWheelSpinString(bool showIcon) const;
+    /// Short, or in full digits behind the currency's icon.
+    std::string GetString(CurrencyType type, bool showIcon) const;
     std::string ToString() const;
 
 private:

@@ -1,9 +1,8 @@
 #include "game/cards/display/GameStateCurrencyDisplayer.h"
 
+#include "engine/base/EnumRows.h"
 #include "engine/scene/Register.h"
-#include "game/core/text/Icon.h"
-#include "game/records/CurrencyData.h"
-#include "game/records/GameState.h"
+#include "game/records/economy/Currencies.h"
 
 namespace Orvane::GameStateSystem {
 
@@ -14,35 +13,36 @@ namespace {
 constexpr float WaitBeforeCount = 0.2f;  // s
 constexpr float CountDuration = 1;       // s
 
-struct Balance {
-    std::uint64_t CurrencyData::* Value;
-    std::string (CurrencyData::*Text)(bool showIcon) const;
-    std::string_view Icon;
+using ValueType = GameStateCurrencyDisplayer::ValueType;
+
+struct Shown {
+    ValueType Type;
+    std::optional<CurrencyType> Currency;
 };
-namespace Icon = UI::TextIcons::Icon;
-// By type. Free spins of the wheel are no balance.
-constexpr Balance Balances[] = {
-    {&CurrencyData::Soft, &CurrencyData::GetSoftString, Icon::Soft},
-    {&CurrencyData::Hard, &CurrencyData::GetHardString, Icon::Hard},
-    {&CurrencyData::Season, &CurrencyData::GetSeasonString, Icon::Season},
-    {nullptr, nullptr, Icon::WheelSpin},
-    {&CurrencyData::PremiumWheelSpin, &CurrencyData::GetPremiumWheelSpinString,
-     Icon::PremiumWheelSpin},
-};
+constexpr Engine::EnumRows Values(std::to_array<Shown>({
+    {ValueType::Soft, CurrencyType::SOFT},
+    {ValueType::Hard, CurrencyType::HARD},
+    {ValueType::Season, CurrencyType::SEASON},
+    {ValueType::WheelSpin, {}},  // free ones are no balance
+    {ValueType::PremiumWheelSpin, CurrencyType::PREMIUM_WHEEL_SPIN},
+}));
 
 }  // namespace
 
 void GameStateCurrencyDisplayer::UpdateDisplays() {
-    const CurrencyData& currencies = Record<CurrencyData>();
-    const Balance& balance = Balances[static_cast<std::size_t>(DisplayedValueType)];
-    const std::uint64_t value = balance.Value ? currencies.*balance.Value : 0;
+    const std::optional<CurrencyType> currency = Values[DisplayedValueType].Currency;
+    if (!currency) return;
+    const CurrencyData& balances = Record<CurrencyData>();
+    const CurrencyRow& row = Currencies[*currency];
+    const std::uint64_t value = balances.*row.Balance;
     const std::optional<std::uint64_t> before = std::exchange(_shown, value);
-    if (before && *before != value && AnimationTextDisplayer) {
-        AnimationTextDisplayer->Configure(ShowIcon ? std::string(balance.Icon) : "", "",
+    if (before == value) return;
+    if (before && AnimationTextDisplayer) {
+        AnimationTextDisplayer->Configure(ShowIcon ? std::string(row.Icon) : "", "",
                                           WaitBeforeCount, CountDuration);
         AnimationTextDisplayer->Animate(*before, value);
-    } else if (!before || *before != value) {
-        Write(balance.Text ? (currencies.*balance.Text)(ShowIcon) : "");
+    } else {
+        Write(balances.GetString(*currency, ShowIcon));
     }
 }
 

@@ -3,8 +3,8 @@
 #include <cmath>
 
 #include "engine/scene/Register.h"
-#include "game/core/constants/Keys.h"
 #include "game/race/weather/WeatherUtils.h"
+#include "game/tables/circuits/Weathers.h"
 
 namespace Orvane {
 

@@ -17,8 +17,6 @@ constexpr std::string_view RarityKeys[] = {"", "Rarity.Common", "Rarity.Rare", "
                                            "Rarity.Legendary"};
 constexpr std::string_view TireKeys[] = {"Tires.Type.Soft", "Tires.Type.Medium", "Tires.Type.Hard",
                                          "Tires.Type.Soft", "Tires.Type.Medium"};
-constexpr std::string_view WeatherKeys[] = {"Weather.Sunny", "Weather.Cloudy", "Weather.LightRain",
-                                            "Weather.HeavyRain"};
 
 template <class E>
 std::string_view Find(std::span<const std::string_view> keys, E value, std::string_view fallback) {
@@ -41,9 +39,6 @@ std::string_view GetRarityLocaKey(Rarity rarity) {
 }
 std::string_view GetTireTypeKey(TireType type) {
     return Find(TireKeys, type, "Tires.Type.Unknown");
-}
-std::string_view GetWeatherTypeKey(WeatherType type) {
-    return Find(WeatherKeys, type, "Weather.Unknown");
 }
 
 }  // namespace Keys

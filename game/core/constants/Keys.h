@@ -6,7 +6,6 @@
 #include "game/terms/BikePartType.h"
 #include "game/terms/Rarity.h"
 #include "game/terms/TireType.h"
-#include "game/terms/WeatherType.h"
 
 /// The names by which the game's parts, its stored records and its remote tables find each other.
 namespace Keys {
@@ -63,26 +62,10 @@ inline constexpr std::string_view TEAM_IMAGE_ATLAS = "IMG_ProfilePicture";
 inline constexpr std::string_view ATLAS_BIKE_BACKGROUND = "IMG_SHOP_BACKGROUND_BIKE";
 inline constexpr std::string_view ATLAS_BIKE_SIDE = "IMG_SIDE_BIKES";
 inline constexpr std::string_view ATLAS_BIKE_TEAMS = "IMG_TEAMS";
-inline constexpr std::string_view REWARD_CURRENCY_SOFT_ICON_1 = "REWARD_CURRENCY_SOFT_ICON_1";
-inline constexpr std::string_view REWARD_CURRENCY_SOFT_ICON_2 = "REWARD_CURRENCY_SOFT_ICON_2";
-inline constexpr std::string_view REWARD_CURRENCY_SOFT_ICON_3 = "REWARD_CURRENCY_SOFT_ICON_3";
-inline constexpr std::string_view REWARD_CURRENCY_HARD_ICON_1 = "REWARD_CURRENCY_HARD_ICON_1";
-inline constexpr std::string_view REWARD_CURRENCY_HARD_ICON_2 = "REWARD_CURRENCY_HARD_ICON_2";
-inline constexpr std::string_view REWARD_CURRENCY_HARD_ICON_3 = "REWARD_CURRENCY_HARD_ICON_3";
 inline constexpr std::string_view REWARD_MODIFIER_SOFT_ICON = "REWARD_MODIFIER_SOFT_ICON";
 inline constexpr std::string_view REWARD_MODIFIER_RP_ICON = "REWARD_MODIFIER_RP_ICON";
 inline constexpr std::string_view REWARD_MODIFIER_TROPHY_ICON = "REWARD_MODIFIER_TROPHY_ICON";
 inline constexpr std::string_view SEASON_PASS_REWARD_ICON = "SEASON_PASS_REWARD_ICON";
-inline constexpr std::string_view REWARD_CURRENCY_WHEEL_SPIN_ICON = "Velomark_SpriteSheet[6]";
-inline constexpr std::string_view REWARD_CURRENCY_PREMIUM_WHEEL_SPIN_ICON =
-    "Velomark_SpriteSheet[7]";
-inline constexpr std::string_view REWARD_CURRENCY_SEASON_ICON = "Velomark_SpriteSheet[5]";
-inline constexpr std::string_view WEATHER_ICON_SUNNY = "WEATHER_ICON_SUNNY[ICON_WEATHER_SUN]";
-inline constexpr std::string_view WEATHER_ICON_CLOUDY = "WEATHER_ICON_CLOUDY[ICON_WEATHER_CLOUD]";
-inline constexpr std::string_view WEATHER_ICON_LIGHT_RAIN =
-    "WEATHER_ICON_LIGHT_RAIN[ICON_WEATHER_RAIN]";
-inline constexpr std::string_view WEATHER_ICON_HEAVY_RAIN =
-    "WEATHER_ICON_HEAVY_RAIN[ICON_WEATHER_STORM]";
 
 // Files and folders in the data folder; who uses them adds the ending.
 inline constexpr std::string_view OFFLINE_PROFILE_DIRECTORY = "OfflineProfile";
@@ -207,6 +190,5 @@ std::string_view GetBikePartTypeLocaKey(Orvane::BikePartType type);
 std::string_view GetRarityLocaKey(Orvane::Rarity rarity);
 /// Rain tyres read as the dry ones of their hardness.
 std::string_view GetTireTypeKey(Orvane::TireType type);
-std::string_view GetWeatherTypeKey(Orvane::WeatherType type);
 
 }  // namespace Keys

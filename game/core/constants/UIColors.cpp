@@ -5,8 +5,6 @@
 
 namespace UIColors {
 
-using Orvane::PaceMode;
-
 Color GetColorFromType(ColorType type) {
     switch (type) {
         case ColorType::POSITIVE:
@@ -15,26 +13,6 @@ Color GetColorFromType(ColorType type) {
             return NegativeRed;
     }
     return {0, 0, 0, 1};
-}
-
-Color GetPaceModeColor(PaceMode mode) {
-    switch (mode) {
-        case PaceMode::Eco:
-        case PaceMode::PoorStart:
-            return EcoModeColor;
-        case PaceMode::Push:
-        case PaceMode::PerfectStart:
-            return PushModeColor;
-        case PaceMode::Attack:
-            return AttackModeColor;
-        case PaceMode::YellowFlag:
-            return YellowFlagMode;
-        case PaceMode::Fast:
-        case PaceMode::RaceStart:
-        case PaceMode::NormalStart:
-            break;
-    }
-    return FastModeColor;
 }
 
 Color GetQualityColor(Orvane::Boosters::Quality quality) {

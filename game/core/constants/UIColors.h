@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/base/Color.h"
-#include "game/terms/PaceMode.h"
 #include "game/terms/Quality.h"
 
 /// The colours that mean something in the game, the same on every screen.
@@ -32,7 +31,6 @@ inline constexpr Color QualityColors[] = {
 
 /// Opaque black for any other type.
 Color GetColorFromType(ColorType type);
-Color GetPaceModeColor(Orvane::PaceMode mode);
 /// Qualities beyond the last colour share it.
 Color GetQualityColor(Orvane::Boosters::Quality quality);
 

@@ -1,5 +1,6 @@
 #include "game/economy/shop/NotEnoughCurrencyPopupDisplayer.h"
 
+#include "engine/base/EnumRows.h"
 #include "engine/scene/Register.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/utils/IntExtensions.h"
@@ -16,12 +17,24 @@ REGISTER_COMPONENT(NotEnoughCurrencyPopupDisplayer);
 
 namespace {
 
-/// Tickets come from challenges alone. Whoever has no menu around him goes nowhere.
-std::string ConfirmKey(CurrencyType currency) {
-    if (!Shop::IsShopOpen() || currency == CurrencyType::PREMIUM_WHEEL_SPIN)
-        return "Generic.Continue";
-    return currency == CurrencyType::SEASON ? "Generic.Challenges" : "Generic.Shop";
-}
+using Shop::Utils::ShopAnchors;
+
+/// Where a currency can be had.
+struct Source {
+    CurrencyType Type;
+    const char* NameKey;
+    void (*Open)();
+};
+constexpr Engine::EnumRows Sources(std::to_array<Source>({
+    {CurrencyType::SOFT, "Generic.Shop", [] { Shop::GoToShelf(ShopAnchors::SoftCurrency); }},
+    {CurrencyType::HARD, "Generic.Shop", [] { Shop::GoToShelf(ShopAnchors::HardCurrency); }},
+    {CurrencyType::SEASON, "Generic.Challenges",
+     [] {
+         EventBus<SeasonCategoryChangedEvent>::Raise({.NewCategory = SeasonCategory::Challenges});
+         EventBus<MainMenuCategoryChangedEvent>::Raise({.SceneType = MainMenuScene::Season});
+     }},
+    {CurrencyType::PREMIUM_WHEEL_SPIN, "Generic.Continue", [] {}},  // from challenges alone
+}));
 
 }  // namespace
 
@@ -40,7 +53,9 @@ Engine::Task<> NotEnoughCurrencyPopupDisplayer::Show(Shop::NotEnoughCurrencyEven
         "missing",
         fmt::format("{} {}", CurrencyUtils::GetCurrencyIconKey(_cost.CurrencyType, false),
                     Utils::ToDisplayString(static_cast<double>(missing))));
-    _confirmText->SetKey(ConfirmKey(_cost.CurrencyType));
+    // Whoever has no menu around him goes nowhere.
+    _confirmText->SetKey(Shop::IsShopOpen() ? Sources[_cost.CurrencyType].NameKey
+                                            : "Generic.Continue");
     Open();
     const auto picture = co_await CurrencyUtils::GetCurrencyIcon(_cost.Amount, _cost.CurrencyType);
     if (!run.IsOutdated()) _item->SetSprite(picture);
@@ -48,21 +63,7 @@ Engine::Task<> NotEnoughCurrencyPopupDisplayer::Show(Shop::NotEnoughCurrencyEven
 
 void NotEnoughCurrencyPopupDisplayer::Confirm() {
     Hide();
-    if (!Shop::IsShopOpen()) return;
-    using Shop::Utils::ShopAnchors;
-    switch (_cost.CurrencyType) {
-        case CurrencyType::SOFT:
-            return Shop::GoToShelf(ShopAnchors::SoftCurrency);
-        case CurrencyType::HARD:
-            return Shop::GoToShelf(ShopAnchors::HardCurrency);
-        case CurrencyType::SEASON:
-            EventBus<SeasonCategoryChangedEvent>::Raise(
-                {.NewCategory = SeasonCategory::Challenges});
-            return EventBus<MainMenuCategoryChangedEvent>::Raise(
-                {.SceneType = MainMenuScene::Season});
-        case CurrencyType::PREMIUM_WHEEL_SPIN:
-            return;
-    }
+    if (Shop::IsShopOpen()) Sources[_cost.CurrencyType].Open();
 }
 
 }  // namespace Orvane

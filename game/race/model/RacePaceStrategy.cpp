@@ -2,75 +2,13 @@
 
 #include <algorithm>
 
+#include "game/race/model/PaceModes.h"
 #include "game/race/vehicle/BikeControllerComponent.h"
 #include "game/records/onboarding/OnboardingUtils.h"
-#include "game/tables/economy/BalancingData.h"
 
 namespace Orvane::Race {
 
 namespace {
-
-using Balance = float BalancingData::*;
-
-/// A pace's numbers in the designers' table.
-struct Pace {
-    Balance StaminaRate;
-    Balance TireWear;
-    Balance SpeedOnWornTires;
-    Balance SpeedOnNewTires;
-    Balance TurnPrediction;
-    Balance SpeedLimitOffset;
-    Balance TurnAngleLimitOffset;
-    bool IsTiring = false;
-};
-
-constexpr Pace Eco{.StaminaRate = &BalancingData::ecoStaminaRate,
-                   .TireWear = &BalancingData::ecoTireWearMultiplier,
-                   .SpeedOnWornTires = &BalancingData::ecoLowDurabilitySpeedMultiplier,
-                   .SpeedOnNewTires = &BalancingData::ecoHighDurabilitySpeedMultiplier,
-                   .TurnPrediction = &BalancingData::ecoTurnPreditionMultiplier,
-                   .SpeedLimitOffset = &BalancingData::ecoSpeedLimitOffset,
-                   .TurnAngleLimitOffset = &BalancingData::ecoTurnAngleLimitOffset};
-constexpr Pace Fast{.StaminaRate = &BalancingData::fastStaminaRate,
-                    .TireWear = &BalancingData::fastTireWearMultiplier,
-                    .SpeedOnWornTires = &BalancingData::fastLowDurabilitySpeedMultiplier,
-                    .SpeedOnNewTires = &BalancingData::fastHighDurabilitySpeedMultiplier,
-                    .TurnPrediction = &BalancingData::fastTurnPreditionMultiplier,
-                    .SpeedLimitOffset = &BalancingData::fastSpeedLimitOffset,
-                    .TurnAngleLimitOffset = &BalancingData::fastTurnAngleLimitOffset};
-constexpr Pace Push{.StaminaRate = &BalancingData::pushStaminaRate,
-                    .TireWear = &BalancingData::pushTireWearMultiplier,
-                    .SpeedOnWornTires = &BalancingData::pushLowDurabilitySpeedMultiplier,
-                    .SpeedOnNewTires = &BalancingData::pushHighDurabilitySpeedMultiplier,
-                    .TurnPrediction = &BalancingData::pushTurnPreditionMultiplier,
-                    .SpeedLimitOffset = &BalancingData::pushSpeedLimitOffset,
-                    .TurnAngleLimitOffset = &BalancingData::pushTurnAngleLimitOffset,
-                    .IsTiring = true};
-constexpr Pace Attack{.StaminaRate = &BalancingData::attackStaminaRate,
-                      .TireWear = &BalancingData::attackTireWearMultiplier,
-                      .SpeedOnWornTires = &BalancingData::attackLowDurabilitySpeedMultiplier,
-                      .SpeedOnNewTires = &BalancingData::attackHighDurabilitySpeedMultiplier,
-                      .TurnPrediction = &BalancingData::attackTurnPreditionMultiplier,
-                      .SpeedLimitOffset = &BalancingData::attackSpeedLimitOffset,
-                      .TurnAngleLimitOffset = &BalancingData::attackTurnAngleLimitOffset,
-                      .IsTiring = true};
-/// Rides like Fast, but leaves the grid as well as its rider can.
-constexpr Pace Start(Balance speed) {
-    Pace pace = Fast;
-    pace.SpeedOnWornTires = pace.SpeedOnNewTires = speed;
-    return pace;
-}
-
-// By mode. RaceStart only waits for the one that follows, so nothing changes.
-constexpr Pace Paces[] = {Eco,
-                          Fast,
-                          Push,
-                          Attack,
-                          {},
-                          Eco,
-                          Start(&BalancingData::poorStartSpeedMultiplier),
-                          Start(&BalancingData::normalStartSpeedMultiplier),
-                          Start(&BalancingData::excellentStartSpeedMultiplier)};
 
 bool IsPassing(PaceMode mode) {
     return mode == PaceMode::Attack || mode == PaceMode::YellowFlag;
@@ -126,7 +64,7 @@ void RacePaceStrategy::SetMode(PaceMode newMode, bool forced) {
     if (!IsPassing(_currentMode)) _previousMode = _currentMode;
     _currentMode = newMode;
 
-    const Pace& pace = Paces[static_cast<std::size_t>(newMode)];
+    const PaceRow& pace = RowOf(newMode);
     if (pace.StaminaRate) {
         const BalancingData& balancing = BalancingData::Get();
         const float stamina = std::max(StaminaMultipliers.SumOfOffsets(), 0.01f);

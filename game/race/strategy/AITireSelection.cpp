@@ -8,6 +8,7 @@
 #include "game/core/constants/K.h"
 #include "game/core/utils/WeightedPick.h"
 #include "game/tables/circuits/TrackUtils.h"
+#include "game/tables/circuits/Weathers.h"
 #include "game/tables/economy/BalancingData.h"
 
 namespace Orvane::Race {
@@ -27,8 +28,7 @@ AITireSelection::AITireSelection(const AIStrategyConfig& config, const Parties::
       _track(party.GetTrack()),
       _raceLength(K::REAL_LIFE_SCALE_FACTOR * static_cast<float>(_track->LengthMeters) *
                   static_cast<float>(party.GetLapCount())),
-      _isWet(party.WeatherType == WeatherType::LIGHT_RAIN ||
-             party.WeatherType == WeatherType::HEAVY_RAIN) {}
+      _isWet(IsWet(party.WeatherType)) {}
 
 TireType AITireSelection::ChooseFrontTire() const {
     return GetTireType(_track->BrakingStress);

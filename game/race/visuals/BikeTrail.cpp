@@ -2,7 +2,7 @@
 
 #include "engine/scene/Audience.h"
 #include "engine/scene/Register.h"
-#include "game/core/constants/UIColors.h"
+#include "game/race/model/PaceModes.h"
 
 namespace Orvane::Race {
 

@@ -5,7 +5,7 @@
 #include "engine/animation/Tweens.h"
 #include "engine/scene/Register.h"
 #include "engine/ui/CanvasGroup.h"
-#include "game/core/constants/UIColors.h"
+#include "game/race/model/PaceModes.h"
 #include "game/race/vehicle/BikeControllerComponent.h"
 
 namespace Orvane::Race::UI {
@@ -15,26 +15,6 @@ REGISTER_COMPONENT(ParticipantPilotTagDisplayer);
 namespace {
 
 constexpr float FadeSeconds = 0.33f;
-
-const char* IconOf(PaceMode mode) {
-    switch (mode) {
-        case PaceMode::Eco:
-        case PaceMode::YellowFlag:
-        case PaceMode::PoorStart:
-            return "eco";
-        case PaceMode::Fast:
-        case PaceMode::NormalStart:
-            return "speed";
-        case PaceMode::Push:
-        case PaceMode::PerfectStart:
-            return "bolt";
-        case PaceMode::Attack:
-            return "local_fire_department";
-        case PaceMode::RaceStart:
-            return "sports_score";
-    }
-    return "";
-}
 
 }  // namespace
 
@@ -46,9 +26,9 @@ void ParticipantPilotTagDisplayer::SetupEntry(const Parties::ParticipantPilot& p
     _line->Color = _background->Color;
     _positionText->Text = isOut ? "–" : std::to_string(bike.RacingVehicle().CurrentPosition());
     _nameText->Text = pilot.Rider->Data->ShortName;
-    const PaceMode mode = bike.RacePaceVehicle().Strategy.CurrentMode();
-    _paceModeIcon->Text = IconOf(mode);
-    _paceModeIcon->Color = UIColors::GetPaceModeColor(mode);
+    const PaceRow& pace = RowOf(bike.RacePaceVehicle().Strategy.CurrentMode());
+    _paceModeIcon->Text = pace.Symbol;
+    _paceModeIcon->Color = pace.Color;
 }
 
 void ParticipantPilotTagDisplayer::UpdateSpeedDetails(const Pilot& pilot) {

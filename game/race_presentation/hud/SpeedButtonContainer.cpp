@@ -1,7 +1,7 @@
 #include "game/race_presentation/hud/SpeedButtonContainer.h"
 
 #include "engine/scene/Register.h"
-#include "game/core/constants/UIColors.h"
+#include "game/race/model/PaceModes.h"
 
 namespace Orvane::Race::UI {
 

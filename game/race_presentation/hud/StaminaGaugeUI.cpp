@@ -3,6 +3,7 @@
 #include "engine/scene/Register.h"
 #include "game/core/constants/UIColors.h"
 #include "game/core/utils/MathExtensions.h"
+#include "game/race/model/PaceModes.h"
 #include "game/race/tips/TipContextSystem.h"
 #include "game/race/track/RaceYellowFlagManager.h"
 #include "game/race_presentation/hud/StaminaParts.h"

@@ -14,6 +14,7 @@
 #include "game/race/tips/TipContextSystem.h"
 #include "game/race/weather/WeatherUtils.h"
 #include "game/records/onboarding/OnboardingUtils.h"
+#include "game/tables/circuits/Weathers.h"
 
 namespace Orvane::Tires::Selection {
 
@@ -57,8 +58,7 @@ Engine::Task<> TireSelectionManager::LoadScreen() {
 }
 
 bool TireSelectionManager::IsRain() const {
-    return _party->WeatherType == WeatherType::LIGHT_RAIN ||
-           _party->WeatherType == WeatherType::HEAVY_RAIN;
+    return IsWet(_party->WeatherType);
 }
 
 void TireSelectionManager::BindToggles() {

@@ -1,22 +1,17 @@
 #include "game/tables/circuits/TrackData.h"
+
+#include <functional>
 #include "engine/base/Characters.h"
 #include "game/core/assets/IAssetLoadingService.h"
 #include "game/core/scenes/ISceneLoadingService.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/core/utils/WeightedPick.h"
 #include "game/tables/circuits/TrackUtils.h"
+#include "game/tables/circuits/Weathers.h"
 
 namespace Orvane {
 
 using namespace Engine;
-
-namespace {
-
-bool IsClear(WeatherType weather) {
-    return weather == WeatherType::SUNNY || weather == WeatherType::CLOUDY;
-}
-
-}  // namespace
 
 float TrackData::GetAccelerationDegradation() const {
     return TrackUtils::GetStressTireDegradation(TyresStress) * TireDegradationMultiplier;
@@ -31,7 +26,7 @@ WeatherType TrackData::GetWeather() const {
 }
 
 WeatherType TrackData::GetClearWeather() const {
-    return Utils::GetWeightedRandom(WeatherDatas, &IsClear);
+    return Utils::GetWeightedRandom(WeatherDatas, std::not_fn(&IsWet));
 }
 
 std::vector<WeatherType> TrackData::GetWeathers(int count) const {

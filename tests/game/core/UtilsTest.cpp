@@ -17,6 +17,7 @@
 #include "game/core/utils/PlayerExtensions.h"
 #include "game/core/utils/SecondOrderDynamics.h"
 #include "game/core/utils/WeightedPick.h"
+#include "game/tables/circuits/Weathers.h"
 
 namespace Orvane {
 namespace {

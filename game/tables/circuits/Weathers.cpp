@@ -1,0 +1,53 @@
+#include "game/tables/circuits/Weathers.h"
+
+#include "engine/base/EnumRows.h"
+
+namespace Orvane {
+namespace {
+
+constexpr Engine::EnumRows Weathers(std::to_array<WeatherRow>({
+    {.Type = WeatherType::SUNNY,
+     .NameKey = "Weather.Sunny",
+     .Symbol = "wb_sunny",
+     .Picture = "WEATHER_ICON_SUNNY[ICON_WEATHER_SUN]",
+     .StartWetness = &WeatherBalancing::sunnyStartWetness,
+     .WetnessDecayRate = &WeatherBalancing::sunnyWetnessDecayRate},
+    {.Type = WeatherType::CLOUDY,
+     .NameKey = "Weather.Cloudy",
+     .Symbol = "cloud",
+     .Picture = "WEATHER_ICON_CLOUDY[ICON_WEATHER_CLOUD]",
+     .StartWetness = &WeatherBalancing::cloudyStartWetness,
+     .WetnessDecayRate = &WeatherBalancing::cloudyWetnessDecayRate},
+    {.Type = WeatherType::LIGHT_RAIN,
+     .IsWet = true,
+     .NameKey = "Weather.LightRain",
+     .Symbol = "water_drop",
+     .Picture = "WEATHER_ICON_LIGHT_RAIN[ICON_WEATHER_RAIN]",
+     .StartWetness = &WeatherBalancing::lightRainStartWetness,
+     .WetnessDecayRate = &WeatherBalancing::lightRainWetnessDecayRate},
+    {.Type = WeatherType::HEAVY_RAIN,
+     .IsWet = true,
+     .NameKey = "Weather.HeavyRain",
+     .Symbol = "thunderstorm",
+     .Picture = "WEATHER_ICON_HEAVY_RAIN[ICON_WEATHER_STORM]",
+     .StartWetness = &WeatherBalancing::heavyRainStartWetness,
+     .WetnessDecayRate = &WeatherBalancing::heavyRainWetnessDecayRate},
+}));
+
+}  // namespace
+
+const WeatherRow* FindWeather(WeatherType type) {
+    return Weathers.Find(type);
+}
+
+bool IsWet(WeatherType weather) {
+    const WeatherRow* const row = Weathers.Find(weather);
+    return row && row->IsWet;
+}
+
+}  // namespace Orvane
+
+std::string_view Keys::GetWeatherTypeKey(Orvane::WeatherType type) {
+    const Orvane::WeatherRow* const row = Orvane::FindWeather(type);
+    return row ? row->NameKey : "Weather.Unknown";
+}
