@@ -27,7 +27,7 @@ void Present() {
     if (TheRecording()) TheRecording()->GoOn(Time::UnscaledFrameTime());
 }
 
-const bool starts = Application::AddStartHook(0, "Sound", [] {
+const bool starts = Application::AddStartHook(StartPhase::Parts, "Sound", [] {
     AudioStage::Main() = AudioStage(OpenOutput());
     Application::AddEndHook([] {
         AudioStage::Main() = AudioStage();

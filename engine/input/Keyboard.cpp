@@ -16,7 +16,7 @@ Keys& TheKeys() {
 
 [[maybe_unused]] const bool isInFrame =
     AddToFrame(FramePhase::Input, {"Keyboard", &Keyboard::BeginFrame}, -10) &&
-    Application::AddStartHook(0, "Keyboard", &Keyboard::Reset);
+    Application::AddStartHook(StartPhase::Parts, "Keyboard", &Keyboard::Reset);
 
 }  // namespace
 

@@ -20,7 +20,7 @@ State& TheState() {
 
 [[maybe_unused]] const bool isInFrame =
     AddToFrame(FramePhase::Input, {"Mouse", &Mouse::BeginFrame}, -10) &&
-    Application::AddStartHook(0, "Mouse", &Mouse::Reset);
+    Application::AddStartHook(StartPhase::Parts, "Mouse", &Mouse::Reset);
 
 }  // namespace
 

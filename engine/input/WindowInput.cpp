@@ -200,11 +200,12 @@ void LockCursor() {
 }
 
 [[maybe_unused]] const bool locks = AddToFrame(FramePhase::Input, {"Cursor", &LockCursor}, -90);
-[[maybe_unused]] const bool hears = Application::AddStartHook(-105, "Input of the window", [] {
-    static Subscription subscription;
-    subscription.Remove();
-    subscription = Window::Events().Add(&Hear);
-});
+[[maybe_unused]] const bool hears =
+    Application::AddStartHook(StartPhase::Input, "Input of the window", [] {
+        static Subscription subscription;
+        subscription.Remove();
+        subscription = Window::Events().Add(&Hear);
+    });
 
 }  // namespace
 }  // namespace Engine

@@ -36,7 +36,7 @@ void ReadEvents() {
 }
 
 // Before the display, which draws into it, and closed after it.
-const bool opens = Application::AddStartHook(-110, "Window", [] {
+const bool opens = Application::AddStartHook(StartPhase::Window, "Window", [] {
     const Vector2 wanted = Application::Options().ScreenSize;
     if (wanted != Vector2()) Screen::SetSize(wanted);
     if (Application::Options().IsHeadless) return;

@@ -62,7 +62,7 @@ Task<> TakePictureStep(Script::Words words) {
     if (Display::TakePicture(words[0])) co_await NextFrame();
 }
 
-const bool opens = Application::AddStartHook(-100, "Display", &Open);
+const bool opens = Application::AddStartHook(StartPhase::Display, "Display", &Open);
 // After all overlays.
 const bool shows = AddToFrame(FramePhase::Overlay, {"Display", &ShowFrame}, 1000);
 const bool picturesByScript = Script::AddStep("picture", "picture FILE", &TakePictureStep);

@@ -50,7 +50,7 @@ struct Clock {
 constexpr double LongestFinish = 5;  // seconds that unfinished saves may hold up the end
 
 struct StartHook {
-    int Place;
+    StartPhase Phase;
     std::string Name;
     std::function<void()> Run;
 };
@@ -129,8 +129,8 @@ void OpenFirstScene() {
 
 }  // namespace
 
-bool Application::AddStartHook(int place, std::string name, std::function<void()> hook) {
-    StartHooks().push_back({place, std::move(name), std::move(hook)});
+bool Application::AddStartHook(StartPhase phase, std::string name, std::function<void()> hook) {
+    StartHooks().push_back({phase, std::move(name), std::move(hook)});
     return true;
 }
 
@@ -172,7 +172,7 @@ void Application::Start(StartOptions options) {
 
     std::vector<StartHook> hooks = StartHooks();
     std::sort(hooks.begin(), hooks.end(), [](const StartHook& a, const StartHook& b) {
-        return a.Place != b.Place ? a.Place < b.Place : a.Name < b.Name;
+        return a.Phase != b.Phase ? a.Phase < b.Phase : a.Name < b.Name;
     });
     for (const StartHook& hook : hooks)
         hook.Run();

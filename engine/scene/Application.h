@@ -23,6 +23,20 @@ struct StartOptions {
     double Speed = 1;    // of a window; without one, time runs as fast as it can
 };
 
+/// What starts with the process, in this order; within a phase by name.
+enum class StartPhase {
+    Log,  // before anybody has something to say
+    Window,
+    Input,     // from the window
+    State,     // which is emptied at the end, when its services have ended
+    Display,   // into the window
+    Services,  // which end before the display does
+    Theme,     // colours and sizes
+    Icons,     // in these colours
+    Parts,     // whatever needs only the above
+    Script,
+};
+
 /// The process from its start to its end.
 class Application {
 public:
@@ -42,9 +56,9 @@ public:
     /// Holds up the end until the task is done, for a few seconds at most.
     static void FinishBeforeExit(Task<> task);
 
-    /// Beside the code of what starts with the process; lower places first. Start hooks may run
-    /// again and then reset what they set up.
-    static bool AddStartHook(int place, std::string name, std::function<void()> hook);
+    /// Beside the code of what starts with the process. Start hooks may run again and then reset
+    /// what they set up.
+    static bool AddStartHook(StartPhase phase, std::string name, std::function<void()> hook);
     /// During a run; last added, first called.
     static void AddEndHook(std::function<void()> hook);
 };

@@ -161,7 +161,7 @@ Task<> PlayWhole(std::filesystem::path file) {
     }
 }
 
-const bool startsWithGame = Application::AddStartHook(1000, "Script", [] {
+const bool startsWithGame = Application::AddStartHook(StartPhase::Script, "Script", [] {
     const std::filesystem::path& file = Application::Options().Script;
     if (!file.empty()) PlayWhole(file).Forget();
 });

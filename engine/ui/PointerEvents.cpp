@@ -193,7 +193,7 @@ namespace {
 [[maybe_unused]] const bool isInFrame =
     AddToFrame(FramePhase::Input, {"Touches", &Touches::BeginFrame}, -10) &&
     AddToFrame(FramePhase::Input, {"Pointer events", &PointerEvents::Run}) &&
-    Application::AddStartHook(0, "Touches", [] {
+    Application::AddStartHook(StartPhase::Parts, "Touches", [] {
         Touches::Reset();
         PointerEvents::Reset();
         Selection::Clear();

@@ -199,7 +199,7 @@ REGISTER_COMPONENT(ScrollView);
 // After tweens and animators.
 [[maybe_unused]] const bool isInFrame =
     AddToFrame(FramePhase::Animation, {"Scroll views", &ScrollView::AdvanceAll}, 1000);
-[[maybe_unused]] const bool hears = Application::AddStartHook(0, "Wheel", [] {
+[[maybe_unused]] const bool hears = Application::AddStartHook(StartPhase::Parts, "Wheel", [] {
     static Subscription subscription;
     subscription.Remove();
     subscription = Mouse::WheelTurned().Add(&ScrollView::TurnWheel);

@@ -30,7 +30,8 @@ void Open() {
     DrawingKit::Fonts().SetIcons(std::move(icons));
 }
 
-[[maybe_unused]] const bool opens = Application::AddStartHook(-80, "Text icons", &Open);
+[[maybe_unused]] const bool opens =
+    Application::AddStartHook(StartPhase::Icons, "Text icons", &Open);
 
 }  // namespace
 }  // namespace Engine

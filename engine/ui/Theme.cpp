@@ -15,7 +15,7 @@ namespace {
 REGISTER_DATA(Theme);
 
 // Before the first template is read.
-[[maybe_unused]] const bool isRead = Application::AddStartHook(-90, "Theme", [] {
+[[maybe_unused]] const bool isRead = Application::AddStartHook(StartPhase::Theme, "Theme", [] {
     constexpr std::string_view Address = "Theme";
     if (Assets::Has<DataAsset>(Address)) Assets::Get<DataAsset>(Address);
 });

@@ -45,7 +45,7 @@ void Leave() {
 }
 
 // It hears the key before any field, which ends its selection at it.
-[[maybe_unused]] const bool hears = Application::AddStartHook(0, "Escape", [] {
+[[maybe_unused]] const bool hears = Application::AddStartHook(StartPhase::Parts, "Escape", [] {
     static Subscription subscription;
     subscription.Remove();
     subscription = Keyboard::Pressed().Add([](Key key) {

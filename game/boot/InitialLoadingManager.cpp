@@ -350,7 +350,7 @@ Task<InitialLoadingManager::Outcome> InitialLoadingManager::InitializeMisc() {
 }
 
 void InitialLoadingManager::LoadFirstScenes() {
-    LoadingScreen::CanLoadBar = false;
+    *LoadingScreen::CanLoadBar = false;
     const auto scenes = ServiceLocator::Current().Get<SceneLoading::ISceneLoadingService>();
     if (!scenes) throw InvalidOperation("there is no scene loading service");
     const auto load = [](auto batch) -> Task<> { co_await batch; };

@@ -28,7 +28,7 @@ struct Settings {
     BOOST_DESCRIBE_CLASS(Settings, (), (Cloud, GamesPlatform, Ads, NotificationAnswer), (), ())
 };
 
-[[maybe_unused]] const bool starts = Application::AddStartHook(0, "Cloud", [] {
+[[maybe_unused]] const bool starts = Application::AddStartHook(StartPhase::Parts, "Cloud", [] {
     Settings settings;
     SettingsFile::Read(settings);
     if (settings.Cloud.IsOffline) Device::Current().Network = Network::None;

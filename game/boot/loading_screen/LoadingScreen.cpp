@@ -91,7 +91,7 @@ void LoadingScreen::OnStartLoading(bool isShown, bool exitRace) {
     _showingCodex = false;
     if (!isShown) return;
     const std::shared_ptr<CodexData> page = exitRace ? PageAfterRace() : nullptr;
-    ShowTips(exitRace && std::exchange(CanShowTips, false) && !page);
+    ShowTips(exitRace && std::exchange(*CanShowTips, false) && !page);
     if (page) ShowCodexPage(page->TemplateKey, page->ID).Forget("a page of the codex");
     OnTriggerLoadingScene();
 }
@@ -147,7 +147,7 @@ void LoadingScreen::ExitCodex() {
 
 void LoadingScreen::OnTriggerLoadingScene() {
     constexpr float AsGoodAsDone = 0.95f;
-    if (!CanLoadBar || !ServiceLocator::Current().Has<ISceneLoadingService>()) return;
+    if (!*CanLoadBar || !ServiceLocator::Current().Has<ISceneLoadingService>()) return;
     const float loaded =
         ServiceLocator::Current().Need<ISceneLoadingService>()->PercentLoadedScenes();
     const float progress = _loadingSceneStartingProgress +

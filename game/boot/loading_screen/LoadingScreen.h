@@ -6,6 +6,7 @@
 #include "engine/ui/LocalizedText.h"
 #include "engine/ui/Slider.h"
 #include "game/core/commands/PlayAnimationCommand.h"
+#include "game/core/service/ForOneGame.h"
 #include "game/core/utils/Singleton.h"
 #include "game/terms/BlackScreenType.h"
 #include "game/ui/loading/LoadingSpinner.h"
@@ -36,9 +37,9 @@ public:
     void ExitCodex();
 
     /// While off, the bar shows only what UpdateTexts says.
-    static inline bool CanLoadBar = false;
+    static inline const ForOneGame<bool> CanLoadBar;
     /// There is a duel to give advice on. The next way out of a race spends it.
-    static inline bool CanShowTips = false;
+    static inline const ForOneGame<bool> CanShowTips;
 
     void OnDestroyed() override;
 

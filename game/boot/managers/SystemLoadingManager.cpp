@@ -55,7 +55,7 @@ Task<> SystemLoadingManager::OnLoadingComplete() {
 
     constexpr float Half = 0.5f;  // the bar goes on from here while the next scenes load
     OnSetupCompleted();
-    LoadingScreen::CanLoadBar = true;
+    *LoadingScreen::CanLoadBar = true;
     ShowStep("Opening the first screen", "Loading.Scenes", Half);
     LoadingScreen::Instance()->SetLoadingSceneStartingProgress(Half);
     const bool hasRaced =

@@ -18,7 +18,8 @@ inline constexpr std::uint32_t LEAGUE_TOP_RANK_COUNT = 5;
 inline constexpr float REAL_LIFE_SCALE_FACTOR = 2.35f;  // real metres in one of the game's
 inline constexpr float DIFFICULTY_EXPONENT = 20.0f;     // of the AI's choice of tyres
 inline constexpr std::uint64_t HARD_CURRENCY_PER_DAILY_STREAK = 5;
-inline constexpr std::int32_t PLAYER_NAME_LENGTH = 16;   // to which a new name is cut
+inline constexpr std::int32_t PLAYER_NAME_LENGTH =
+    PLAYERNAME_MAX_CHARACTERS;                           // to which a new name is cut
 inline constexpr float IDLE_TIME_BEFORE_RESET = 120.0f;  // seconds away; then the game restarts
 inline constexpr float IDLE_TIME_WHEN_RESET_DISABLED = 1800.0f;  // the same during an advertisement
 inline const Engine::DateTime FIRST_SEASON_START_DATE(2026, 6, 29, 0, 0, 0,

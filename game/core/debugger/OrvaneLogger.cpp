@@ -19,10 +19,11 @@ namespace {
 std::filesystem::path logFile;  // none before the game has started and after its end
 bool isReportingItself = false;
 
-const bool startsWithTheProcess = Engine::Application::AddStartHook(-200, "Logger", [] {
-    logFile = Engine::DataFolder::Path() / OrvaneLogger::DefaultLogFilePath;
-    Engine::Application::AddEndHook([] { logFile.clear(); });
-});
+const bool startsWithTheProcess =
+    Engine::Application::AddStartHook(Engine::StartPhase::Log, "Logger", [] {
+        logFile = Engine::DataFolder::Path() / OrvaneLogger::DefaultLogFilePath;
+        Engine::Application::AddEndHook([] { logFile.clear(); });
+    });
 
 bool Append(const std::filesystem::path& file, const std::string& line) {
     try {

@@ -14,7 +14,7 @@ std::vector<std::function<void()>>& Empties() {
 
 // Services end before it, as they do at a restart.
 [[maybe_unused]] const bool endsWithTheProcess = Engine::Application::AddStartHook(
-    -101, "One game", [] { Engine::Application::AddEndHook(&End); });
+    Engine::StartPhase::State, "One game", [] { Engine::Application::AddEndHook(&End); });
 
 }  // namespace
 

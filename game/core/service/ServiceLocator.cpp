@@ -29,7 +29,8 @@ Share<ServiceLocator>& TheCurrent() {
 }
 
 const bool endsWithTheProcess = Engine::Application::AddStartHook(
-    -100, "Services", [] { Engine::Application::AddEndHook(&ServiceLocator::Renew); });
+    Engine::StartPhase::Services, "Services",
+    [] { Engine::Application::AddEndHook(&ServiceLocator::Renew); });
 
 using Hook = Task<> (IService::*)();
 

@@ -19,11 +19,12 @@ void UpdateAll() {
     TheMachines().Walk("a state machine", [](StateMachine& machine) { machine.Update(); });
 }
 
-const bool startsWithTheProcess = Engine::Application::AddStartHook(0, "State machines", [] {
-    Engine::FrameLayout layout = Engine::FrameLoop::Layout();
-    layout.Insert(Engine::FramePhase::Frame, 0, {"State machines", &UpdateAll});
-    Engine::FrameLoop::Apply(std::move(layout));
-});
+const bool startsWithTheProcess =
+    Engine::Application::AddStartHook(Engine::StartPhase::Parts, "State machines", [] {
+        Engine::FrameLayout layout = Engine::FrameLoop::Layout();
+        layout.Insert(Engine::FramePhase::Frame, 0, {"State machines", &UpdateAll});
+        Engine::FrameLoop::Apply(std::move(layout));
+    });
 
 }  // namespace
 

@@ -16,13 +16,14 @@ Timers& TheTimers() {
     return timers;
 }
 
-const bool startsWithTheProcess = Engine::Application::AddStartHook(0, "Timers", [] {
-    Engine::FrameLayout layout = Engine::FrameLoop::Layout();
-    layout.Insert(FramePhase::Frame, 0, {"Timers", &TimerManager::Update});
-    layout.Insert(FramePhase::Physics, 0, {"Timers", &TimerManager::FixedUpdate});
-    Engine::FrameLoop::Apply(std::move(layout));
-    Engine::Application::AddEndHook(&TimerManager::ClearAllTimers);
-});
+const bool startsWithTheProcess =
+    Engine::Application::AddStartHook(Engine::StartPhase::Parts, "Timers", [] {
+        Engine::FrameLayout layout = Engine::FrameLoop::Layout();
+        layout.Insert(FramePhase::Frame, 0, {"Timers", &TimerManager::Update});
+        layout.Insert(FramePhase::Physics, 0, {"Timers", &TimerManager::FixedUpdate});
+        Engine::FrameLoop::Apply(std::move(layout));
+        Engine::Application::AddEndHook(&TimerManager::ClearAllTimers);
+    });
 
 }  // namespace
 

@@ -4,6 +4,11 @@
 
 namespace Zelvic {
 
+void FloatProviders::Add(FloatProvider provider) {
+    std::erase_if(_providers, [](const FloatProvider& known) { return known.HasEnded(); });
+    _providers.push_back(std::move(provider));
+}
+
 void FloatProviders::Remove(FloatProvider provider) {
     const auto found = std::find(_providers.begin(), _providers.end(), provider);
     if (found != _providers.end()) _providers.erase(found);
@@ -12,14 +17,14 @@ void FloatProviders::Remove(FloatProvider provider) {
 float FloatProviders::Product() const {
     float product = 1;
     for (const FloatProvider& provider : _providers)
-        product *= provider.Value();
+        if (!provider.HasEnded()) product *= provider.Value();
     return product;
 }
 
 float FloatProviders::SumOfOffsets() const {
     float sum = 1;
     for (const FloatProvider& provider : _providers)
-        sum += provider.Value() - 1;
+        if (!provider.HasEnded()) sum += provider.Value() - 1;
     return sum;
 }
 

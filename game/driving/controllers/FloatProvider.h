@@ -1,6 +1,10 @@
 #pragma once
 
+#include <concepts>
 #include <vector>
+
+#include "engine/base/Owner.h"
+#include "engine/base/Share.h"
 
 namespace Zelvic {
 
@@ -8,25 +12,37 @@ namespace Zelvic {
 ///
 ///     wheel.AddStiffnessMultiplier(FloatProvider::Of<&Tyre::Grip>(tyre));
 ///
-/// Whoever gives one takes it back before he is gone.
+/// It ends with its owner, and then has no say any more.
 class FloatProvider {
 public:
-    template <auto Method, class T>
-    static FloatProvider Of(const T& owner) {
-        return {&owner, [](const void* known) {
-                    return static_cast<float>((static_cast<const T*>(known)->*Method)());
-                }};
+    template <auto Method, std::derived_from<Engine::Owner> T>
+    static FloatProvider Of(T& owner) {
+        FloatProvider provider;
+        provider._source->Known = &owner;
+        provider._source->Read = [](const void* known) {
+            return static_cast<float>((static_cast<const T*>(known)->*Method)());
+        };
+        owner.Take(*provider._source);
+        return provider;
     }
 
-    float Value() const { return _read(_owner); }
-    friend bool operator==(const FloatProvider& a, const FloatProvider& b) = default;
+    bool HasEnded() const { return !_source->Known; }
+    float Value() const { return _source->Read(_source->Known); }
+    friend bool operator==(const FloatProvider& a, const FloatProvider& b) {
+        return a._source->Known == b._source->Known && a._source->Read == b._source->Read;
+    }
 
 private:
-    using Reader = float (*)(const void*);
-    FloatProvider(const void* owner, Reader read) : _owner(owner), _read(read) {}
+    struct Source : Engine::Counted, Engine::Belonging {
+        void OwnerEnded() override { Known = nullptr; }
 
-    const void* _owner;
-    Reader _read;
+        const void* Known = nullptr;
+        float (*Read)(const void*) = nullptr;
+    };
+
+    FloatProvider() : _source(Engine::MakeShare<Source>()) {}
+
+    Engine::Share<Source> _source;
 };
 
 /// Those who have a say in one value. A copy of the value's holder starts without any.
@@ -36,7 +52,7 @@ public:
     FloatProviders(const FloatProviders&) {}
     FloatProviders& operator=(const FloatProviders&) { return *this; }
 
-    void Add(FloatProvider provider) { _providers.push_back(provider); }
+    void Add(FloatProvider provider);
     /// The first one that equals it.
     void Remove(FloatProvider provider);
 

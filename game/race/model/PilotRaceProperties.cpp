@@ -12,17 +12,11 @@
 namespace Orvane::Race {
 
 using StatsSystem::StatsType;
+using Zelvic::FloatProvider;
 
 namespace {
 
 constexpr float RaceStartDuration = 4;  // s
-
-Zelvic::FloatProvider StaminaOf(const PilotRaceProperties& rider) {
-    return Zelvic::FloatProvider::Of<&PilotRaceProperties::StaminaMultiplier>(rider);
-}
-Zelvic::FloatProvider OvertakingOf(const PilotRaceProperties& rider) {
-    return Zelvic::FloatProvider::Of<&PilotRaceProperties::OvertakeSpeedLimitOffset>(rider);
-}
 
 }  // namespace
 
@@ -38,14 +32,14 @@ Engine::Color PilotRaceProperties::GetColorForRaceStart(RaceStartType type) {
 }
 
 PilotRaceProperties::PilotRaceProperties(Vehicle::BikeControllerComponent& bike) : _bike(bike) {
-    _bike.RacePaceVehicle().Strategy.StaminaMultipliers.Add(StaminaOf(*this));
-    _bike.FollowSpline().OvertakeLimitOffsets.Add(OvertakingOf(*this));
+    _bike.RacePaceVehicle().Strategy.StaminaMultipliers.Add(
+        FloatProvider::Of<&PilotRaceProperties::StaminaMultiplier>(*this));
+    _bike.FollowSpline().OvertakeLimitOffsets.Add(
+        FloatProvider::Of<&PilotRaceProperties::OvertakeSpeedLimitOffset>(*this));
     EventBus<RaceStartedEvent>::Register(*this, &PilotRaceProperties::OnRaceStarted);
 }
 
 PilotRaceProperties::~PilotRaceProperties() {
-    _bike.RacePaceVehicle().Strategy.StaminaMultipliers.Remove(StaminaOf(*this));
-    _bike.FollowSpline().OvertakeLimitOffsets.Remove(OvertakingOf(*this));
     TotalRaceStartStat = 0;
 }
 

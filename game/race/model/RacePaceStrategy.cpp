@@ -33,19 +33,6 @@ RacePaceStrategy::RacePaceStrategy(Vehicle::BikeControllerComponent& bike) : _bi
         FloatProvider::Of<&RacePaceStrategy::TurnAngleLimitOffset>(*this));
 }
 
-RacePaceStrategy::~RacePaceStrategy() {
-    _bike.RemoveEngineMaxTorqueMultiplierGenerator(
-        FloatProvider::Of<&RacePaceStrategy::SpeedMultiplier>(*this));
-    _bike.RaceTires().RemoveTireDegradationMultiplier(
-        FloatProvider::Of<&RacePaceStrategy::TireWearMultiplier>(*this));
-    Vehicle::AI::AIFollowSpline& rider = _bike.FollowSpline();
-    rider.TurnPredictionMultipliers.Remove(
-        FloatProvider::Of<&RacePaceStrategy::TurnPredictionMultiplier>(*this));
-    rider.SpeedLimitOffsets.Remove(FloatProvider::Of<&RacePaceStrategy::SpeedLimitOffset>(*this));
-    rider.TurnAngleLimitOffsets.Remove(
-        FloatProvider::Of<&RacePaceStrategy::TurnAngleLimitOffset>(*this));
-}
-
 // In the tutorial the player is told when to push.
 PaceMode RacePaceStrategy::DefaultMode() {
     return OnboardingUtils::IsInTutorial() ? PaceMode::Fast : PaceMode::Push;

@@ -11,10 +11,9 @@ class BikeControllerComponent;
 namespace Orvane::Race {
 
 /// How hard a rider rides, and what that does to his speed, his tyres and his strength.
-class RacePaceStrategy {
+class RacePaceStrategy : public Engine::Owner {
 public:
     explicit RacePaceStrategy(Vehicle::BikeControllerComponent& bike);
-    ~RacePaceStrategy();
     RacePaceStrategy(const RacePaceStrategy&) = delete;
 
     PaceMode CurrentMode() const { return _currentMode; }

@@ -8,7 +8,7 @@
 namespace Orvane::Race {
 
 /// One tyre. It wears with the way that it has rolled, and holds and drives less as it does.
-class RaceTire {
+class RaceTire : public Engine::Owner {
 public:
     enum class RaceTireState { Optimal, Standard, Degraded };
 

@@ -6,7 +6,7 @@ namespace Orvane::Race {
 
 namespace {
 
-Zelvic::FloatProvider GripOf(const RaceTire& tire) {
+Zelvic::FloatProvider GripOf(RaceTire& tire) {
     return Zelvic::FloatProvider::Of<&RaceTire::GetStiffnessMultiplier>(tire);
 }
 

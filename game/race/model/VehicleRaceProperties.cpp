@@ -28,15 +28,6 @@ VehicleRaceProperties::VehicleRaceProperties(Vehicle::BikeControllerComponent& b
         FloatProvider::Of<&VehicleRaceProperties::MinSpeedCorneringBonus>(*this));
 }
 
-VehicleRaceProperties::~VehicleRaceProperties() {
-    _bike.RaceTires().RemoveTireDegradationMultiplier(
-        FloatProvider::Of<&VehicleRaceProperties::TireWearMultiplier>(*this));
-    _bike.RaceCrashVehicle().GForceMultipliers.Remove(
-        FloatProvider::Of<&VehicleRaceProperties::GForceMultiplier>(*this));
-    _bike.FollowSpline().MinSpeedCorneringBonus.Remove(
-        FloatProvider::Of<&VehicleRaceProperties::MinSpeedCorneringBonus>(*this));
-}
-
 void VehicleRaceProperties::SetStat(StatsType type, float value) {
     switch (type) {
         case StatsType::SPEED: {

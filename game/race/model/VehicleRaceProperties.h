@@ -3,6 +3,7 @@
 #include <array>
 
 #include "engine/base/Curve.h"
+#include "engine/base/Owner.h"
 #include "game/terms/StatsType.h"
 
 namespace Orvane::Vehicle {
@@ -12,10 +13,9 @@ class BikeControllerComponent;
 namespace Orvane::Race {
 
 /// What a bike's parts make of it in a race.
-class VehicleRaceProperties {
+class VehicleRaceProperties : public Engine::Owner {
 public:
     explicit VehicleRaceProperties(Vehicle::BikeControllerComponent& bike);
-    ~VehicleRaceProperties();
     VehicleRaceProperties(const VehicleRaceProperties&) = delete;
 
     void SetStat(StatsSystem::StatsType type, float value);

@@ -28,7 +28,7 @@ constexpr float SlowestRide = 1;                // m/s
 constexpr float LongestStop = 4;                // s
 constexpr float FarthestAstray = 40;            // m from the line; every barrier stands nearer
 
-Zelvic::FloatProvider DriveOf(const Race::RaceTire& tire) {
+Zelvic::FloatProvider DriveOf(Race::RaceTire& tire) {
     return Zelvic::FloatProvider::Of<&Race::RaceTire::GetMaxTorqueMultiplier>(tire);
 }
 

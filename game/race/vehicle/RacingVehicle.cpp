@@ -28,6 +28,10 @@ Zelvic::BikeController* AsBike(Zelvic::CarController& controller) {
     return dynamic_cast<Zelvic::BikeController*>(&controller);
 }
 
+bool IsPitLane(const Zelvic::AIPath* path) {
+    return path && path->GetObject().Name().find("Pit") != std::string::npos;
+}
+
 bool IsCurrent(const Engine::Share<Race::State>& state) {
     return state && state->IsCurrent();
 }
@@ -42,7 +46,8 @@ RacingVehicle::RacingVehicle(Zelvic::CarController& controller,
                              VehicleControlInput& vehicleControlInput)
     : _controller(controller),
       _controlInput(vehicleControlInput),
-      _path(Zelvic::AIPath::GetPath(controller)) {}
+      _path(Zelvic::AIPath::GetPath(controller)),
+      _isPitLane(IsPitLane(_path.Get())) {}
 
 void RacingVehicle::InitializeProgressDistance() {
     if (!_path) {
@@ -104,10 +109,6 @@ float RacingVehicle::UnclampedProgressDistanceNormalized() const {
     return std::clamp(std::fmod(_progressDistance, length) / length / laps, 0.0f, 1.0f);
 }
 
-bool RacingVehicle::IsPitstop() const {
-    return _path && _path->GetObject().Name().find("Pit") != std::string::npos;
-}
-
 void RacingVehicle::FollowClosestPath(bool excludesCurrent) {
     FollowPath(
         Zelvic::AIPath::GetClosestPath(_path.Get(), _controller.Position(), excludesCurrent));
@@ -126,6 +127,7 @@ void RacingVehicle::FollowPath(Zelvic::AIPath* path) {
         covered = path->Length() *
                   std::round(_progressDistance / _path->Length() - distance / path->Length());
     _path = path;
+    _isPitLane = IsPitLane(path);
     _progressDistance = distance + covered;
     _progressPoint = path->GetRoutePoint(_progressDistance);
 }

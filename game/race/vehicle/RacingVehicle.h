@@ -61,7 +61,7 @@ public:
     /// Of the race, from the first crossing of the line on.
     float ProgressDistanceNormalized() const;
     float UnclampedProgressDistanceNormalized() const;
-    bool IsPitstop() const;
+    bool IsPitstop() const { return _isPitLane && _path; }
     void UpdateNewPath(std::same_as<bool> auto excludesCurrent) {  // a text is no bool
         FollowClosestPath(excludesCurrent);
     }
@@ -137,6 +137,7 @@ private:
     VehicleControlInput& _controlInput;
 
     Engine::Ref<Zelvic::AIPath> _path;
+    bool _isPitLane;  // that line
     Zelvic::RoutePoint _progressPoint;
     float _progressDistance = 0;
     bool _hasCrossedStartLine = false;

@@ -33,19 +33,9 @@ WeatherController::WeatherController(std::vector<WeatherType> weathers,
     EventBus<OnWeatherDeterminedEvent>::Raise({.WeatherType = CurrentWeatherType});
 }
 
-WeatherController::~WeatherController() {
-    for (const Engine::Ref<Vehicle::BikeControllerComponent>& bike : _bikes) {
-        if (!bike) continue;
-        bike->RaceTires().RemoveTireDegradationMultiplier(
-            FloatProvider::Of<&WeatherController::GetTireDegradationMultiplier>(*this));
-        bike->RaceCrashVehicle().CrashChanceMultipliers.Remove(
-            FloatProvider::Of<&WeatherController::GetCrashChanceMultiplier>(*this));
-    }
-}
-
 void WeatherController::Start() {
     _isRunning = true;
-    if (!_bikes.empty()) return;
+    if (std::exchange(_isFelt, true)) return;
     for (const std::shared_ptr<Parties::Participant>& participant : _party->Participants()) {
         for (const auto& pilot : {participant->Team.PilotA, participant->Team.PilotB}) {
             Vehicle::BikeControllerComponent* const bike =
@@ -55,7 +45,6 @@ void WeatherController::Start() {
                 FloatProvider::Of<&WeatherController::GetTireDegradationMultiplier>(*this));
             bike->RaceCrashVehicle().CrashChanceMultipliers.Add(
                 FloatProvider::Of<&WeatherController::GetCrashChanceMultiplier>(*this));
-            _bikes.emplace_back(bike);
         }
     }
 }

@@ -7,11 +7,10 @@
 namespace Orvane::Race {
 
 /// The weather over a race. Heat wears the tyres, and a wet track throws riders off.
-class WeatherController {
+class WeatherController : public Engine::Owner {
 public:
     /// The weathers take turns over the race's way; there is at least one.
     WeatherController(std::vector<WeatherType> weathers, Engine::Share<Parties::Party> party);
-    ~WeatherController();
     WeatherController(const WeatherController&) = delete;
 
     /// With the race: all riders feel it from here on.
@@ -37,10 +36,10 @@ private:
 
     const Engine::Share<Parties::Party> _party;
     const std::shared_ptr<TrackData> _track;
-    std::vector<Engine::Ref<Vehicle::BikeControllerComponent>> _bikes;  // that feel it
     float _trackWetness01;
     float _trackTemp;
     bool _isRunning = false;
+    bool _isFelt = false;  // by the riders
 };
 
 }  // namespace Orvane::Race

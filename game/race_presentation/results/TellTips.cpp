@@ -36,7 +36,7 @@ void TellTips(const Parties::SerieParty& party) {
     TipContextSystem::SetStaminaPercent(stamina * 100);
     TipContextSystem::SetTyreRemainingPercent(tire * 100);
     TipContextSystem::SetFastestLap(hasFastestLap);
-    LoadingScreen::CanShowTips = true;
+    *LoadingScreen::CanShowTips = true;
 }
 
 }  // namespace Orvane::Race::DuelResults

@@ -33,9 +33,9 @@ std::optional<Table>& TheTable() {
 const Table& Progression() {
     std::optional<Table>& table = TheTable();
     if (table) return *table;
-    static Engine::Subscription listens;
-    listens.Remove();
-    listens = DataLoadingHelper::RemoteData()->OnConfigsUpdated.Add([] { TheTable().reset(); });
+    static const ForOneGame<Engine::Subscription> listens;
+    listens->Remove();
+    *listens = DataLoadingHelper::RemoteData()->OnConfigsUpdated.Add([] { TheTable().reset(); });
     table = DataLoadingHelper::LoadData<Table>(Keys::PROGRESSION_DATA).value_or(Table());
     return *table;
 }

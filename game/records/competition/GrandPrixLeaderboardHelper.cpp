@@ -2,7 +2,7 @@
 
 #include "engine/base/Join.h"
 #include "engine/base/Log.h"
-#include "engine/base/Semaphore.h"
+#include "game/core/service/Gate.h"
 #include "game/records/GameState.h"
 #include "game/records/GrandPrixPlayerDatas.h"
 #include "game/records/PlayerData.h"
@@ -60,9 +60,10 @@ Task<> AddPlayerScore(std::shared_ptr<GrandPrixData> grandPrix) {
 }
 
 Task<> AddPlayerScoreIfNeeded(std::shared_ptr<GrandPrixData> grandPrix) {
-    static Semaphore gate;  // two views that open together submit once
+    static const Gate gate;  // two views that open together submit once
     if (IsOffline() || grandPrix->LeaderboardKey.empty()) co_return;
-    const Semaphore::Slot slot = co_await gate.Enter();
+    const auto turns = gate.OfThisGame();
+    const Semaphore::Slot slot = co_await turns->Enter();
     const Task<bool> isUpToDate = IsUpToDate(GameState::Current(), grandPrix);
     if (const std::exception_ptr failure = co_await FailureOf(isUpToDate)) {
         Log::Error(

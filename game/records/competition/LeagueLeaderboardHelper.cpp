@@ -3,8 +3,8 @@
 #include <fmt/format.h>
 
 #include "engine/base/Join.h"
-#include "engine/base/Semaphore.h"
 #include "engine/cloud/Failure.h"
+#include "game/core/service/Gate.h"
 #include "game/records/CurrentSeasonData.h"
 #include "game/records/GameState.h"
 #include "game/records/LeagueGameStateData.h"
@@ -69,10 +69,7 @@ double ScoreOf(const GameStateSystem::CurrentSeasonData& season) {
 }
 
 /// One check at a time, so that none submits what another one has just changed.
-Semaphore& Submissions() {
-    static Semaphore gate;
-    return gate;
-}
+const Gate submissions;
 
 /// In the newest finished season in which he took part.
 Task<std::optional<FinalStanding>> FindPreviousStanding(std::string board) {
@@ -152,7 +149,8 @@ Task<> AddPlayerScore(bool resetScore) {
 
 Task<> AddDefaultPlayerScoreIfNeeded() {
     if (IsOffline()) co_return;
-    const Semaphore::Slot slot = co_await Submissions().Enter();
+    const auto turns = submissions.OfThisGame();
+    const Semaphore::Slot slot = co_await turns->Enter();
     if (IsMissing(co_await FailureOf(Boards().OwnEntry(GetLeaderboardKey()))))
         co_await AddPlayerScore(true);
 }
@@ -163,7 +161,8 @@ Task<> CatchUp() {
     const std::exception_ptr failure = co_await FailureOf([](GameState state) -> Task<> {
         // Before that, these are the points of another season.
         co_await state.SeasonData->ResetDataIfNeeded();
-        const Semaphore::Slot slot = co_await Submissions().Enter();
+        const auto turns = submissions.OfThisGame();
+        const Semaphore::Slot slot = co_await turns->Enter();
         const Task<BoardEntry> entry = Boards().OwnEntry(GetLeaderboardKey());
         if (IsMissing(co_await FailureOf(entry))) co_return co_await AddPlayerScore();
         const bool isBehind = entry.Result().Score < ScoreOf(*state.SeasonData);

@@ -6,7 +6,7 @@
 #include "game/core/constants/Keys.h"
 #include "game/core/data/DataLoadingHelper.h"
 #include "game/core/debugger/OrvaneLogger.h"
-#include "game/core/service/ForOneGame.h"
+#include "game/core/service/Gate.h"
 #include "game/records/social/FriendUtils.h"
 #include "game/records/social/KnownFriends.h"
 
@@ -21,11 +21,7 @@ namespace {
 
 constexpr std::uint32_t RewardsOfSet = 3;
 
-std::shared_ptr<Semaphore> Updating() {
-    static const ForOneGame<std::shared_ptr<Semaphore>> semaphore;
-    if (!*semaphore) *semaphore = std::make_shared<Semaphore>();
-    return *semaphore;
-}
+const Gate updates;
 
 /// None when there is no such player any more.
 Task<std::optional<std::uint32_t>> ReadWins(std::string id) {
@@ -65,7 +61,7 @@ Task<> BuddiesData::ToggleBuddy(std::string id) const {
 Task<> BuddiesData::UpdateBuddies() const {
     const Share<const BuddiesData> self(this);
     // Of two at once, the older one would undo what the newer one has counted.
-    const std::shared_ptr<Semaphore> updating = Updating();
+    const std::shared_ptr<Semaphore> updating = updates.OfThisGame();
     const Semaphore::Slot slot = co_await updating->Enter();
     std::vector<Task<std::optional<std::uint32_t>>> readings;
     const std::vector<BuddyData> buddies = Buddies;

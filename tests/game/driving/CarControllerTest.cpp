@@ -20,12 +20,14 @@ TEST_F(CarControllerTest, TheSpeedLimitTakesTheTorqueAway) {
 }
 
 TEST_F(CarControllerTest, OthersHaveASayInTheTorque) {
-    const struct Say {
-        float Value;
+    struct Say : Engine::Owner {
+        explicit Say(float value) : Value(value) {}
         float Get() const { return Value; }
-    } half{0.5f}, most{0.8f};
+        float Value;
+    } half(0.5f);
+    auto most = std::make_unique<Say>(0.8f);
     const auto first = FloatProvider::Of<&Say::Get>(half);
-    const auto second = FloatProvider::Of<&Say::Get>(most);
+    const auto second = FloatProvider::Of<&Say::Get>(*most);
     const float alone = Bike->MaxMotorTorque();
     Bike->AddEngineMaxTorqueMultiplierGenerator(first);
     Bike->AddEngineMaxTorqueMultiplierGenerator(second);
@@ -37,6 +39,8 @@ TEST_F(CarControllerTest, OthersHaveASayInTheTorque) {
     Bike->Engine.AddSpeedLimitMultiplierGenerator(first);
     Bike->Engine.AddSpeedLimitMultiplierGenerator(second);
     EXPECT_FLOAT_EQ(Bike->Engine.CurrentSpeedLimit(), 3);
+    most.reset();
+    EXPECT_FLOAT_EQ(Bike->Engine.CurrentSpeedLimit(), 5) << "who is gone has no say";
 }
 
 TEST_F(CarControllerTest, TheBrakeDrivesBackFromAStandstillAndTheThrottleThenBrakes) {

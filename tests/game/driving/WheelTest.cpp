@@ -31,7 +31,7 @@ TEST_F(WheelTest, BrakesTakeHoldGraduallyAndLetGoAtOnce) {
 }
 
 TEST_F(WheelTest, GroundAndTyreDecideTheGripTogether) {
-    const struct Tyre {
+    struct Tyre : Engine::Owner {
         float Grip() const { return 0.9f; }
     } tyre;
     Wheel& wheel = Bike->FrontWheel();

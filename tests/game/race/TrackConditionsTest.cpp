@@ -59,7 +59,7 @@ TEST_F(DuelTest, TyresWearAsTheCircuitStressesThemAndNewOnesAreNew) {
 }
 
 /// Where anybody may fall at any time.
-class DangerousDuel : public Parties::SerieParty {
+class DangerousDuel : public Parties::SerieParty, public Engine::Owner {
 public:
     using SerieParty::SerieParty;
     bool RidersMayFall() const override { return true; }
