@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "game/core/constants/Keys.h"
 #include "game/records/GameState.h"
+#include "game/records/Keys.h"
 #include "game/records/StatsData.h"
 #include "game/records/economy/ReportAction.h"
 #include "game/tables/economy/ChallengeDatabases.h"

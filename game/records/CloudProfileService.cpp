@@ -17,7 +17,6 @@
 #include "engine/cloud/Backend.h"
 #include "engine/cloud/Failure.h"
 #include "engine/scene/Application.h"
-#include "game/core/constants/Keys.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/events/LoadingSpinnerEvent.h"
 #include "game/core/online/ConnectivityRetryRequestEvent.h"
@@ -28,6 +27,7 @@
 #include "game/core/service/ServiceLocator.h"
 #include "game/records/GameStateBackup.h"
 #include "game/records/IGameStateService.h"
+#include "game/records/Keys.h"
 #include "game/records/onboarding/OnboardingUtils.h"
 
 namespace Orvane::GameStateSystem {

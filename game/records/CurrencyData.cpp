@@ -3,10 +3,10 @@
 #include <fmt/format.h>
 
 #include "engine/base/Log.h"
-#include "game/core/constants/Keys.h"
 #include "game/core/utils/IntExtensions.h"
 #include "game/records/CurrentSeasonData.h"
 #include "game/records/GameState.h"
+#include "game/records/Keys.h"
 #include "game/records/economy/Currencies.h"
 #include "game/records/economy/ReportAction.h"
 

@@ -4,11 +4,11 @@
 
 #include <algorithm>
 
-#include "game/core/constants/Keys.h"
 #include "game/core/events/EventBus.h"
 #include "game/records/ChallengesGameStateData.h"
 #include "game/records/CurrencyData.h"
 #include "game/records/GameState.h"
+#include "game/records/Keys.h"
 #include "game/records/LeagueGameStateData.h"
 #include "game/records/PlayerData.h"
 #include "game/records/SeasonRacePassPlayerData.h"

@@ -3,11 +3,11 @@
 #include <algorithm>
 
 #include "game/core/constants/K.h"
-#include "game/core/constants/Keys.h"
 #include "game/core/data/DataLoadingHelper.h"
 #include "game/core/time/TimeResetUtils.h"
 #include "game/records/ChallengesGameStateData.h"
 #include "game/records/GameState.h"
+#include "game/records/Keys.h"
 #include "game/records/PlayerData.h"
 #include "game/records/onboarding/OnboardingUtils.h"
 

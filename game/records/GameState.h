@@ -4,6 +4,7 @@
 
 #include "engine/base/Share.h"
 #include "game/records/IGameStateData.h"
+#include "game/records/Keys.h"
 
 // Only declared: whoever uses a record includes it.
 namespace Orvane {

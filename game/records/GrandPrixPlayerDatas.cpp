@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "engine/base/Error.h"
-#include "game/core/constants/Keys.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/records/IGameStateService.h"
+#include "game/records/Keys.h"
 #include "game/records/competition/GrandPrixPoints.h"
 
 namespace Orvane::GameStateSystem {

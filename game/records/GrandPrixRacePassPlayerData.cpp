@@ -2,7 +2,7 @@
 
 #include <fmt/format.h>
 
-#include "game/core/constants/Keys.h"
+#include "game/records/Keys.h"
 #include "game/tables/economy/RacePassDatabases.h"
 
 namespace Orvane::GameStateSystem {

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "game/core/constants/Keys.h"
 #include "game/core/service/IService.h"
 #include "game/records/GameState.h"
+#include "game/records/Keys.h"
 
 namespace Orvane::GameStateSystem {
 

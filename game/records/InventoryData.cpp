@@ -5,13 +5,13 @@
 #include <algorithm>
 
 #include "engine/base/Log.h"
-#include "game/core/constants/Keys.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/events/HeldNotices.h"
 #include "game/core/utils/DataUtils.h"
 #include "game/records/CurrencyData.h"
 #include "game/records/GameState.h"
 #include "game/records/InventoryUtils.h"
+#include "game/records/Keys.h"
 #include "game/records/ProgressReport.h"
 #include "game/records/StatsData.h"
 #include "game/records/cards/DrinkDatabase.h"

@@ -5,11 +5,12 @@
 #include <algorithm>
 
 #include "engine/base/Reflection.h"
-#include "game/core/constants/Keys.h"
 #include "game/records/GameState.h"
+#include "game/records/Keys.h"
 #include "game/records/ProgressReport.h"
 #include "game/records/SeriesPlayerData.h"
 #include "game/records/competition/LeagueLeaderboardHelper.h"
+#include "game/tables/Keys.h"
 #include "game/tables/competition/LeagueDatabase.h"
 #include "game/tables/competition/SerieData.h"
 

@@ -6,7 +6,7 @@
 #include "engine/base/Files.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Application.h"
-#include "game/core/constants/Keys.h"
+#include "game/records/Keys.h"
 
 namespace Orvane::GameStateSystem {
 

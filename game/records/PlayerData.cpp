@@ -4,10 +4,10 @@
 #include "engine/base/Json.h"
 #include "engine/cloud/Backend.h"
 #include "game/core/assets/IAssetLoadingService.h"
-#include "game/core/constants/Keys.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/core/text/CountryHelper.h"
 #include "game/core/time/TimeExtensions.h"
+#include "game/records/Keys.h"
 #include "game/records/cards/TeamImageDatabase.h"
 #include "game/records/economy/ReportAction.h"
 

@@ -10,8 +10,8 @@
 #include "engine/cloud/Backend.h"
 #include "engine/cloud/Failure.h"
 #include "engine/cloud/ILocalNotifications.h"
-#include "game/core/constants/Keys.h"
 #include "game/core/service/Reboot.h"
+#include "game/records/Keys.h"
 #include "game/records/onboarding/OnboardingUtils.h"
 
 namespace Orvane::GameStateSystem::PlayerDeletion {

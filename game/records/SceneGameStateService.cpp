@@ -15,6 +15,7 @@
 #include "game/records/GameStateBackup.h"
 #include "game/records/GameStateUtils.h"
 #include "game/records/Inventory.h"
+#include "game/records/Keys.h"
 #include "game/records/PlayerData.h"
 #include "game/records/StatsData.h"
 #include "game/records/StoredRecord.h"

@@ -4,7 +4,7 @@
 
 #include <algorithm>
 
-#include "game/core/constants/Keys.h"
+#include "game/records/Keys.h"
 #include "game/records/economy/ReportAction.h"
 #include "game/records/onboarding/OnboardingUtils.h"
 #include "game/tables/economy/RacePassDatabases.h"

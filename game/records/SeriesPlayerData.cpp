@@ -4,10 +4,10 @@
 
 #include <algorithm>
 
-#include "game/core/constants/Keys.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/core/text/Icon.h"
 #include "game/records/IGameStateService.h"
+#include "game/records/Keys.h"
 #include "game/tables/competition/SerieDatabase.h"
 
 namespace Orvane::GameStateSystem {

@@ -4,7 +4,7 @@
 
 #include <algorithm>
 
-#include "game/core/constants/Keys.h"
+#include "game/records/Keys.h"
 
 namespace Orvane::GameStateSystem {
 

@@ -5,7 +5,6 @@
 #include <algorithm>
 
 #include "engine/base/Error.h"
-#include "game/core/constants/Keys.h"
 #include "game/core/debugger/OrvaneLogger.h"
 #include "game/core/online/IProfileService.h"
 #include "game/records/ChallengesGameStateData.h"
@@ -14,6 +13,7 @@
 #include "game/records/DailyData.h"
 #include "game/records/GrandPrixPlayerDatas.h"
 #include "game/records/Inventory.h"
+#include "game/records/Keys.h"
 #include "game/records/LeagueGameStateData.h"
 #include "game/records/PlayerData.h"
 #include "game/records/PlayerDataFactory.h"

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "game/core/constants/Keys.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/events/HeldNotices.h"
+#include "game/records/Keys.h"
 #include "game/records/boosts/InGameTempModifierNotification.h"
 #include "game/records/boosts/TempModifierFactory.h"
 #include "game/records/economy/ReportAction.h"

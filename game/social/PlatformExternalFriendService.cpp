@@ -9,10 +9,11 @@
 #include "engine/base/Waits.h"
 #include "engine/cloud/Backend.h"
 #include "engine/cloud/IGamesPlatform.h"
-#include "game/core/constants/Keys.h"
 #include "game/core/debugger/OrvaneLogger.h"
 #include "game/core/online/IProfileService.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/records/Keys.h"
+#include "game/social/Keys.h"
 
 namespace Orvane::Friends {
 

@@ -6,10 +6,10 @@
 #include "engine/cloud/Backend.h"
 #include "engine/cloud/IGamesPlatform.h"
 #include "game/boot/auth/AccountRecoveryPopupEvent.h"
-#include "game/core/constants/Keys.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/text/PlainName.h"
 #include "game/records/InventoryData.h"
+#include "game/records/Keys.h"
 #include "game/records/PlayerData.h"
 
 namespace Orvane::PlayerChoice {

@@ -2,6 +2,7 @@
 
 #include "engine/scene/Register.h"
 #include "game/cards/popups/CardPopupRequestEvent.h"
+#include "game/core/text/ValueKeys.h"
 #include "game/records/GameState.h"
 #include "game/records/cards/AllTeamsData.h"
 #include "game/records/cards/BikePartDatabase.h"

@@ -4,7 +4,7 @@
 
 #include "engine/assets/Localisation.h"
 #include "engine/scene/Register.h"
-#include "game/core/constants/Keys.h"
+#include "game/core/text/ValueKeys.h"
 #include "game/core/utils/IntExtensions.h"
 #include "game/records/GameState.h"
 #include "game/records/SeriesPlayerData.h"

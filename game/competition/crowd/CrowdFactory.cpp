@@ -14,6 +14,7 @@
 #include "game/competition/matchmaking/MatchSearch.h"
 #include "game/core/constants/K.h"
 #include "game/records/CurrentSeasonData.h"
+#include "game/records/Keys.h"
 #include "game/records/LeagueGameStateData.h"
 #include "game/records/PlayerData.h"
 #include "game/records/SeriesPlayerData.h"

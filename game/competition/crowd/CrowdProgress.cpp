@@ -8,8 +8,8 @@
 #include "engine/base/Json.h"
 #include "engine/cloud/local/Crowd.h"
 #include "game/core/constants/K.h"
-#include "game/core/constants/Keys.h"
 #include "game/records/CurrentSeasonData.h"
+#include "game/records/Keys.h"
 #include "game/records/StatsData.h"
 #include "game/records/competition/LeagueLeaderboardHelper.h"
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/base/Log.h"
+#include "game/core/Keys.h"
 #include "game/core/data/Catalogue.h"
 #include "game/core/data/DataLoadingHelper.h"
 

@@ -5,7 +5,7 @@
 #include "engine/base/JsonParse.h"
 #include "engine/base/Log.h"
 #include "engine/base/OrderedMap.h"
-#include "game/core/constants/Keys.h"
+#include "game/core/Keys.h"
 #include "game/core/data/DataLoadingHelper.h"
 #include "game/core/service/ForOneGame.h"
 

@@ -4,7 +4,7 @@
 
 #include "engine/base/DataFolder.h"
 #include "engine/base/Log.h"
-#include "game/core/constants/Keys.h"
+#include "game/core/Keys.h"
 #include "game/core/events/EventBus.h"
 
 namespace Orvane::RetryRequest {

@@ -2,7 +2,7 @@
 
 #include "engine/base/Error.h"
 #include "engine/device/Device.h"
-#include "game/core/constants/Keys.h"
+#include "game/core/Keys.h"
 #include "game/core/online/ConnectivityRetryRequestEvent.h"
 
 namespace Orvane::NetworkReachabilityUtility {

@@ -10,7 +10,7 @@
 #include "engine/base/Log.h"
 #include "engine/device/Device.h"
 #include "engine/ui/Flags.h"
-#include "game/core/constants/Keys.h"
+#include "game/core/Keys.h"
 #include "game/core/debugger/OrvaneLogger.h"
 #include "game/core/online/ILocalizationService.h"
 #include "game/core/service/ForOneGame.h"

@@ -4,6 +4,7 @@
 #include "game/core/online/IAnalyticsService.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/economy/Book.h"
+#include "game/economy/Keys.h"
 #include "game/records/DailyData.h"
 #include "game/records/GameState.h"
 #include "game/records/LeagueGameStateData.h"

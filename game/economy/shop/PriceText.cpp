@@ -3,8 +3,8 @@
 #include <fmt/format.h>
 
 #include "engine/assets/Localisation.h"
-#include "game/core/constants/Keys.h"
 #include "game/core/utils/IntExtensions.h"
+#include "game/economy/Keys.h"
 #include "game/records/economy/CurrencyUtils.h"
 
 namespace Orvane::Shop {

@@ -2,8 +2,8 @@
 
 #include "engine/scene/Register.h"
 #include "game/cards/popups/BoosterDropPopupEvents.h"
-#include "game/core/constants/Keys.h"
 #include "game/core/events/EventBus.h"
+#include "game/core/text/ValueKeys.h"
 #include "game/core/utils/IntExtensions.h"
 #include "game/economy/shop/PriceText.h"
 #include "game/economy/shop/Purchase.h"

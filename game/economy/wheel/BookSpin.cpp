@@ -1,9 +1,9 @@
 #include "game/economy/wheel/BookSpin.h"
 
-#include "game/core/constants/Keys.h"
 #include "game/core/online/IAnalyticsService.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/economy/Book.h"
+#include "game/economy/Keys.h"
 #include "game/records/CurrencyData.h"
 #include "game/records/DailyData.h"
 #include "game/records/GameState.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/core/constants/Keys.h"
 #include "game/core/data/Database.h"
+#include "game/economy/Keys.h"
 #include "game/economy/wheel/WheelSpinDefinition.h"
 
 namespace Orvane::WheelSpin {

@@ -7,6 +7,7 @@
 #include "engine/base/Error.h"
 #include "engine/base/Join.h"
 #include "engine/base/Log.h"
+#include "game/boot/Keys.h"
 #include "game/boot/auth/AccountRecovery.h"
 #include "game/boot/auth/AuthSystem.h"
 #include "game/competition/Boards.h"

@@ -1,7 +1,7 @@
 #include "game/menu/popups/AccountRecoveryPopupDisplayer.h"
 
 #include "engine/scene/Register.h"
-#include "game/core/constants/Keys.h"
+#include "game/core/Keys.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/online/ILocalizationService.h"
 #include "game/core/service/ServiceLocator.h"

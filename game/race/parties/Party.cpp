@@ -3,10 +3,10 @@
 #include <algorithm>
 
 #include "engine/base/Log.h"
-#include "game/core/constants/Keys.h"
 #include "game/core/debugger/OrvaneLogger.h"
 #include "game/core/online/IRemoteDataService.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/race/Keys.h"
 #include "game/race/vehicle/BikeControllerComponent.h"
 #include "game/records/onboarding/OnboardingData.h"
 #include "game/records/onboarding/OnboardingUtils.h"

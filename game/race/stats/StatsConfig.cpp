@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "game/core/constants/Keys.h"
 #include "game/core/data/DataLoadingHelper.h"
 #include "game/core/service/ForOneGame.h"
 #include "game/core/utils/IntExtensions.h"
+#include "game/race/Keys.h"
 
 namespace Orvane::Race {
 

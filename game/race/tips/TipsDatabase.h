@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/core/constants/Keys.h"
 #include "game/core/data/Database.h"
+#include "game/race/Keys.h"
 #include "game/race/tips/TipsData.h"
 
 namespace Orvane {

@@ -1,7 +1,7 @@
 #include "game/race_presentation/hud/RaceTireDegradedWarning.h"
 
 #include "engine/scene/Register.h"
-#include "game/core/constants/Keys.h"
+#include "game/race_presentation/Keys.h"
 
 namespace Orvane::Race::UI {
 

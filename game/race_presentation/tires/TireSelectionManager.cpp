@@ -3,7 +3,6 @@
 #include <fmt/format.h>
 
 #include "engine/scene/Register.h"
-#include "game/core/constants/Keys.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/text/PlainName.h"
 #include "game/race/events/TireSelectionCameraEvent.h"
@@ -13,6 +12,7 @@
 #include "game/race/state/RaceStateController.h"
 #include "game/race/tips/TipContextSystem.h"
 #include "game/race/weather/WeatherUtils.h"
+#include "game/race_presentation/Keys.h"
 #include "game/records/onboarding/OnboardingUtils.h"
 #include "game/tables/circuits/Weathers.h"
 

@@ -1,7 +1,7 @@
 #include "game/race_presentation/tires/TireTypeDisplayer.h"
 
 #include "engine/scene/Register.h"
-#include "game/core/constants/Keys.h"
+#include "game/core/text/ValueKeys.h"
 
 namespace Orvane::Tires {
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <numeric>
 
+#include "game/core/Keys.h"
 #include "game/core/online/ILocalizationService.h"
 #include "game/records/boosters/DropEntry.h"
 #include "game/records/cards/BikePartDatabase.h"

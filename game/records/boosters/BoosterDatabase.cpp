@@ -1,6 +1,7 @@
 #include "game/records/boosters/BoosterDatabase.h"
 
 #include "game/core/utils/ListExtensions.h"
+#include "game/records/Keys.h"
 #include "game/records/drops/BundleDatabases.h"
 
 namespace Orvane::Boosters {

@@ -1,8 +1,8 @@
 #include "game/records/boosts/BoostLook.h"
 
 #include "game/core/assets/IAssetLoadingService.h"
-#include "game/core/constants/Keys.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/records/Keys.h"
 #include "game/records/boosts/RPTempModifier.h"
 #include "game/records/boosts/SoftCurrencyTempModifier.h"
 

@@ -7,10 +7,10 @@
 
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
-#include "game/core/constants/Keys.h"
 #include "game/core/utils/DataUtils.h"
 #include "game/records/GameState.h"
 #include "game/records/Inventory.h"
+#include "game/records/Keys.h"
 #include "game/records/ProgressReport.h"
 #include "game/records/cards/BikePartDatabase.h"
 

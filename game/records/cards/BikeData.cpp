@@ -3,8 +3,8 @@
 #include <fmt/format.h>
 
 #include "game/core/assets/IAssetLoadingService.h"
-#include "game/core/constants/Keys.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/records/Keys.h"
 
 namespace Orvane::Bikes {
 namespace {

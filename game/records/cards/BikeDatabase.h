@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/core/constants/Keys.h"
+#include "game/core/Keys.h"
 #include "game/core/data/Database.h"
 #include "game/records/cards/BikeData.h"
 

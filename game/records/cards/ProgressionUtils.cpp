@@ -14,6 +14,7 @@
 #include "game/records/GameState.h"
 #include "game/records/IGameStateService.h"
 #include "game/records/Inventory.h"
+#include "game/records/Keys.h"
 #include "game/records/cards/PilotDatabase.h"
 #include "game/records/cards/ProgressionData.h"
 #include "game/tables/competition/SerieDatabase.h"

@@ -2,10 +2,10 @@
 
 #include "engine/assets/SpriteSheet.h"
 #include "game/core/assets/IAssetLoadingService.h"
-#include "game/core/constants/Keys.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/records/GameState.h"
 #include "game/records/Inventory.h"
+#include "game/records/Keys.h"
 
 namespace Orvane {
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/records/Keys.h"
 #include "game/records/drops/DropBundles.h"
 
 namespace Orvane::Drop::Bundles {

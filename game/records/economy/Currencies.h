@@ -5,6 +5,7 @@
 #include "engine/base/EnumRows.h"
 #include "game/core/text/Icon.h"
 #include "game/records/CurrencyData.h"
+#include "game/records/Keys.h"
 
 namespace Orvane {
 
@@ -27,30 +28,30 @@ inline constexpr Engine::EnumRows Currencies(std::to_array<CurrencyRow>({
      .Balance = &GameStateSystem::CurrencyData::Soft,
      .NameKey = "Generic.SoftCurrency",
      .Icon = UI::TextIcons::Icon::Soft,
-     .Picture = "REWARD_CURRENCY_SOFT_ICON_1",
-     .MediumPile = "REWARD_CURRENCY_SOFT_ICON_2",
-     .LargePile = "REWARD_CURRENCY_SOFT_ICON_3",
+     .Picture = Keys::REWARD_CURRENCY_SOFT_ICON_1,
+     .MediumPile = Keys::REWARD_CURRENCY_SOFT_ICON_2,
+     .LargePile = Keys::REWARD_CURRENCY_SOFT_ICON_3,
      .Medium = 4000,
      .Large = 20000},
     {.Type = CurrencyType::HARD,
      .Balance = &GameStateSystem::CurrencyData::Hard,
      .NameKey = "Generic.HardCurrency",
      .Icon = UI::TextIcons::Icon::Hard,
-     .Picture = "REWARD_CURRENCY_HARD_ICON_1",
-     .MediumPile = "REWARD_CURRENCY_HARD_ICON_2",
-     .LargePile = "REWARD_CURRENCY_HARD_ICON_3",
+     .Picture = Keys::REWARD_CURRENCY_HARD_ICON_1,
+     .MediumPile = Keys::REWARD_CURRENCY_HARD_ICON_2,
+     .LargePile = Keys::REWARD_CURRENCY_HARD_ICON_3,
      .Medium = 40,
      .Large = 250},
     {.Type = CurrencyType::SEASON,
      .Balance = &GameStateSystem::CurrencyData::Season,
      .NameKey = "Generic.WeeklyCurrency",
      .Icon = UI::TextIcons::Icon::Season,
-     .Picture = "Velomark_SpriteSheet[5]"},
+     .Picture = Keys::REWARD_CURRENCY_SEASON_ICON},
     {.Type = CurrencyType::PREMIUM_WHEEL_SPIN,
      .Balance = &GameStateSystem::CurrencyData::PremiumWheelSpin,
      .NameKey = "Generic.PremiumWheelSpin",
      .Icon = UI::TextIcons::Icon::PremiumWheelSpin,
-     .Picture = "Velomark_SpriteSheet[7]"},
+     .Picture = Keys::REWARD_CURRENCY_PREMIUM_WHEEL_SPIN_ICON},
 }));
 
 }  // namespace Orvane

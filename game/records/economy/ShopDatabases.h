@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/core/constants/Keys.h"
 #include "game/core/data/Database.h"
+#include "game/records/Keys.h"
 #include "game/records/economy/IShopDatabase.h"
 #include "game/records/economy/ShopType.h"
 

@@ -11,11 +11,12 @@
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
 #include "engine/base/Waits.h"
-#include "game/core/constants/Keys.h"
+#include "game/core/Keys.h"
 #include "game/core/debugger/OrvaneLogger.h"
 #include "game/core/online/ConnectivityRetryRequestEvent.h"
 #include "game/core/online/Undisturbed.h"
 #include "game/records/GameStateBackup.h"
+#include "game/records/Keys.h"
 
 namespace Orvane::LocalSave {
 

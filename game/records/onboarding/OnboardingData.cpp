@@ -1,8 +1,8 @@
 #include "game/records/onboarding/OnboardingData.h"
 
 #include "engine/base/Error.h"
-#include "game/core/constants/Keys.h"
 #include "game/core/data/DataLoadingHelper.h"
+#include "game/records/Keys.h"
 
 namespace Orvane {
 

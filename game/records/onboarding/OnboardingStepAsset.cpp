@@ -5,11 +5,11 @@
 #include "engine/assets/RegisterData.h"
 #include "engine/base/Log.h"
 #include "engine/cloud/Backend.h"
-#include "game/core/constants/Keys.h"
 #include "game/core/service/Reboot.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/core/utils/NameUtility.h"
 #include "game/records/IGameStateService.h"
+#include "game/records/Keys.h"
 #include "game/records/StatsData.h"
 #include "game/records/onboarding/OnboardingUtils.h"
 

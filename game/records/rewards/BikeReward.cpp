@@ -2,6 +2,7 @@
 
 #include "game/records/GameState.h"
 #include "game/records/Inventory.h"
+#include "game/records/Keys.h"
 #include "game/records/cards/BikeDatabase.h"
 #include "game/records/rewards/IsInTable.h"
 

@@ -1,4 +1,5 @@
 #include "game/records/rewards/DrinkReward.h"
+#include "game/records/Keys.h"
 #include "game/records/rewards/IsInTable.h"
 
 #include "game/records/GameState.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/core/constants/Keys.h"
+#include "game/records/Keys.h"
 #include "game/records/rewards/TempModifierReward.h"
 
 namespace Orvane::RewardSystem {

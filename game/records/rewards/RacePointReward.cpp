@@ -1,8 +1,8 @@
 #include "game/records/rewards/RacePointReward.h"
 
 #include "game/records/GameState.h"
+#include "game/records/Keys.h"
 #include "game/records/SeasonRacePassPlayerData.h"
-#include "game/records/economy/Currencies.h"
 #include "game/records/rewards/RewardPicture.h"
 
 namespace Orvane::RewardSystem {
@@ -16,7 +16,7 @@ void RacePointReward::Grant() {
 Engine::Task<RewardInfo> RacePointReward::GetRewardInfo() const {
     const std::uint32_t amount = Amount;
     co_return RewardInfo{
-        .Icon = co_await LoadRewardPicture(std::string(Currencies[CurrencyType::SOFT].Picture)),
+        .Icon = co_await LoadRewardPicture(std::string(Keys::REWARD_CURRENCY_SOFT_ICON_1)),
         .Amount = amount};
 }
 

@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "engine/base/Log.h"
-#include "game/core/constants/Keys.h"
 #include "game/core/data/DataLoadingHelper.h"
 #include "game/core/service/ForOneGame.h"
+#include "game/records/Keys.h"
 
 namespace Orvane::RewardSystem::RewardUtils {
 

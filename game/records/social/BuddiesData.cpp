@@ -3,10 +3,10 @@
 #include "engine/base/Join.h"
 #include "engine/base/Random.h"
 #include "engine/base/Semaphore.h"
-#include "game/core/constants/Keys.h"
 #include "game/core/data/DataLoadingHelper.h"
 #include "game/core/debugger/OrvaneLogger.h"
 #include "game/core/service/Gate.h"
+#include "game/records/Keys.h"
 #include "game/records/social/FriendUtils.h"
 #include "game/records/social/KnownFriends.h"
 

@@ -4,7 +4,7 @@
 #include "engine/base/Log.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Register.h"
-#include "game/core/constants/Keys.h"
+#include "game/core/Keys.h"
 #include "game/core/online/ILocalizationService.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/services/settings/Settings.h"

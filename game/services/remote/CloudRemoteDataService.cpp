@@ -3,7 +3,7 @@
 #include "engine/base/Join.h"
 #include "engine/base/Log.h"
 #include "engine/cloud/Backend.h"
-#include "game/core/constants/Keys.h"
+#include "game/core/Keys.h"
 #include "game/core/debugger/OrvaneLogger.h"
 #include "game/core/online/ConnectivityRetryRequestEvent.h"
 

@@ -4,10 +4,10 @@
 #include "engine/base/Log.h"
 #include "engine/scene/Register.h"
 #include "engine/ui/LocalizedText.h"
-#include "game/core/constants/Keys.h"
 #include "game/core/constants/UIColors.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/records/social/IFriendService.h"
+#include "game/social/Keys.h"
 
 namespace Orvane::Friends {
 

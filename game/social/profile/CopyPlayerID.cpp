@@ -4,7 +4,7 @@
 #include "engine/base/Waits.h"
 #include "engine/input/Clipboard.h"
 #include "engine/scene/Register.h"
-#include "game/core/constants/Keys.h"
+#include "game/core/Keys.h"
 #include "game/core/online/ILocalizationService.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/records/GameState.h"

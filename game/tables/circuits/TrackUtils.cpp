@@ -1,7 +1,7 @@
 #include "game/tables/circuits/TrackUtils.h"
 
-#include "game/core/constants/Keys.h"
 #include "game/core/constants/UIColors.h"
+#include "game/tables/Keys.h"
 #include "game/tables/economy/BalancingData.h"
 
 namespace Orvane::TrackUtils {

@@ -1,5 +1,7 @@
 #include "game/tables/circuits/Weathers.h"
 
+#include "game/tables/Keys.h"
+
 #include "engine/base/EnumRows.h"
 
 namespace Orvane {
@@ -9,27 +11,27 @@ constexpr Engine::EnumRows Weathers(std::to_array<WeatherRow>({
     {.Type = WeatherType::SUNNY,
      .NameKey = "Weather.Sunny",
      .Symbol = "wb_sunny",
-     .Picture = "WEATHER_ICON_SUNNY[ICON_WEATHER_SUN]",
+     .Picture = Keys::WEATHER_ICON_SUNNY,
      .StartWetness = &WeatherBalancing::sunnyStartWetness,
      .WetnessDecayRate = &WeatherBalancing::sunnyWetnessDecayRate},
     {.Type = WeatherType::CLOUDY,
      .NameKey = "Weather.Cloudy",
      .Symbol = "cloud",
-     .Picture = "WEATHER_ICON_CLOUDY[ICON_WEATHER_CLOUD]",
+     .Picture = Keys::WEATHER_ICON_CLOUDY,
      .StartWetness = &WeatherBalancing::cloudyStartWetness,
      .WetnessDecayRate = &WeatherBalancing::cloudyWetnessDecayRate},
     {.Type = WeatherType::LIGHT_RAIN,
      .IsWet = true,
      .NameKey = "Weather.LightRain",
      .Symbol = "water_drop",
-     .Picture = "WEATHER_ICON_LIGHT_RAIN[ICON_WEATHER_RAIN]",
+     .Picture = Keys::WEATHER_ICON_LIGHT_RAIN,
      .StartWetness = &WeatherBalancing::lightRainStartWetness,
      .WetnessDecayRate = &WeatherBalancing::lightRainWetnessDecayRate},
     {.Type = WeatherType::HEAVY_RAIN,
      .IsWet = true,
      .NameKey = "Weather.HeavyRain",
      .Symbol = "thunderstorm",
-     .Picture = "WEATHER_ICON_HEAVY_RAIN[ICON_WEATHER_STORM]",
+     .Picture = Keys::WEATHER_ICON_HEAVY_RAIN,
      .StartWetness = &WeatherBalancing::heavyRainStartWetness,
      .WetnessDecayRate = &WeatherBalancing::heavyRainWetnessDecayRate},
 }));

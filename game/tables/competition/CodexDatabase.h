@@ -4,8 +4,8 @@
 #include <optional>
 #include <string>
 
-#include "game/core/constants/Keys.h"
 #include "game/core/data/Database.h"
+#include "game/tables/Keys.h"
 
 namespace Orvane {
 

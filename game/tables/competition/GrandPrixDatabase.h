@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/core/constants/Keys.h"
 #include "game/core/data/Database.h"
+#include "game/tables/Keys.h"
 #include "game/tables/competition/GrandPrixData.h"
 
 namespace Orvane {

@@ -1,5 +1,7 @@
 #include "game/tables/competition/LeagueDatabase.h"
+
 #include <algorithm>
+#include "game/tables/Keys.h"
 
 namespace Orvane::League {
 

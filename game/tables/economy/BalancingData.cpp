@@ -9,9 +9,9 @@
 #include "engine/base/Json.h"
 #include "engine/base/JsonParse.h"
 #include "engine/base/Log.h"
-#include "game/core/constants/Keys.h"
 #include "game/core/data/DataLoadingHelper.h"
 #include "game/core/service/ForOneGame.h"
+#include "game/tables/Keys.h"
 
 namespace Orvane {
 

@@ -12,6 +12,7 @@
 #include "game/core/service/ServiceLocator.h"
 #include "game/records/GameStateBackup.h"
 #include "game/records/IGameStateService.h"
+#include "game/records/Keys.h"
 #include "game/records/StoredRecord.h"
 #include "game/records/YearOfRacing.h"
 #include "game/records/boosters/BoosterDatabase.h"

@@ -12,9 +12,12 @@
 #include "engine/scene/Script.h"
 #include "game/core/data/DataLoadingHelper.h"
 #include "game/core/events/EventBus.h"
+#include "game/economy/Keys.h"
 #include "game/economy/ads/OnAdControllerRequested.h"
 #include "game/economy/wheel/WheelSpinSceneManager.h"
+#include "game/records/Keys.h"
 #include "game/records/economy/ShopDatabases.h"
+#include "game/tables/Keys.h"
 #include "game/trials/spoilt/SpoiltRecord.h"
 
 namespace Orvane::Trials {

@@ -2,10 +2,10 @@
 
 #include "engine/device/Device.h"
 #include "engine/scene/Register.h"
-#include "game/core/constants/Keys.h"
 #include "game/core/events/EventBus.h"
 #include "game/services/connectivity/EmailHelper.h"
 #include "game/services/settings/DeploymentSettings.h"
+#include "game/ui/Keys.h"
 
 namespace Orvane {
 

@@ -4,7 +4,7 @@
 
 #include "engine/base/Waits.h"
 #include "engine/scene/Register.h"
-#include "game/core/constants/Keys.h"
+#include "game/ui/Keys.h"
 
 namespace Orvane {
 namespace {

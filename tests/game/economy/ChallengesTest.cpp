@@ -1,6 +1,7 @@
 #include "game/economy/ChallengesService.h"
 #include "game/records/ChallengesGameStateData.h"
 #include "game/records/CurrencyData.h"
+#include "game/tables/Keys.h"
 
 #include "game/economy/EconomyTest.h"
 #include "game/economy/challenges/ClaimChallenge.h"

@@ -1,8 +1,8 @@
 #include <gmock/gmock.h>
 
 #include "engine/device/Device.h"
-#include "game/core/constants/Keys.h"
 #include "game/core/scenes/Screens.h"
+#include "game/race/Keys.h"
 #include "game/race/RaceDriver.h"
 #include "game/race/parties/IPartyService.h"
 #include "game/race/ride/RideParty.h"

@@ -3,10 +3,10 @@
 #include "engine/base/Preferences.h"
 #include "engine/base/TaskLoop.h"
 #include "engine/cloud/ILocalNotifications.h"
-#include "game/core/constants/Keys.h"
 #include "game/core/online/ILocalizationService.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/records/local/ISaveLoadService.h"
+#include "game/services/Keys.h"
 #include "game/services/notifications/AndroidNotificationsService.h"
 #include "support/EngineTest.h"
 

@@ -1,3 +1,4 @@
+#include "game/records/Keys.h"
 #include "game/records/PlayerData.h"
 #include "game/records/social/BuddiesData.h"
 
