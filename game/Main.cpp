@@ -16,15 +16,12 @@ namespace {
 using Orvane::CommandLine;
 using Orvane::Race::Ride;
 
-void ChooseLanguage(const CommandLine& line) {
-    Engine::Device& device = Engine::Device::Current();
-    if (!line.Language.empty()) return device.Speak(line.Language);
-    // Its checks name English texts.
-    if (!line.Start.Script.empty()) return;
+std::string LanguageOfTheDesktop() {
     for (const char* name : {"LC_ALL", "LC_MESSAGES", "LANG"}) {
         const char* const value = std::getenv(name);
-        if (value && *value) return device.Speak(value);
+        if (value && *value) return value;
     }
+    return "";
 }
 
 void TellHowTheRideWent(const Orvane::Race::RideReport& report) {
@@ -85,7 +82,9 @@ int main(int count, char** words) {
         fmt::print("{}", CommandLine::Usage());
         return 0;
     }
-    ChooseLanguage(line);
+    // The checks of a script name English texts.
+    if (line.Start.Language.empty() && line.Start.Script.empty())
+        line.Start.Language = LanguageOfTheDesktop();
     Engine::Device::Current().IsMobile = line.IsPhone;
     if (line.IsRide) PrepareRide(line);
     Engine::Audience::IsThere = line.HasAudience();

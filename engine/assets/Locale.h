@@ -1,6 +1,5 @@
 #pragma once
 
-#include <boost/describe/class.hpp>
 #include <string>
 
 #include "engine/assets/StringTable.h"
@@ -15,8 +14,6 @@ struct Locale {
     StringTable Texts;
 
     Engine::Culture Culture() const { return Engine::Culture::Of(Code); }
-
-    BOOST_DESCRIBE_CLASS(Locale, (), (Code, Name), (), ())
 };
 
 }  // namespace Engine

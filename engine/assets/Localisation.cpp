@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <exception>
+#include <unordered_set>
 
 #include "engine/base/Characters.h"
 #include "engine/base/Error.h"
@@ -13,6 +14,18 @@
 #include "engine/base/Log.h"
 
 namespace Engine {
+
+/// Read once and kept for good, as cultures need it. The same text is kept once.
+template <>
+struct JsonForm<std::string_view> {
+    static void Read(std::string_view& target, const JsonValue& value, JsonReader& reader) {
+        static auto& kept = *new std::unordered_set<std::string>();
+        std::string text;
+        ReadJson(text, value, reader);
+        target = *kept.insert(std::move(text)).first;
+    }
+};
+
 namespace {
 
 struct State {
@@ -25,25 +38,58 @@ State& Current() {
     return state;
 }
 
-void ReadLocales(std::vector<Locale>& locales, const std::filesystem::path& file) {
-    if (!Files::Exists(file)) return;
-    try {
-        std::vector<Locale> read;
-        JsonReader reader;
-        ReadJson(read, ParseContent(Files::Read(file)), reader);
-        if (read.empty()) throw Error("no language is listed");
-        locales = std::move(read);
-    } catch (...) {
-        Log::Error(fmt::format("{}: {}; the game is in English", file.string(),
-                               Describe(std::current_exception())));
+struct LanguageRow : Culture {
+    int Number = -1;
+    std::string Code;  // its folder's name
+
+    BOOST_DESCRIBE_CLASS(LanguageRow, (Culture), (Number), (), ())
+};
+
+std::vector<LanguageRow> ReadLanguages(const std::filesystem::path& folder) {
+    std::vector<LanguageRow> languages;
+    for (const std::filesystem::path& own : Files::List(folder)) {
+        const std::filesystem::path file = own / StringTable::LanguageFile;
+        if (!Files::Exists(file)) continue;
+        try {
+            LanguageRow language;
+            JsonReader reader;
+            ReadJson(language, ParseContent(Files::Read(file)), reader);
+            language.Code = own.filename().string();
+            languages.push_back(std::move(language));
+        } catch (...) {
+            Log::Error(fmt::format("{}: {}", file.string(), Describe(std::current_exception())));
+        }
     }
+    std::ranges::stable_sort(languages, {}, &LanguageRow::Number);
+    return languages;
 }
 
 }  // namespace
 
 void Localisation::Read(const std::filesystem::path& folder) {
     State state;
-    ReadLocales(state.Locales, folder / "Locales.json");
+    std::vector<Culture> cultures;
+    std::vector<Locale> locales;
+    for (const LanguageRow& language : ReadLanguages(folder)) {
+        // A player who has chosen one that can't be read, or a later one, must not get another.
+        while (static_cast<int>(locales.size()) < language.Number) {
+            Log::Error(
+                fmt::format("no language has the number {}; English stands there", locales.size()));
+            locales.push_back(state.Locales[0]);
+        }
+        if (static_cast<int>(locales.size()) != language.Number) {
+            Log::Error(fmt::format("{} has the number of another language", language.Code));
+            continue;
+        }
+        locales.push_back({.Code = language.Code, .Name = std::string(language.EnglishName)});
+        cultures.push_back(language);
+        static auto& codes = *new std::unordered_set<std::string>();
+        cultures.back().Language = *codes.insert(ToLower(language.Code.substr(0, 2))).first;
+    }
+    if (!locales.empty()) {
+        state.Locales = std::move(locales);
+        Culture::Learn(std::move(cultures));
+    }
     const StringTable names(folder / "names");  // the same in every language
     for (Locale& locale : state.Locales) {
         locale.Texts = StringTable(folder / locale.Code);

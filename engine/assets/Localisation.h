@@ -16,12 +16,13 @@ public:
     /// The one string table; the texts of all rooms go into it.
     static constexpr std::string_view MainTable = "MainTable";
 
-    /// Reads the list of languages, Locales.json, and a folder for each, named by its code and
-    /// holding one file a room; the folder "names" has what is the same in all of them. What a
-    /// language lacks it takes from the first one, which is English. Nothing is selected then.
+    /// Each language is a folder, named by its code. Language.json tells how it is listed and what
+    /// it writes otherwise than English; beside it lies a file of texts a room. The folder "names"
+    /// has what is the same in all of them. What a language lacks it takes from the first one,
+    /// which is English. Nothing is selected then.
     static void Read(const std::filesystem::path& folder);
 
-    /// Never empty. Settings store a language by its place here, so the order never changes.
+    /// Never empty. The place of a language is its number, by which settings store it.
     static const std::vector<Locale>& Locales();
     /// The place of a language by its whole code, else by its first two letters, else 0.
     static int FindLocale(std::string_view code);

@@ -15,7 +15,7 @@ namespace Engine {
 
 StringTable::StringTable(const std::filesystem::path& folder) {
     for (const std::filesystem::path& file : Files::List(folder)) {
-        if (file.extension() != ".json") continue;
+        if (file.extension() != ".json" || file.filename() == LanguageFile) continue;
         try {
             Read(file);
         } catch (...) {

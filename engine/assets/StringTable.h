@@ -13,7 +13,10 @@ namespace Engine {
 class StringTable {
 public:
     StringTable() = default;
-    /// Reads every file of the folder. A broken file is logged, and so is a key that two files
+    /// Tells of the language itself and has no texts.
+    static constexpr std::string_view LanguageFile = "Language.json";
+
+    /// Reads every other file of the folder. A broken one is logged, and so is a key that two files
     /// hold; the rest stands.
     explicit StringTable(const std::filesystem::path& folder);
 

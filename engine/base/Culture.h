@@ -1,13 +1,15 @@
 #pragma once
 
+#include <boost/describe/class.hpp>
 #include <string>
 #include <string_view>
+#include <vector>
 
 namespace Engine {
 
-/// How a language writes numbers and dates, and which region goes with it. Held in a table of our
-/// own, so that no text depends on the machine. As it stands here it belongs to no language: for
-/// files, logs and whatever else must read the same everywhere.
+/// How a language writes numbers, dates and units, and which region goes with it. It lies with the
+/// language's texts, so that nothing depends on the machine. As it stands here it belongs to no
+/// language: for files, logs and whatever else must read the same everywhere.
 struct Culture {
     std::string_view Language;  // two small letters
     std::string_view EnglishName;
@@ -28,6 +30,17 @@ struct Culture {
     std::string_view DayPattern = "dd MMMM";  // of a year
     std::string_view ShortDayPattern = "d MMM";
 
+    // Short units, behind a number.
+    std::string_view Day = "d";
+    std::string_view Hour = "h";
+    std::string_view Minute = "m";
+    std::string_view Second = "s";
+    std::string_view LongMinute = "min";  // for texts with room
+    std::string_view Kilometers = "km";
+    std::string_view KilometersPerHour = "km/h";
+
+    /// All languages that Of is to know. Their texts must stay for as long as the process.
+    static void Learn(std::vector<Culture> cultures);
     /// The culture of a code such as "fr", "fr-CA" or "fr_CA", or the one above for a language that
     /// is not known. Without a region the language's main one stands in.
     static Culture Of(std::string_view code);
@@ -37,6 +50,13 @@ struct Culture {
 
     /// In capitals. A Turkish "i" keeps its dot.
     std::string Capitals(std::string text) const;
+
+    BOOST_DESCRIBE_CLASS(Culture, (),
+                         (EnglishName, OwnName, Region, DecimalPoint, GroupSeparator, Months,
+                          ShortMonths, Days, ShortDays, GeneralPattern, DatePattern, DayPattern,
+                          ShortDayPattern, Day, Hour, Minute, Second, LongMinute, Kilometers,
+                          KilometersPerHour),
+                         (), ())
 };
 
 }  // namespace Engine

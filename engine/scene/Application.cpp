@@ -168,6 +168,7 @@ void Application::Start(StartOptions options) {
     for (const std::string& problem : problems)
         Log::Error(problem);
     Localisation::Read(state.Options.ContentFolder / "texts");
+    Device::Current().Speak(state.Options.Language);
     Localisation::Select(Localisation::FindLocale(Device::Current().LanguageCode()));
 
     std::vector<StartHook> hooks = StartHooks();

@@ -17,6 +17,7 @@ struct StartOptions {
     std::filesystem::path AssetIndex;  // empty: the content folder is looked through at the start
     std::string Scene;                 // opened instead of the first one
     std::filesystem::path Script;      // plays the game by itself
+    std::string Language;              // of the device: "de" or "de_AT.UTF-8"; empty: as it is
     std::optional<int> Seed;
     bool IsHeadless = false;
     Vector2 ScreenSize;  // pixels, of the window or as if there were one; none: the usual

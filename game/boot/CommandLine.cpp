@@ -71,7 +71,7 @@ constexpr Option Options[] = {
          line.Start.Seed = Number(value, 0, std::numeric_limits<int>::max());
      }},
     {"--language", "CODE", "as on a desktop of this language; a script finds English otherwise",
-     [](CommandLine& line, const std::string& value) { line.Language = value; }},
+     [](CommandLine& line, const std::string& value) { line.Start.Language = value; }},
     {"--link", "URL", "as if this link had opened the game",
      [](CommandLine&, const std::string& value) { Engine::Device::Current().StartLink = value; }},
     {"--phone", nullptr, "as on a phone: driven with the thumbs instead of keys",

@@ -12,7 +12,6 @@ namespace Orvane {
 struct CommandLine {
     Engine::StartOptions Start;
     Race::RideOptions Ride;
-    std::string Language;             // none: the desktop's
     std::filesystem::path Recording;  // of what is heard; empty: there is a sound card
     bool IsRide = false;
     int Rides = 1;         // in one process

@@ -11,7 +11,7 @@ REGISTER_COMPONENT(TmpBoostCardDisplayer);
 
 std::string TmpBoostCardDisplayer::DurationText(std::int32_t minutes) {
     constexpr std::int32_t Hour = 60;
-    const TimeExtensions::DurationUnits& units = TimeExtensions::CurrentDurationUnits();
+    const TimeExtensions::DurationUnits units = TimeExtensions::CurrentDurationUnits();
     std::string text = minutes >= Hour ? fmt::format("{} {} ", minutes / Hour, units.Hour) : "";
     if (minutes < Hour || minutes % Hour != 0)
         text += fmt::format("{} {}", minutes % Hour, units.LongMinute);

@@ -15,21 +15,6 @@ using Engine::DateTime;
 using Engine::DateTimeKind;
 using Engine::TimeSpan;
 
-constexpr DurationUnits AllDurationUnits[] = {
-    {"en", "d", "h", "m", "s"},
-    {"fr", "j", "h", "m", "s"},
-    {"es", "d", "h", "m", "s"},
-    {"de", "T", "Std", "Min", "Sek", "Min"},
-    {"it", "g", "h", "m", "s"},
-    {"pt", "d", "h", "m", "s"},
-    {"id", "h", "j", "m", "d", "mnt"},
-    {"tr", "g", "sa", "dk", "sn", "dk"},
-    {"ja", "日", "時間", "分", "秒", "分"},
-    {"ko", "일", "시간", "분", "초", "분"},
-    {"ar", "ي", "س", "د", "ث", "د"},
-    {"ru", "д", "ч", "м", "с", "мин"},
-};
-
 const TimeSpan LeastAhead = TimeSpan::FromSeconds(1);
 
 // Races also use the largest number for "no time".
@@ -68,7 +53,7 @@ std::string ToGapString(float seconds) {
 
 std::string ToReadableString(TimeSpan span) {
     if (span == TimeSpan::Never()) return "N/A";
-    const DurationUnits& units = CurrentDurationUnits();
+    const DurationUnits units = CurrentDurationUnits();
     if (span.Days() > 0)
         return fmt::format("{}{} {}{}", span.Days(), units.Day, span.Hours(), units.Hour);
     if (span.Hours() > 0)
@@ -116,11 +101,14 @@ Engine::Culture CurrentCulture() {
     return locale ? Engine::Culture::Of(locale->Code) : Engine::Culture();
 }
 
-const DurationUnits& CurrentDurationUnits() {
-    const std::string_view language = CurrentCulture().Language;
-    for (const DurationUnits& units : AllDurationUnits)
-        if (units.Code == language) return units;
-    return AllDurationUnits[0];
+DurationUnits CurrentDurationUnits() {
+    const Engine::Culture culture = CurrentCulture();
+    return {.Code = culture.Language,
+            .Day = culture.Day,
+            .Hour = culture.Hour,
+            .Minute = culture.Minute,
+            .Second = culture.Second,
+            .LongMinute = culture.LongMinute};
 }
 
 }  // namespace Orvane::TimeExtensions

@@ -40,10 +40,10 @@ struct DurationUnits {
     std::string_view Hour;
     std::string_view Minute;
     std::string_view Second;
-    std::string_view LongMinute = "min";  // for texts with room
+    std::string_view LongMinute;  // for texts with room
 };
 /// Of the selected language, and those that go with it.
 Engine::Culture CurrentCulture();
-const DurationUnits& CurrentDurationUnits();
+DurationUnits CurrentDurationUnits();
 
 }  // namespace Orvane::TimeExtensions

@@ -5,8 +5,8 @@
 namespace Orvane::Utils {
 
 struct LengthUnits {
-    std::string_view Kilometers = "km";
-    std::string_view KilometersPerHour = "km/h";
+    std::string_view Kilometers;
+    std::string_view KilometersPerHour;
 };
 /// As the selected language writes them.
 LengthUnits CurrentLengthUnits();

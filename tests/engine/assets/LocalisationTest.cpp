@@ -22,9 +22,10 @@ protected:
     LocalisationTest() {
         Log::SetConsole(false);
         _listener = Log::Written().Add([&](const LogLine& line) { Logged.push_back(line.Text); });
-        Write("Locales.json", R"([ { "Code": "en", "Name": "English" },
-                                   { "Code": "fr", "Name": "French" },  // since the first update
-                                   { "Code": "pt-BR", "Name": "Portuguese" } ])");
+        Write("en/Language.json", R"({ "Number": 0, "EnglishName": "English" })");
+        Write("fr/Language.json",
+              R"({ "Number": 1, "EnglishName": "French", "Months": "janvier" })");
+        Write("pt-BR/Language.json", R"({ "Number": 2, "EnglishName": "Portuguese" })");
         Write("en/Race.json", R"({ "Race.Lap": "Lap {lap} of {count}", "Race.Pit": "Pit" })");
         Write("en/Shop.json", R"({ "Shop.Free": "Free" })");
         Write("fr/Race.json", R"({ "Race.Lap": "Tour {lap} sur {count}", "Race.Pit": "Stand" })");
@@ -67,6 +68,7 @@ TEST_F(LocalisationTest, TablesArePutTogetherAndFilledFromEnglish) {
     EXPECT_EQ(Localisation::Find("OtherTable", "Race.Pit"), nullptr);
     Localisation::Select(7);
     EXPECT_EQ(Localisation::Selected()->Culture().EnglishName, "French");
+    EXPECT_EQ(Culture::Of("fr-CA").Months, "janvier");
 }
 
 TEST_F(LocalisationTest, BrokenFilesAreNamedAndTheRestStands) {
@@ -83,12 +85,17 @@ TEST_F(LocalisationTest, BrokenFilesAreNamedAndTheRestStands) {
     EXPECT_EQ(Find("Race.Pit") + Find("New"), "PitNew");
 }
 
-TEST_F(LocalisationTest, WithoutAListOfLanguagesThereIsEnglish) {
-    Write("Locales.json", "[]");
+TEST_F(LocalisationTest, ALanguageThatCantBeReadLeavesTheOthersTheirNumbers) {
+    Write("fr/Language.json", R"({ "Number": 1, "EnglishName": [] })");
+    Write("pt-PT/Language.json", R"({ "Number": 2, "EnglishName": "Portuguese" })");
     Localisation::Read(Folder.Path);
-    EXPECT_THAT(Logged, ElementsAre(HasSubstr("Locales.json: no language is listed")));
-    EXPECT_EQ(Localisation::Locales().size(), 1u);
+    EXPECT_THAT(Logged, ElementsAre(HasSubstr("fr/Language.json: "),
+                                    HasSubstr("no language has the number 1"),
+                                    HasSubstr("pt-PT has the number of another")));
+    Localisation::Select(1);
     EXPECT_EQ(Find("Race.Pit"), "Pit");
+    Localisation::Select(2);
+    EXPECT_EQ(Find("Race.Pit"), "Box");
 }
 
 TEST_F(LocalisationTest, TheDevicesLanguageFindsItsLocale) {

@@ -9,6 +9,7 @@
 #include "engine/base/DateText.h"
 #include "engine/base/Error.h"
 #include "engine/base/JsonForms.h"
+#include "support/Languages.h"
 
 namespace Engine {
 namespace {
@@ -124,6 +125,7 @@ TEST(DateTime, SpansHaveParts) {
 }
 
 TEST(DateText, PatternsShowWhatTheyName) {
+    ReadLanguages();
     const DateTime when(2026, 7, 3, 15, 4, 5, Utc);
     const struct {
         const char* Pattern;
@@ -149,11 +151,13 @@ TEST(DateText, PatternsShowWhatTheyName) {
 }
 
 TEST(Culture, TurkishKeepsItsDots) {
+    ReadLanguages();
     EXPECT_EQ(Culture::Of("tr").Capitals("3 Eki"), "3 EKİ");
     EXPECT_EQ(Culture::Of("fr").Capitals("3 févr."), "3 FÉVR.");
 }
 
 TEST(Culture, CodesFindLanguageAndRegion) {
+    ReadLanguages();
     const struct {
         const char* Code;
         const char* EnglishName;

@@ -1,4 +1,5 @@
 #include "engine/base/NumberText.h"
+#include "support/Languages.h"
 
 #include <gtest/gtest.h>
 
@@ -60,6 +61,7 @@ TEST(NumberText, PatternsShowWhatTheyName) {
 }
 
 TEST(NumberText, CulturesHaveTheirOwnSeparators) {
+    ReadLanguages();
     EXPECT_EQ(NumberText(1234567.5, "#,##0.#", Culture::Of("de")), "1.234.567,5");
     EXPECT_EQ(FixedText(1.25, 1, Culture::Of("fr-CA")), "1,3");
     EXPECT_EQ(ShortestText(0.5f, Culture::Of("ru")), "0,5");

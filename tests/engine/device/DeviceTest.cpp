@@ -10,6 +10,7 @@
 
 #include "engine/base/Log.h"
 #include "support/FreshDataFolder.h"
+#include "support/Languages.h"
 
 namespace Engine {
 namespace {
@@ -25,6 +26,7 @@ TEST(Quality, ALevelThatDoesNotExistChangesNothing) {
 }
 
 TEST(Device, CultureFollowsLanguageAndCountry) {
+    ReadLanguages();
     Device device;
     EXPECT_EQ(device.Culture().RegionName(), "United States");
     device.Language = "fr";
@@ -36,6 +38,7 @@ TEST(Device, CultureFollowsLanguageAndCountry) {
 }
 
 TEST(Device, SpeaksWhatTheDesktopDoes) {
+    ReadLanguages();
     const std::vector<std::pair<const char*, const char*>> cases = {
         {"de_AT.UTF-8", "de-AT"},    {"ja", "ja-JP"},      {"pt-BR", "pt-BR"},
         {"ca_ES@valencia", "ca-ES"}, {"C.UTF-8", "en-US"}, {"POSIX", "en-US"},

@@ -13,9 +13,8 @@ protected:
         const std::filesystem::path texts = Application::Options().ContentFolder / "texts";
         Files::CreateFolder(texts / "en");
         Files::CreateFolder(texts / "fr");
-        Files::Write(
-            texts / "Locales.json",
-            R"([ { "Code": "en", "Name": "English" }, { "Code": "fr", "Name": "French" } ])");
+        Files::Write(texts / "en/Language.json", R"({ "Number": 0, "EnglishName": "English" })");
+        Files::Write(texts / "fr/Language.json", R"({ "Number": 1, "EnglishName": "French" })");
         Files::Write(texts / "en/A.json",
                      R"({ "Race.Won": "{who}  won \t by {gap} ", "Team.Us": "We" })");
         Files::Write(texts / "fr/A.json", R"({ "Race.Won": "{who} : {gap}", "Team.Us": "Nous" })");

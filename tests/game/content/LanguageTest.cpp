@@ -21,6 +21,7 @@ protected:
         std::set<std::string> texts;
         for (const auto& file :
              Files::List(std::filesystem::current_path() / "content/texts" / language)) {
+            if (file.filename() == StringTable::LanguageFile) continue;
             const boost::json::value table = ParseContent(Files::Read(file), file.string());
             for (const auto& text : table.as_object())
                 texts.emplace(text.value().as_string());

@@ -54,8 +54,9 @@ protected:
     static Texts TextsOf(const std::string& language) {
         Texts all;
         for (const std::filesystem::path& file : Files::List(Folder() / language))
-            for (const auto& text : Parse(file))
-                all.emplace(text.key(), text.value().as_string());
+            if (file.filename() != StringTable::LanguageFile)
+                for (const auto& text : Parse(file))
+                    all.emplace(text.key(), text.value().as_string());
         return all;
     }
 };
