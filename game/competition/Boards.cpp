@@ -6,7 +6,7 @@
 
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
-#include "engine/cloud/local/LocalBackend.h"
+#include "engine/cloud/Backend.h"
 #include "game/competition/crowd/CrowdFactory.h"
 #include "game/competition/crowd/CrowdNotes.h"
 #include "game/core/constants/K.h"
@@ -19,11 +19,11 @@
 namespace Orvane::Boards {
 
 using Engine::Cloud::BoardRules;
-using Engine::Cloud::LocalBackend;
+using Engine::Cloud::IMadeUpWorld;
 
 namespace {
 
-Engine::Task<> WriteRules() {
+Engine::Task<> WriteRules(IMadeUpWorld& world) {
     constexpr int LeagueGroup = 100;
     const auto season = Engine::TimeSpan::FromDays(K::SEASON_DURATION_DAYS);
     const auto ofSeason = [&](std::string id, int groupSize, Crowd::BoardNote crowd = {}) {
@@ -45,7 +45,7 @@ Engine::Task<> WriteRules() {
                                   Crowd::BoardNote{.Weekend = weekend->ID,
                                                    .Opens = weekend->StartTime.Ticks(),
                                                    .Closes = weekend->EndTime.Ticks()})});
-    return LocalBackend::Current().WriteBoardRules(std::move(boards));
+    return world.WriteBoardRules(std::move(boards));
 }
 
 Engine::Share<IRemoteDataService> TablesOfThisGame() {
@@ -53,8 +53,8 @@ Engine::Share<IRemoteDataService> TablesOfThisGame() {
     return services.Has<IRemoteDataService>() ? services.Get<IRemoteDataService>() : nullptr;
 }
 
-Engine::Task<> MakeCrowd(const std::function<bool()> isOver) {
-    if (co_await LocalBackend::Current().HasCrowd() || isOver()) co_return;
+Engine::Task<> MakeCrowd(Engine::Share<IMadeUpWorld> world, const std::function<bool()> isOver) {
+    if (co_await world->HasCrowd() || isOver()) co_return;
     co_await TeamImageDatabase::InitializeAsync();  // their pictures
     if (isOver()) co_return;
     auto players = Crowd::CrowdFactory::Make();
@@ -62,16 +62,18 @@ Engine::Task<> MakeCrowd(const std::function<bool()> isOver) {
         "Nobody has made players up for this cloud yet: it gets {}, as opponents and for the "
         "boards.",
         players.size()));
-    co_await LocalBackend::Current().WriteCrowd(std::move(players));
+    co_await world->WriteCrowd(std::move(players));
 }
 
 }  // namespace
 
 Engine::Task<> SetUp() {
+    const Engine::Share<IMadeUpWorld> world = Engine::Cloud::Backend::Current().MadeUpWorld;
+    if (!world) co_return;
     // After a restart of the game its tables are gone. The next start then makes the players.
     const auto isOver = [tables = TablesOfThisGame()] { return TablesOfThisGame() != tables; };
-    co_await WriteRules();
-    if (!isOver()) co_await MakeCrowd(isOver);
+    co_await WriteRules(*world);
+    if (!isOver()) co_await MakeCrowd(world, isOver);
 }
 
 }  // namespace Orvane::Boards

@@ -2,7 +2,6 @@
 
 #include "engine/base/DataFolder.h"
 #include "engine/base/Files.h"
-#include "engine/cloud/HttpClient.h"
 #include "engine/cloud/SettingsFile.h"
 #include "engine/cloud/local/LocalAccounts.h"
 #include "engine/cloud/local/LocalAnalytics.h"
@@ -11,40 +10,47 @@
 #include "engine/cloud/local/LocalGamesPlatform.h"
 #include "engine/cloud/local/LocalPlayerData.h"
 #include "engine/cloud/local/LocalRemoteConfig.h"
-#include "engine/cloud/local/LoggedNotifications.h"
-#include "engine/cloud/local/TestAds.h"
 #include "engine/device/Device.h"
-#include "engine/scene/Application.h"
 
 namespace Engine::Cloud {
 namespace {
 
-struct Settings {
+struct CloudSettings {
     LocalBackendSettings Cloud;
     LocalPlatformUser GamesPlatform;
-    TestAdSettings Ads;
-    NotificationPermission NotificationAnswer = NotificationPermission::Allowed;
 
-    BOOST_DESCRIBE_CLASS(Settings, (), (Cloud, GamesPlatform, Ads, NotificationAnswer), (), ())
+    BOOST_DESCRIBE_CLASS(CloudSettings, (), (Cloud, GamesPlatform), (), ())
 };
 
-[[maybe_unused]] const bool starts = Application::AddStartHook(StartPhase::Parts, "Cloud", [] {
-    Settings settings;
+[[maybe_unused]] const bool isKnown = Backend::Add("Local", [] {
+    CloudSettings settings;
     SettingsFile::Read(settings);
     if (settings.Cloud.IsOffline) Device::Current().Network = Network::None;
     LocalBackend::Current() = LocalBackend(settings.Cloud);
-    Backend::Current() = LocalBackend::Current().Parts();
     IGamesPlatform::Current() =
         MakeShare<LocalGamesPlatform>(settings.GamesPlatform, LocalBackend::Current().Codes());
-
-    IHttpClient::Current() = MakeShare<HttpClient>();
-    IAds::Current() = MakeShare<TestAds>(settings.Ads);
-
-    const auto notifications = MakeShare<LoggedNotifications>(
-        DataFolder::Path() / "Notifications.json", settings.NotificationAnswer);
-    notifications->Watch().Forget("the reminders");
-    ILocalNotifications::Current() = notifications;
+    return LocalBackend::Current().Parts();
 });
+
+/// Of the stand-in's file.
+class LocalWorld final : public IMadeUpWorld {
+public:
+    explicit LocalWorld(LocalBackend backend) : _backend(std::move(backend)) {}
+
+    Task<> WriteBoardRules(std::vector<BoardRules> boards) override {
+        return _backend.WriteBoardRules(std::move(boards));
+    }
+    Task<bool> HasCrowd() override { return _backend.HasCrowd(); }
+    Task<> WriteCrowd(std::vector<CrowdPlayer> players) override {
+        return _backend.WriteCrowd(std::move(players));
+    }
+    Task<> MeetRival(std::string playerId) override {
+        return _backend.MeetRival(std::move(playerId));
+    }
+
+private:
+    const LocalBackend _backend;
+};
 
 // The platform vouches to the cloud, whichever device brings the code.
 const Share<PlatformCodes>& TheCodes() {
@@ -53,12 +59,6 @@ const Share<PlatformCodes>& TheCodes() {
 }
 
 }  // namespace
-
-Backend& Backend::Current() {
-    // Never destroyed: what ends late may still report something.
-    static auto& current = *new Backend();
-    return current;
-}
 
 LocalBackend& LocalBackend::Current() {
     static auto& current = *new LocalBackend();
@@ -81,6 +81,7 @@ Backend LocalBackend::Parts() const {
         .Economy = MakeShare<LocalEconomy>(_store),
         .Analytics = MakeShare<LocalAnalytics>(home / "Analytics.jsonl"),
         .Friends = MakeShare<LocalFriends>(_store),
+        .MadeUpWorld = MakeShare<LocalWorld>(*this),
     };
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/cloud/ILeaderboards.h"
-#include "engine/cloud/local/BoardRules.h"
+#include "engine/cloud/IMadeUpWorld.h"
 #include "engine/cloud/local/LocalStore.h"
 
 namespace Engine::Cloud {

@@ -4,7 +4,7 @@
 #include <optional>
 
 #include "engine/cloud/ILeaderboards.h"
-#include "engine/cloud/local/BoardRules.h"
+#include "engine/cloud/IMadeUpWorld.h"
 #include "engine/cloud/local/Database.h"
 
 namespace Engine::Cloud {

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "engine/cloud/local/Crowd.h"
+#include "engine/cloud/IMadeUpWorld.h"
 
 /// Makes players up, with records as the game itself writes them.
 namespace Orvane::Crowd::CrowdFactory {

@@ -6,7 +6,7 @@
 #include <unordered_map>
 
 #include "engine/base/Json.h"
-#include "engine/cloud/local/Crowd.h"
+#include "engine/cloud/IMadeUpWorld.h"
 #include "game/core/constants/K.h"
 #include "game/records/CurrentSeasonData.h"
 #include "game/records/Keys.h"

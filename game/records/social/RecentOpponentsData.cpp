@@ -1,6 +1,6 @@
 #include "game/records/social/RecentOpponentsData.h"
 #include "engine/base/Join.h"
-#include "engine/cloud/local/LocalBackend.h"
+#include "engine/cloud/Backend.h"
 #include "game/core/debugger/OrvaneLogger.h"
 #include "game/records/GameState.h"
 #include "game/records/Keys.h"
@@ -16,7 +16,8 @@ RecentOpponentsData::RecentOpponentsData() : IGameStateData(Keys::GAME_STATE_REC
 
 void RecentOpponentsData::Add(std::string id) const {
     OrvaneLogger::Log("[RECENT OPPONENTS] Added " + id + ".");
-    Engine::Cloud::LocalBackend::Current().MeetRival(id).IgnoreFailure();
+    if (const auto world = Engine::Cloud::Backend::Current().MadeUpWorld)
+        world->MeetRival(id).IgnoreFailure();
     Change(*this, [&](auto& self) {
         std::vector<std::string>& rivals = self.RecentOpponentsID;
         if (rivals.size() >= MaxCapacity) rivals.erase(rivals.begin());
