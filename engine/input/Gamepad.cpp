@@ -27,7 +27,7 @@ float Between(PadButton less, PadButton more) {
 
 [[maybe_unused]] const bool isInFrame =
     AddToFrame(FramePhase::Input, {"Gamepad", &Gamepad::BeginFrame}, -10) &&
-    Application::AddStartHook(0, "Gamepad", &Gamepad::Reset);
+    Application::AddStartHook(StartPhase::Parts, "Gamepad", &Gamepad::Reset);
 
 }  // namespace
 

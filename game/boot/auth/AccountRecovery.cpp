@@ -62,7 +62,9 @@ Task<std::optional<GameState>> Search() {
         co_return std::nullopt;
     }
     Log::Info("[ACCOUNT RECOVERY] Social account found and it has saved progress.");
-    found.Inventory = MakeShare<Inventory>(inventory);
+    const auto collection = MakeShare<Inventory>();
+    collection->Data = inventory;
+    found.Inventory = collection;
     co_await Load(Keys::GAME_STATE_PLAYER, found.Player);
     co_await Load(Keys::GAME_STATE_STATS, found.Stats);
     co_await Load(Keys::GAME_STATE_TEAM, found.AllTeamsData);

@@ -31,7 +31,7 @@ constexpr Engine::EnumRows Values(std::to_array<Shown>({
 
 void GameStateCurrencyDisplayer::UpdateDisplays() {
     const std::optional<CurrencyType> currency = Values[DisplayedValueType].Currency;
-    if (!currency) return;
+    if (!currency) return Write("");
     const CurrencyData& balances = Record<CurrencyData>();
     const CurrencyRow& row = Currencies[*currency];
     const std::uint64_t value = balances.*row.Balance;

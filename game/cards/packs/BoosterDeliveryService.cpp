@@ -19,7 +19,7 @@ using GameStateSystem::WaitingBoosterData;
 
 namespace {
 
-const GameStateSystem::InventoryData& Inventory() {
+const GameStateSystem::InventoryData& Collection() {
     return *Record<GameStateSystem::Inventory>().Data;
 }
 
@@ -58,7 +58,7 @@ Share<Booster> BoosterDeliveryService::TakeNextBooster() {
 }
 
 void BoosterDeliveryService::SaveBooster(const Booster& booster) {
-    Change(Inventory(), [&](auto& collection) {
+    Change(Collection(), [&](auto& collection) {
         std::vector<WaitingBoosterData>& waiting = collection.WaitingBoosters;
         const auto saved =
             std::ranges::find(waiting, booster.WaitingNumber, &WaitingBoosterData::Number);
@@ -76,7 +76,7 @@ void BoosterDeliveryService::RemoveDeliveryBlocker(const Share<BoosterBlockerTok
 }
 
 void BoosterDeliveryService::Push(const Share<Booster>& booster) {
-    Change(Inventory(), [&](auto& collection) {
+    Change(Collection(), [&](auto& collection) {
         booster->WaitingNumber = NextNumber(collection.WaitingBoosters);
         collection.WaitingBoosters.push_back(ToSave(*booster));
     });
@@ -92,7 +92,7 @@ void BoosterDeliveryService::EnqueueBoosterDelivery(std::uint16_t boosterID, std
             fmt::format("BoosterDeliveryService: Failed to enqueue booster delivery. Booster with "
                         "ID {} not found.",
                         boosterID));
-    Change(Inventory(), [&](const auto&) {
+    Change(Collection(), [&](const auto&) {
         for (std::uint32_t i = 0; i < amount; ++i)
             Push(Engine::MakeShare<Booster>(*booster));
     });
@@ -118,7 +118,7 @@ void BoosterDeliveryService::EnqueueSavedBoosters() {
         }
         return false;
     };
-    Change(Inventory(),
+    Change(Collection(),
            [&](auto& collection) { std::erase_if(collection.WaitingBoosters, isGone); });
 }
 

@@ -31,14 +31,16 @@ void PlayerComparisonPopupDisplayer::OnCreated() {
 Engine::Task<> PlayerComparisonPopupDisplayer::Show(OnPlayerComparisonRequested request) {
     const std::shared_ptr<Engine::Semaphore> turns = _turns;
     const Engine::Ref<PlayerComparisonPopupDisplayer> self(this);
-    _isShown = true;
+    _isLoading = true;
     ShowSpinner(true);
     const Engine::Semaphore::Slot slot = co_await turns->Enter();
     const std::exception_ptr failure =
         self ? co_await Engine::FailureOf(LoadBoth(std::move(request))) : nullptr;
     ShowSpinner(false);
     if (failure) Engine::Log::Exception("comparing two players", failure);
-    if (!failure && self) Open();
+    if (!self) co_return;
+    _isLoading = false;
+    if (!failure) Open();
 }
 
 Engine::Task<> PlayerComparisonPopupDisplayer::LoadBoth(OnPlayerComparisonRequested request) {

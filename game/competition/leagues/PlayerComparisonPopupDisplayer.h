@@ -11,6 +11,8 @@ namespace Orvane::League {
 class PlayerComparisonPopupDisplayer : public Popup {
 public:
     void OnCreated() override;
+    /// From the question on.
+    bool IsShown() const { return _isLoading || IsOpen(); }
 
 private:
     Engine::Task<> Show(OnPlayerComparisonRequested request);
@@ -19,6 +21,7 @@ private:
     Engine::Ref<PlayerComparisonDisplayer> _selfDisplayer;
     Engine::Ref<PlayerComparisonDisplayer> _comparedPlayerDisplayer;
 
+    bool _isLoading = false;
     /// One comparison after the other. It may outlast the popup.
     std::shared_ptr<Engine::Semaphore> _turns = std::make_shared<Engine::Semaphore>();
 

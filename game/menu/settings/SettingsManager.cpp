@@ -26,6 +26,11 @@ namespace {
 constexpr int LowFrameRate = 30;
 constexpr int HighFrameRate = 60;
 
+// One that stays as it is must not move again.
+void Set(BetterToggle& toggle, bool isOn) {
+    if (toggle.IsActive() != isOn) toggle.SetState(isOn, false);
+}
+
 }  // namespace
 
 void SettingsManager::OnStarted() {
@@ -81,16 +86,16 @@ void SettingsManager::Show() {
     _fpsToggleGroup->SetInteractable(!settings.EnergySavingEnabled);
     _qualityToggleGroup->SetSelectedIndex(static_cast<int>(Settings::QualityInForce()));
     _qualityToggleGroup->SetInteractable(!settings.EnergySavingEnabled);
-    _pipToggle->SetState(settings.IsPictureInPictureEnabled(), false);
-    _vibrationToggle->SetState(settings.VibrationsEnabled, false);
-    _notificationsToggle->SetState(Settings::SendsNotifications(), false);
-    _energySavingToggle->SetState(settings.EnergySavingEnabled, false);
-    _friendRequestsToggle->SetState(settings.FriendRequestsEnabled, false);
+    Set(*_pipToggle, settings.IsPictureInPictureEnabled());
+    Set(*_vibrationToggle, settings.VibrationsEnabled);
+    Set(*_notificationsToggle, Settings::SendsNotifications());
+    Set(*_energySavingToggle, settings.EnergySavingEnabled);
+    Set(*_friendRequestsToggle, settings.FriendRequestsEnabled);
 }
 
 void SettingsManager::ShowVolume(const VolumeControls& controls, SoundType type) {
     const float level = Settings::VolumeInForce(type);
-    controls.UnmuteToggle->SetState(!Settings::IsMuted(type), false);
+    Set(*controls.UnmuteToggle, !Settings::IsMuted(type));
     controls.Slider->SetInteractable(!Settings::IsMuted(type));
     controls.Slider->SetSilently(level);
     controls.Volume->SetText(fmt::format("{}", level));

@@ -62,8 +62,10 @@ std::vector<std::shared_ptr<Participant>> CreateOnboardingParticipants() {
         CreateDuellist(ParticipantType::PLAYER, data.PlayerPilots, data.PlayerParts);
     // He has just said who he is.
     const GameStateSystem::PlayerData& himself = Record<PlayerData>();
-    if (!himself.Name.empty()) player->Data->Name = himself.Name;
-    player->Data->Country = himself.Country;
+    const auto shown = Engine::MakeShare<GameStateSystem::PlayerData>(*player->Data);
+    if (!himself.Name.empty()) shown->Name = himself.Name;
+    shown->Country = himself.Country;
+    player->Data = shown;
 
     std::vector participants = {
         player, CreateDuellist(ParticipantType::RIVAL, data.RivalPilots, data.RivalParts)};

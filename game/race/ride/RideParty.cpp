@@ -91,8 +91,9 @@ RideParty::RideParty(Setup setup) : SerieParty(setup.Serie, setup.Track), _laps(
         const auto participant = std::make_shared<Participant>();
         participant->ID = std::to_string(id);
         participant->Type = TypeOf(team);
-        participant->Data = Engine::MakeShare<GameStateSystem::PlayerData>();
-        participant->Data->Name = Bikes::BikeDatabase::GetInstance()->GetDataByID(id)->LiveryName;
+        const auto profile = Engine::MakeShare<GameStateSystem::PlayerData>();
+        profile->Name = Bikes::BikeDatabase::GetInstance()->GetDataByID(id)->LiveryName;
+        participant->Data = profile;
         const Teams::TeamConfig plain = Teams::TeamFactory::CreateSpecificTeamConfig(id);
         switch (participant->Type) {
             case ParticipantType::PLAYER:

@@ -176,7 +176,7 @@ void AllTeamsData::UpdateData(std::uint16_t id, DataType dataType) const {
     }
     if (!isEquipped) return;
     Change(*this, [&](auto& self) {
-        self.teamConfigs = std::move(configs);
+        std::ranges::copy(configs, self.teamConfigs.begin());  // whoever looks at one still does
         UpdateSelectedTeam();
     });
 }

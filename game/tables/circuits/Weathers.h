@@ -13,7 +13,6 @@ struct WeatherRow {
     WeatherType Type;
     bool IsWet = false;
     std::string_view NameKey;
-    std::string_view Symbol;   // of the icons' font
     std::string_view Picture;  // its address
     // Of the track, from 0 to 1, and how much of it dries in a minute.
     float WeatherBalancing::* StartWetness;

@@ -79,7 +79,7 @@ void TakeAnything() {
     const auto kind = static_cast<AdStreakReward>(Random::Shared().Integer(0, 3));
     const auto rewards = AdRewards(kind);
     if (!rewards.empty()) BookAdvertisement(kind, AnyOf(rewards));
-    ++Record<DailyData>().RaceWins;
+    Change<DailyData>([](auto& day) { ++day.RaceWins; });
     ClaimDailyRewards(static_cast<std::uint32_t>(Random::Shared().Integer(0, 4)));
 }
 

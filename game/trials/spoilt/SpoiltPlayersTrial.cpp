@@ -121,9 +121,8 @@ Ref<Object> OnPage(std::string_view scene, const std::string& path) {
 }
 
 void SetLeague(int id) {
-    Change<LeagueGameStateData>([&](auto& standing) {
-        standing.CurrentPlayerLeagueID = static_cast<std::uint16_t>(id);
-    });
+    Change<LeagueGameStateData>(
+        [&](auto& standing) { standing.CurrentPlayerLeagueID = static_cast<std::uint16_t>(id); });
 }
 
 Task<> ReadBoards() {

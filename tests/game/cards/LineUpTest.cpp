@@ -25,7 +25,7 @@ using Utils::DataUtils::GetLevelFromID;
 class LineUpTest : public PlayerTest {
 protected:
     LineUpTest() { Boosters::BoosterDatabase::CreateStarterBooster()->GrantRewards(); }
-    Teams::AllTeamsData& Teams() { return *State().AllTeamsData; }
+    Teams::AllTeamsData& Teams() { return Writable<AllTeamsData>(); }
     GameStateSystem::InventoryData& Cards() { return Writable(*State().Inventory->Data); }
 };
 

@@ -22,8 +22,8 @@
 #include "game/records/social/BuddiesData.h"
 #include "game/records/social/RecentOpponentsData.h"
 #include "game/services/remote/OfflineRemoteDataService.h"
-#include "support/Writable.h"
 #include "support/EngineTest.h"
+#include "support/Writable.h"
 
 namespace Orvane {
 

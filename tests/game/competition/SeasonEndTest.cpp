@@ -54,7 +54,7 @@ TEST_F(SeasonEndTest, TheRankAndWhatIsLeftOverBringRewards) {
 
 TEST_F(SeasonEndTest, EachSeasonIsPaidOnce) {
     Writable<CurrentSeasonData>().SeasonResults = {{.DailyStreak = 2, .PreviousSeasonRank = 30},
-                                         {.DailyStreak = 1, .PreviousSeasonRank = 30}};
+                                                   {.DailyStreak = 1, .PreviousSeasonRank = 30}};
     EXPECT_EQ(ClaimSeasonRewards().size(), 2);
     EXPECT_EQ(State().CurrencyData->Hard, 20 + 10);
     EXPECT_EQ(ClaimSeasonRewards().size(), 2);

@@ -53,8 +53,8 @@ TEST_F(WeekendTest, TheBoardCatchesUpWithThePlayer) {
             .Score;
     };
     SetDate(_weekend->StartTime);
-    auto& pass =
-        Record<GrandPrixPlayerDatas>().GetOrCreateGrandPrixPlayerData(_weekend->ID).GetRacePass();
+    auto& pass = Writable(
+        Record<GrandPrixPlayerDatas>().GetOrCreateGrandPrixPlayerData(_weekend->ID).GetRacePass());
     for (const std::uint32_t points : {0u, 14u}) {
         pass.SprintPoints = points;
         Wait(GrandPrixLeaderboardHelper::AddPlayerScoreIfNeeded(_weekend));

@@ -12,7 +12,7 @@ namespace {
 
 class RacePassTest : public EconomyTest {
 protected:
-    SeasonRacePassPlayerData& Progress() { return *State().SeasonRacePassPlayerData; }
+    SeasonRacePassPlayerData& Progress() { return Writable<SeasonRacePassPlayerData>(); }
 };
 
 TEST_F(RacePassTest, EachRewardOfAReachedLevelIsGrantedOnce) {

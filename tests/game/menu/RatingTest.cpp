@@ -1,6 +1,7 @@
 #include "engine/device/StoreReview.h"
 #include "engine/ui/CanvasGroup.h"
 #include "game/core/events/EventBus.h"
+#include "game/menu/rating/OnRateUsRequested.h"
 #include "game/menu/rating/RateUsPopup.h"
 #include "game/menu/rating/RatingRequester.h"
 #include "game/records/GameState.h"

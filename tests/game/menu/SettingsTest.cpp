@@ -37,9 +37,9 @@ TEST_F(SettingsTest, SurviveARestart) {
     TakeProblems();  // services that the old menu still asks for at its end
 
     using enum Utils::Sound::SoundType;
-    EXPECT_EQ(Stored().AudioVolumes[MusicToggle], 0);
-    EXPECT_EQ(Stored().AudioVolumes[Music], 5);
-    EXPECT_EQ(Stored().AudioVolumes[SFX], 8);
+    EXPECT_EQ(*Stored().AudioVolumes.Find(MusicToggle), 0);
+    EXPECT_EQ(*Stored().AudioVolumes.Find(Music), 5);
+    EXPECT_EQ(*Stored().AudioVolumes.Find(SFX), 8);
     EXPECT_EQ(Stored().Quality, GraphicQuality::Low);
     EXPECT_EQ(Device::Current().Quality.Level(), 0);
     EXPECT_EQ(Device::Current().TargetFrameRate, 30);

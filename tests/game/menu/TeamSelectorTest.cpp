@@ -23,7 +23,7 @@ TEST_F(TeamSelectorTest, LineUpsCanBeSwitchedFromTheSeriesOnThatAllowsIt) {
     Engine::Object& teams = *selector->GetObject().Find("Teams");
     EXPECT_FALSE(teams.IsActive());
 
-    for (SeriePlayerData& serie : state.SeriesPlayerData->seriesPlayerData) {
+    for (SeriePlayerData& serie : Writable<SeriesPlayerData>().seriesPlayerData) {
         serie.Discovered = true;
         serie.Trophy = 400;
     }

@@ -129,7 +129,7 @@ TEST_F(FriendsTest, WhatOthersWroteCostsAtMostTheirOwnRow) {
                   cases[i].Profile, Others[i].Account);
         Store.Run("UPDATE items SET json = ? WHERE account = ? AND key = 'GAME_STATE_STATS'",
                   i % 2 ? R"({"SprintsDuelWins":-3})" : "{", Others[i].Account);
-        Record<BuddiesData>().Buddies.push_back({.BuddyID = Others[i].ID});
+        Writable<BuddiesData>().Buddies.push_back({.BuddyID = Others[i].ID});
         if (cases[i].Name) expected.push_back(cases[i].Name);
     }
     MakeFriends(Others[10]);

@@ -16,7 +16,7 @@ protected:
 
 TEST_F(RaceStepTest, ADuelIsRiddenFromTheMenuAndBackAndCountsOnce) {
     constexpr double longest = 600;  // s
-    GameStateSystem::SeriesPlayerData& series =
+    const GameStateSystem::SeriesPlayerData& series =
         *Get<GameStateSystem::IGameStateService>()->State().SeriesPlayerData;
     const std::uint16_t serie = series.GetMostAdvancedSerieID();
     series.AddSerieTrophies(serie, 50, false);
