@@ -2,6 +2,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/scene/Register.h"
+#include "engine/ui/Label.h"
 #include "game/core/events/EventBus.h"
 
 namespace Orvane {
