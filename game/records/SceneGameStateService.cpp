@@ -15,6 +15,7 @@
 #include "game/records/GameStateBackup.h"
 #include "game/records/GameStateUtils.h"
 #include "game/records/Inventory.h"
+#include "game/records/InventoryFactory.h"
 #include "game/records/Keys.h"
 #include "game/records/PlayerData.h"
 #include "game/records/StatsData.h"
@@ -54,6 +55,10 @@ Task<> SceneGameStateService::OnRegistered() {
         if (record.Take) loads.push_back(Load(record));
     co_await AllOf(std::move(loads));
     if (_hasUnreadable || !GameStateUtils::IsValid(_state)) co_await Recover();
+    if (_debugMode) {
+        Log::Info("[SCENEGAMESTATESERVICE] Creating default PlayerInventory using debug mode.");
+        _state.Inventory = InventoryFactory::CreateDefaultDebugInventory();
+    }
     Log::Info(RecordsAreLoaded);
     SaveNewRecords();
     GoOnWithRecords();

@@ -19,6 +19,10 @@ public:
     Engine::Task<> GlobalSave() override;
     Engine::Task<> Save(std::string_view key) override;
     void LocalSave() override { _saveLoadService->Save(); }
+    /// By which others leave out the player's own entry when they look for opponents.
+    Engine::Task<> IDSave() { return Save(Keys::GAME_STATE_ID); }
+    /// Other records take the place of the present ones.
+    void OverrideGameState(GameState gameState) { _state = std::move(gameState); }
 
     void OnCreated() override;
     Engine::Task<> OnRegistered() override;
@@ -37,12 +41,14 @@ private:
     void GoOnWithRecords();
     void OwnProfilePicture();
 
-    GameState _state;
+    GameState _state;  // what others keep in a GameStateAsset
+    /// Testers have every rider and part, in place of their own collection.
+    bool _debugMode = false;
     bool _hasUnreadable = false;
     std::vector<const StoredRecord*> _newRecords;  // that were not stored
     Engine::Share<LocalSave::ISaveLoadService> _saveLoadService;
 
-    BOOST_DESCRIBE_CLASS(SceneGameStateService, (Component), (), (), ())
+    BOOST_DESCRIBE_CLASS(SceneGameStateService, (Component), (), (), (_debugMode))
 };
 
 }  // namespace Orvane::GameStateSystem
