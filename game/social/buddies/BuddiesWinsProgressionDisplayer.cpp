@@ -31,6 +31,10 @@ void BuddiesWinsProgressionDisplayer::Refresh() {
     UpdateGauge().Forget("[BUDDIES] the gauge");
 }
 
+void BuddiesWinsProgressionDisplayer::AddDebugProgression(int count) {
+    Record<BuddiesData>().AddDebugProgression(static_cast<std::uint32_t>(count));
+}
+
 Task<> BuddiesWinsProgressionDisplayer::UpdateGauge() {
     const Latest::Run run = _updates.Begin();
     const Share<const BuddiesData> buddies = GameState::Current().Buddies;

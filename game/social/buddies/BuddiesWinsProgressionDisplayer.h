@@ -11,6 +11,8 @@ class BuddiesWinsProgressionDisplayer final : public Engine::Component {
 public:
     void OnStarted() override;
     void Refresh();
+    /// For testers.
+    void AddDebugProgression(int count);
     /// Reads all buddies.
     Engine::Task<> UpdateGauge();
 
@@ -26,7 +28,8 @@ private:
     std::uint32_t _maxValue = 1;
     Engine::Latest _updates{*this};
 
-    BOOST_DESCRIBE_CLASS(BuddiesWinsProgressionDisplayer, (Component), (Refresh), (),
+    BOOST_DESCRIBE_CLASS(BuddiesWinsProgressionDisplayer, (Component),
+                         (Refresh, AddDebugProgression), (),
                          (_gaugeValue, _gaugeFill, _milestonesContainer, _milestoneTemplate))
 };
 
