@@ -88,8 +88,8 @@ const Team& AllTeamsData::GetSelectedTeam() const {
 
 const Team& AllTeamsData::GetSelectedTeam(std::uint16_t bikeID, std::int16_t pilotAIDLevel,
                                           std::int16_t pilotBIDLevel) const {
-    if (!_selectedTeam || _lastSelectedTeamIndex != selectedTeamIndex)
-        UpdateSelectedTeam(bikeID, pilotAIDLevel, pilotBIDLevel);
+    UpdateSelectedTeam(bikeID, pilotAIDLevel, pilotBIDLevel);
+    _lastSelectedTeamIndex = -1;  // the line-up's own team is another one
     return *_selectedTeam;
 }
 
