@@ -27,6 +27,10 @@ public:
     /// A text of the interface, or the finished name of a rider.
     virtual std::string GetDisplayName() const = 0;
     virtual Engine::Task<Engine::Share<Engine::Picture>> GetSpriteAsync() const;
+    /// Half as wide and high where there is such a picture, so that memory holds long lists.
+    virtual Engine::Task<Engine::Share<Engine::Picture>> GetSmallSpriteAsync() const {
+        return GetSpriteAsync();
+    }
 
     /// The same at every level, unless the card grows.
     virtual StatsSystem::StatValues GetStatsAt(std::uint32_t level) const { return Stats; }

@@ -47,6 +47,10 @@ public:
 
 protected:
     void UpdateUI() override;
+    /// What is offered is seen large.
+    Engine::Task<Engine::Share<Engine::Picture>> LoadVisual() override {
+        return _isOffered ? this->Item()->GetSpriteAsync() : this->Item()->GetSmallSpriteAsync();
+    }
     void SetRewardInfo(RewardSystem::RewardInfo info) { _rewardInfo = std::move(info); }
     bool IsOffered() const { return _isOffered; }
 

@@ -14,6 +14,7 @@ public:
     DataType Type() const override { return DataType::PART; }
     std::string GetDisplayName() const override { return NameKey; }
     Engine::Task<Engine::Share<Engine::Picture>> GetSpriteAsync() const override;
+    Engine::Task<Engine::Share<Engine::Picture>> GetSmallSpriteAsync() const override;
 
 private:
     BOOST_DESCRIBE_CLASS(BikePartData, (GrowingCardData), (BikePartType, NameKey), (), ())

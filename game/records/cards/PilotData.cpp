@@ -4,6 +4,7 @@
 
 #include <algorithm>
 
+#include "engine/assets/Assets.h"
 #include "engine/base/Characters.h"
 #include "engine/base/Utf8.h"
 #include "game/core/assets/IAssetLoadingService.h"
@@ -56,6 +57,12 @@ std::string PilotData::GetBoldPatternShortName() const {
 
 Engine::Task<Engine::Share<Engine::Picture>> PilotData::GetSpriteAsync() const {
     return Load(AssetAddress);
+}
+
+Engine::Task<Engine::Share<Engine::Picture>> PilotData::GetSmallSpriteAsync() const {
+    std::string small = AssetAddress;
+    small.insert(std::min(small.find('['), small.size()), "_SMALL");
+    return Load(Engine::Assets::Index().Find(small) ? std::move(small) : AssetAddress);
 }
 
 Engine::Task<Engine::Share<Engine::Picture>> PilotData::GetDefaultSpriteAsync() const {

@@ -26,6 +26,7 @@ public:
     std::string GetBoldPatternShortName() const;
 
     Engine::Task<Engine::Share<Engine::Picture>> GetSpriteAsync() const override;
+    Engine::Task<Engine::Share<Engine::Picture>> GetSmallSpriteAsync() const override;
     Engine::Task<Engine::Share<Engine::Picture>> GetDefaultSpriteAsync() const;
     Engine::Task<Engine::Share<Engine::Picture>> GetNumberSpriteAsync() const;
 
