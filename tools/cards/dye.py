@@ -2,6 +2,7 @@
 render for each card would take minutes. Run by `make`."""
 
 import sys
+from functools import cache
 from pathlib import Path
 
 sys.path.append(str(Path(__file__).resolve().parents[1] / "models"))
@@ -32,11 +33,34 @@ def ramp(light, colours):
     return np.where(light < 0.5, dark + (middle - dark) * light * 2, middle + (bright - middle) * (light * 2 - 1))
 
 
+def smooth(pixels, reach=3, most_apart=0.05):
+    """Without the last grain of the lamps: a pixel is the mean of those around it that look like it."""
+    total, weight = np.zeros_like(pixels), np.zeros(pixels.shape[:2])
+    for down in range(-reach, reach + 1):
+        for across in range(-reach, reach + 1):
+            other = np.roll(pixels, (down, across), (0, 1))
+            apart = np.abs(other - pixels).max(axis=-1) / most_apart
+            share = np.exp(-(apart**2) - (down**2 + across**2) / reach**2)
+            total += other * share[..., None]
+            weight += share
+    return total / weight[..., None]
+
+
+@cache
+def taken(kind, model):
+    """What Blender has left of a model: its picture in grey, and its masks."""
+    source = tables.RENDERS / f"parts/{kind}_{model}.png"
+    render, masks = (
+        np.asarray(Image.open(path).convert("RGBA"), dtype=np.float32) / 255
+        for path in (source, source.with_stem(source.stem + "_masks"))
+    )
+    return smooth(render), masks
+
+
 def dyed(render, masks, rarity, accent):
     """Metal takes the rarity's colours by its brightness, plain metal a breath of them; paint is
     grey paint times its colour. The rest stays as it is."""
-    pixels, masks = (np.asarray(picture, dtype=float) / 255 for picture in (render, masks))
-    colours, alpha = pixels[..., :3] * 1.17, pixels[..., 3:]  # the studio takes them a little dark
+    colours, alpha = render[..., :3] * 1.17, render[..., 3:]  # the studio takes them a little dark
     is_metal, is_plain, is_paint = np.moveaxis(masks[..., :3], -1, 0)[..., None]
     light = colours @ (0.35, 0.45, 0.20)
     low, high = np.percentile(light[is_metal[..., 0] > 0.9], (2, 97))
@@ -50,8 +74,7 @@ def dyed(render, masks, rarity, accent):
 
 
 def part(kind, rarity, series):
-    source = tables.RENDERS / f"parts/{kind}_{(series - 1) // 3 * 3 + 2}.png"
-    render, masks = (Image.open(path).convert("RGBA") for path in (source, source.with_stem(source.stem + "_masks")))
+    render, masks = taken(kind, (series - 1) // 3 * 3 + 2)  # three series share one
     return finish.scaled(dyed(render, masks, rarity, TEAMS[series - 1].Main), finish.SHEETS["IMG_PARTS"])
 
 

@@ -137,7 +137,7 @@ def main():
     scene = raster.Scene()
     bones = figure.add_figure(scene, POSE, has_helmet=False)
     add_head(scene, bones["Head"])
-    view = raster.View(scene, finish.RIDER, (0.62, 1.50, 2.42), (0.0, 1.525, -0.14), 176, 0.0)
+    view = raster.View(scene, finish.RIDER, (0.62, 1.50, 2.42), (0.0, 1.49, -0.14), 142, 0.0)
     count = len(view.Kind)
     colour, metal = np.full((count, 3), 0.1), np.zeros(count)
     gloss, coat = np.full(count, 0.25), np.zeros(count)

@@ -9,7 +9,7 @@ import tables
 from make_numbers import LETTERS
 
 FINE = 4
-BADGE = 192
+BADGE = 512
 MARK = (512, 104)
 INK, EDGE = "#FFFFFF", "#0B0D12"
 
@@ -24,7 +24,7 @@ def _polygon(corners, radius, turn=-90.0, middle=(0.5, 0.5)):
 
 # Each league has an outline of its own, so that its badge is known by its shadow alone.
 OUTLINES = (
-    _polygon(40, 0.47),
+    _polygon(96, 0.47),
     [(0.08, 0.08), (0.92, 0.08), (0.92, 0.92), (0.08, 0.92)],
     _polygon(6, 0.49),
     [(0.24, 0.06), (0.99, 0.06), (0.76, 0.94), (0.01, 0.94)],
@@ -163,7 +163,7 @@ def draw_sponsor(season):
 def main():
     for league in tables.read("LEAGUES"):
         path = tables.PICTURES / f"leagues/{league['ID']}.png"
-        finish.save(draw_league(league), path, colours=64)
+        finish.save(draw_league(league), path, colours=128)
         finish.set_address(path, league["IconAddress"])
     for season in tables.read("SEASONS"):
         path = tables.PICTURES / f"sponsors/{season['SponsorName']}.png"
