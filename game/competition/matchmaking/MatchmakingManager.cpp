@@ -7,6 +7,7 @@
 #include "game/race/parties/IPartyService.h"
 #include "game/race/parties/PopulatePartyEvent.h"
 #include "game/race/parties/SerieParty.h"
+#include "game/race/stats/StatsConfig.h"
 #include "game/records/GameState.h"
 #include "game/records/PlayerData.h"
 #include "game/records/SeriesPlayerData.h"
@@ -24,6 +25,7 @@ Engine::Task<> MatchmakingManager::OnLoadingComplete() {
     co_await _trackDisplayer->Load(_party->GetTrack(), _party->WeatherType);
     Participants participants = co_await FindParticipants(_party);
     if (!IsAlive()) co_return;
+    Race::StatsConfigs::Load();
     _party->SetParticipants(std::move(participants));
     LogParticipants();
     _matchupDisplayer->DisplayMatchup();

@@ -7,6 +7,7 @@
 #include "game/core/online/IAnalyticsService.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/race/results/SerieRaceResults.h"
+#include "game/race/stats/StatsLimits.h"
 #include "game/race/vehicle/RacingVehicle.h"
 #include "game/records/CurrencyData.h"
 #include "game/records/GameState.h"
@@ -37,6 +38,13 @@ void SerieParty::SetParticipants(std::vector<std::shared_ptr<Participant>> parti
     const auto rival = std::ranges::find(Participants(), ParticipantType::RIVAL,
                                          [](const auto& one) { return one->Type; });
     _rival = rival == Participants().end() ? nullptr : *rival;
+
+    // At once, so that every screen shows the strength that rides.
+    const auto hasRiders = [](const auto& one) { return one->Team.PilotA && one->Team.PilotB; };
+    if (!Player() || !hasRiders(Player())) return;
+    const Race::StatsLimits limits(Player()->Team, Race::CompetitionLevel::Of(*this));
+    for (const std::shared_ptr<Participant>& participant : Participants())
+        if (participant != Player() && hasRiders(participant)) limits.Hold(participant->Team);
 }
 
 void SerieParty::Wake() {

@@ -5,6 +5,7 @@
 #include "engine/base/Reflection.h"
 #include "game/core/debugger/OrvaneLogger.h"
 #include "game/race/stats/RankedPilots.h"
+#include "game/race/stats/StatsLimits.h"
 #include "game/race/vehicle/BikeControllerComponent.h"
 #include "game/records/cards/DrinkData.h"
 
@@ -24,10 +25,6 @@ std::uint32_t BikeStat(const Pilot& pilot, StatsType type) {
 
 std::uint32_t PilotStat(const Pilot& pilot, StatsType type) {
     return static_cast<std::uint32_t>(std::max(0, pilot.StatsManager.GetStatValue(type)));
-}
-
-int Strength(const Pilot& pilot) {
-    return pilot.StatsManager.GetSumStats(StatsType::QUALIFICATION);
 }
 
 /// As they count now, with drinks and with what the circuit changes.
@@ -51,8 +48,8 @@ TransferStatsService::TransferStatsService(Engine::Share<Parties::Party> party)
 
 void TransferStatsService::Transfer(const Parties::Participant& participant) const {
     const bool isPlayer = participant.Type == Parties::ParticipantType::PLAYER;
-    const RankedPilots own(participant.Team, &Strength);
-    const RankedPilots players(_party->Player()->Team, &Strength);
+    const RankedPilots own(participant.Team, &RaceStrength);
+    const RankedPilots players(_party->Player()->Team, &RaceStrength);
 
     std::string bikeStats;
     std::string pilotStats;

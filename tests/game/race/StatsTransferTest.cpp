@@ -1,6 +1,7 @@
 #include "game/race/stats/TransferStatsService.h"
 
 #include "DuelTest.h"
+#include "game/race/stats/StatsLimits.h"
 #include "game/records/cards/DrinkData.h"
 
 namespace Orvane::Race {
@@ -54,6 +55,21 @@ TEST_F(StatsTransferTest, OtherTeamsAreHeldNearThePlayers) {
     const float few = Worth(StatsConfigs::Get().Pilots, StatsType::STAMINA, 4);
     EXPECT_GT(Stamina(2), Stamina(0) - few);
     EXPECT_LT(std::max(Stamina(2), Stamina(3)), std::max(Stamina(0), Stamina(1)) + few);
+}
+
+TEST_F(StatsTransferTest, ScreensShowTheStrengthThatRides) {
+    const StatsLimits limits(Player().Team, CompetitionLevel::Of(*Party));
+    const std::uint32_t found = Rival().Team.GetScore();
+    const std::uint32_t held = limits.ScoreOf(Rival().Team);
+    EXPECT_LT(held, found / 2);
+    EXPECT_GT(held, Player().Team.GetScore());
+    const Pilot& rider = *Rival().Team.PilotA;
+    for (int i = 0; i < 2; ++i) {  // the second time changes nothing
+        limits.Hold(Rival().Team);
+        EXPECT_LT(rider.StatsManager.GetStatValue(StatsType::STAMINA), Skilled / 2);
+        EXPECT_GT(rider.StatsManager.GetStatValue(StatsType::STAMINA), 5);
+    }
+    EXPECT_EQ(rider.GetRiderStats().ValueOr(StatsType::STAMINA, 0), Skilled);
 }
 
 TEST_F(StatsTransferTest, DrinksCountInTheRaceForWhichTheyAreTaken) {
