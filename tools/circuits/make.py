@@ -66,6 +66,13 @@ LOOKS = {
 }
 
 
+def loose_grounds(description):
+    """The colours of what wheels throw up beside the road."""
+    colours = {**GROUND_COLOURS, **description["Look"].get("Colours", {})}
+    kinds = dict.fromkeys([description["RunOff"]["Ground"], description["RunOff"]["Kind"]])
+    return [{"Type": kind, "Color": colours[kind]} for kind in kinds if kind not in LOOKS]
+
+
 def speckle(places, seed=0):
     """Soft shades without a pattern, about -1 to 1."""
     x, z = places[:, 0], places[:, 1]
@@ -270,6 +277,7 @@ def make(name, has_model=True, only_looks=False, is_stylized=False, is_sought=Fa
                 "TopSpeed": int(round(max(line.top_speed, 0) * 3.6)),
                 "IdealLapTime": rounded(line.ideal_time, 3),
                 "RiddenLapTime": rounded(record.ridden_time, 3),
+                "GroundColors": loose_grounds(description),
                 "MapSize": map_size,
                 "Lines": [racing_line, record.pit_line()],
                 "Grid": grid,

@@ -72,6 +72,7 @@ SOUNDS = [
     ("track/Grass", world.grass, WHEELS, 3),
     ("track/Scrape", world.scrape, WHEELS, 3),
     ("track/Crash", world.crash, WHEELS + 1, 6),
+    ("track/Knock", world.knock, WHEELS, 4),
     ("track/Shards", world.shards, WHEELS, 5),
     ("track/Suspension", world.suspension, WHEELS, 4),
     ("engine/GearChange", world.gear_change, ENGINE - 13, 4),

@@ -171,6 +171,14 @@ def crash():
     return flat(sequence(length, *parts)) * gate(time, 1.75, attack=0.0005, release=0.24)
 
 
+def knock():
+    """Two bikes touch: leather and plastic, nothing that rings."""
+    time = seconds(0.35)
+    thud = np.sin(2 * np.pi * (62 * time + 1.1 * (1 - fall(time, 0.015)))) * fall(time, 0.045)
+    fairing = shape(noise(0.35, 120), resonances(((210, 4, 1.0), (470, 5, 0.6), (900, 5, 0.25)))) * fall(time, 0.02)
+    return np.tanh(1.8 * thud + 0.7 * fairing / np.std(fairing[:2000])) * rise(time, 0.002) * gate(time, 0.28, release=0.06)
+
+
 def shards():
     """A pane bursts, and its pieces ring on the ground."""
     length = 1.2

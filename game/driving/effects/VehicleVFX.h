@@ -13,9 +13,9 @@ namespace Zelvic {
 
 /// What flies where a vehicle hits something so hard.
 struct CollisionParticles {
-    Engine::Ref<Engine::ParticleSystem> Particles;
-    int CollisionLayer = 0;           // 1 << layer for each that it counts for
-    float MinMagnitudeCollision = 0;  // m/s
+    Engine::Ref<Engine::ParticleSystem> Particles;  // none where nothing flies
+    int CollisionLayer = 0;                         // 1 << layer for each that it counts for
+    float MinMagnitudeCollision = 0;                // m/s
     float MaxMagnitudeCollision = std::numeric_limits<float>::infinity();
 
     BOOST_DESCRIBE_CLASS(CollisionParticles, (),
@@ -27,7 +27,8 @@ struct CollisionParticles {
 /// where it hits something.
 class VehicleVFX : public Engine::Component {
 public:
-    static constexpr std::string_view Optional[] = {"DefaultCollisionParticles", "TrailRef"};
+    static constexpr std::string_view Optional[] = {"DefaultCollisionParticles",
+                                                    "CollisionParticlesList", "TrailRef"};
     /// After the wheels, before what draws the trails.
     static constexpr int Order = -5;
 

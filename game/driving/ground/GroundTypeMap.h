@@ -4,8 +4,17 @@
 #include <vector>
 
 #include "engine/base/JsonForms.h"
+#include "game/driving/ground/GroundType.h"
 
 namespace Zelvic {
+
+/// Of what flies up from such a ground.
+struct GroundColor {
+    GroundType Type = GroundType::Default;
+    Engine::Color Color;
+
+    BOOST_DESCRIBE_CLASS(GroundColor, (), (Type, Color), (), ())
+};
 
 /// The numbers of the ground types on a square of cells.
 struct GroundTypeMap {

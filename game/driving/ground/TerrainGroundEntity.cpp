@@ -1,5 +1,7 @@
 #include "game/driving/ground/TerrainGroundEntity.h"
 
+#include <algorithm>
+
 #include "engine/scene/Register.h"
 #include "game/driving/ground/GroundDetection.h"
 
@@ -26,7 +28,10 @@ GroundType TerrainGroundEntity::TypeAt(Engine::Vector3 position) const {
 }
 
 Engine::Share<GroundConfig> TerrainGroundEntity::GetGroundConfig(Engine::Vector3 position) const {
-    return GroundDetection::GetGroundConfig(TypeAt(position), {1, 1, 1, 1});
+    const GroundType type = TypeAt(position);
+    const auto own = std::ranges::find(_colors, type, &GroundColor::Type);
+    return GroundDetection::GetGroundConfig(type,
+                                            own == _colors.end() ? Engine::Color() : own->Color);
 }
 
 }  // namespace Zelvic

@@ -14,6 +14,7 @@ public:
     GroundType DefaultType = GroundType::Asphalt;  // beyond the map
 
     void SetMap(const GroundTypeMap& map);
+    void SetColors(std::vector<GroundColor> colors) { _colors = std::move(colors); }
     Engine::Share<GroundConfig> GetGroundConfig(Engine::Vector3 position) const override;
     GroundType TypeAt(Engine::Vector3 position) const;
 
@@ -22,6 +23,7 @@ private:
     float _cellSize = 1;  // m
     int _width = 0;       // cells on each side
     std::vector<std::uint8_t> _cells;
+    std::vector<GroundColor> _colors;
 
     BOOST_DESCRIBE_CLASS(TerrainGroundEntity, (Component), (DefaultType), (), ())
 };

@@ -96,7 +96,9 @@ void Circuit::AddSolids() {
         object.SetLayer(isGround ? Layers::GROUND : Layers::DEFAULT);
         object.Add<Engine::MeshCollider>().SetMesh(model->Meshes[model->Nodes[node].Mesh]);
         if (isGround) {
-            object.Add<Zelvic::TerrainGroundEntity>().SetMap(_data.GroundTypes);
+            auto& ground = object.Add<Zelvic::TerrainGroundEntity>();
+            ground.SetMap(_data.GroundTypes);
+            ground.SetColors(_data.GroundColors);
             AddDeadZone(model->Meshes[model->Nodes[node].Mesh]->Bounds());
         }
         object.SetActive(true);

@@ -91,6 +91,7 @@ struct CircuitData {
     std::vector<CircuitLineGate> LineGates;
     std::vector<CircuitCamera> Cameras;
     std::vector<Engine::Vector2> Outline;  // x and z of the road's middle
+    std::vector<Zelvic::GroundColor> GroundColors;
     Zelvic::GroundTypeMap GroundTypes;
 
     static CircuitData Read(const std::filesystem::path& file) {
@@ -100,7 +101,7 @@ struct CircuitData {
     BOOST_DESCRIBE_CLASS(CircuitData, (),
                          (Name, Length, RealLength, Width, Laps, TurnCount, TopSpeed, IdealLapTime,
                           RiddenLapTime, MapSize, Lines, Grid, PitBoxes, Checkpoints, LineGates,
-                          Cameras, Outline, GroundTypes),
+                          Cameras, Outline, GroundColors, GroundTypes),
                          (), ())
 };
 
