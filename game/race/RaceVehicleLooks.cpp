@@ -1,5 +1,7 @@
 #include "game/race/RaceVehicleLooks.h"
 
+#include <fmt/format.h>
+
 #include "engine/assets/Assets.h"
 #include "engine/physics/SphereCollider.h"
 #include "engine/render/ModelInstance.h"
@@ -16,6 +18,7 @@ namespace Orvane::Race {
 namespace {
 
 constexpr std::string_view RiderModel = "models/rider/Rider";
+constexpr const char* Cheer = "Celebrate";
 constexpr std::string_view BikeEffects = "vehicle/BikeEffects";
 
 /// The bike gets what the track's stance zones notice. It meets nothing else.
@@ -58,6 +61,10 @@ Engine::Task<> DressVehicle(Engine::Ref<Vehicle::BikeControllerComponent> bike,
     auto& figure = rider->Add<Vehicle::RiderAnimController>();
     figure.RightHandIk = body->FindDeep("RightHandIk");
     figure.LeftHandIk = body->FindDeep("LeftHandIk");
+    figure.StateName = Cheer;
+    for (const char* clip : {Cheer, "CelebrateWide"})
+        figure.VictoryClips.push_back(
+            Engine::AnimationClip::OfModel(fmt::format("{}#{}", RiderModel, clip)));
     figure.Initialize();
     if (Engine::Audience::IsThere) HeedStanceZones(bike->GetObject(), figure);
     auto& effects =

@@ -7,6 +7,8 @@ namespace Orvane::Race {
 /// Lets events of a scene file change which layers a camera draws.
 class CameraCullingController : public Engine::Component {
 public:
+    static constexpr std::string_view Optional[] = {"Camera"};
+
     void SetRaceCameraCullingMask() {
         Change([this](int) { return _raceCameraCullingMask; });
     }
@@ -20,8 +22,10 @@ public:
 private:
     template <class Next>
     void Change(const Next& next) {
-        if (_camera) {
-            _camera->CullingMask = next(_camera->CullingMask);
+        // A race's controls lie in another scene than its camera.
+        Engine::Camera* const camera = _camera ? _camera.Get() : Engine::Camera::Main();
+        if (camera) {
+            camera->CullingMask = next(camera->CullingMask);
         } else {
             TellMissing();
         }

@@ -96,6 +96,7 @@ void RaceCameraController::SwitchCamera(CameraType type) {
     const bool isClose = type == CameraType::RACE && _useThirdPersonCamera;
     const CameraType seen = isClose ? CameraType::THIRD_PERSON : CameraType::RACE;
     _cameraRig->SwitchCamera(type == CameraType::FINISH ? type : seen);
+    (type == CameraType::FINISH ? _onFinishShown : _onRaceShown).Raise();
 }
 
 void RaceCameraController::ToggleThirdPersonCamera(bool isOn) {

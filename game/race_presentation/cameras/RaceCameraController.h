@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/assets/Event.h"
 #include "game/core/timer/CountdownTimer.h"
 #include "game/race/parties/Party.h"
 #include "game/race_presentation/cameras/CameraRig.h"
@@ -33,6 +34,8 @@ private:
 
     Engine::Ref<CameraRig> _cameraRig;
     float _finishCameraTime = 5;  // s
+    Engine::Event<> _onFinishShown;
+    Engine::Event<> _onRaceShown;
 
     Engine::Share<Parties::Party> _party;
     Engine::Share<Timer::CountdownTimer> _finishCameraTimer;
@@ -44,7 +47,7 @@ private:
 
     BOOST_DESCRIBE_CLASS(RaceCameraController, (Component),
                          (ToggleThirdPersonCamera, FocusPilotA, FocusPilotB), (),
-                         (_cameraRig, _finishCameraTime))
+                         (_cameraRig, _finishCameraTime, _onFinishShown, _onRaceShown))
 };
 
 }  // namespace Orvane::Race

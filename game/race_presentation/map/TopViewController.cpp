@@ -1,6 +1,5 @@
 #include "game/race_presentation/map/TopViewController.h"
 
-#include "engine/render/Camera.h"
 #include "engine/scene/Register.h"
 #include "engine/scene/Scenes.h"
 #include "game/core/events/EventBus.h"
@@ -51,11 +50,8 @@ void TopViewController::Follow(const Vehicle::RacingVehicle* vehicle) {
 }
 
 void TopViewController::SetTopViewVisible(bool isVisible) {
-    constexpr int Nothing = 0;
-    constexpr int Everything = -1;
     _contentCanvas->SetActive(isVisible);
-    if (Engine::Camera* camera = Engine::Camera::Main())
-        camera->CullingMask = isVisible ? Nothing : Everything;
+    (isVisible ? _onOpened : _onClosed).Raise();
 }
 
 void TopViewController::OnLate() {

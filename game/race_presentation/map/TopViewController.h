@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/assets/Event.h"
 #include "engine/ui/Image.h"
 #include "game/race_presentation/cameras/RaceCameraFocusEvent.h"
 #include "game/race_presentation/map/IMinimapService.h"
@@ -17,7 +18,6 @@ public:
     MinimapIconController* GetIconController(const Vehicle::RacingVehicle& vehicle) const {
         return _markers.Find(vehicle);
     }
-    /// Meanwhile the main camera draws nothing.
     void SetTopViewVisible(bool isVisible);
 
     void OnLate() override;
@@ -32,13 +32,15 @@ private:
     Engine::Ref<TopViewZoomPan> _zoomPanController;
     Engine::Ref<Engine::RectTransform> _iconsContentRect;
     Engine::Share<Engine::Template> _marker;
+    Engine::Event<> _onOpened;  // the race's camera need not draw what it hides
+    Engine::Event<> _onClosed;
 
     Engine::Share<IMinimapService> _minimapService;
     MapMarkers _markers;
 
     BOOST_DESCRIBE_CLASS(TopViewController, (Component), (SetTopViewVisible), (),
                          (_splineImage, _contentCanvas, _zoomPanController, _iconsContentRect,
-                          _marker))
+                          _marker, _onOpened, _onClosed))
 };
 
 }  // namespace Orvane::Race::TopView
