@@ -1,10 +1,8 @@
 #include "engine/render/Camera.h"
 
 #include <algorithm>
-#include <cmath>
 #include <vector>
 
-#include "engine/base/Angle.h"
 #include "engine/input/Screen.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Register.h"
@@ -44,6 +42,7 @@ void Camera::OnDisabled() {
 void Camera::Prepare() {
     _view.Place = GetObject().WorldMatrix();
     _view.FieldOfView = FieldOfView;
+    _view.MeantAspect = MeantAspect;
     _view.Near = Near;
     _view.Far = Far;
     _view.SeesLayers = std::uint32_t(CullingMask);
@@ -62,8 +61,7 @@ float Camera::Aspect() const {
 Vector3 Camera::WorldToViewport(Vector3 point) const {
     const Vector3 away = point - GetObject().Position();
     const Vector3 seen = GetObject().Rotation().Inverse() * away;
-    const float reach =
-        std::tan(FieldOfView * 0.5f * RadiansPerDegree);  // from the middle up, a metre away
+    const float reach = Reach();
     const float depth = seen.Z == 0 ? 1e-6f : seen.Z;
     return {0.5f + seen.X / (depth * reach * Aspect()) * 0.5f,
             0.5f + seen.Y / (depth * reach) * 0.5f, seen.Z};
@@ -78,7 +76,7 @@ Vector3 Camera::WorldToScreen(Vector3 point) const {
 }
 
 Vector3 Camera::ViewportToWorld(Vector3 point) const {
-    const float reach = std::tan(FieldOfView * 0.5f * RadiansPerDegree) * point.Z;
+    const float reach = Reach() * point.Z;
     const Vector3 seen{(point.X - 0.5f) * 2 * reach * Aspect(), (point.Y - 0.5f) * 2 * reach,
                        point.Z};
     return GetObject().Position() + GetObject().Rotation() * seen;

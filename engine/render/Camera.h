@@ -15,8 +15,9 @@ class Camera : public Component, public DrawnPart {
 public:
     static constexpr std::string_view Optional[] = {"Target"};
 
-    float FieldOfView = 60;  // degrees from top to bottom
-    float Near = 0.1f;       // metres
+    float FieldOfView = 60;  // degrees, for pictures of the shape that follows: see LensReach
+    float MeantAspect = UsualAspect;
+    float Near = 0.1f;  // metres
     float Far = 1000;
     int CullingMask = -1;       // a bit a layer: 0 draws nothing, -1 everything
     Vector2 ViewportMin{0, 0};  // shares of the screen, from the bottom left
@@ -34,6 +35,8 @@ public:
     Vector3 WorldToScreen(Vector3 point) const;
     /// Where a point of the viewport lies in the world, at this depth.
     Vector3 ViewportToWorld(Vector3 point) const;
+    /// From the middle of the picture up, a metre away.
+    float Reach() const { return LensReach(FieldOfView, Aspect(), MeantAspect); }
 
     void OnEnabled() override;
     void OnDisabled() override;
@@ -45,8 +48,8 @@ private:
     View _view;
 
     BOOST_DESCRIBE_CLASS(Camera, (Component),
-                         (FieldOfView, Near, Far, CullingMask, ViewportMin, ViewportMax, DrawOrder,
-                          DrawsShadows, Target),
+                         (FieldOfView, MeantAspect, Near, Far, CullingMask, ViewportMin,
+                          ViewportMax, DrawOrder, DrawsShadows, Target),
                          (), ())
 };
 

@@ -10,11 +10,19 @@ namespace {
 constexpr Detail Levels[] = {
     {.ShadowMapSize = 0, .SmoothsEdges = false, .DetailDistance = 0.5f, .ParticleShare = 0.4f},
     {.ShadowMapSize = 1024, .SmoothsEdges = true, .DetailDistance = 0.8f, .ParticleShare = 0.7f},
-    {.ShadowMapSize = 2048, .SmoothsEdges = true, .DetailDistance = 1.0f, .ParticleShare = 1.0f},
+    {.ShadowMapSize = 2048,
+     .SmoothsEdges = true,
+     .SamplesPerPixel = 4,
+     .DetailDistance = 1.0f,
+     .ParticleShare = 1.0f},
     // Races
     {.ShadowMapSize = 0, .SmoothsEdges = false, .DetailDistance = 0.35f, .ParticleShare = 0.3f},
     {.ShadowMapSize = 1024, .SmoothsEdges = false, .DetailDistance = 0.7f, .ParticleShare = 0.6f},
-    {.ShadowMapSize = 2048, .SmoothsEdges = true, .DetailDistance = 1.0f, .ParticleShare = 1.0f},
+    {.ShadowMapSize = 2048,
+     .SmoothsEdges = true,
+     .SamplesPerPixel = 4,
+     .DetailDistance = 1.0f,
+     .ParticleShare = 1.0f},
 };
 static_assert(std::size(Levels) == Quality::Names.size());
 

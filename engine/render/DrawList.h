@@ -57,12 +57,13 @@ struct DrawClip {
     int Outer = -1;  // the mask around this one, in DrawList::Clips; both clip
 };
 
-/// What a material makes of a Picture: see Surface::Element. Each from 0, which changes nothing,
-/// to 1.
+/// What a material makes of a Picture: see Surface::Element. Numbers go from 0, which changes
+/// nothing, to 1.
 struct DrawEffect {
     float Greyness = 0;
-    float Flash = 0;  // towards white
-    float Shine = 0;  // where a slanted light is on its way over the picture
+    float Flash = 0;        // towards white
+    float Shine = 0;        // where a slanted light is on its way over the picture
+    bool IsGraded = false;  // what a camera drew looks as on the screen: materials/grade.glsl
 
     friend bool operator==(const DrawEffect&, const DrawEffect&) = default;
 };

@@ -1,8 +1,7 @@
 #include "engine/render/LodGroup.h"
 
-#include <cmath>
+#include <algorithm>
 
-#include "engine/base/Angle.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Detail.h"
 #include "engine/render/EffectMaterials.h"
@@ -44,8 +43,7 @@ void LodGroup::Prepare() {
     }
     const float distance =
         std::max(Distance(GetObject().Position(), camera->GetObject().Position()), 0.01f);
-    const float height =
-        _size / (2 * distance * std::tan(camera->FieldOfView * 0.5f * RadiansPerDegree));
+    const float height = _size / (2 * distance * LensReach(camera->FieldOfView, UsualAspect));
     const float wanted = height * Detail::Current().DetailDistance;
     std::size_t level = 0;
     while (level + 1 < _levels.size() && wanted < _levels[level].Height)

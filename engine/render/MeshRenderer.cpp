@@ -145,6 +145,7 @@ void MeshRenderer::Prepare() {
     _figure.IsShown = _isLevelShown && !_isOnCanvas;
     _figure.CastsShadow = CastsShadow && _isLevelShadow && !_isOnCanvas;
     _figure.TakesShadow = TakesShadow && _isLevelLit;
+    _figure.Opacity = Opacity;
 }
 
 void MeshRenderer::AddTo(DrawList& list, const Matrix4& toCanvas, float opacity, int clip) const {

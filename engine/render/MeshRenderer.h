@@ -22,6 +22,7 @@ class MeshRenderer : public Component, public DrawnPart, public ICanvasPart {
 public:
     bool CastsShadow = true;
     bool TakesShadow = true;
+    float Opacity = 1;  // see Figure::Opacity
 
     const Share<Engine::Mesh>& Mesh() const { return _figure.Mesh; }
     void SetMesh(Share<Engine::Mesh> mesh);

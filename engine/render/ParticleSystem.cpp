@@ -5,6 +5,7 @@
 
 #include "engine/base/Angle.h"
 #include "engine/base/Time.h"
+#include "engine/render/Camera.h"
 #include "engine/render/Detail.h"
 #include "engine/render/Display.h"
 #include "engine/render/EffectMaterials.h"
@@ -122,15 +123,23 @@ void ParticleSystem::Prepare() {
     if (_flying.empty() || _isOnCanvas) return;
     Effects& effects = World::Main().Effects;
     effects.Begin(Material ? Material : ParticleMaterial(), GetObject().Layer());
+    const Camera* const camera = Camera::Main();
+    const Vector3 viewer = camera ? camera->GetObject().Position() : Vector3();
     for (const Flying& particle : _flying) {
         const PackedColor tint = ColorOf(particle);
         const float half = SizeOf(particle) * 0.5f;
+        const Vector3 middle = particle.Position + Vector3::Up * (StandsOnGround ? half : 0);
+        // What is drawn out lies along its way and turns its broad side to the viewer.
         const Vector3 drawnOut = particle.Velocity * (Stretch * 0.5f);
+        const bool isLong = drawnOut.SquaredLength() > half * half;
+        const Vector3 side =
+            isLong ? Cross(drawnOut, viewer - middle).Normalized() * half : Vector3();
         const float turn = particle.Angle * RadiansPerDegree;
-        const Vector2 right{std::cos(turn) * half, std::sin(turn) * half};
+        const Vector2 right =
+            isLong ? Vector2() : Vector2{std::cos(turn) * half, std::sin(turn) * half};
         const Vector2 up{-right.Y, right.X};
         const auto corner = [&](float x, float y) {
-            return EffectVertex{.Position = particle.Position + drawnOut * y,
+            return EffectVertex{.Position = middle + drawnOut * y + side * x,
                                 .TexCoord = {x * 0.5f + 0.5f, 0.5f - y * 0.5f},
                                 .Tint = tint,
                                 .Offset = right * x + up * y};

@@ -35,7 +35,8 @@ public:
     float Drag = 0;      // share of the speed that is lost in a second
     Vector2 Spin{0, 0};  // degrees a second
     float Stretch = 0;   // seconds of flight that a particle is drawn out to, for sparks and rain
-    Gradient Colors;     // over a particle's life
+    bool StandsOnGround = false;  // grows upwards: the ground would cut off a cloud in its middle
+    Gradient Colors;              // over a particle's life
     int MostParticles = 300;
 
     /// With every system below it. One that has ended begins anew.
@@ -88,7 +89,7 @@ private:
     BOOST_DESCRIBE_CLASS(ParticleSystem, (Component),
                          (Material, Duration, IsLooping, PlaysAtStart, Rate, Burst, StartLifetime,
                           StartSpeed, StartSize, EndSize, Spread, Radius, Carried, Fall, Drag, Spin,
-                          Stretch, Colors, MostParticles, Play, Stop),
+                          Stretch, StandsOnGround, Colors, MostParticles, Play, Stop),
                          (), ())
 };
 

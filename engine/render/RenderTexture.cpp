@@ -1,5 +1,9 @@
 #include "engine/render/RenderTexture.h"
 
+#include <algorithm>
+#include <cmath>
+#include <utility>
+
 #include "engine/assets/RegisterData.h"
 #include "engine/render/Display.h"
 
@@ -19,6 +23,15 @@ TextureId RenderTexture::Texture() {
     if (Display::Textures().SizeOf(_texture) != TextureSize{Width, Height})
         _texture = Display::CreateTarget({Width, Height});
     return _texture;
+}
+
+void RenderTexture::Fit(Vector2 pixels) {
+    const TextureSize size{std::max(1, int(std::lround(pixels.X))),
+                           std::max(1, int(std::lround(pixels.Y)))};
+    if (!FitsElement || size == TextureSize{Width, Height}) return;
+    Width = size.Width;
+    Height = size.Height;
+    Display::Textures().Free(std::exchange(_texture, TextureId::None));
 }
 
 }  // namespace Engine

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/assets/DataAsset.h"
+#include "engine/base/Vector2.h"
 #include "engine/render/Textures.h"
 
 namespace Engine {
@@ -11,16 +12,19 @@ class RenderTexture final : public DataAsset {
 public:
     int Width = 512;
     int Height = 512;
+    bool FitsElement = false;  // as large as what shows it, on any screen
 
     ~RenderTexture() override;
 
     /// Made when first asked for.
     TextureId Texture();
+    /// It is shown so large, in pixels.
+    void Fit(Vector2 pixels);
 
 private:
     TextureId _texture = TextureId::None;
 
-    BOOST_DESCRIBE_CLASS(RenderTexture, (DataAsset), (Width, Height), (), ())
+    BOOST_DESCRIBE_CLASS(RenderTexture, (DataAsset), (Width, Height, FitsElement), (), ())
 };
 
 }  // namespace Engine

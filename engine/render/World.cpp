@@ -12,8 +12,12 @@ std::uint64_t Figure::NextId() {
     return ++last;
 }
 
+float LensReach(float fieldOfView, float aspect, float meantAspect) {
+    return std::tan(fieldOfView * 0.5f * RadiansPerDegree) * std::max(meantAspect / aspect, 1.0f);
+}
+
 Matrix4 View::ToClip(float aspect) const {
-    const float height = 1 / std::tan(FieldOfView * 0.5f * RadiansPerDegree);
+    const float height = 1 / LensReach(FieldOfView, aspect, MeantAspect);
     const float depth = Far - Near;
     Matrix4 lens;
     lens.M = {height / aspect,

@@ -27,6 +27,7 @@ public:
         true;  // off, it can still cast its shadow: a simple body for one with many triangles
     bool CastsShadow = true;
     bool TakesShadow = true;
+    float Opacity = 1;  // less lets through what lies behind, as through a fine grid
 
     /// Drawn by some camera in the last frame. Stays true when nothing is drawn at all.
     bool IsSeen = true;
@@ -39,12 +40,19 @@ private:
     std::uint64_t _id = NextId();
 };
 
+constexpr float UsualAspect = 9.0f / 16;  // width to height
+
+/// How far a lens sees up from its middle, a metre away. Its angle in degrees, from top to bottom,
+/// is meant for a picture of one shape: a narrower one shows as much from side to side.
+float LensReach(float fieldOfView, float aspect, float meantAspect = UsualAspect);
+
 /// What a camera sees and where it is shown.
 class View : public Link {
 public:
     Matrix4 Place;
-    float FieldOfView = 60;  // degrees from top to bottom
-    float Near = 0.1f;       // metres
+    float FieldOfView = 60;  // degrees, for pictures of this shape: see LensReach
+    float MeantAspect = UsualAspect;
+    float Near = 0.1f;  // metres
     float Far = 1000;
     std::uint32_t SeesLayers = ~0u;  // a bit a layer; 0 draws nothing
     Vector2 ViewportMin{0, 0};       // shares of the screen, from the bottom left
@@ -97,6 +105,7 @@ public:
     Share<Material> Sky;  // of Surface::Sky; none shows the fog's colour
     Color AmbientFromAbove{0.52f, 0.58f, 0.68f, 1};
     Color AmbientFromBelow{0.40f, 0.36f, 0.34f, 1};
+    Color Edges{0, 0, 0, 0};  // laid over the left and the right of the screen's pictures
 
     /// The game's own.
     static World& Main();

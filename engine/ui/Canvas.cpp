@@ -1,9 +1,7 @@
 #include "engine/ui/Canvas.h"
 
 #include <algorithm>
-#include <cmath>
 
-#include "engine/base/Angle.h"
 #include "engine/input/Screen.h"
 #include "engine/render/Display.h"
 #include "engine/scene/FrameLoop.h"
@@ -28,10 +26,13 @@ std::vector<Canvas*> InOrder() {
 
 }  // namespace
 
-float Canvas::ScaleFactor() const {
-    if (StandsInWorld()) return WorldWidth / ReferenceSize.X;
+float Canvas::PixelsPerUnit(Vector2 referenceSize) {
     const Vector2 screen = Screen::Size();
-    return std::min(screen.X / ReferenceSize.X, screen.Y / ReferenceSize.Y);
+    return std::min(screen.X / referenceSize.X, screen.Y / referenceSize.Y);
+}
+
+float Canvas::ScaleFactor() const {
+    return StandsInWorld() ? WorldWidth / ReferenceSize.X : PixelsPerUnit(ReferenceSize);
 }
 
 bool Canvas::IsInner() const {
@@ -68,7 +69,7 @@ void Canvas::FitToScreen() {
 
 void Canvas::StandBefore(const Engine::Camera& camera) {
     const Object& eye = camera.GetObject();
-    const float height = 2 * PlaneDistance * std::tan(camera.FieldOfView / 2 * RadiansPerDegree);
+    const float height = 2 * PlaneDistance * camera.Reach();
     GetObject().SetLocalScale(Vector3::One * (height / Screen::Size().Y * ScaleFactor()));
     GetObject().SetRotation(eye.Rotation());
     GetObject().SetPosition(eye.Position() + eye.Forward() * PlaneDistance);
@@ -80,6 +81,7 @@ Matrix4 Canvas::ToClip() const {
     View view;
     view.Place = Camera->GetObject().WorldMatrix();
     view.FieldOfView = Camera->FieldOfView;
+    view.MeantAspect = Camera->MeantAspect;
     view.Near = Camera->Near;
     view.Far = Camera->Far;
     return view.ToClip(screen.X / screen.Y);

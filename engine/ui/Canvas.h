@@ -15,7 +15,11 @@ class Canvas : public Component {
 public:
     static constexpr std::string_view Optional[] = {"Camera"};
 
-    Vector2 ReferenceSize{1080, 1920};
+    static constexpr Vector2 UsualReferenceSize{1080, 1920};
+    /// Of one that lies on the screen.
+    static float PixelsPerUnit(Vector2 referenceSize = UsualReferenceSize);
+
+    Vector2 ReferenceSize = UsualReferenceSize;
     /// Higher ones lie on top and are met first.
     int SortOrder = 0;
     /// Before which it lies, or through which fingers reach one that stands in the world.

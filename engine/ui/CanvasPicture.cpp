@@ -202,7 +202,8 @@ std::size_t CanvasPicture::BatchesOf(const DrawList& list, std::size_t firstBatc
         const std::uint32_t end = batch.FirstIndex + batch.IndexCount;
         if (end <= firstIndex) continue;
         sum = LookHash::Of(sum, batch.Kind, batch.Texture, batch.Clip, batch.Effect.Greyness,
-                           batch.Effect.Flash, batch.Effect.Shine, end - firstIndex);
+                           batch.Effect.Flash, batch.Effect.Shine, batch.Effect.IsGraded,
+                           end - firstIndex);
     }
     return sum;
 }

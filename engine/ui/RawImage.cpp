@@ -1,17 +1,24 @@
 #include "engine/ui/RawImage.h"
 
 #include "engine/scene/Register.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/LookHash.h"
 #include "engine/ui/PictureBox.h"
 
 namespace Engine {
 
-std::size_t RawImage::Look() const {
-    return LookHash::Of(Color, Shown());
+void RawImage::OnFrame() {
+    if (Source) Source->Fit(Rect().Rect().Size() * Canvas::PixelsPerUnit());
 }
 
-void RawImage::Draw(const Brush& brush) {
+std::size_t RawImage::Look() const {
+    return LookHash::Of(Color, Shown(), IsGraded);
+}
+
+void RawImage::Draw(const Brush& canvas) {
     if (Shown() == TextureId::None) return;
+    Brush brush = canvas;
+    brush.Effect.IsGraded = IsGraded;
     PictureBox{.Box = Rect().Rect(), .Color = Color, .Texture = Shown()}.Draw(brush);
 }
 

@@ -12,6 +12,7 @@
 
 #include "engine/render/Covering.h"
 #include "engine/render/Detail.h"
+#include "engine/render/gpu/Border.h"
 #include "engine/render/gpu/GpuTextures.h"
 
 namespace Engine::Gpu {
@@ -62,6 +63,7 @@ void GpuCanvases::Finish(const std::vector<GpuWorld::Shown>& pictures, TextureSi
                                   {.Texture = shown.Picture});
         }
         const std::string_view package = Detail::Current().SmoothsEdges ? "outputSmooth" : "output";
+        const Color edges = pictures.front().Edges;
         _lists.AddPlain(
             _pictureQuads,
             [&](const DrawBatch& batch) -> filament::MaterialInstance& {
@@ -71,6 +73,7 @@ void GpuCanvases::Finish(const std::vector<GpuWorld::Shown>& pictures, TextureSi
                                       _textures.SamplerOf(batch.Texture));
                 material.setParameter(
                     "pixel", filament::math::float2(1.0f / size.Width, 1.0f / size.Height));
+                material.setParameter("edges", Numbers(edges));
                 return material;
             },
             _primitives);

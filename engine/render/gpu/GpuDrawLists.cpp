@@ -26,9 +26,14 @@ using filament::math::float4;
 
 constexpr int MostMasks = 4;  // around one element; further ones are left out
 
-std::string_view PackageOf(DrawKind kind, bool isMasked) {
-    switch (kind) {
+std::string_view PackageOf(const DrawBatch& batch) {
+    const bool isMasked = batch.Clip >= 0;
+    switch (batch.Kind) {
         case DrawKind::Picture:
+            if (batch.Texture == TextureId::None)
+                return isMasked ? "canvasPlainMasked" : "canvasPlain";
+            if (batch.Effect.IsGraded)
+                return isMasked ? "canvasPictureGradedMasked" : "canvasPictureGraded";
             return isMasked ? "canvasPictureMasked" : "canvasPicture";
         case DrawKind::Glyph:
             return isMasked ? "canvasGlyphMasked" : "canvasGlyph";
@@ -103,7 +108,7 @@ void GpuDrawLists::Add(const DrawList& list, const Matrix4& place, Depth depth,
     const std::size_t buffers = FillBuffers(list);
     for (const DrawBatch& batch : list.Batches) {
         if (batch.IndexCount == 0) continue;
-        const std::string_view package = PackageOf(batch.Kind, batch.Clip >= 0);
+        const std::string_view package = PackageOf(batch);
         filament::MaterialInstance& material = Take(package, depth);
         material.setParameter("place", Unmirrored(place));
         material.setParameter("picture", _textures.Find(batch.Texture),

@@ -98,8 +98,7 @@ void GpuFigure::Build(const Figure& figure, GpuMeshes& meshes, GpuMaterials& mat
     _bones = std::clamp<std::size_t>(figure.Bones.size(), 1, MostBones);
     if (_mesh->IsSkinned()) builder.skinning(_bones);
     builder.build(_engine, _entity);
-    for (filament::MaterialInstance* instance : earlier)
-        _engine.destroy(instance);
+    Free(earlier);
     if (!_isBuilt) _scene.addEntity(_entity);
     _isBuilt = true;
     _isPlaced = false;
@@ -116,7 +115,9 @@ void GpuFigure::FollowMaterials(const Figure& figure, GpuMaterials& materials) {
     };
 
     std::uint32_t revisions = materials.TextureGeneration();
-    bool hasChanged = figure.Overrides.IsEmpty() == !_own.empty();
+    const bool isFading = figure.Opacity < 1;
+    const bool needsOwn = isFading || !figure.Overrides.IsEmpty();
+    bool hasChanged = needsOwn == _own.empty() || isFading != _opacity < 1;
     for (std::size_t i = 0; i < _materials.size(); ++i) {
         const Share<Material>& material = MaterialOf(figure, i);
         hasChanged |= material != _materials[i];
@@ -129,24 +130,34 @@ void GpuFigure::FollowMaterials(const Figure& figure, GpuMaterials& materials) {
         FreeOwn();
         return;
     }
-    if (figure.Overrides.IsEmpty()) {
+    if (!needsOwn) {
         for (std::size_t i = 0; i < _materials.size(); ++i)
             show(i, materials.Shared(_materials[i]));
         FreeOwn();
+        _opacity = 1;
         return;
     }
-    if (!hasChanged && revisions == _materialRevisions && _overrides == figure.Overrides.Revision())
+    if (!hasChanged && revisions == _materialRevisions &&
+        _overrides == figure.Overrides.Revision() && _opacity == figure.Opacity)
         return;
 
     std::vector<filament::MaterialInstance*> earlier;
     if (hasChanged) earlier = std::exchange(_own, {});
     for (std::size_t i = 0; i < _materials.size(); ++i) {
-        if (hasChanged) _own.push_back(materials.CreateOwn(*_materials[i]));
-        materials.Write(*_own[i], *_materials[i], figure.Overrides);
+        const Material& material = *_materials[i];
+        if (hasChanged)
+            _own.push_back(isFading ? materials.CreateFading(material)
+                                    : materials.CreateOwn(material));
+        if (!_own[i]) {  // visors and lamps go at once
+            show(i, materials.ShadowOnly());
+            continue;
+        }
+        materials.Write(*_own[i], material, figure.Overrides);
+        if (isFading) _own[i]->setParameter("_Opacity", figure.Opacity);
         show(i, _own[i]);
     }
-    for (filament::MaterialInstance* instance : earlier)
-        _engine.destroy(instance);
+    Free(earlier);
+    _opacity = figure.Opacity;
     _materialRevisions = revisions;
     _overrides = figure.Overrides.Revision();
 }
@@ -162,9 +173,12 @@ void GpuFigure::FollowBones(const Figure& figure) {
 }
 
 void GpuFigure::FreeOwn() {
-    for (filament::MaterialInstance* instance : _own)
-        _engine.destroy(instance);
-    _own.clear();
+    Free(std::exchange(_own, {}));
+}
+
+void GpuFigure::Free(const std::vector<filament::MaterialInstance*>& instances) {
+    for (filament::MaterialInstance* instance : instances)
+        if (instance) _engine.destroy(instance);
 }
 
 }  // namespace Engine::Gpu

@@ -39,6 +39,7 @@ private:
     void FollowMaterials(const Figure& figure, GpuMaterials& materials);
     void FollowBones(const Figure& figure);
     void FreeOwn();
+    void Free(const std::vector<filament::MaterialInstance*>& instances);
 
     filament::Engine& _engine;
     filament::Scene& _scene;
@@ -50,9 +51,11 @@ private:
     std::vector<Share<Material>> _materials;
 
     std::vector<filament::MaterialInstance*> _shown;  // one a part
-    std::vector<filament::MaterialInstance*> _own;    // of figures that override their materials
+    std::vector<filament::MaterialInstance*>
+        _own;  // of figures that override their materials or fade
     std::size_t _bones = 0;
     std::uint32_t _overrides = 0;
+    float _opacity = 1;
     std::uint32_t _materialRevisions = 0;
     Matrix4 _place;
     bool _isBuilt = false;

@@ -98,6 +98,18 @@ filament::MaterialInstance* GpuMaterials::CreateOwn(const Material& material) {
     return PackageOf(material).createInstance();
 }
 
+filament::MaterialInstance* GpuMaterials::CreateFading(const Material& material) {
+    constexpr std::pair<std::string_view, std::string_view> Forms[] = {
+        {"world", "worldFading"},
+        {"worldPicture", "worldPictureFading"},
+        {"paint", "paintFading"},
+        {"number", "numberFading"},
+    };
+    for (const auto& [usual, fading] : Forms)
+        if (PackageNameOf(material) == usual) return Package(fading).createInstance();
+    return nullptr;
+}
+
 void GpuMaterials::Write(filament::MaterialInstance& instance, const Material& material,
                          const PropertyValues& overrides) {
     for (const SurfaceProperty& property : PropertiesOf(material.Surface())) {

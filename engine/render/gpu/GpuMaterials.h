@@ -34,6 +34,9 @@ public:
     filament::MaterialInstance* ShadowOnly();
     /// One for a single figure, which frees it.
     filament::MaterialInstance* CreateOwn(const Material& material);
+    /// The same for one that others are to be seen through. None where the surface has no such
+    /// form.
+    filament::MaterialInstance* CreateFading(const Material& material);
     void Write(filament::MaterialInstance& instance, const Material& material,
                const PropertyValues& overrides);
     std::uint32_t TextureGeneration() const;

@@ -10,6 +10,7 @@
 #include <cassert>
 #include <cstring>
 
+#include "engine/render/Detail.h"
 #include "engine/render/gpu/Blocks.h"
 
 namespace Engine::Gpu {
@@ -220,11 +221,14 @@ filament::Texture* GpuTextures::Find(TextureId texture) const {
 filament::TextureSampler GpuTextures::SamplerOf(TextureId texture) const {
     const Entry* entry = EntryOf(texture);
     const TextureOptions options = (entry ? entry : EntryOf(_white))->Options;
-    return TextureSampler(options.HasMipmaps ? TextureSampler::MinFilter::LINEAR_MIPMAP_LINEAR
-                                             : TextureSampler::MinFilter::LINEAR,
-                          TextureSampler::MagFilter::LINEAR,
-                          options.Repeats ? TextureSampler::WrapMode::REPEAT
-                                          : TextureSampler::WrapMode::CLAMP_TO_EDGE);
+    TextureSampler sampler(options.HasMipmaps ? TextureSampler::MinFilter::LINEAR_MIPMAP_LINEAR
+                                              : TextureSampler::MinFilter::LINEAR,
+                           TextureSampler::MagFilter::LINEAR,
+                           options.Repeats ? TextureSampler::WrapMode::REPEAT
+                                           : TextureSampler::WrapMode::CLAMP_TO_EDGE);
+    // Lettering on bikes and suits is mostly seen at an angle.
+    if (options.HasMipmaps && options.Repeats) sampler.setAnisotropy(Detail::Current().Anisotropy);
+    return sampler;
 }
 
 TextureId GpuTextures::Of(const Share<Picture>& picture, bool repeats) {

@@ -10,6 +10,7 @@
 
 #include <cmath>
 
+#include "engine/render/Detail.h"
 #include "engine/render/gpu/Border.h"
 #include "engine/render/gpu/GpuTextures.h"
 
@@ -43,8 +44,7 @@ GpuView::~GpuView() {
     utils::EntityManager::get().destroy(_cameraEntity);
 }
 
-void GpuView::Follow(const View& view, TextureSize screen, std::uint8_t layer,
-                     bool goesThroughTexture) {
+void GpuView::Follow(const View& view, TextureSize screen, std::uint8_t layer) {
     const bool hasTarget = _textures.SizeOf(view.Target) != TextureSize();
     filament::Viewport port;
     if (hasTarget) {
@@ -59,19 +59,15 @@ void GpuView::Follow(const View& view, TextureSize screen, std::uint8_t layer,
         const int bottom = pixel(view.ViewportMin.Y, screen.Height);
         const int width = std::max(1, pixel(view.ViewportMax.X, screen.Width) - left);
         const int height = std::max(1, pixel(view.ViewportMax.Y, screen.Height) - bottom);
-        port = {left, bottom, std::uint32_t(width), std::uint32_t(height)};
-        if (goesThroughTexture) {
-            port.left = port.bottom = 0;
-            if (_ownPicture == TextureId::None || _size != TextureSize{width, height}) {
-                FreePicture();
-                _ownPicture = _textures.CreateTarget({width, height});
-            }
-            DrawInto(_ownPicture, {width, height});
-        } else {
+        port = {0, 0, std::uint32_t(width), std::uint32_t(height)};
+        if (_ownPicture == TextureId::None || _size != TextureSize{width, height}) {
             FreePicture();
+            _ownPicture = _textures.CreateTarget({width, height});
         }
+        DrawInto(_ownPicture, {width, height});
     }
     _view->setViewport(port);
+    _view->setSampleCount(std::uint8_t(Detail::Current().SamplesPerPixel));
     _view->setShadowingEnabled(view.DrawsShadows);
     _view->setVisibleLayers(0xff, layer);
 
@@ -88,8 +84,11 @@ void GpuView::Follow(const View& view, TextureSize screen, std::uint8_t layer,
     model[0] = -model[0];
     model[2] = -model[2];
     _camera->setModelMatrix(model);
-    _camera->setProjection(view.FieldOfView, double(port.width) / port.height, view.Near, view.Far,
-                           Camera::Fov::VERTICAL);
+    _aspect = float(port.width) / float(port.height);
+    const double height = view.Near * LensReach(view.FieldOfView, _aspect, view.MeantAspect);
+    const double width = height * _aspect;
+    _camera->setProjection(Camera::Projection::PERSPECTIVE, -width, width, -height, height,
+                           view.Near, view.Far);
     // The driver keeps what it draws with the lowest row first, pictures have the highest first.
     _camera->setScaling(filament::math::double2{1, hasTarget ? -1 : 1});
     _view->setFrontFaceWindingInverted(hasTarget);

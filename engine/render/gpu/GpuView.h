@@ -17,7 +17,7 @@ namespace Engine::Gpu {
 
 class GpuTextures;
 
-/// One camera's picture. It goes to the screen at once, or into a texture that is shown later.
+/// One camera's picture. The last pass brings it to the screen, or a material shows it.
 class GpuView {
 public:
     GpuView(filament::Engine& engine, GpuTextures& textures, filament::Scene& scene);
@@ -26,10 +26,11 @@ public:
     GpuView& operator=(const GpuView&) = delete;
 
     /// `layer` is the bit that figures seen by this view carry.
-    void Follow(const View& view, TextureSize screen, std::uint8_t layer, bool goesThroughTexture);
+    void Follow(const View& view, TextureSize screen, std::uint8_t layer);
 
     const filament::View& Drawn() const { return *_view; }
-    /// None when it goes to the screen at once.
+    /// Of its picture, width to height.
+    float Aspect() const { return _aspect; }
     TextureId Picture() const { return _picture; }
 
 private:
@@ -46,6 +47,7 @@ private:
     TextureId _picture = TextureId::None;     // what it draws into
     TextureId _ownPicture = TextureId::None;  // that, unless it was given
     TextureSize _size;
+    float _aspect = 1;
 };
 
 }  // namespace Engine::Gpu

@@ -10,7 +10,6 @@
 
 #include <algorithm>
 
-#include "engine/render/Detail.h"
 #include "engine/render/gpu/GpuMaterials.h"
 #include "engine/render/gpu/GpuMeshes.h"
 #include "engine/render/gpu/GpuTextures.h"
@@ -132,16 +131,15 @@ void GpuWorld::FollowViews(World& world, TextureSize screen, bool isHidden) {
         _lastNews = _frame;
     }
     _views.resize(_shownViews.size());
-    // Later views lie over earlier ones, and only a texture keeps what is below a small one.
-    const bool goThroughTextures = Detail::Current().SmoothsEdges || _shownViews.size() > 1;
     for (std::size_t i = 0; i < _views.size(); ++i) {
         const View& view = *_shownViews[i];
-        _views[i]->Follow(view, screen, std::uint8_t(1u << i), goThroughTextures);
+        _views[i]->Follow(view, screen, std::uint8_t(1u << i));
         const bool isOnScreen = _textures.SizeOf(view.Target) == TextureSize();
         if (isOnScreen && isHidden) continue;
         _drawnViews.push_back(_views[i].get());
-        if (isOnScreen && goThroughTextures)
-            _pictures.push_back({_views[i]->Picture(), view.ViewportMin, view.ViewportMax});
+        if (isOnScreen)
+            _pictures.push_back(
+                {_views[i]->Picture(), view.ViewportMin, view.ViewportMax, world.Edges});
     }
 }
 
@@ -153,10 +151,14 @@ std::uint8_t GpuWorld::ViewsOf(int layer) const {
 }
 
 void GpuWorld::FollowFigures(World& world, bool isWatched) {
-    constexpr float WidestAspect = 1.8f;  // a figure is then rather seen too early
+    // A figure is rather seen too early: as if each picture were this much wider than it is high.
+    constexpr float WidestAspect = 1.8f;
     std::vector<Matrix4> toClip;
-    for (const View* view : _shownViews)
-        toClip.push_back(view->ToClip(WidestAspect));
+    for (std::size_t i = 0; i < _shownViews.size(); ++i) {
+        const float aspect = _views[i]->Aspect();
+        const Matrix4 wider = Matrix4::Pose({}, {}, {std::min(aspect / WidestAspect, 1.0f), 1, 1});
+        toClip.push_back(wider * _shownViews[i]->ToClip(aspect));
+    }
     const Vector3 viewer = _shownViews.empty() ? Vector3() : _shownViews.front()->Place.Position();
 
     for (Figure* figure = world.Figures.First(); figure; figure = world.Figures.After(*figure)) {

@@ -34,10 +34,11 @@ public:
     void Follow(World& world, TextureSize screen, bool isWatched, bool isHidden);
     void Draw(filament::Renderer& renderer);
 
-    /// What goes to the screen by way of a texture, in drawing order.
+    /// What the last pass brings to the screen, in drawing order.
     struct Shown {
         TextureId Picture;
         Vector2 Min, Max;  // shares of the screen, from the bottom left
+        Color Edges;
     };
     const std::vector<Shown>& Pictures() const { return _pictures; }
 

@@ -16,6 +16,11 @@ float sunShare() {
 // The finished colour leaves by the way for light that is added last: Filament multiplies the base colour
 // with its own, slower shadow, which this leaves without effect.
 void finish(inout MaterialInputs material, vec3 seen) {
+#if defined(FADING)
+    // Through a fine grid, which needs no order of drawing.
+    float hole = fract(52.9829189 * fract(dot(gl_FragCoord.xy, vec2(0.06711056, 0.00583715))));
+    if (hole >= materialParams._Opacity) discard;
+#endif
     material.baseColor = vec4(0.0);
     material.postLightingColor = vec4(mix(seen, FOG_COLOR, fogShare()), 1.0);
 }

@@ -10,6 +10,7 @@ TEST(View, ShowsThePointsWhereTheyAre) {
     view.Place =
         Matrix4::Pose({10, 0, 0}, Quaternion::Euler(0, 90, 0), {2, 2, 2});  // looks to the right
     view.FieldOfView = 90;
+    view.MeantAspect = 0.5f;
     const struct {
         const char* Name;
         Vector3 Point;
@@ -33,6 +34,12 @@ TEST(View, ShowsThePointsWhereTheyAre) {
         EXPECT_NEAR(row(0) / row(3), c.X, 1e-5f);
         EXPECT_NEAR(row(1) / row(3), c.Y, 1e-5f);
     }
+}
+
+TEST(View, ATallPictureShowsAsMuchFromSideToSide) {
+    const auto side = [](float aspect) { return LensReach(60, aspect) * aspect; };
+    EXPECT_FLOAT_EQ(side(9 / 19.5f), side(9 / 16.0f));
+    EXPECT_FLOAT_EQ(LensReach(60, 9 / 16.0f), LensReach(60, 2)) << "wide ones keep their height";
 }
 
 }  // namespace
