@@ -122,7 +122,9 @@ TEST_F(RenderComponentsTest, AStoppedEffectEndsWithAllBelowIt) {
 }
 
 TEST_F(RenderComponentsTest, AClearedTrailBeginsAtThePresentPlace) {
-    Object::Create("Camera").Add<Camera>();
+    Object& viewer = Object::Create("Camera");
+    viewer.Add<Camera>();
+    viewer.SetPosition({0, 50, 0});  // from close by, bends would be drawn finer
     Object& bike = Object::Create("Bike");
     TrailRenderer& trail = bike.Add<TrailRenderer>();
     trail.FadeSeconds = 10;
