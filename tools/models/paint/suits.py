@@ -22,8 +22,8 @@ def paint_all(folder):
     canvas = Canvas(_points(), pixel=0.0016)
     for team in TEAMS:
         picture = canvas.paint(team.Main, (*team.layers(team.Suit), *PANELS))
-        _write_on_back(canvas, picture, team.Name.upper(), height=1.105, size=0.078)
-        _write_on_back(canvas, picture, team.Sponsor, height=0.99, size=0.050)
+        _write_on_back(canvas, picture, team.Name.upper(), height=1.105, size=0.078, width=0.24)
+        _write_on_back(canvas, picture, team.Sponsor, height=0.99, size=0.050, width=0.165)
         gear = canvas.paint(
             BLACK,
             (
@@ -39,14 +39,15 @@ def paint_all(folder):
         save(picture, folder / f"{team.Name}.png")
 
 
-def _write_on_back(canvas, picture, text, height, size):
-    """`height` and `size` in metres on a standing rider."""
+def _write_on_back(canvas, picture, text, height, size, width):
+    """Lengths are metres on a standing rider. What is wider than `width` gets smaller letters: from behind,
+    his arms hide the rest."""
     torso = PATCHES["torso"]
     uv = torso.uv(0.5, (torso.Top - height) / (torso.Top - torso.Bottom))
     left, bottom, right, top = torso.Area
     tall = (top - bottom) / (torso.Top - torso.Bottom)
     wide = (right - left) / (2 * np.pi * torso.Radius)
-    canvas.write(picture, text, uv, size * tall, wide / tall, longest=3.9)
+    canvas.write(picture, text, uv, size * tall, wide / tall, longest=width / size)
 
 
 def _points():
