@@ -128,6 +128,10 @@ constexpr Value Values[] = {
      [](const GameState& state) {
          return std::uint64_t(state.Inventory->Data->WaitingBoosters.size());
      }},
+    {"drinks",
+     [](const GameState& state) {
+         return static_cast<std::uint64_t>(state.Inventory->Data->GetTotalItems(DataType::DRINK));
+     }},
     {"upgrades", [](const GameState& state) { return std::uint64_t(state.Stats->CardUpgrades); }},
     {"spins", [](const GameState& state) { return std::uint64_t(state.Stats->WheelSpinned); }},
     {"prizes",  // of the wheel, not yet collected

@@ -87,9 +87,9 @@ void ReplaceRidersOf(const Teams::Team& player, std::vector<Participant>& oppone
                                            player.PilotB->Data->ShortName};
     std::set<std::string> taken = players;
     for (const Participant& opponent : opponents)
-        for (const auto& rider : {opponent.Team.PilotA, opponent.Team.PilotB})
+        for (const auto& rider : opponent.Team.Riders())
             taken.insert(rider->Data->ShortName);
-    const std::vector<std::uint16_t> free = FreeRiders(taken, player.PilotA->Bike->Data->ID);
+    const std::vector<std::uint16_t> free = FreeRiders(taken, player.Bike().Data->ID);
     auto next = free.begin();
     for (Participant& opponent : opponents) {
         std::array riders = {opponent.Team.PilotA->Data->ID, opponent.Team.PilotB->Data->ID};
@@ -99,8 +99,7 @@ void ReplaceRidersOf(const Teams::Team& player, std::vector<Participant>& oppone
             rider = *next++;
             isChanged = true;
         }
-        if (isChanged)
-            opponent = WithRiders(opponent.Team.PilotA->Bike->Data->ID, opponent, riders);
+        if (isChanged) opponent = WithRiders(opponent.Team.Bike().Data->ID, opponent, riders);
     }
 }
 

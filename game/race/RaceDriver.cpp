@@ -90,9 +90,8 @@ void RaceDriver::FitTires() const {
     const Engine::Share<Parties::Party> party = Parties::CurrentParty();
     const TrackData& circuit = *party->GetTrack();
     const bool isWet = IsWet(party->WeatherType);
-    for (const int index : {0, 1}) {
-        const Pilot* const pilot = party->GetPlayerParticipantPilot(index).Rider;
-        if (!pilot) continue;
+    if (!party->Player()) return;
+    for (const Engine::Share<Pilot>& pilot : party->Player()->Team.Riders()) {
         pilot->Bike->SetTireType(TirePosition::FRONT, TireFor(circuit.BrakingStress, isWet));
         pilot->Bike->SetTireType(TirePosition::REAR, TireFor(circuit.TyresStress, isWet));
     }
@@ -113,7 +112,7 @@ void RaceDriver::TakeControl() {
     if (IsIdle || OnlyToTheStart) return;
     RaceManager& race = *RaceManager::Instance();
     if (IsSkilled) return Lead(race);
-    for (const int rider : {0, 1})
+    for (const Teams::TeamSlot rider : Teams::TeamSlots)
         race.EnableAutoPlay(rider, true);
     if (!race.Party()->IsTimedQualifying()) return;
     race.Party()->ForEachVehicle([&](Vehicle::RacingVehicle& vehicle) {

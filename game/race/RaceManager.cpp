@@ -10,24 +10,23 @@
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/base/Reflection.h"
+#include "engine/base/Time.h"
 #include "engine/device/Device.h"
 #include "engine/scene/Application.h"
 #include "engine/scene/Register.h"
 #include "game/core/assets/IAssetLoadingService.h"
 #include "game/core/debug_menu/DebugSettingsHandler.h"
 #include "game/core/scenes/Screens.h"
+#include "game/core/service/ForOneGame.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/core/timer/CountdownTimer.h"
 #include "game/race/RaceVehicleLooks.h"
 #include "game/race/parties/IPartyService.h"
-#include "game/race/parties/SerieParty.h"
 #include "game/race/positioning/LapTimePositioningService.h"
 #include "game/race/positioning/ProgressPositioningService.h"
 #include "game/race/stats/StatsConfig.h"
 #include "game/race/track/CheckpointController.h"
 #include "game/race/track/RaceYellowFlagManager.h"
-#include "game/records/GameState.h"
-#include "game/records/SeriesPlayerData.h"
 #include "game/services/quality/RaceQuality.h"
 
 namespace Orvane::Race {
@@ -45,13 +44,25 @@ constexpr float LongestReaction = 0.25f;  // s
 constexpr float LeastForcedGap = 5;
 constexpr float MostForcedGap = 20;
 
-/// In the testers' menu, for all bikes of the race.
+/// What testers have switched off, for this race and those after it.
+struct UnusedStats {
+    bool Riders = false;
+    bool Bikes = false;
+};
+const ForOneGame<UnusedStats> unusedStats;
+
+void SwitchStats(BikeControllerComponent& bike) {
+    bike.PilotRaceProperties().DisablePilotStats(unusedStats->Riders);
+    bike.VehicleRaceProperties().DisableVehicleStats(unusedStats->Bikes);
+}
+
 void AddSwitch(std::string id, DebugSettingCategory category, std::string label,
-               void (*change)(BikeControllerComponent& bike, bool isOn)) {
-    const auto changeAll = [change](bool isOn) {
+               bool UnusedStats::* areUnused) {
+    const auto changeAll = [areUnused](bool isOn) {
+        (*unusedStats).*areUnused = isOn;
         if (const RaceManager* const race = RaceManager::Instance())
             for (const Engine::Ref<RacingVehicle>& vehicle : race->AllVehicles())
-                change(RaceManager::BikeOf(*vehicle), isOn);
+                SwitchStats(RaceManager::BikeOf(*vehicle));
     };
     DebugSettingsHandler::RegisterSetting(DebugSettingToggleData{.Id = std::move(id),
                                                                  .Category = category,
@@ -61,19 +72,13 @@ void AddSwitch(std::string id, DebugSettingCategory category, std::string label,
 
 void RegisterDebugMenu() {
     AddSwitch("RIDERS_STATS", DebugSettingCategory::Pilot, "Disable Pilot stats",
-              [](BikeControllerComponent& bike, bool isOn) {
-                  bike.PilotRaceProperties().DisablePilotStats(isOn);
-              });
-    AddSwitch("BIKE_STATS", DebugSettingCategory::Bike, "Disable Bike stats",
-              [](BikeControllerComponent& bike, bool isOn) {
-                  bike.VehicleRaceProperties().DisableVehicleStats(isOn);
-              });
+              &UnusedStats::Riders);
+    AddSwitch("BIKE_STATS", DebugSettingCategory::Bike, "Disable Bike stats", &UnusedStats::Bikes);
 }
 
 }  // namespace
 
 void RaceManager::AwakeSingleton() {
-    _raceTimerController = &GetObject().GetOrAdd<RaceTimerController>();
     _vehicleSpawner = &GetObject().GetOrAdd<RaceVehicleSpawner>();
     CheckpointController::OnVehicleFinishedRace.Add(
         *this, [this](RacingVehicle& vehicle) { OnRacingFinished.Raise(vehicle); });
@@ -86,11 +91,12 @@ void RaceManager::OnStarted() {
 
 void RaceManager::OnFrame() {
     if (_positioningService) _positioningService->Update();
-    if (_isTimedSession && RaceTimerController::GeneralTimer() >= TotalTime) {
+    if (_isTimedSession && _session->Timers.GeneralTimer() >= _session->TotalTime) {
         _isTimedSession = false;
         OnRaceTimerReached.Raise();
     }
     if (_weatherController) _weatherController->UpdateWeather(GetMostAdvancedBikeProgress01());
+    _session->Timers.UpdateTimers(Engine::Time::FrameTime());
 }
 
 void RaceManager::OnDestroyed() {
@@ -153,7 +159,7 @@ void RaceManager::NeedAssets() const {
 Engine::Task<> RaceManager::SetupRace() {
     NeedAssets();
     Engine::Log::Info("Setting the qualif laps...");
-    TotalLaps = _party->GetTrack()->QualifLaps;
+    _session->TotalLaps = _party->GetTrack()->QualifLaps;
     Engine::Log::Info("Initialize the ground detection module...");
     _groundDetectionModule->Initialize(GetObject());
     _hasGrounds = true;
@@ -163,9 +169,7 @@ Engine::Task<> RaceManager::SetupRace() {
     _transferStatsService = std::make_unique<TransferStatsService>(_party);
     std::vector<Engine::Task<>> tasks;
     for (const std::shared_ptr<Parties::Participant>& participant : _party->Participants()) {
-        for (const Engine::Share<Pilot>& pilot :
-             {participant->Team.PilotA, participant->Team.PilotB}) {
-            if (!pilot) continue;
+        for (const Engine::Share<Pilot>& pilot : participant->Team.Riders()) {
             BikeControllerComponent& bike = AddBike(*participant, pilot);
             tasks.push_back(bike.InitializeAllComponents());
             if (dressesUnseenVehicles || !Engine::Application::Options().IsHeadless)
@@ -176,7 +180,7 @@ Engine::Task<> RaceManager::SetupRace() {
     co_await Engine::AllOf(std::move(tasks));
     if (!IsAlive()) co_return;
     StopVehicles();
-    GetObject().GetOrAdd<RaceYellowFlagManager>().Init(*_competingVehicles);
+    GetObject().GetOrAdd<RaceYellowFlagManager>().Init(*_session->Vehicles);
     Engine::Log::Info("Setup weather controller...");
     _weatherController =
         std::make_unique<Race::WeatherController>(std::vector{_party->WeatherType}, _party);
@@ -201,6 +205,7 @@ BikeControllerComponent& RaceManager::AddBike(const Parties::Participant& partic
     pilot->SetBikeController(bike);
 
     RacingVehicle& vehicle = bike->RacingVehicle();
+    vehicle.Join(_session);
     vehicle.Pilot = pilot;
     vehicle.ParticipantType = participant.Type;
     vehicle.IsPlayer = participant.Type == Parties::ParticipantType::PLAYER;
@@ -212,12 +217,13 @@ BikeControllerComponent& RaceManager::AddBike(const Parties::Participant& partic
         if (BikeTrail* const trail = BikeOf(out).BikeTrail()) trail->EnableTrail(false);
         OnRacingFinished.Raise(out);
     });
-    _competingVehicles->emplace_back(&vehicle);
+    _session->Vehicles->emplace_back(&vehicle);
+    SwitchStats(*bike);
     return *bike;
 }
 
 void RaceManager::StopVehicles() {
-    for (const Engine::Ref<RacingVehicle>& vehicle : *_competingVehicles) {
+    for (const Engine::Ref<RacingVehicle>& vehicle : *_session->Vehicles) {
         BikeControllerComponent& bike = BikeOf(*vehicle);
         bike.Stop();
         bike.RB().Frozen = Engine::FrozenAxes::Rotation;
@@ -231,7 +237,7 @@ void RaceManager::StopVehicles() {
 }
 
 void RaceManager::PauseSensors(bool isPaused) {
-    for (const Engine::Ref<RacingVehicle>& vehicle : *_competingVehicles)
+    for (const Engine::Ref<RacingVehicle>& vehicle : *_session->Vehicles)
         BikeOf(*vehicle).Sensor().PauseSensor(isPaused);
 }
 
@@ -250,30 +256,29 @@ void RaceManager::SetupGridStart() {
 }
 
 void RaceManager::SetupTirePlayerTires() {
-    for (const int index : {0, 1}) {
-        const Pilot* const pilot = _party->GetPlayerParticipantPilot(index).Rider;
-        if (!pilot || !pilot->BikeController()) continue;
+    if (!_party->Player()) return;
+    for (const Engine::Share<Pilot>& pilot : _party->Player()->Team.Riders()) {
+        if (!pilot->BikeController()) continue;
         RaceTires& tires = pilot->BikeController()->RaceTires();
         tires.FrontTire.SetTire(pilot->Bike->FrontTire);
         tires.RearTire.SetTire(pilot->Bike->RearTire);
     }
-    if (_party->Player()) _transferStatsService->Transfer(*_party->Player());
-    const auto riders = static_cast<int>(_competingVehicles->size());
-    for (const Engine::Ref<RacingVehicle>& vehicle : *_competingVehicles)
+    _transferStatsService->Transfer(*_party->Player());
+    const auto riders = static_cast<int>(_session->Vehicles->size());
+    for (const Engine::Ref<RacingVehicle>& vehicle : *_session->Vehicles)
         BikeOf(*vehicle).PilotRaceProperties().SetRaceStartPaceMode(riders);
 }
 
 void RaceManager::StartRace() {
-    TotalLaps = _party->GetLapCount();
-    SetRankedBy(Engine::MakeShare<ProgressPositioningService>(_competingVehicles));
-    for (const Engine::Ref<RacingVehicle>& vehicle : *_competingVehicles)
+    _session->TotalLaps = _party->GetLapCount();
+    SetRankedBy(Engine::MakeShare<ProgressPositioningService>(_session->Vehicles));
+    for (const Engine::Ref<RacingVehicle>& vehicle : *_session->Vehicles)
         Release(*vehicle);
     PauseSensors(false);
-    _raceTimerController->StartTimer(static_cast<float>(_party->GetTrack()->LengthMeters));
+    _session->Timers.StartTimer(static_cast<float>(_party->GetTrack()->LengthMeters));
     OnRaceStarted.Raise();
     _weatherController->Start();
-    if (const auto* const duel = dynamic_cast<const Parties::SerieParty*>(_party.Get()))
-        duel->Report("DuelStarted");
+    _party->Report("DuelStarted");
 }
 
 void RaceManager::SetRankedBy(Engine::Share<IRacePositioningService> service) {
@@ -283,15 +288,15 @@ void RaceManager::SetRankedBy(Engine::Share<IRacePositioningService> service) {
 
 void RaceManager::StartTimedSession() {
     constexpr int AnyNumberOfLaps = 99;
-    TotalLaps = AnyNumberOfLaps;
+    _session->TotalLaps = AnyNumberOfLaps;
     SetRankedBy(Engine::MakeShare<LapTimePositioningService>(_party));
     PauseSensors(false);
-    RaceTimerController::ResetAndStartAllTimers();
-    _raceTimerController->StartTimer(static_cast<float>(_party->GetTrack()->LengthMeters));
+    _session->Timers.ResetAndStartAllTimers();
+    _session->Timers.StartTimer(static_cast<float>(_party->GetTrack()->LengthMeters));
     _isTimedSession = true;
     OnRaceStarted.Raise();
     _weatherController->Start();
-    for (const Engine::Ref<RacingVehicle>& vehicle : *_competingVehicles) {
+    for (const Engine::Ref<RacingVehicle>& vehicle : *_session->Vehicles) {
         BikeOf(*vehicle).FollowSpline().SwitchCurrentAIPath(true);
         BikeOf(*vehicle).FollowSpline().StartFollowSpline();
     }
@@ -338,23 +343,17 @@ void RaceManager::StartPositioningService() {
     if (_positioningService) _positioningService->StartRace();
 }
 
-int RaceManager::SerieOfDifficulty() const {
-    if (const auto* const duel = dynamic_cast<const Parties::SerieParty*>(_party.Get()))
-        return duel->Serie->ID;
-    return Record<SeriesPlayerData>().GetMostAdvancedSerieID();
-}
-
 void RaceManager::InitAIEntities() {
     const AIEntity::Setup setup{
         .Config = *_stratConfig,
         .Party = *_party,
-        .Difficulty = _stratConfig->EvaluateDifficulty(SerieOfDifficulty())};
+        .Difficulty = _stratConfig->EvaluateDifficulty(_party->GetDifficulty()->ID)};
     for (const std::shared_ptr<Parties::Participant>& participant : _party->Participants())
         _aiEntities.push_back(std::make_unique<AIEntity>(setup, *participant));
     for (const auto& [rider, isEnabled] : _autoPlay)
         EnableAutoPlay(rider, isEnabled);
     // All have chosen theirs now.
-    for (const Engine::Ref<RacingVehicle>& vehicle : *_competingVehicles)
+    for (const Engine::Ref<RacingVehicle>& vehicle : *_session->Vehicles)
         ShowTires(&BikeOf(*vehicle), GetObject()).Forget("the tyres of a race");
     if (!_party->IsTimedQualifying()) return;
     for (const std::unique_ptr<AIEntity>& entity : _aiEntities)
@@ -366,21 +365,21 @@ void RaceManager::UpdateAIEntities(float delta) {
         entity->UpdateEntity(delta);
 }
 
-void RaceManager::EnableAutoPlay(int index, bool enabled) {
-    _autoPlay[index] = enabled;
+void RaceManager::EnableAutoPlay(Teams::TeamSlot rider, bool enabled) {
+    _autoPlay[rider] = enabled;
     for (const std::unique_ptr<AIEntity>& entity : _aiEntities)
-        if (entity->IsPlayer()) entity->EnableIndividualAI(index, enabled);
+        if (entity->IsPlayer()) entity->EnableIndividualAI(rider, enabled);
 }
 
 void RaceManager::ResetRacingsDNF() {
-    for (const Engine::Ref<RacingVehicle>& vehicle : *_competingVehicles)
+    for (const Engine::Ref<RacingVehicle>& vehicle : *_session->Vehicles)
         vehicle->ResetDNF();
 }
 
 // The list stands in race order, so each gets the place that he had.
 void RaceManager::ForceFinishRemainingOpponents() {
     const float longest = _party->GetCurrentMaxTime();
-    for (const Engine::Ref<RacingVehicle>& vehicle : *_competingVehicles) {
+    for (const Engine::Ref<RacingVehicle>& vehicle : *_session->Vehicles) {
         if (vehicle->IsFinished()) continue;
         vehicle->ForceFinish(longest +
                              Engine::Random::Shared().Float(LeastForcedGap, MostForcedGap));
@@ -391,7 +390,7 @@ namespace {
 
 /// Once both riders are out of the race.
 bool TeamIsDNF(const Teams::Team& team) {
-    return std::ranges::all_of(std::array{team.PilotA, team.PilotB}, [](const auto& pilot) {
+    return std::ranges::all_of(team.Riders(), [](const auto& pilot) {
         const BikeControllerComponent* bike = pilot ? pilot->BikeController() : nullptr;
         return bike && bike->RacingVehicle().IsDNF();
     });
@@ -408,7 +407,7 @@ bool RaceManager::CheckIfTeamIsDNF(const RacingVehicle& vehicle) const {
 
 float RaceManager::GetMostAdvancedBikeProgress01() const {
     float farthest = 0;
-    for (const Engine::Ref<RacingVehicle>& vehicle : *_competingVehicles)
+    for (const Engine::Ref<RacingVehicle>& vehicle : *_session->Vehicles)
         farthest = std::max(farthest, vehicle->ProgressDistanceNormalized());
     return farthest;
 }

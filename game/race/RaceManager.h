@@ -2,15 +2,14 @@
 
 #include "engine/scene/Template.h"
 #include "game/core/utils/Singleton.h"
+#include "game/race/RaceSession.h"
 #include "game/race/RaceVehicleSpawner.h"
 #include "game/race/ground/GroundDetectionModule.h"
 #include "game/race/parties/Party.h"
 #include "game/race/positioning/IRacePositioningService.h"
-#include "game/race/positioning/RacingVehicles.h"
 #include "game/race/qualifying/QualifyingSimulatorConfig.h"
 #include "game/race/stats/TransferStatsService.h"
 #include "game/race/strategy/AIEntity.h"
-#include "game/race/timers/RaceTimerController.h"
 #include "game/race/vehicle/BikeControllerComponent.h"
 #include "game/race/vehicle/HandBrakeControlInput.h"
 #include "game/race/weather/WeatherController.h"
@@ -21,16 +20,14 @@ namespace Orvane::Race {
 /// them. The steps of the race tell it when.
 class RaceManager : public Utils::Singleton<RaceManager> {
 public:
-    static inline int TotalLaps = 3;
-    static inline float TotalTime = 1200;  // s of a timed qualifying
-
     static Vehicle::BikeControllerComponent& BikeOf(const Vehicle::RacingVehicle& vehicle) {
         return static_cast<Vehicle::BikeControllerComponent&>(vehicle.Controller());
     }
 
     const Engine::Share<Parties::Party>& Party() const { return _party; }
+    const RaceSession& Session() const { return *_session; }
     /// In race order once the race runs.
-    const RacingVehicles& AllVehicles() const { return *_competingVehicles; }
+    const RacingVehicles& AllVehicles() const { return *_session->Vehicles; }
 
     /// Once: whoever asks again waits for the same set-up, and gets the same failure.
     const Engine::Task<>& Setup();
@@ -55,8 +52,8 @@ public:
     void InitAIEntities();
     /// In each frame of the race.
     void UpdateAIEntities(float delta);
-    /// Hands the player's first or second rider to the computer, or back; also before the start.
-    void EnableAutoPlay(int index, bool enabled);
+    /// Hands one of the player's riders to the computer, or back; also before the start.
+    void EnableAutoPlay(Teams::TeamSlot rider, bool enabled);
 
     const Race::QualifyingSimulatorConfig& QualifyingSimulatorConfig() const {
         return *_simulationConfig;
@@ -91,7 +88,6 @@ private:
     Engine::Task<> SetupRace();
     Vehicle::BikeControllerComponent& AddBike(const Parties::Participant& participant,
                                               const Engine::Share<Pilot>& pilot);
-    int SerieOfDifficulty() const;
     void SetRankedBy(Engine::Share<IRacePositioningService> service);
     void Ready(Vehicle::RacingVehicle& vehicle);
     void Release(Vehicle::RacingVehicle& vehicle);
@@ -103,14 +99,13 @@ private:
 
     Engine::Share<Parties::Party> _party;
     Engine::Task<> _setup;
-    std::shared_ptr<RacingVehicles> _competingVehicles = std::make_shared<RacingVehicles>();
+    const Engine::Share<RaceSession> _session = Engine::MakeShare<RaceSession>();
     Engine::Share<IRacePositioningService> _positioningService;
-    Engine::Ref<RaceTimerController> _raceTimerController;
     Engine::Ref<RaceVehicleSpawner> _vehicleSpawner;
     std::unique_ptr<TransferStatsService> _transferStatsService;
     std::unique_ptr<Race::WeatherController> _weatherController;
     std::vector<std::unique_ptr<AIEntity>> _aiEntities;
-    std::map<int, bool> _autoPlay;  // by the player's riders, as he has last wanted it
+    std::map<Teams::TeamSlot, bool> _autoPlay;  // as the player has last wanted it
     Vehicle::HandBrakeControlInput _handBrake;
     bool _hasGrounds = false;
     bool _isTimedSession = false;  // running

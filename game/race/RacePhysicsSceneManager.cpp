@@ -1,5 +1,7 @@
 #include "game/race/RacePhysicsSceneManager.h"
 
+#include <fmt/format.h>
+
 #include "engine/base/Error.h"
 #include "engine/base/Preferences.h"
 #include "engine/scene/Register.h"
@@ -7,8 +9,6 @@
 #include "game/core/service/Reboot.h"
 #include "game/race/RaceManager.h"
 #include "game/race/parties/IPartyService.h"
-#include "game/race/parties/SerieParty.h"
-#include "game/records/onboarding/OnboardingUtils.h"
 
 namespace Orvane::Race {
 
@@ -25,20 +25,18 @@ Engine::Task<> RacePhysicsSceneManager::OnLoadingComplete() {
 RaceSequenceBase& RacePhysicsSceneManager::SequenceOfParty() const {
     const Engine::Share<Parties::Party> party = Parties::CurrentParty();
     if (!party) throw Engine::InvalidOperation("There is no party to race in.");
-    const bool isPresented = Engine::Preferences::Shared().Integer(PRESENTED_QUALIFYING) == 1;
-    const Engine::Ref<RaceSequenceBase>& sequence =
-        OnboardingUtils::IsInTutorial() ? _onboardingRaceSequence
-        : party->IsSerieParty()         ? _raceSequence
-        : party->IsTimedQualifying()
-            ? (isPresented ? _presentedQualificationSequence : _qualificationRaceSequence)
-            : _grandPrixRaceSequence;
-    if (!sequence) throw Engine::InvalidOperation("The race's scene lacks a sequence.");
+    const bool isPresented = party->IsTimedQualifying() &&
+                             Engine::Preferences::Shared().Integer(PRESENTED_QUALIFYING) == 1;
+    const std::string_view name = isPresented ? "PresentedQualifying" : party->Kind().Course;
+    const Engine::Object* const course = GetObject().Find(name);
+    auto* const sequence = course ? course->Get<RaceSequenceBase>() : nullptr;
+    if (!sequence) throw Engine::Error(fmt::format("The race's scene lacks the course {}.", name));
     return *sequence;
 }
 
 // Nobody is to lose trophies, or to wait for ever, because a scene or a bike can't be loaded.
 Engine::Task<> RacePhysicsSceneManager::OnSetupFailed() {
-    if (const auto duel = Parties::CurrentParty<Parties::SerieParty>()) duel->CallOff();
+    if (const auto party = Parties::CurrentParty()) party->CallOff();
     co_await RetryRequest::AskAfterBootFailure();
     if (IsAlive()) co_await Service::Reboot(Service::PendingSaves::Flush);
 }

@@ -5,8 +5,8 @@
 
 namespace Orvane::Race {
 
-/// Of the scene in which races are ridden: it begins the course that the current party asks for,
-/// and is set up once the bikes stand on the circuit.
+/// Of the scene in which races are ridden: it begins the course below it that the current party
+/// asks for, and is set up once the bikes stand on the circuit.
 class RacePhysicsSceneManager : public BaseSceneManager {
 public:
     /// 1 in the device's preferences: testers see the riders before a qualifying, too.
@@ -19,15 +19,7 @@ protected:
 private:
     RaceSequenceBase& SequenceOfParty() const;
 
-    Engine::Ref<RaceSequenceBase> _raceSequence;  // a duel
-    Engine::Ref<RaceSequenceBase> _onboardingRaceSequence;
-    Engine::Ref<RaceSequenceBase> _qualificationRaceSequence;
-    Engine::Ref<RaceSequenceBase> _presentedQualificationSequence;
-    Engine::Ref<RaceSequenceBase> _grandPrixRaceSequence;
-
-    BOOST_DESCRIBE_CLASS(RacePhysicsSceneManager, (BaseSceneManager), (), (),
-                         (_raceSequence, _onboardingRaceSequence, _qualificationRaceSequence,
-                          _presentedQualificationSequence, _grandPrixRaceSequence))
+    BOOST_DESCRIBE_CLASS(RacePhysicsSceneManager, (BaseSceneManager), (), (), ())
 };
 
 }  // namespace Orvane::Race

@@ -51,6 +51,11 @@ float CurrentSeasonData::GetAverageSeasonRacePoints() const {
     return std::min(static_cast<float>(total) / static_cast<float>(RacePlayed), Most);
 }
 
+void CurrentSeasonData::KeepFinalDaysStreak(std::int32_t daysStreak) const {
+    if (IsResetDue() && !FinalDaysStreak)
+        Change(*this, [&](auto& self) { self.FinalDaysStreak = daysStreak; });
+}
+
 bool CurrentSeasonData::IsResetDue() const {
     const std::int32_t current = Season::SeasonUtils::GetSeasonNumber();
     return current > LastPlayedSeasonNumber && current != LatestSeasonNumber;
@@ -87,13 +92,15 @@ Engine::Task<> CurrentSeasonData::OnReset() const {
     const auto previous = co_await League::LeagueLeaderboardHelper::UpdateLeagueDataAfterReset();
 
     Change(*this, [&](auto& self) {
+        // The first new day may have begun another row already.
+        const auto finalStreak = std::exchange(self.FinalDaysStreak, std::nullopt);
         const SeasonRacePassPlayerData& pass = *state.SeasonRacePassPlayerData;
         if (previous)
             self.SeasonResults.push_back(
                 {.PreviousSeasonNumber = LastPlayedSeasonNumber,
                  .UnspentSeasonCurrency = state.CurrencyData->ResetSeasonCurrency(),
                  .EarnedSeasonCurrency = TotalSeasonPointsEarned,
-                 .DailyStreak = state.Player->DaysStreak,
+                 .DailyStreak = finalStreak.value_or(state.Player->DaysStreak),
                  .TotalRacePlayed = RacePlayed,
                  .TotalRaceVictories = RaceVictories,
                  .RacePassTierReached = pass.GetLevel(),
@@ -112,7 +119,7 @@ Engine::Task<> CurrentSeasonData::OnReset() const {
         pass.ResetForSeason(season ? season->ID : 0);
         state.ChallengesGameStateData->UpdateChallengesDataAfterReset(
             Challenges::ChallengeType::Season);
-        state.Player->ResetAfterSeasonStart();
+        finalStreak ? state.Player->ReportDaysStreak() : state.Player->ResetAfterSeasonStart();
         SetLastPlayedSeasonToCurrent();
     });
     EventBus<OnSeasonStartEvent>::Raise({.Data = state.SeasonData});

@@ -24,6 +24,7 @@ public:
     bool HasHardResetShop = false;                   // older records began with another shop
     std::vector<SeasonResultData> SeasonResults;     // the oldest first
     std::optional<std::int32_t> LatestSeasonNumber;  // when the clock has gone back since
+    std::optional<std::int32_t> FinalDaysStreak;     // of a season that is over, but not yet reset
 
     /// Makes a record for a new player.
     static Engine::Share<CurrentSeasonData> CreateNewSeasonData();
@@ -32,6 +33,10 @@ public:
     void AddSeasonPoint(std::uint64_t points) const;
     /// From 0 to 45.
     float GetAverageSeasonRacePoints() const;
+
+    /// Before a new day changes the player's days in a row: a season that is over pays those that
+    /// he had in it.
+    void KeepFinalDaysStreak(std::int32_t daysStreak) const;
 
     /// Whether these numbers are of an earlier season.
     bool IsResetDue() const;
@@ -64,7 +69,7 @@ private:
     BOOST_DESCRIBE_CLASS(CurrentSeasonData, (IGameStateData),
                          (RacePlayed, RaceVictories, LastPlayedSeasonNumber,
                           TotalSeasonPointsEarned, TotalSeasonRacePointsEarned, BoughtShopElements,
-                          HasHardResetShop, SeasonResults, LatestSeasonNumber),
+                          HasHardResetShop, SeasonResults, LatestSeasonNumber, FinalDaysStreak),
                          (), ())
 };
 

@@ -6,6 +6,7 @@
 #include "game/core/data/DataLoadingHelper.h"
 #include "game/core/time/TimeResetUtils.h"
 #include "game/records/ChallengesGameStateData.h"
+#include "game/records/CurrentSeasonData.h"
 #include "game/records/GameState.h"
 #include "game/records/Keys.h"
 #include "game/records/PlayerData.h"
@@ -26,7 +27,9 @@ void DailyData::ResetDataIfNeeded() const {
         Change(*this, [&](auto& self) {
             Record<ChallengesGameStateData>().UpdateChallengesDataAfterReset(
                 Challenges::ChallengeType::Daily);
-            Record<PlayerData>().SetDaysStreak(lastCheck);
+            const PlayerData& player = Record<PlayerData>();
+            Record<CurrentSeasonData>().KeepFinalDaysStreak(player.DaysStreak);
+            player.SetDaysStreak(lastCheck);
             self.ResetDailyRewards();
             self.DailyShop.clear();
             self.BoughtShopElements.Clear();

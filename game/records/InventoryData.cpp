@@ -40,17 +40,6 @@ void InventoryData::AddItem(const IInventoryData& item, std::uint32_t amount) co
     });
 }
 
-void InventoryData::ReturnItem(const IInventoryData& item) const {
-    Change(*this, [&](auto& self) {
-        if (InventoryItemData* owned = self.TryGetData(item)) {
-            ++owned->Duplicates;
-        } else {
-            self.Items.push_back({.ID = GetInventoryItemID(item), .Duplicates = 1});
-        }
-        item.SetDirty();
-    });
-}
-
 void InventoryData::AddItem(DataType type, std::int16_t idWithLevel,
                             std::uint32_t duplicates) const {
     const std::uint16_t id = Utils::DataUtils::GetItemID(idWithLevel);

@@ -30,8 +30,6 @@ public:
 
     /// New cards begin at level 1 and set a badge.
     void AddItem(const IInventoryData& item, std::uint32_t amount) const;
-    /// One copy that was only taken out for a while: it comes back without a badge.
-    void ReturnItem(const IInventoryData& item) const;
     /// Sets an entry: it keeps the higher level, and has so many copies from here on.
     void AddItem(DataType type, std::int16_t idWithLevel, std::uint32_t duplicates) const;
     /// The entry goes with its last copy.

@@ -10,6 +10,7 @@
 #include "game/records/Keys.h"
 #include "game/records/cards/TeamImageDatabase.h"
 #include "game/records/economy/ReportAction.h"
+#include "game/tables/competition/SeasonUtils.h"
 
 namespace Orvane::GameStateSystem {
 
@@ -43,8 +44,10 @@ void PlayerData::SetProfilePictureFrameAddress(std::string newAddress) const {
 void PlayerData::SetDaysStreak(const DateTime& lastDailyResetTime) const {
     constexpr double LongestPause = 48;  // hours
     const double pause = (DateTime::UtcNow() - lastDailyResetTime).TotalHours();
+    const bool isNewSeason = Season::SeasonUtils::GetSeasonNumber(lastDailyResetTime) <
+                             Season::SeasonUtils::GetSeasonNumber();
     Change(*this, [&](auto& self) {
-        self.DaysStreak = pause < LongestPause ? DaysStreak + 1 : 1;
+        self.DaysStreak = pause < LongestPause && !isNewSeason ? DaysStreak + 1 : 1;
         ReportDaysStreak();
     });
 }

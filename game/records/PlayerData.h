@@ -33,7 +33,7 @@ public:
     void SetProfilePictureAddress(std::uint16_t teamImageID) const;
     void SetProfilePictureFrameAddress(std::string newAddress) const;
 
-    /// On each new day: a day left out begins the streak anew.
+    /// On each new day: a day left out begins the streak anew, and so does a new season.
     void SetDaysStreak(const Engine::DateTime& lastDailyResetTime) const;
     void ResetAfterSeasonStart() const;
     /// Tells the challenges. Also on the first day of a new player.

@@ -76,6 +76,17 @@ std::int32_t SeriesPlayerData::AddSerieTrophies(std::uint16_t serieID, std::int3
     });
 }
 
+std::int32_t SeriesPlayerData::ForecastTrophies(const SerieData& serie, bool isWon) const {
+    const std::int32_t change = isWon ? static_cast<std::int32_t>(_trophyModifiers.GetFinalValue(
+                                            static_cast<float>(serie.WinTrophy)))
+                                      : serie.LoseTrophy;
+    const SeriePlayerData* const progress = GetSeriePlayerDataBySerieID(serie.ID);
+    if (!progress || !IsSerieUnlocked(serie.ID)) return change;
+    SeriePlayerData afterwards = *progress;
+    afterwards.AddTrophies(change);
+    return afterwards.Trophy - progress->Trophy;
+}
+
 void SeriesPlayerData::GiveBackSerieTrophies(std::uint16_t serieID, std::int32_t trophies) const {
     Change(*this, [&](auto& self) {
         if (SeriePlayerData* serie = self.GetSeriePlayerDataBySerieID(serieID))

@@ -45,10 +45,9 @@ public:
     /// them the series itself may be locked.
     void GiveBackSerieTrophies(std::uint16_t serieID, std::int32_t trophies) const;
     void IncrementSerieTrackIndex(std::uint16_t serieID) const;
-    /// What a win brings with the boosts that are running.
-    float GetTrophiesWithModifiers(float amount) const {
-        return _trophyModifiers.GetFinalValue(amount);
-    }
+    /// What the next duel of a series would bring, with the boosts that are running: less where its
+    /// count ends.
+    std::int32_t ForecastTrophies(const SerieData& serie, bool isWon) const;
     void AddTrophyModifier(TempModifier& modifier) const;
     void RemoveTrophyModifier(const TempModifier& modifier) const;
 

@@ -87,7 +87,7 @@ void HostDuel() {
     party->SetParticipants(FieldOf(*party));
     service->Host(party);
     party->Wake();
-    party->TakeLossInAdvance();
+    party->Begin();
 }
 
 /// With the teams of the catalogue, at the next weekend that there is.
@@ -159,6 +159,10 @@ Task<> WaitForLastBend() {
     }
 }
 
+Teams::TeamSlot SlotOf(std::string_view letter) {
+    return letter == "A" ? Teams::TeamSlot::PILOT_A : Teams::TeamSlot::PILOT_B;
+}
+
 /// In place of what is open now.
 Task<> OpenRace(std::string session) {
     const auto scenes = co_await SceneLoading::Screens::EndOfStart();
@@ -201,7 +205,7 @@ Task<> Fall(Script::Words words) {
     const Share<Parties::Party> party = Parties::CurrentParty();
     if (!party || words.size() != 1 || (words[0] != "A" && words[0] != "B"))
         throw Error("fall A|B, in a race");
-    party->GetPlayerParticipantPilot(words[0] == "A" ? 0 : 1)
+    party->GetPlayerParticipantPilot(SlotOf(words[0]))
         .Rider->BikeController()
         ->RacingVehicle()
         .DebugCrashOut();
@@ -228,9 +232,8 @@ Task<> Wear(Script::Words words) {
     if (!party || words.size() != 2 || (words[0] != "A" && words[0] != "B"))
         throw Error("wear A|B PERCENT, in a race");
     const float left = std::max(std::stof(words[1]) / 100, 0.0f);
-    RaceTires& tires = party->GetPlayerParticipantPilot(words[0] == "A" ? 0 : 1)
-                           .Rider->BikeController()
-                           ->RaceTires();
+    RaceTires& tires =
+        party->GetPlayerParticipantPilot(SlotOf(words[0])).Rider->BikeController()->RaceTires();
     constexpr float Step = 5;  // m
     for (RaceTire* const tire : {&tires.FrontTire, &tires.RearTire})
         while (tire->GetDurability() > left)

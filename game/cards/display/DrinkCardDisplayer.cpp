@@ -45,9 +45,14 @@ void DrinkCardDisplayer::UpdateUI() {
     DisplayStats();
 }
 
+void DrinkCardDisplayer::SetChosen(int copies) {
+    if (std::exchange(_chosen, copies) != copies && Item()) UpdateUI();
+}
+
 std::string DrinkCardDisplayer::Quantity() const {
     if (ShowOnlyQuantity) return std::to_string(_rewardInfo.Amount);
-    if (Owned()) return std::to_string(Duplicates());
+    const int owned = ItemData() ? static_cast<int>(ItemData()->Duplicates) : 0;
+    if (owned > _chosen) return std::to_string(owned - _chosen);
     const bool isForSale = _showBuyIfNoDuplicates && Shop::IsDrinkOnSale(Item()->ID);
     return Engine::Localisation::TextOf(isForSale ? "Generic.Buy" : "Generic.None");
 }

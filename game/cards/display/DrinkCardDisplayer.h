@@ -21,7 +21,8 @@ public:
     Engine::Task<> Display(Row drink) override;
     Engine::Task<> Load(std::shared_ptr<RewardSystem::Reward> reward) override;
     void DisplayStats();
-    std::uint32_t Duplicates() const { return ItemData() ? ItemData()->Duplicates : 0; }
+    /// So many of them are chosen for a race, and no longer to be had.
+    void SetChosen(int copies);
 
     Engine::RectTransform& Transform() const override {
         return Engine::RectTransform::Of(GetObject());
@@ -39,6 +40,7 @@ private:
     std::vector<Engine::Ref<StatsSystem::UI::StatsDisplayer>> _statsDisplayers;
     Engine::Ref<Engine::Label> _duplicates;
     bool _showBuyIfNoDuplicates = true;
+    int _chosen = 0;
     RewardSystem::RewardInfo _rewardInfo;
 
     BOOST_DESCRIBE_CLASS(DrinkCardDisplayer, (DataDisplayer<DrinkData>),

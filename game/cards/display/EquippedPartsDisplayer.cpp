@@ -70,7 +70,7 @@ void GameStateEquippedPartsDisplayer::UpdateDisplayers() {
     if (!teams.IsValid()) return;
     const Teams::Team& team = teams.GetSelectedTeam();
     if (!team.PilotA) return;
-    Display(teams.GetPartsData(), team.PilotA->Bike->Stats).Forget("the team's parts");
+    Display(teams.GetPartsData(), team.Bike().Stats).Forget("the team's parts");
 }
 
 std::shared_ptr<BikePartData> GameStateEquippedPartsDisplayer::GetBikePartData(

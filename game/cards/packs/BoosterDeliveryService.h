@@ -10,6 +10,7 @@ public:
     void PutBack(Engine::Share<Booster> booster) override { _queue.push_back(std::move(booster)); }
     void SaveBooster(const Booster& booster) override;
     std::size_t CountWaitingBoosters() const override { return _queue.size(); }
+    bool IsIdle() const override { return _queue.empty() && _blockers.empty() && !_isDelivering; }
 
     void AddDeliveryBlocker(Engine::Share<BoosterBlockerToken> token) override;
     void RemoveDeliveryBlocker(const Engine::Share<BoosterBlockerToken>& token) override;

@@ -22,7 +22,6 @@
 #include "game/records/StatsData.h"
 #include "game/records/StoredRecord.h"
 #include "game/records/cards/AllTeamsData.h"
-#include "game/records/cards/TeamImageDatabase.h"
 #include "game/records/competition/LeagueLeaderboardHelper.h"
 #include "game/tables/competition/LeagueDatabase.h"
 #include "game/tables/competition/SerieDatabase.h"
@@ -52,14 +51,9 @@ const SerieData& SerieAt(int trophies) {
 
 Share<GameStateSystem::PlayerData> Profile(const CrowdNames::Identity& who, Random& random) {
     constexpr int LongestPast = 300;  // days before the first season
-    std::vector<std::uint16_t> pictures = TeamImageDatabase::GetInstance()->IDs();
-    std::erase(pictures, 0);  // who has that one hasn't chosen yet
     const auto player = MakeShare<GameStateSystem::PlayerData>();
     player->Name = who.Name;
     player->Country = who.Country;
-    if (!pictures.empty())
-        player->TeamImageID =
-            pictures[static_cast<std::size_t>(random.Integer(0, std::ssize(pictures)))];
     player->DaysStreak = random.Integer(1, 20);
     player->JoinedDate = DateText(
         K::FIRST_SEASON_START_DATE - TimeSpan::FromDays(random.Integer(1, LongestPast)), "o");
@@ -150,7 +144,8 @@ std::vector<Cloud::CrowdPlayer> Make(const Options& options) {
         const std::string id = MakeID(random);
 
         GameState state;
-        state.Player = Profile(names.Draw(), random);
+        const Share<GameStateSystem::PlayerData> profile = Profile(names.Draw(), random);
+        state.Player = profile;
         state.Stats = Stats(trophies, serie);
         state.SeriesPlayerData =
             GameStateSystem::SeriesPlayerDataFactory::CreateSeriesWith(trophies);
@@ -161,6 +156,7 @@ std::vector<Cloud::CrowdPlayer> Make(const Options& options) {
         const auto teams = MakeShare<Teams::AllTeamsData>();
         teams->teamConfigs = {lineUps.Draw(serie, ScoreOf(serie, trophies, random))};
         state.AllTeamsData = teams;
+        profile->TeamImageID = teams->teamConfigs.front().bike_ID;  // its shield
 
         const PlayerNote note{
             .Number = number,

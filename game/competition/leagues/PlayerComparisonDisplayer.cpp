@@ -9,6 +9,7 @@
 #include "engine/cloud/Backend.h"
 #include "engine/scene/Register.h"
 #include "game/competition/leagues/PublicProfile.h"
+#include "game/competition/matchmaking/ParticipantDisplayer.h"
 #include "game/core/text/Icon.h"
 #include "game/core/text/OthersName.h"
 #include "game/core/text/PlainName.h"
@@ -18,7 +19,6 @@
 #include "game/records/InventoryUtils.h"
 #include "game/records/cards/BikePartDatabase.h"
 #include "game/records/cards/PilotDatabase.h"
-#include "game/records/cards/Team.h"
 #include "game/tables/competition/LeagueDatabase.h"
 
 namespace Orvane::League {
@@ -56,8 +56,8 @@ Task<> Show(Engine::Ref<Engine::Image> image, Task<Engine::Share<Engine::Picture
 
 }  // namespace
 
-Task<> PlayerComparisonDisplayer::Load(std::string playerID,
-                                       std::optional<std::uint16_t> leagueID) {
+Task<> PlayerComparisonDisplayer::Load(std::string playerID, std::optional<std::uint16_t> leagueID,
+                                       std::shared_ptr<const Parties::Participant> inRace) {
     const auto run = _loading.Begin();
     ShowNothingYet();
     if (playerID.empty())
@@ -70,8 +70,14 @@ Task<> PlayerComparisonDisplayer::Load(std::string playerID,
     if (leagueID && !isLocal) profile->LeagueID = leagueID;
     ShowPlayer(*profile, isLocal);
     ShowFigures(*profile);
-    std::vector<Task<>> loads = {ShowPictures(profile)};
-    if (profile->LineUp) loads.push_back(ShowTeam(*profile->LineUp));
+    if (inRace) _trophyText->SetText(std::to_string(inRace->Trophies));
+    std::vector<Task<>> loads = {ShowPictures(profile, inRace)};
+    if (inRace) {
+        loads.push_back(ShowTeam(inRace->Team, Matchmaking::ScoreOf(*inRace)));
+    } else if (profile->LineUp) {
+        const Teams::Team team(*profile->LineUp);
+        loads.push_back(ShowTeam(team, team.GetScore()));
+    }
     co_await Engine::AllOf(std::move(loads));
 }
 
@@ -113,10 +119,13 @@ void PlayerComparisonDisplayer::ShowFigures(const PublicProfile& profile) {
     }
 }
 
-Task<> PlayerComparisonDisplayer::ShowPictures(std::shared_ptr<const PublicProfile> profile) {
+Task<> PlayerComparisonDisplayer::ShowPictures(std::shared_ptr<const PublicProfile> profile,
+                                               std::shared_ptr<const Parties::Participant> inRace) {
     std::vector<Task<>> loads;
     if (profile->Player) {
-        loads.push_back(Show(_profilePicture, profile->Player->GetProfilePictureSpriteAsync()));
+        loads.push_back(
+            Show(_profilePicture, inRace ? inRace->GetPictureAsync()
+                                         : profile->Player->GetProfilePictureSpriteAsync()));
         loads.push_back(
             Show(_profilePictureFrame, profile->Player->GetProfilePictureFrameSpriteAsync()));
     }
@@ -127,15 +136,16 @@ Task<> PlayerComparisonDisplayer::ShowPictures(std::shared_ptr<const PublicProfi
     co_await Engine::AllOf(std::move(loads));
 }
 
-Task<> PlayerComparisonDisplayer::ShowTeam(Teams::TeamConfig lineUp) {
+Task<> PlayerComparisonDisplayer::ShowTeam(Teams::Team team, std::uint32_t score) {
     const auto run = _loading.Begin();
-    const Teams::Team team(lineUp);
-    const Engine::Color colour = Utils::HexToColor(team.PilotA->Bike->Data->Color);
+    const Teams::TeamConfig& lineUp = team.TeamConfig;
+    const Engine::Color colour = Utils::HexToColor(team.Bike().Data->Color);
     _teamColorGradient->Fill = {colour, colour};
-    _teamScoreText->SetText(TeamScore(team.GetScore()));
+    _teamScoreText->SetText(TeamScore(score));
     _pilotATeamScoreText->SetText(TeamScore(team.PilotA->GetRawScore()));
     _pilotBTeamScoreText->SetText(TeamScore(team.PilotB->GetRawScore()));
-    _bikeTeamScoreText->SetText(TeamScore(team.PilotA->Bike->GetScore()));
+    _bikeTeamScoreText->SetText(
+        TeamScore(score - team.PilotA->GetRawScore() - team.PilotB->GetRawScore()));
 
     std::vector<Task<>> loads;
     loads.push_back(
@@ -147,8 +157,7 @@ Task<> PlayerComparisonDisplayer::ShowTeam(Teams::TeamConfig lineUp) {
     for (std::size_t i = 0; i < parts; ++i)
         loads.push_back(ShowCard<BikePartDatabase>(*_bikePartCardDisplayers[i],
                                                    lineUp.bikePart_IDLevels[i], DataType::PART));
-    const Engine::Share<Engine::Picture> bike =
-        co_await team.PilotA->Bike->Data->GetSidePictureAsync();
+    const Engine::Share<Engine::Picture> bike = co_await team.Bike().Data->GetSidePictureAsync();
     if (run.IsOutdated()) co_return;
     _bikeImage->SetSprite(bike);
     _bikeImage->Color = {1, 1, 1, 1};

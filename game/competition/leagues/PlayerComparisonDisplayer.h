@@ -4,7 +4,7 @@
 #include "engine/ui/Shape.h"
 #include "game/cards/display/BikePartCardDisplayer.h"
 #include "game/cards/display/PilotCardDisplayer.h"
-#include "game/records/cards/TeamConfig.h"
+#include "game/records/competition/Participant.h"
 
 namespace Orvane::League {
 
@@ -14,15 +14,17 @@ struct PublicProfile;
 /// knows of him shows as "???".
 class PlayerComparisonDisplayer : public Engine::Component {
 public:
-    /// Done when all of it shows.
-    Engine::Task<> Load(std::string playerID, std::optional<std::uint16_t> leagueID);
+    /// Done when all of it shows. In a race it is the team that rides there.
+    Engine::Task<> Load(std::string playerID, std::optional<std::uint16_t> leagueID,
+                        std::shared_ptr<const Parties::Participant> inRace = {});
 
 private:
     void ShowNothingYet();
     void ShowPlayer(const PublicProfile& profile, bool isLocalPlayer);
     void ShowFigures(const PublicProfile& profile);
-    Engine::Task<> ShowPictures(std::shared_ptr<const PublicProfile> profile);
-    Engine::Task<> ShowTeam(Teams::TeamConfig lineUp);
+    Engine::Task<> ShowPictures(std::shared_ptr<const PublicProfile> profile,
+                                std::shared_ptr<const Parties::Participant> inRace);
+    Engine::Task<> ShowTeam(Teams::Team team, std::uint32_t score);
 
     Engine::Ref<Engine::Image> _profilePicture;
     Engine::Ref<Engine::Image> _profilePictureFrame;

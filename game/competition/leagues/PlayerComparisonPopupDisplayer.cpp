@@ -48,8 +48,9 @@ Engine::Task<> PlayerComparisonPopupDisplayer::LoadBoth(OnPlayerComparisonReques
     co_await NetworkReachabilityUtility::EnsureNetworkReachableOrRetryAsync();
     if (!self) co_return;
     const std::string own = Engine::Cloud::Backend::Current().Accounts->PlayerId();
-    co_await Engine::AllOf(_selfDisplayer->Load(own, {}),
-                           _comparedPlayerDisplayer->Load(request.PlayerID, request.LeagueID));
+    co_await Engine::AllOf(
+        _selfDisplayer->Load(own, {}, request.Player),
+        _comparedPlayerDisplayer->Load(request.PlayerID, request.LeagueID, request.Rival));
 }
 
 }  // namespace Orvane::League

@@ -11,12 +11,12 @@
 #include "game/core/utils/ListExtensions.h"
 #include "game/race/parties/IPartyService.h"
 #include "game/race/parties/PartyUtils.h"
-#include "game/race/parties/SerieParty.h"
 #include "game/records/GameState.h"
 #include "game/records/Keys.h"
 #include "game/records/SeriesPlayerData.h"
 #include "game/records/StatsData.h"
 #include "game/records/cards/TeamFactory.h"
+#include "game/records/social/RecentOpponentsData.h"
 
 namespace Orvane::Matchmaking {
 
@@ -33,8 +33,8 @@ constexpr MatchSearch::TrophyWindow Everybody{0, 1'000'000};
 constexpr float UnknownGap = 999;  // of a team that can't be read
 
 std::shared_ptr<SerieData> PlayedSerie() {
-    if (const auto duel = Parties::CurrentParty<Parties::SerieParty>()) return duel->Serie;
-    return Record<SeriesPlayerData>().GetMostAdvancedSerieData();
+    const Engine::Share<Parties::Party> party = Parties::CurrentParty();
+    return party ? party->GetDifficulty() : Record<SeriesPlayerData>().GetMostAdvancedSerieData();
 }
 
 float GapOf(const FoundPlayer& candidate, const MatchSearch& search) {
@@ -53,6 +53,13 @@ void AddNewOnes(std::vector<FoundPlayer>& candidates, std::vector<FoundPlayer> m
             candidates.end())
             candidates.push_back(std::move(player));
     }
+}
+
+bool IsMetTooOften(const PilotData& rider) {
+    constexpr int Often = 3;         // in ten duels
+    constexpr int OftenInFirst = 5;  // which has few riders
+    const int most = PlayedSerie()->ID <= 1 ? OftenInFirst : Often;
+    return Record<RecentOpponentsData>().CountMeetings(rider.ShortName) >= most;
 }
 
 std::shared_ptr<Participant> MakeUpOpponent(FreeCards& cards) {
@@ -119,13 +126,14 @@ void AsyncMatchmaker::FillUp(Participants& participants, std::uint32_t count, bo
     rival->SetType(ParticipantType::RIVAL);
 }
 
-// One of the best matches, and if possible one who needs no card of the player's.
+// One of the best matches, and if possible one who needs no card of the player's. Nobody comes
+// twice running unless he is the only one.
 std::shared_ptr<Participant> AsyncMatchmaker::PopRival(Candidates& candidates, FreeCards& cards) {
-    const auto rivalOf = [](const FoundPlayer& candidate) {
-        return CreateParticipantFromEntity(candidate, ParticipantType::RIVAL);
-    };
+    const std::vector<std::string>& met = Record<RecentOpponentsData>().RecentOpponentsID;
     std::vector<std::shared_ptr<Participant>> rivals;
-    std::ranges::transform(candidates, std::back_inserter(rivals), rivalOf);
+    for (const FoundPlayer& candidate : candidates)
+        if (candidates.size() == 1 || met.empty() || candidate.PlayerId != met.back())
+            rivals.push_back(CreateParticipantFromEntity(candidate, ParticipantType::RIVAL));
     std::vector<std::shared_ptr<Participant>> free;
     std::ranges::copy_if(rivals, std::back_inserter(free),
                          [&](const auto& rival) { return cards.HasAllOf(rival->Team); });
@@ -135,7 +143,9 @@ std::shared_ptr<Participant> AsyncMatchmaker::PopRival(Candidates& candidates, F
     const std::shared_ptr<Participant> rival = Utils::PopRandomFirst(free, best);
     std::erase_if(candidates,
                   [&](const FoundPlayer& candidate) { return candidate.PlayerId == rival->ID; });
-    rival->Team = cards.WithFreeRiders(rival->Team);
+    FreeCards ofRival = cards;
+    ofRival.TakeRiders(&IsMetTooOften);
+    rival->Team = ofRival.WithFreeCards(rival->Team);
     cards.Take(rival->Team);
     return rival;
 }

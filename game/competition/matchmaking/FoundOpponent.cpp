@@ -70,9 +70,12 @@ std::shared_ptr<Parties::Participant> CreateParticipantFromEntity(const FoundPla
         Engine::Log::Warning("[MATCHMAKER] Opponent teams data is null, creating default.");
         lineUp = CheckedLineUp({});
     }
+    const Engine::Share<PlayerData> profile = ProfileOf(candidate);
+    // Who wears the shield of his bike wears that of the one he gets for the race.
+    if (profile->TeamImageID == lineUp->bike_ID) profile->TeamImageID = 0;
     return std::make_shared<Parties::Participant>(
         Parties::Participant{.ID = candidate.PlayerId,
-                             .Data = ProfileOf(candidate),
+                             .Data = profile,
                              .Team = Teams::Team(*std::move(lineUp)),
                              .Trophies = TrophiesOf(candidate),
                              .Type = type});

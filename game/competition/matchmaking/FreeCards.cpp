@@ -46,17 +46,24 @@ bool FreeCards::Has(const PilotData& rider) const {
         _riders, [&](const Rider& free) { return free->ShortName == rider.ShortName; });
 }
 
+bool FreeCards::Has(const Bikes::BikeData& bike) const {
+    return std::ranges::find(_bikes, bike.ID) != _bikes.end();
+}
+
 bool FreeCards::HasAllOf(const Teams::Team& team) const {
-    return Has(*team.PilotA->Data) && Has(*team.PilotB->Data) &&
-           std::ranges::find(_bikes, team.PilotA->Bike->Data->ID) != _bikes.end();
+    return Has(*team.PilotA->Data) && Has(*team.PilotB->Data) && Has(*team.Bike().Data);
 }
 
 void FreeCards::Take(const Teams::Team& team) {
-    std::erase(_bikes, team.PilotA->Bike->Data->ID);
+    std::erase(_bikes, team.Bike().Data->ID);
     std::erase_if(_riders, [&](const Rider& free) {
         return free->ShortName == team.PilotA->Data->ShortName ||
                free->ShortName == team.PilotB->Data->ShortName;
     });
+}
+
+void FreeCards::TakeRiders(const std::function<bool(const PilotData& rider)>& isTaken) {
+    std::erase_if(_riders, [&](const Rider& free) { return isTaken(*free); });
 }
 
 std::uint16_t FreeCards::DrawBike() {
@@ -69,14 +76,16 @@ std::shared_ptr<PilotData> FreeCards::DrawRider() {
     return Utils::PopRandom(_riders);
 }
 
-Teams::Team FreeCards::WithFreeRiders(const Teams::Team& team) {
+Teams::Team FreeCards::WithFreeCards(const Teams::Team& team) {
+    if (HasAllOf(team)) return team;
     const bool keepsA = Has(*team.PilotA->Data);
     const bool keepsB = Has(*team.PilotB->Data);
-    if (keepsA && keepsB) return team;
+    const bool keepsBike = Has(*team.Bike().Data);
     Take(team);  // nobody is replaced by his own team-mate
     const Rider riderA = keepsA ? team.PilotA->Data : DrawRider();
     const Rider riderB = keepsB ? team.PilotB->Data : DrawRider();
-    return WithRiders(team, team.PilotA->Bike->Data->ID, *riderA, *riderB);
+    const std::uint16_t bike = keepsBike ? team.Bike().Data->ID : DrawBike();
+    return WithRiders(team, bike, *riderA, *riderB);
 }
 
 Teams::Team FreeCards::Redrawn(const Teams::Team& team) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <vector>
 
@@ -14,15 +15,17 @@ public:
     FreeCards();
 
     void Take(const Teams::Team& team);
+    /// Of the riders for whom this holds.
+    void TakeRiders(const std::function<bool(const PilotData& rider)>& isTaken);
     bool HasAllOf(const Teams::Team& team) const;
 
     /// With the last one gone, they begin anew.
     std::uint16_t DrawBike();
     std::shared_ptr<PilotData> DrawRider();
 
-    /// The team with riders in place of those who are taken. They have the level and the stats of
-    /// those whom they replace.
-    Teams::Team WithFreeRiders(const Teams::Team& team);
+    /// The team with others in place of the riders and the bike that are taken. The riders have the
+    /// level and the stats of those whom they replace.
+    Teams::Team WithFreeCards(const Teams::Team& team);
     /// The same strength with other riders on another bike.
     Teams::Team Redrawn(const Teams::Team& team);
 
@@ -30,6 +33,7 @@ private:
     using Rider = std::shared_ptr<PilotData>;
 
     bool Has(const PilotData& rider) const;
+    bool Has(const Bikes::BikeData& bike) const;
 
     std::vector<std::uint16_t> _bikes;
     std::vector<Rider> _riders;  // a card for each

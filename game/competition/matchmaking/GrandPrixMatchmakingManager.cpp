@@ -22,7 +22,7 @@ namespace {
 std::vector<Participant> DressAsOfficialTeams(const GrandPrixParty& party,
                                               std::vector<Participant> matched,
                                               const Teams::Team& player) {
-    const std::uint16_t playersTeam = player.PilotA->Bike->Data->ID;
+    const std::uint16_t playersTeam = player.Bike().Data->ID;
     if (party.Session != GrandPrixSession::QUALIFYING) {
         const GrandPrixPlayerData* const weekend =
             Record<GrandPrixPlayerDatas>().GetGrandPrixPlayerDataByID(party.GrandPrix->ID);

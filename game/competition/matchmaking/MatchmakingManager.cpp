@@ -6,7 +6,6 @@
 #include "game/core/events/EventBus.h"
 #include "game/race/parties/IPartyService.h"
 #include "game/race/parties/PopulatePartyEvent.h"
-#include "game/race/parties/SerieParty.h"
 #include "game/race/stats/StatsConfig.h"
 #include "game/records/GameState.h"
 #include "game/records/PlayerData.h"
@@ -23,6 +22,7 @@ Engine::Task<> MatchmakingManager::OnLoadingComplete() {
     if (!_party) throw Engine::InvalidOperation("There is no party to find opponents for.");
     ShowParty(*_party);
     co_await _trackDisplayer->Load(_party->GetTrack(), _party->WeatherType);
+    ShowSearch().Forget("a long search");
     Participants participants = co_await FindParticipants(_party);
     if (!IsAlive()) co_return;
     Race::StatsConfigs::Load();
@@ -31,14 +31,31 @@ Engine::Task<> MatchmakingManager::OnLoadingComplete() {
     _matchupDisplayer->DisplayMatchup();
     _party->Wake();
     EventBus<Parties::PopulatePartyEvent>::Raise();
-    OnPartyPopulated();
+    _party->Begin();
     _countupTimer = Engine::MakeShare<Timer::CountupTimer>(*this);
     _countupTimer->Start();
+    if (!_isSearchShown) co_return;
+    ShowOpponents(true);
+    if (_isWaitedFor) BeginRaceLoading();
+}
+
+Engine::Task<> MatchmakingManager::ShowSearch() {
+    co_await Engine::Delay(ShortSearch, DestructionToken());
+    if (_countupTimer) co_return;
+    _isSearchShown = true;
+    ShowOpponents(false);
+    OnSetupCompleted();
+}
+
+void MatchmakingManager::ShowOpponents(bool areShown) {
+    _searching->SetActive(!areShown);
+    for (const Engine::Ref<Engine::Object>& shown : _opponents)
+        shown->SetActive(areShown);
 }
 
 // Nobody is to pay for a race that doesn't begin.
 Engine::Task<> MatchmakingManager::OnSetupFailed() {
-    if (const auto duel = Parties::CurrentParty<Parties::SerieParty>()) duel->CallOff();
+    if (_party) _party->CallOff();
     return AskToRestart();
 }
 
@@ -64,7 +81,10 @@ void MatchmakingManager::LogParticipants() const {
 
 void MatchmakingManager::BeginRaceLoading() {
     // Another batch may end while this scene still looks for opponents.
-    if (!_countupTimer) return;
+    if (!_countupTimer) {
+        _isWaitedFor = _isSearchShown;
+        return;
+    }
     _sceneLoadingService->OnSetupComplete.Remove(*this, &MatchmakingManager::BeginRaceLoading);
     _sceneLoadingService->OnTriggerLoadingComplete.Add(*this,
                                                        &MatchmakingManager::UpdateLoadingProgress);

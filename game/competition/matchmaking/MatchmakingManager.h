@@ -18,6 +18,8 @@ class MatchmakingManager : public BaseSceneManager {
 public:
     static constexpr std::string_view Optional[] = {"Comparison"};
     static constexpr float MINIMUM_LOADING_TIME = 3;  // s for which the riders are seen
+    /// A longer search is shown.
+    static constexpr std::chrono::milliseconds ShortSearch{1500};
 
 protected:
     using Participants = AsyncMatchmaker::Participants;
@@ -28,13 +30,13 @@ protected:
     /// Shows what is known before there are participants.
     virtual void ShowParty(Parties::Party& party) = 0;
     virtual Engine::Task<Participants> FindParticipants(Engine::Share<Parties::Party> party) = 0;
-    /// They are all there.
-    virtual void OnPartyPopulated() {}
     virtual CommandSequencer& RaceSequencer() const { return *_raceSequencer; }
 
     static std::shared_ptr<Parties::Participant> PlayerHimself();
 
 private:
+    Engine::Task<> ShowSearch();
+    void ShowOpponents(bool areShown);
     void LogParticipants() const;
     // One after the other, each when all scenes have been set up.
     void BeginRaceLoading();
@@ -49,15 +51,19 @@ private:
     Engine::Ref<League::PlayerComparisonPopupDisplayer> _comparison;  // of a duel
     Engine::Ref<TrackDisplayer> _trackDisplayer;
     Engine::Ref<Engine::Slider> _slider;
+    Engine::Ref<Engine::Object> _searching;
+    std::vector<Engine::Ref<Engine::Object>> _opponents;  // seen once they are there
     Engine::Event<> _onStartedLoad;
     Engine::Event<> _onFinishedLoad;
 
     Engine::Share<Parties::Party> _party;
     Engine::Share<Timer::CountupTimer> _countupTimer;  // since the participants are known
+    bool _isSearchShown = false;
+    bool _isWaitedFor = false;  // all else is set up
 
     BOOST_DESCRIBE_CLASS(MatchmakingManager, (BaseSceneManager), (), (),
                          (_raceSequencer, _matchupDisplayer, _comparison, _trackDisplayer, _slider,
-                          _onStartedLoad, _onFinishedLoad))
+                          _searching, _opponents, _onStartedLoad, _onFinishedLoad))
 };
 
 }  // namespace Orvane::Matchmaking

@@ -1,12 +1,10 @@
 #include "game/competition/matchmaking/MatchupDisplayer.h"
 
-#include "engine/base/Log.h"
 #include "engine/scene/Register.h"
 #include "game/competition/leagues/OnPlayerComparisonRequested.h"
 #include "game/competition/matchmaking/AsyncMatchmaker.h"
 #include "game/core/events/EventBus.h"
 #include "game/race/parties/IPartyService.h"
-#include "game/race/parties/SerieParty.h"
 #include "game/records/onboarding/OnboardingUtils.h"
 
 namespace Orvane::Matchmaking {
@@ -27,18 +25,19 @@ void MatchupDisplayer::DisplayMatchup() {
     const Engine::Share<Parties::Party> party = Parties::CurrentParty();
     if (!party) return;
     PlayerDisplayer->Load(party->Player());
-    const auto duel = Parties::CurrentParty<Parties::SerieParty>();
-    const std::shared_ptr<Parties::Participant> rival = duel ? duel->Rival() : nullptr;
+    const std::shared_ptr<Parties::Participant>& rival = party->Rival();
     if (RivalDisplayer) RivalDisplayer->GetObject().SetActive(rival != nullptr);
     if (rival && RivalDisplayer) RivalDisplayer->Load(rival);
     if (_compareButton) _compareButton->SetActive(rival && CanCompareWith(*rival));
 }
 
 void MatchupDisplayer::DisplayTeamCompare() {
-    const auto duel = Parties::CurrentParty<Parties::SerieParty>();
-    if (!duel) return Engine::Log::Error("Party is not SerieParty in MatchupDisplayer");
-    if (duel->Rival())
-        EventBus<OnPlayerComparisonRequested>::Raise({.PlayerID = duel->Rival()->ID});
+    const Engine::Share<Parties::Party> party = Parties::CurrentParty();
+    if (party && party->Rival())
+        EventBus<OnPlayerComparisonRequested>::Raise({.PlayerID = party->Rival()->ID,
+                                                      .LeagueID = {},
+                                                      .Player = party->Player(),
+                                                      .Rival = party->Rival()});
 }
 
 void MatchupDisplayer::EndCompare() {

@@ -8,7 +8,6 @@
 #include "game/race/parties/IPartyService.h"
 #include "game/race/parties/SerieParty.h"
 #include "game/race/stats/StatsLimits.h"
-#include "game/records/onboarding/OnboardingUtils.h"
 
 namespace Orvane::Matchmaking {
 
@@ -23,7 +22,6 @@ std::string NameOf(const Parties::Participant& participant) {
     return Profanity::ProfanityFilter::Filter(Engine::Localisation::TextOf(name));
 }
 
-/// Of the strength with which he rides against this player.
 std::uint32_t ScoreOf(const Parties::Participant& participant) {
     const auto duel = Parties::CurrentParty<Parties::SerieParty>();
     if (!duel || participant.Type == ParticipantType::PLAYER) return participant.Team.GetScore();
@@ -36,10 +34,7 @@ void ParticipantDisplayer::Load(std::shared_ptr<Parties::Participant> participan
     const GameStateSystem::PlayerData& profile = *_participant->Data;
     if (TrophiesText) TrophiesText->SetText(std::to_string(_participant->Trophies));
     if (TeamScoreText) TeamScoreText->SetText(std::to_string(ScoreOf(*_participant)));
-    PlayerDataDisplayer::Load(profile, NameOf(*_participant),
-                              OnboardingUtils::IsInTutorial()
-                                  ? _participant->Team.GetTeamLogo()
-                                  : profile.GetProfilePictureSpriteAsync())
+    PlayerDataDisplayer::Load(profile, NameOf(*_participant), _participant->GetPictureAsync())
         .Forget("the picture of a participant");
 }
 

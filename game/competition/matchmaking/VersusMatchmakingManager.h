@@ -10,7 +10,6 @@ class VersusMatchmakingManager final : public MatchmakingManager {
 protected:
     void ShowParty(Parties::Party& party) override;
     Engine::Task<Participants> FindParticipants(Engine::Share<Parties::Party> party) override;
-    void OnPartyPopulated() override;
     CommandSequencer& RaceSequencer() const override;
 
 private:
@@ -24,8 +23,5 @@ private:
     BOOST_DESCRIBE_CLASS(VersusMatchmakingManager, (MatchmakingManager), (), (),
                          (_onboardingRaceSequencer, _serieInfoDisplayer, _rewardText, _rewardGroup))
 };
-
-/// The first series has only sun, the second no rain.
-WeatherType DrawWeather(const Parties::Party& party);
 
 }  // namespace Orvane::Matchmaking

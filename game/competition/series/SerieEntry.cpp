@@ -9,6 +9,7 @@
 #include "game/records/DailyData.h"
 #include "game/records/GameState.h"
 #include "game/records/LeagueGameStateData.h"
+#include "game/records/competition/SerieTrack.h"
 #include "game/records/onboarding/OnboardingUtils.h"
 
 namespace Orvane::SerieEntry {
@@ -24,6 +25,15 @@ void Report(const SerieData& serie) {
     analytics->LogEvent("DuelLaunched", {{"Series", std::int64_t{serie.ID}}, {"League", league}});
 }
 
+void Host(const std::shared_ptr<SerieData>& serie, std::optional<WeatherType> weather,
+          std::uint32_t fee) {
+    Report(*serie);
+    const auto party = Engine::MakeShare<Parties::SerieParty>(serie);
+    party->WeatherType = weather ? *weather : DrawWeather(*serie, *party->GetTrack());
+    party->EntryFee = fee;
+    ServiceLocator::Current().Need<Parties::IPartyService>()->Host(party);
+}
+
 }  // namespace
 
 bool MayWatchAds() {
@@ -37,22 +47,16 @@ bool CanEnter(const SerieData& serie) {
     return Record<CurrencyData>().HasEnough(CurrencyType::SOFT, serie.EntryCost) || MayWatchAds();
 }
 
-bool PayAndHost(const std::shared_ptr<SerieData>& serie) {
+bool TryHost(const std::shared_ptr<SerieData>& serie, WeatherType weather) {
     // Before the end of the tutorial he has no coins, and there is nothing to win either.
-    if (OnboardingUtils::IsInTutorial()) {
-        Host(serie);
-        return true;
-    }
-    if (!Record<CurrencyData>().TrySpend(CurrencyType::SOFT, serie->EntryCost)) return false;
-    Host(serie, serie->EntryCost);
+    const std::uint32_t fee = OnboardingUtils::IsInTutorial() ? 0 : serie->EntryCost;
+    if (!Record<CurrencyData>().HasEnough(CurrencyType::SOFT, fee)) return false;
+    Host(serie, weather, fee);
     return true;
 }
 
-void Host(const std::shared_ptr<SerieData>& serie, std::uint32_t paidFee) {
-    Report(*serie);
-    const auto party = Engine::MakeShare<Parties::SerieParty>(serie);
-    party->PaidFee = paidFee;
-    ServiceLocator::Current().Need<Parties::IPartyService>()->Host(party);
+void Host(const std::shared_ptr<SerieData>& serie) {
+    Host(serie, {}, 0);
 }
 
 }  // namespace Orvane::SerieEntry

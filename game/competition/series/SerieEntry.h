@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/tables/competition/SerieData.h"
+#include "game/terms/WeatherType.h"
 
 /// What it takes to race in a series.
 namespace Orvane::SerieEntry {
@@ -10,9 +11,10 @@ bool CanEnter(const SerieData& serie);
 /// An advertisement may bring coins for a fee. Their limit counts over the player's whole life and
 /// is a million, so the way to the shop that lies behind it is never taken.
 bool MayWatchAds();
-/// Takes the fee and hosts the duel; false when the player can't pay.
-bool PayAndHost(const std::shared_ptr<SerieData>& serie);
-/// Without a fee.
-void Host(const std::shared_ptr<SerieData>& serie, std::uint32_t paidFee = 0);
+/// Hosts a duel in the weather that its card has announced; false when the player can't pay. The
+/// fee is taken once there are opponents.
+bool TryHost(const std::shared_ptr<SerieData>& serie, WeatherType weather);
+/// Without a fee, and in any weather that the series has.
+void Host(const std::shared_ptr<SerieData>& serie);
 
 }  // namespace Orvane::SerieEntry

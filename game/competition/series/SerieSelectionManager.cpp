@@ -25,7 +25,7 @@ Engine::Task<> SerieSelectionManager::LoadPage() {
     for (const Engine::Ref<SerieTileDisplayer>& tile : _displayers) {
         if (!tile) continue;
         const std::shared_ptr<SerieData> serie = tile->Serie();
-        tile->SetupEntryButton([this, serie] { TryEnterSerie(serie); },
+        tile->SetupEntryButton([this, serie, tile] { TryEnterSerie(serie, tile->Weather()); },
                                [serie] {
                                    EventBus<Shop::NotEnoughCurrencyEvent>::Raise(
                                        {.Cost = {CurrencyType::SOFT, serie->EntryCost}});
@@ -67,12 +67,14 @@ void SerieSelectionManager::ScrollTo(std::uint16_t serieID) {
         _magneticScroll->StartMagnetisationTo(Engine::RectTransform::Of(tile->GetObject()), false);
 }
 
-void SerieSelectionManager::TryEnterSerie(const std::shared_ptr<SerieData>& serie) {
+void SerieSelectionManager::TryEnterSerie(const std::shared_ptr<SerieData>& serie,
+                                          WeatherType weather) {
     if (_isLeaving) return;
-    if (SerieEntry::PayAndHost(serie)) return GoToMatchmaking();
+    if (SerieEntry::TryHost(serie, weather)) return GoToMatchmaking();
     EventBus<OnAdControllerRequested>::Raise(
-        {.RewardType = AdStreakReward::GOLDS, .OnWatched = [self = Engine::Ref(this), serie] {
-             if (self) self->TryEnterSerie(serie);
+        {.RewardType = AdStreakReward::GOLDS,
+         .OnWatched = [self = Engine::Ref(this), serie, weather] {
+             if (self) self->TryEnterSerie(serie, weather);
          }});
 }
 

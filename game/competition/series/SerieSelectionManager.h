@@ -8,7 +8,7 @@
 
 namespace Orvane {
 
-/// The page on which the player picks the series of his next duel, and pays for it.
+/// The page on which the player picks the series of his next duel.
 class SerieSelectionManager : public MainMenuFadeSceneManager {
 public:
     /// For races that run by themselves: enters one of the player's series, without a fee.
@@ -21,7 +21,7 @@ private:
     void OnFadeCategoryChanged(const MainMenuFadeCategoryChangedEvent& event);
     void Welcome();
     void ScrollTo(std::uint16_t serieID);
-    void TryEnterSerie(const std::shared_ptr<SerieData>& serie);
+    void TryEnterSerie(const std::shared_ptr<SerieData>& serie, WeatherType weather);
     void GoToMatchmaking();
 
     Engine::Ref<SeriesDisplayer> _seriesDisplayer;

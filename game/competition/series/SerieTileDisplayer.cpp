@@ -70,7 +70,8 @@ Engine::Task<> SerieTileDisplayer::ShowLock() {
 Engine::Task<> SerieTileDisplayer::ShowTrack() {
     const std::shared_ptr<TrackData> track = GetTrack(*_serieData);
     if (!track) co_return;
-    co_await _trackDisplayer->Load(track, track->GetWeather());
+    _weather = DrawWeather(*_serieData, *track);
+    co_await _trackDisplayer->Load(track, _weather);
     const Engine::Share<Engine::Picture> background =
         co_await Service::ServiceLocator::Current()
             .Need<AssetLoading::IAssetLoadingService>()

@@ -23,6 +23,8 @@ public:
 
     const std::shared_ptr<SerieData>& Serie() const { return _serieData; }
     bool IsUnlocked() const { return _isUnlocked; }
+    /// That it announces for the next duel, which keeps it.
+    WeatherType Weather() const { return _weather; }
 
 private:
     void LoadTexts();
@@ -47,6 +49,7 @@ private:
     Engine::Ref<Engine::Image> _trackBackground;
 
     std::shared_ptr<SerieData> _serieData;
+    WeatherType _weather = WeatherType::SUNNY;
     bool _isUnlocked = false;
     bool _canEnterSerie = false;
     std::function<void()> _onEnterCallback;

@@ -40,10 +40,10 @@ void SerieTrophyDisplayer::ShowOnlyOneState(bool isVictory) {
 }
 
 void SerieTrophyDisplayer::Refresh() {
-    const float win = Record<SeriesPlayerData>().GetTrophiesWithModifiers(
-        static_cast<float>(_serieData->WinTrophy));
-    _victoryTrophyRewardText->SetText(Utils::ToSignedString(win));
-    _defeatTrophyPenaltyText->SetText(std::to_string(_serieData->LoseTrophy));
+    const GameStateSystem::SeriesPlayerData& series = Record<SeriesPlayerData>();
+    _victoryTrophyRewardText->SetText(
+        Utils::ToSignedString(series.ForecastTrophies(*_serieData, true)));
+    _defeatTrophyPenaltyText->SetText(std::to_string(series.ForecastTrophies(*_serieData, false)));
 }
 
 }  // namespace Orvane

@@ -4,6 +4,7 @@
 #include "game/records/CurrentSeasonData.h"
 #include "game/records/DailyData.h"
 #include "game/records/GameState.h"
+#include "game/records/SettleDayAndSeason.h"
 #include "game/records/TemporaryModifiersData.h"
 
 namespace Orvane {
@@ -11,10 +12,8 @@ namespace Orvane {
 REGISTER_COMPONENT(MainMenuGlobalHUDManager);
 
 Engine::Task<> MainMenuGlobalHUDManager::OnLoadingComplete() {
-    const GameStateSystem::GameState& state = GameStateSystem::GameState::Current();
-    state.TemporaryModifiersData->RemoveExpiredModifiers();
-    state.DailyData->ResetDataIfNeeded();
-    return state.SeasonData->ResetDataIfNeeded();
+    Record<TemporaryModifiersData>().RemoveExpiredModifiers();
+    return GameStateSystem::SettleDayAndSeason();
 }
 
 }  // namespace Orvane

@@ -36,8 +36,8 @@ void MainMenu3DHUBManager::OnDestroyed() {
 MainMenu3DHUBManager::LineUp MainMenu3DHUBManager::PresentLineUp() {
     const Teams::AllTeamsData& teams = Record<AllTeamsData>();
     LineUp lineUp{.Bike = teams.GetEquippedBike()};
-    for (const std::shared_ptr<PilotData>& pilot : teams.GetSelectedTeam().GetPilotDatas())
-        lineUp.Pilots.push_back(pilot ? pilot->ID : 0);
+    for (const Engine::Share<Pilot>& pilot : teams.GetSelectedTeam().Riders())
+        lineUp.Pilots.push_back(pilot->Data->ID);
     return lineUp;
 }
 

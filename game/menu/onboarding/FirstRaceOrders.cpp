@@ -8,29 +8,23 @@ namespace Orvane {
 
 REGISTER_COMPONENT(FirstRaceOrders);
 
-namespace {
-
-template <class Order>
-void ForEachRider(Order order) {
+Race::RacePaceVehicle* FirstRaceOrders::RiderA() {
     const Engine::Share<Parties::Party> party = Parties::CurrentParty();
-    for (const int index : {0, 1}) {
-        const Pilot* const rider = party ? party->GetPlayerParticipantPilot(index).Rider : nullptr;
-        if (rider && rider->BikeController()) order(rider->BikeController()->RacePaceVehicle());
-    }
+    const Pilot* const rider =
+        party ? party->GetPlayerParticipantPilot(Teams::TeamSlot::PILOT_A).Rider : nullptr;
+    return rider && rider->BikeController() ? &rider->BikeController()->RacePaceVehicle() : nullptr;
 }
 
-}  // namespace
-
-void FirstRaceOrders::Push() {
-    ForEachRider([](Race::RacePaceVehicle& rider) { rider.Strategy.SetMode(PaceMode::Push); });
+void FirstRaceOrders::Push() const {
+    if (auto* const rider = RiderA()) rider->Strategy.SetMode(PaceMode::Push);
 }
 
-void FirstRaceOrders::Rest() {
-    ForEachRider([](Race::RacePaceVehicle& rider) { rider.DebugRefillStamina(); });
+void FirstRaceOrders::Rest() const {
+    if (auto* const rider = RiderA()) rider->DebugRefillStamina();
 }
 
-void FirstRaceOrders::Attack() {
-    ForEachRider([](Race::RacePaceVehicle& rider) { rider.ExecuteOvertakeLogic(); });
+void FirstRaceOrders::Attack() const {
+    if (auto* const rider = RiderA()) rider->ExecuteOvertakeLogic();
 }
 
 }  // namespace Orvane

@@ -2,7 +2,6 @@
 
 #include "engine/scene/Register.h"
 #include "game/race/parties/IPartyService.h"
-#include "game/race/parties/SerieParty.h"
 #include "game/race/vehicle/BikeControllerComponent.h"
 
 namespace Orvane {
@@ -10,11 +9,12 @@ namespace Orvane {
 REGISTER_COMPONENT(ParticipantCamera);
 
 void ParticipantCamera::Aim() {
-    const auto duel = Parties::CurrentParty<Parties::SerieParty>();
-    if (!duel) return;
-    const Pilot* const rider = _participant == Parties::ParticipantType::RIVAL
-                                   ? duel->GetRivalParticipantPilot(0).Rider
-                                   : duel->GetPlayerParticipantPilot(0).Rider;
+    const Engine::Share<Parties::Party> party = Parties::CurrentParty();
+    if (!party) return;
+    const Pilot* const rider =
+        _participant == Parties::ParticipantType::RIVAL
+            ? party->GetRivalParticipantPilot(Teams::TeamSlot::PILOT_A).Rider
+            : party->GetPlayerParticipantPilot(Teams::TeamSlot::PILOT_A).Rider;
     if (rider && rider->BikeController()) _camera->Target = &rider->BikeController()->GetObject();
 }
 

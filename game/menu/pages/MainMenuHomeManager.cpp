@@ -12,6 +12,7 @@
 #include "game/records/DailyData.h"
 #include "game/records/GameState.h"
 #include "game/records/Inventory.h"
+#include "game/records/SettleDayAndSeason.h"
 #include "game/records/competition/OnSeasonEndEvent.h"
 #include "game/records/local/LocalData.h"
 #include "game/records/onboarding/OnboardingUtils.h"
@@ -65,12 +66,15 @@ void MainMenuHomeManager::UpdateHasJustBootedFlag() {
 void MainMenuHomeManager::TryShowPopups() {
     if (OnboardingUtils::IsInTutorial())
         return Engine::Log::Info("Offline mode detected, skipping popups.");
+    // One thing after the other, the greatest first.
+    if (const auto* const result = Record<CurrentSeasonData>().GetSeasonResultData()) {
+        if (IsVisible()) EventBus<OnSeasonEndEvent>::Raise({.Data = *result});
+        return;
+    }
     if (Record<LocalData>().MustRate) {
         Change<LocalData>([](auto& settings) { settings.MustRate = false; });
         EventBus<OnRateUsRequested>::Raise();
     }
-    const auto* result = Record<CurrentSeasonData>().GetSeasonResultData();
-    if (result && IsVisible()) EventBus<OnSeasonEndEvent>::Raise({.Data = *result});
 }
 
 // A season may end while the menu is open.
@@ -87,7 +91,7 @@ Engine::Task<> MainMenuHomeManager::EndSeason() {
     constexpr float LongestPause = 30;  // s, after a failure
     _untilNextLook = LongestPause;
     const Engine::Ref<MainMenuHomeManager> self(this);
-    co_await Record<CurrentSeasonData>().ResetDataIfNeeded();
+    co_await GameStateSystem::SettleDayAndSeason();
     if (!self) co_return;
     _untilNextLook = 0;
     TryShowPopups();

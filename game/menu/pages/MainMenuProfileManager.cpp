@@ -68,7 +68,7 @@ void MainMenuProfileManager::UpdateTeam() {
     if (!team.PilotA || !team.PilotB) return;
     show(*_firstPilotDisplayer, *_firstPilotScoreValue, *team.PilotA);
     show(*_secondPilotDisplayer, *_secondPilotScoreValue, *team.PilotB);
-    _bikeEquippedDisplayer->Display(team.PilotA->Bike->Data).Forget("the bike of the profile");
+    _bikeEquippedDisplayer->Display(team.Bike().Data).Forget("the bike of the profile");
 }
 
 void MainMenuProfileManager::UpdateTeamSerie() {

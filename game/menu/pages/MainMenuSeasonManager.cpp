@@ -11,6 +11,7 @@
 #include "game/records/CurrentSeasonData.h"
 #include "game/records/DailyData.h"
 #include "game/records/GameState.h"
+#include "game/records/SettleDayAndSeason.h"
 #include "game/records/competition/LeagueLeaderboardHelper.h"
 #include "game/records/competition/OnSeasonStartEvent.h"
 #include "game/services/notifications/IMobileNotificationsService.h"
@@ -89,13 +90,12 @@ Engine::Task<> MainMenuSeasonManager::StartInLeague() {
 void MainMenuSeasonManager::Show(MainMenuSceneOffset direction) {
     MainMenuSceneManager::Show(direction);
     EventBus<RefreshSeasonCategoryEvent>::Raise();
-    Record<DailyData>().ResetDataIfNeeded();
     ResetIfNeeded().Forget("the end of a season");
 }
 
 Engine::Task<> MainMenuSeasonManager::ResetIfNeeded() {
     const Engine::Ref<MainMenuSeasonManager> self(this);
-    co_await Record<CurrentSeasonData>().ResetDataIfNeeded();
+    co_await GameStateSystem::SettleDayAndSeason();
     // Others have raced meanwhile.
     if (self) _leagueLeaderboardDisplayer->Load();
 }

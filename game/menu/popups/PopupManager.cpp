@@ -1,11 +1,15 @@
 #include "game/menu/popups/PopupManager.h"
 
+#include "engine/base/Waits.h"
 #include "engine/scene/Register.h"
 #include "game/core/events/EventBus.h"
+#include "game/core/service/ServiceLocator.h"
 #include "game/economy/ads/OnAdControllerRequested.h"
 #include "game/race/state/RaceStateController.h"
+#include "game/records/CurrentSeasonData.h"
 #include "game/records/GameState.h"
 #include "game/records/StatsData.h"
+#include "game/records/cards/IBoosterDeliveryService.h"
 #include "game/records/onboarding/OnboardingUtils.h"
 
 namespace Orvane {
@@ -26,7 +30,15 @@ void PopupManager::ShowPopupAdDrinks() {
     _sceneLoadingService->OnSetupComplete.Remove(*this, &PopupManager::ShowPopupAdDrinks);
     if (!Record<StatsData>().HasJustLost) return;
     Change<StatsData>([](auto& stats) { stats.HasJustLost = false; });
-    EventBus<OnAdControllerRequested>::Raise({AdStreakReward::DRINKS});
+    OfferDrink().Forget("the offer after a lost duel");
+}
+
+// A season's end comes first, with all that it brings.
+Engine::Task<> PopupManager::OfferDrink() {
+    const auto packs = Service::ServiceLocator::Current().Need<Boosters::IBoosterDeliveryService>();
+    while (IsAlive() && (Record<CurrentSeasonData>().GetSeasonResultData() || !packs->IsIdle()))
+        co_await Engine::NextFrame();
+    if (IsAlive()) EventBus<OnAdControllerRequested>::Raise({AdStreakReward::DRINKS});
 }
 
 }  // namespace Orvane

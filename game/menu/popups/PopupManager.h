@@ -13,6 +13,7 @@ protected:
 
 private:
     void ShowPopupAdDrinks();
+    Engine::Task<> OfferDrink();
 
     Engine::Ref<CommandSequencer> _unloadSequencer;
 

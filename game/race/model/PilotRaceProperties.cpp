@@ -4,6 +4,7 @@
 
 #include "game/core/constants/UIColors.h"
 #include "game/core/events/EventBus.h"
+#include "game/race/RaceSession.h"
 #include "game/race/events/RaceStartedEvent.h"
 #include "game/race/stats/StatsConfig.h"
 #include "game/race/vehicle/BikeControllerComponent.h"
@@ -39,9 +40,7 @@ PilotRaceProperties::PilotRaceProperties(Vehicle::BikeControllerComponent& bike)
     EventBus<RaceStartedEvent>::Register(*this, &PilotRaceProperties::OnRaceStarted);
 }
 
-PilotRaceProperties::~PilotRaceProperties() {
-    TotalRaceStartStat = 0;
-}
+PilotRaceProperties::~PilotRaceProperties() {}
 
 void PilotRaceProperties::SetStat(StatsType type, float value, std::uint32_t inventoryValue) {
     const std::uint32_t* const earlier = _stats.Find(type);
@@ -58,7 +57,7 @@ void PilotRaceProperties::SetStat(StatsType type, float value, std::uint32_t inv
             _staminaMultiplier = value;
             break;
         case StatsType::RACE_START:
-            TotalRaceStartStat += inventoryValue - before;
+            _bike.RacingVehicle().Session().TotalRaceStartStat += inventoryValue - before;
             break;
         case StatsType::OVERTAKING:
             _bike.FollowSpline().AccelSensitivity =
@@ -78,8 +77,9 @@ void PilotRaceProperties::DisablePilotStats(bool disable) {
 }
 
 void PilotRaceProperties::SetRaceStartPaceMode(int pilotCount) {
-    if (TotalRaceStartStat == 0 || pilotCount <= 0) return;
-    const float average = static_cast<float>(TotalRaceStartStat) / static_cast<float>(pilotCount);
+    const std::uint32_t total = _bike.RacingVehicle().Session().TotalRaceStartStat;
+    if (total == 0 || pilotCount <= 0) return;
+    const float average = static_cast<float>(total) / static_cast<float>(pilotCount);
     const std::uint32_t* const own = _stats.Find(StatsType::RACE_START);
     const float relative =
         std::clamp((static_cast<float>(own ? *own : 0) - average) / average, -1.0f, 1.0f);

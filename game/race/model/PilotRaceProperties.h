@@ -40,9 +40,6 @@ public:
     float QualifyingMultiplier() const { return _isDisabled ? 1 : _qualifyingMultiplier; }
     float OvertakeSpeedLimitOffset() const { return 1; }
 
-    /// Of all riders of the present race.
-    static inline std::uint32_t TotalRaceStartStat = 0;
-
 private:
     void OnRaceStarted();
     void EndStart();

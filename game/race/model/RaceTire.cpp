@@ -19,7 +19,7 @@ float RaceDegradation(TirePosition position) {
     const std::shared_ptr<TrackData> track = party->GetTrack();
     const float ofTrack = position == TirePosition::FRONT ? track->GetBrakeDegradation()
                                                           : track->GetAccelerationDegradation();
-    return party->IsGrandPrixRace() ? ofTrack * GrandPrixWear : ofTrack;
+    return party->Kind().HasLastingTires ? ofTrack * GrandPrixWear : ofTrack;
 }
 
 struct Compound {

@@ -2,7 +2,6 @@
 
 #include "engine/scene/Register.h"
 #include "game/race/parties/IPartyService.h"
-#include "game/race/parties/SerieParty.h"
 #include "game/records/GameState.h"
 #include "game/records/cards/AllTeamsData.h"
 
@@ -14,8 +13,8 @@ namespace {
 
 Engine::Share<Pilot> LeaderOf(bool isRival) {
     if (!isRival) return Record<AllTeamsData>().GetSelectedTeam().PilotA;
-    const auto duel = Parties::CurrentParty<Parties::SerieParty>();
-    return duel && duel->Rival() ? duel->Rival()->Team.PilotA : nullptr;
+    const Engine::Share<Parties::Party> party = Parties::CurrentParty();
+    return party && party->Rival() ? party->Rival()->Team.PilotA : nullptr;
 }
 
 }  // namespace

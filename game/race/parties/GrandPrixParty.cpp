@@ -36,51 +36,49 @@ std::vector<Pilot*> GrandPrixParty::PlayerLast() const {
     std::vector<Pilot*> order;
     for (const bool isPlayer : {false, true})
         for (const std::shared_ptr<Participant>& participant : Participants())
-            for (const auto& pilot : {participant->Team.PilotA, participant->Team.PilotB})
-                if (pilot && (participant == Player()) == isPlayer) order.push_back(pilot.Get());
+            for (const auto& pilot : participant->Team.Riders())
+                if ((participant == Player()) == isPlayer) order.push_back(pilot.Get());
     return order;
 }
 
-GrandPrixRaceResultData GrandPrixParty::CreateResultData() {
+void GrandPrixParty::NoteResults() {
     // Riders without a bike, whom no order has, come last.
     const std::vector<ParticipantPilot>& order = GetAllParticipantsInOrder();
-    const auto resultOf = [&](const Participant& participant, int slot) {
-        const Engine::Share<Pilot>& pilot =
-            slot == 0 ? participant.Team.PilotA : participant.Team.PilotB;
+    const auto resultOf = [&](const Participant& participant, Teams::TeamSlot slot) {
+        const Engine::Share<Pilot> pilot = participant.Team.GetPilot(slot);
         const auto place = std::ranges::find(order, pilot.Get(), &ParticipantPilot::Rider);
         const Vehicle::RacingVehicle* const vehicle = VehicleOf(pilot.Get());
         return GrandPrixPilotResult{
             .OfficialTeamID = participant.Type == ParticipantType::PLAYER ? std::uint16_t{0}
                                                                           : pilot->Bike->Data->ID,
-            .Slot = slot,
+            .Slot = static_cast<std::int32_t>(Teams::IndexOf(slot)),
             .Position = static_cast<std::uint32_t>(place - order.begin() + 1),
             .BestLapTime = vehicle ? vehicle->BestLapTime() : -1};
     };
-    GrandPrixRaceResultData result;
+    _result = {};
     for (const std::shared_ptr<Participant>& participant : Participants()) {
-        const GrandPrixTeamResult team{resultOf(*participant, 0), resultOf(*participant, 1)};
+        const GrandPrixTeamResult team{resultOf(*participant, Teams::TeamSlot::PILOT_A),
+                                       resultOf(*participant, Teams::TeamSlot::PILOT_B)};
         if (participant == Player()) {
-            result.PlayerTeamResult = team;
+            _result.PlayerTeamResult = team;
         } else {
-            result.OpponentsTeamsResults.push_back(team);
+            _result.OpponentsTeamsResults.push_back(team);
         }
     }
-    return result;
 }
 
-void GrandPrixParty::SaveResults() {
+void GrandPrixParty::Book() {
     if (!Player())
         return OrvaneLogger::Log(fmt::format("[GRAND PRIX] No player result for {}, not saved.",
                                              Engine::EnumName(Session)));
-    const GrandPrixRaceResultData result = CreateResultData();
-    const std::uint32_t earned =
-        Record<GrandPrixPlayerDatas>().AddGrandPrixPlayerResultData(GrandPrix->ID, Session, result);
+    const std::uint32_t earned = Record<GrandPrixPlayerDatas>().AddGrandPrixPlayerResultData(
+        GrandPrix->ID, Session, _result);
     if (earned > 0)
         GrandPrixLeaderboardHelper::AddPlayerScore(GrandPrix).Forget("the score of a Grand Prix");
     if (Session == GrandPrixSession::MAIN_RACE) {
         constexpr std::uint32_t LastOfPodium = 3;
-        const std::uint32_t best = std::min(result.PlayerTeamResult.PilotAResult.Position,
-                                            result.PlayerTeamResult.PilotBResult.Position);
+        const std::uint32_t best = std::min(_result.PlayerTeamResult.PilotAResult.Position,
+                                            _result.PlayerTeamResult.PilotBResult.Position);
         Record<StatsData>().RegisterGrandPrix(best == 1, best <= LastOfPodium);
     }
     OrvaneLogger::Log(fmt::format("[GRAND PRIX] {} saved for Grand Prix {} ({} riders).",

@@ -25,16 +25,19 @@ public:
     }
     /// As in the player's best qualifying, if the same teams are here. Without one he starts last.
     std::vector<Pilot*> GetStartingOrder() override;
-    /// The player's better result of the session counts for his weekend, and so does the attempt.
-    void SaveResults() override;
 
 protected:
     GrandPrixParty(std::shared_ptr<GrandPrixData> grandPrix, GrandPrixSession session)
         : GrandPrix(std::move(grandPrix)), Session(session) {}
 
+    void NoteResults() override;
+    /// The player's better result of the session counts for his weekend, and so does the attempt.
+    void Book() override;
+
 private:
     std::vector<Pilot*> PlayerLast() const;
-    GrandPrixRaceResultData CreateResultData();
+
+    GrandPrixRaceResultData _result;
 };
 
 }  // namespace Orvane::Parties

@@ -10,7 +10,7 @@ public:
     explicit GrandPrixQualificationParty(std::shared_ptr<GrandPrixData> grandPrix)
         : GrandPrixParty(std::move(grandPrix), GrandPrixSession::QUALIFYING) {}
 
-    bool IsTimedQualifying() const override { return true; }
+    const RaceKind& Kind() const override { return RaceKinds::GrandPrixQualifying; }
     bool IsPlayerLeader() const override { return false; }
     std::vector<Pilot*> GetStartingOrder() override { return Party::GetStartingOrder(); }
 

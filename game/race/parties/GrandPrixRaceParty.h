@@ -13,7 +13,7 @@ public:
         : GrandPrixParty(std::move(grandPrix), GrandPrixSession::MAIN_RACE) {}
 
     int GetLapCount() const override { return MainRaceLapCount; }
-    bool IsGrandPrixRace() const override { return true; }
+    const RaceKind& Kind() const override { return RaceKinds::GrandPrixRace; }
 };
 
 }  // namespace Orvane::Parties

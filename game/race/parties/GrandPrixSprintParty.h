@@ -9,7 +9,7 @@ public:
     explicit GrandPrixSprintParty(std::shared_ptr<GrandPrixData> grandPrix)
         : GrandPrixParty(std::move(grandPrix), GrandPrixSession::SPRINT) {}
 
-    bool IsGrandPrixRace() const override { return true; }
+    const RaceKind& Kind() const override { return RaceKinds::GrandPrixRace; }
 };
 
 }  // namespace Orvane::Parties

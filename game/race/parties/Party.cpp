@@ -2,12 +2,18 @@
 
 #include <algorithm>
 
+#include "engine/base/Join.h"
 #include "engine/base/Log.h"
 #include "game/core/debugger/OrvaneLogger.h"
 #include "game/core/online/IRemoteDataService.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/race/Keys.h"
 #include "game/race/vehicle/BikeControllerComponent.h"
+#include "game/records/GameState.h"
+#include "game/records/IGameStateService.h"
+#include "game/records/SeriesPlayerData.h"
+#include "game/records/SettleDayAndSeason.h"
+#include "game/records/economy/ReportAction.h"
 #include "game/records/onboarding/OnboardingData.h"
 #include "game/records/onboarding/OnboardingUtils.h"
 
@@ -27,13 +33,22 @@ void Party::Initialize() {
 
 void Party::SetParticipants(std::vector<std::shared_ptr<Participant>> participants) {
     _participants = std::move(participants);
-    const auto player = std::ranges::find(_participants, ParticipantType::PLAYER,
-                                          [](const auto& one) { return one->Type; });
-    _player = player == _participants.end() ? nullptr : *player;
+    const auto first = [this](ParticipantType type) {
+        const auto found =
+            std::ranges::find(_participants, type, [](const auto& one) { return one->Type; });
+        return found == _participants.end() ? nullptr : *found;
+    };
+    _player = first(ParticipantType::PLAYER);
+    _rival = first(ParticipantType::RIVAL);
 }
 
 int Party::GetLapCount() const {
     return OnboardingUtils::IsInTutorial() ? OnboardingData::Get().LapNumber : GetTrack()->LapCount;
+}
+
+std::shared_ptr<SerieData> Party::GetDifficulty() const {
+    const std::shared_ptr<SerieData> own = GetSerie();
+    return own ? own : Record<SeriesPlayerData>().GetMostAdvancedSerieData();
 }
 
 void Party::Wake() {
@@ -42,6 +57,23 @@ void Party::Wake() {
 
 void Party::StartRace() {
     OrvaneLogger::Log("[PARTY] Race started.");
+}
+
+const Engine::Task<>& Party::SaveResults() {
+    if (!_booking) _booking = SettleAndBook();
+    return *_booking;
+}
+
+// A race of the testers has no player to book anything for.
+Engine::Task<> Party::SettleAndBook() {
+    if (!ServiceLocator::Current().Has<GameStateSystem::IGameStateService>()) co_return;
+    NoteResults();
+    const Engine::Task<> calendar = GameStateSystem::SettleDayAndSeason();
+    if (const std::exception_ptr failure = co_await Engine::FailureOf(calendar))
+        Engine::Log::Exception("the end of a season, before a race is booked", failure);
+    Challenges::ReportAction(Challenges::ChallengeAction::Complete,
+                             Challenges::ChallengeObjective::Race);
+    Book();
 }
 
 void Party::Dispose() {
@@ -53,22 +85,25 @@ RacingVehicle* Party::VehicleOf(const Pilot* pilot) {
     return bike ? &bike->RacingVehicle() : nullptr;
 }
 
-ParticipantPilot Party::PilotOf(const std::shared_ptr<Participant>& participant, int pilotIndex) {
+ParticipantPilot Party::PilotOf(const std::shared_ptr<Participant>& participant,
+                                Teams::TeamSlot slot) {
     if (!participant) return {};
-    const auto& pilot = pilotIndex == 0 ? participant->Team.PilotA : participant->Team.PilotB;
-    return {pilot.Get(), participant->Type};
+    return {participant->Team.GetPilot(slot).Get(), participant->Type};
 }
 
-ParticipantPilot Party::GetPlayerParticipantPilot(int pilotIndex) const {
-    return PilotOf(_player, pilotIndex);
+ParticipantPilot Party::GetPlayerParticipantPilot(Teams::TeamSlot slot) const {
+    return PilotOf(_player, slot);
+}
+
+ParticipantPilot Party::GetRivalParticipantPilot(Teams::TeamSlot slot) const {
+    return PilotOf(_rival, slot);
 }
 
 const std::vector<ParticipantPilot>& Party::GetAllParticipantsInOrder() {
     _ordered.clear();
     for (const std::shared_ptr<Participant>& participant : _participants)
-        for (const int index : {0, 1})
-            if (VehicleOf(PilotOf(participant, index).Rider))
-                _ordered.push_back(PilotOf(participant, index));
+        for (const Engine::Share<Pilot>& rider : participant->Team.Riders())
+            if (VehicleOf(rider.Get())) _ordered.push_back({rider.Get(), participant->Type});
 
     // Stable, so that equals keep the participants' order, and without memory of its own.
     for (std::size_t i = 1; i < _ordered.size(); ++i)
@@ -91,14 +126,8 @@ std::vector<Pilot*> Party::GetStartingOrder() {
     return order;
 }
 
-// Finished by their places, then who still rides by how far he has come, then who is out.
 bool Party::IsAhead(const RacingVehicle& first, const RacingVehicle& second) const {
-    const auto stage = [](const RacingVehicle& vehicle) {
-        return vehicle.IsDNF() ? 2 : vehicle.IsFinished() ? 0 : 1;
-    };
-    if (stage(first) != stage(second)) return stage(first) < stage(second);
-    if (stage(first) == 1) return first.ProgressDistance() > second.ProgressDistance();
-    return first.RaceResultPosition() < second.RaceResultPosition();
+    return first.IsAheadOf(second);
 }
 
 float Party::GetCurrentMaxTime() const {

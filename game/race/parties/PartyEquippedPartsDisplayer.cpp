@@ -2,7 +2,6 @@
 
 #include "engine/scene/Register.h"
 #include "game/race/parties/IPartyService.h"
-#include "game/race/parties/SerieParty.h"
 
 namespace Orvane {
 
@@ -11,11 +10,10 @@ REGISTER_COMPONENT(PartyEquippedPartsDisplayer);
 Engine::Task<> PartyEquippedPartsDisplayer::Load(bool isPlayer) {
     const auto party = Parties::CurrentParty();
     if (!party) return {};
-    const auto duel = Parties::CurrentParty<Parties::SerieParty>();
-    const std::shared_ptr<Parties::Participant> participant =
-        isPlayer ? party->Player() : (duel ? duel->Rival() : nullptr);
+    const std::shared_ptr<Parties::Participant>& participant =
+        isPlayer ? party->Player() : party->Rival();
     if (!participant || !participant->Team.PilotA) return {};
-    const Bikes::Bike& bike = *participant->Team.PilotA->Bike;
+    const Bikes::Bike& bike = participant->Team.Bike();
     return DisplayData(bike.PartsIDLevel, bike.Stats);
 }
 

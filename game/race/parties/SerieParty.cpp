@@ -6,6 +6,7 @@
 #include "game/core/debugger/OrvaneLogger.h"
 #include "game/core/online/IAnalyticsService.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/race/parties/BookDuel.h"
 #include "game/race/results/SerieRaceResults.h"
 #include "game/race/stats/StatsLimits.h"
 #include "game/race/vehicle/RacingVehicle.h"
@@ -33,12 +34,12 @@ SerieParty::~SerieParty() {
     RemovePartyModifiers();
 }
 
+const RaceKind& SerieParty::Kind() const {
+    return OnboardingUtils::IsInTutorial() ? RaceKinds::Tutorial : RaceKinds::Duel;
+}
+
 void SerieParty::SetParticipants(std::vector<std::shared_ptr<Participant>> participants) {
     Party::SetParticipants(std::move(participants));
-    const auto rival = std::ranges::find(Participants(), ParticipantType::RIVAL,
-                                         [](const auto& one) { return one->Type; });
-    _rival = rival == Participants().end() ? nullptr : *rival;
-
     // At once, so that every screen shows the strength that rides.
     const auto hasRiders = [](const auto& one) { return one->Team.PilotA && one->Team.PilotB; };
     if (!Player() || !hasRiders(Player())) return;
@@ -61,7 +62,7 @@ void SerieParty::Wake() {
 
 void SerieParty::StartRace() {
     Party::StartRace();
-    RaceResults = Engine::MakeShare<Race::SerieRaceResults>(Player(), _rival);
+    RaceResults = Engine::MakeShare<Race::SerieRaceResults>(Player(), Rival());
 }
 
 void SerieParty::Dispose() {
@@ -97,7 +98,9 @@ std::vector<Pilot*> SerieParty::GetStartingOrder() {
     return order;
 }
 
-void SerieParty::TakeLossInAdvance() {
+void SerieParty::Begin() {
+    if (EntryFee > 0 && Record<CurrencyData>().TrySpend(CurrencyType::SOFT, EntryFee))
+        _paidFee = EntryFee;
     const GameStateSystem::SeriesPlayerData& series = Record<SeriesPlayerData>();
     const SeriePlayerData* const progress = series.GetSeriePlayerDataBySerieID(Serie->ID);
     if (!progress || progress->IsCompleted()) return;
@@ -119,8 +122,12 @@ void SerieParty::CallOff() {
             if (SeriePlayerData* const progress = series.GetSeriePlayerDataBySerieID(Serie->ID))
                 progress->CurrentTrackIndex = *turn;
         });
-    if (const std::uint32_t fee = std::exchange(PaidFee, 0))
+    if (const std::uint32_t fee = std::exchange(_paidFee, 0))
         state.CurrencyData->GiveBack(CurrencyType::SOFT, fee);
+}
+
+void SerieParty::Book() {
+    BookDuel(*this);
 }
 
 int SerieParty::GetEstimatedQualifPosition(float sectorTime, int microSectorIndex) const {
@@ -150,10 +157,10 @@ std::optional<int> SerieParty::PlaceOf(const Pilot* pilot) {
 }
 
 bool SerieParty::IsPlayerLeader() const {
-    if (!Player() || !_rival) return false;
+    if (!Player() || !Rival()) return false;
     std::array<int, 4> places;
-    const std::array pilots = {Player()->Team.PilotA, Player()->Team.PilotB, _rival->Team.PilotA,
-                               _rival->Team.PilotB};
+    const std::array pilots = {Player()->Team.PilotA, Player()->Team.PilotB, Rival()->Team.PilotA,
+                               Rival()->Team.PilotB};
     for (std::size_t i = 0; i < pilots.size(); ++i) {
         const std::optional<int> place = PlaceOf(pilots[i].Get());
         if (!place) return false;

@@ -22,7 +22,6 @@ public:
     ~SerieParty() override;
 
     const std::shared_ptr<SerieData> Serie;
-    const std::shared_ptr<Participant>& Rival() const { return _rival; }
     Engine::Share<Race::QualifyingResults> QualifyingResults;  // from StartQualifying on
     std::optional<DuelOutcome> Outcome;                        // from the moment it is booked
 
@@ -39,27 +38,28 @@ public:
     /// The largest number before anybody has been there.
     float GetBestTimeAtMicroSector(int microSectorIndex) const;
 
-    /// Tells the analytics of it, with its series and the player's league.
-    void Report(const std::string& eventName) const;
+    /// With its series and the player's league.
+    void Report(const std::string& eventName) const override;
 
-    /// Every duel counts as lost from its beginning, so that nobody leaves one to save his
+    /// Takes the fee. The duel counts as lost from here on, so that nobody leaves it to save his
     /// trophies.
-    void TakeLossInAdvance();
+    void Begin() override;
+    void CallOff() override;
     /// Once; for a win, and for a race that can't be ridden.
     void GiveBackLossInAdvance();
-    /// The race can't be ridden: all is as it was before the player paid.
-    void CallOff();
-    std::uint32_t PaidFee = 0;  // coins
+    std::uint32_t EntryFee = 0;      // coins; none for a duel that nobody pays for
+    int TrophiesTakenInAdvance = 0;  // and given back after a win
 
     bool IsPlayerLeader() const override;
     std::uint64_t GetPrice() const override;
     std::shared_ptr<TrackData> GetTrack() const override { return _track; }
-    bool IsSerieParty() const override { return true; }
+    const RaceKind& Kind() const override;
+    std::shared_ptr<SerieData> GetSerie() const override { return Serie; }
     bool RidersMayFall() const override;
     bool IsPlayingOnMostAdvancedSerie() const;
-    ParticipantPilot GetRivalParticipantPilot(int pilotIndex) const {
-        return PilotOf(_rival, pilotIndex);
-    }
+
+protected:
+    void Book() override;
 
 private:
     /// His place now, or the one at which his race ended.
@@ -67,8 +67,8 @@ private:
     void RemovePartyModifiers();
 
     std::shared_ptr<TrackData> _track;
+    std::uint32_t _paidFee = 0;
     std::optional<std::int32_t> _turnBefore;  // of the series' circuits
-    std::shared_ptr<Participant> _rival;
     std::vector<std::pair<StatsSystem::StatsType, Engine::Share<StatsSystem::StatsModifier>>>
         _partyModifiers;
 };

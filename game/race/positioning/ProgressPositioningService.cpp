@@ -4,8 +4,9 @@ namespace Orvane::Race {
 
 namespace {
 
-float ProgressOf(const Engine::Ref<Vehicle::RacingVehicle>& vehicle) {
-    return vehicle ? vehicle->ProgressDistance() : 0;
+bool IsAhead(const Engine::Ref<Vehicle::RacingVehicle>& first,
+             const Engine::Ref<Vehicle::RacingVehicle>& second) {
+    return first && (!second || first->IsAheadOf(*second));
 }
 
 }  // namespace
@@ -20,7 +21,7 @@ void ProgressPositioningService::Update() {
     // Few change places between two frames: the order is nearly right already. Equals keep theirs.
     RacingVehicles& vehicles = *_vehicles;
     for (std::size_t i = 1; i < vehicles.size(); ++i)
-        for (std::size_t j = i; j > 0 && ProgressOf(vehicles[j - 1]) < ProgressOf(vehicles[j]); --j)
+        for (std::size_t j = i; j > 0 && IsAhead(vehicles[j], vehicles[j - 1]); --j)
             std::swap(vehicles[j - 1], vehicles[j]);
 
     int position = 0;

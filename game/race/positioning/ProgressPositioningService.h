@@ -5,7 +5,7 @@
 
 namespace Orvane::Race {
 
-/// Ranks by how far each has come along the line.
+/// Ranks by how far each has come along the line, and who is out behind all others.
 class ProgressPositioningService final : public IRacePositioningService {
 public:
     explicit ProgressPositioningService(std::shared_ptr<RacingVehicles> vehicles)

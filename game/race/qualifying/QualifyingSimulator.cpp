@@ -47,8 +47,8 @@ QualifyingSimulator::QualifyingSimulator(Engine::Share<Parties::Party> party,
 
 void QualifyingSimulator::ComputeAll() const {
     for (const std::shared_ptr<Parties::Participant>& participant : _party->Participants())
-        for (const auto& pilot : {participant->Team.PilotA, participant->Team.PilotB})
-            if (pilot && pilot->BikeController())
+        for (const auto& pilot : participant->Team.Riders())
+            if (pilot->BikeController())
                 pilot->BikeController()->RacingVehicle().QualifyingPilotResult()->TotalTime =
                     ComputeQualifyingTime(*participant, *pilot);
 }

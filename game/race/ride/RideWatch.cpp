@@ -28,8 +28,8 @@ const Vehicle::RacingVehicle& RaceOf(const Engine::Ref<Vehicle::BikeControllerCo
 
 std::string TeamOf(const Pilot& rider, const Parties::Party& party) {
     for (const auto& participant : party.Participants())
-        if (&rider == participant->Team.PilotA.Get() || &rider == participant->Team.PilotB.Get())
-            return participant->Data->Name;
+        for (const Engine::Share<Pilot>& one : participant->Team.Riders())
+            if (one.Get() == &rider) return participant->Data->Name;
     return {};
 }
 
@@ -153,9 +153,9 @@ std::vector<RideLine> RideWatch::Lines(const Parties::Party& party) const {
         RideLine line = watched.Line;
         line.Position = PlaceOf(race);
         line.Team = TeamOf(*race.Pilot, party);
-        line.End = race.IsDNF()                          ? "out"
-                   : line.Laps >= RaceManager::TotalLaps ? "finished"
-                                                         : "riding";
+        line.End = race.IsDNF()                                                ? "out"
+                   : line.Laps >= RaceManager::Instance()->Session().TotalLaps ? "finished"
+                                                                               : "riding";
         line.Stamina = watched.Bike->RacePaceVehicle().StaminaNormalized();
         line.Wear = 1 - watched.Bike->RaceTires().GetMinTireDurability();
         line.Points = race.IsDNF() || line.Position < 1 ? 0 : party.PointsFor(line.Position);

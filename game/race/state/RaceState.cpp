@@ -118,7 +118,7 @@ void RaceState::OnStateCompleted() {
     Parties::Party& party = *race.Party();
     if (!party.RaceResults) party.StartRace();
     ScoreRiders(party);
-    party.SaveResults();
+    party.SaveResults().Forget("the booking of a race");
     const RaceResults& results = *party.RaceResults;
     EventBus<RaceEndedEvent>::Raise({{.Results = SnapshotOf(results),
                                       .HasPlayerWon = results.IsPlayerWinner(),
@@ -151,7 +151,7 @@ void RaceState::TellAttacks() const {
         const auto attacks = _attacks.find(type);
         return attacks == _attacks.end() ? 0.0f : static_cast<float>(attacks->second);
     };
-    if (!RaceManager::Instance()->Party()->IsSerieParty()) return;
+    if (!RaceManager::Instance()->Party()->Rival()) return;
     TipContextSystem::SetAttackRatio(count(ParticipantType::PLAYER), count(ParticipantType::RIVAL));
 }
 

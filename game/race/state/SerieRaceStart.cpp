@@ -8,8 +8,8 @@ namespace Orvane::Race {
 
 void SerieRaceStart::OnStateStarted() {
     State::OnStateStarted();
-    const auto party = Parties::CurrentParty();
-    if (!party || !party->IsSerieParty())
+    const Engine::Share<Parties::Party> party = Parties::CurrentParty();
+    if (!party || !party->GetSerie())
         Engine::Log::Error("[SerieRaceStart state] Current party is not a SerieParty.");
     Complete();
 }

@@ -1,7 +1,7 @@
 #include "game/race/stats/CompetitionLevel.h"
 
 #include "game/core/service/ServiceLocator.h"
-#include "game/race/parties/SerieParty.h"
+#include "game/race/parties/Party.h"
 #include "game/records/GameState.h"
 #include "game/records/IGameStateService.h"
 #include "game/records/LeagueGameStateData.h"
@@ -11,8 +11,7 @@ namespace Orvane::Race {
 
 CompetitionLevel CompetitionLevel::Of(const Parties::Party& party) {
     CompetitionLevel level;
-    if (const auto* duel = dynamic_cast<const Parties::SerieParty*>(&party))
-        level.Serie = duel->Serie->NameKey;
+    if (const std::shared_ptr<SerieData> serie = party.GetSerie()) level.Serie = serie->NameKey;
     if (Service::ServiceLocator::Current().Has<GameStateSystem::IGameStateService>())
         level.League = Record<LeagueGameStateData>().GetLeagueData()->NameKey;
     return level;

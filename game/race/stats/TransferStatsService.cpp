@@ -42,9 +42,7 @@ void Note(std::string& text, StatsType type, std::uint32_t value) {
 }  // namespace
 
 TransferStatsService::TransferStatsService(Engine::Share<Parties::Party> party)
-    : _party(std::move(party)), _level(CompetitionLevel::Of(*_party)) {
-    PilotRaceProperties::TotalRaceStartStat = 0;
-}
+    : _party(std::move(party)), _level(CompetitionLevel::Of(*_party)) {}
 
 void TransferStatsService::Transfer(const Parties::Participant& participant) const {
     const bool isPlayer = participant.Type == Parties::ParticipantType::PLAYER;
@@ -54,8 +52,7 @@ void TransferStatsService::Transfer(const Parties::Participant& participant) con
     std::string bikeStats;
     std::string pilotStats;
     char letter = 'A';
-    for (const auto& pilot : {participant.Team.PilotA, participant.Team.PilotB}) {
-        if (!pilot) continue;
+    for (const auto& pilot : participant.Team.Riders()) {
         if (isPlayer) LogStats(*pilot);
         const std::string ofBike = TransferBike(*pilot, isPlayer);
         if (bikeStats.empty()) bikeStats = ofBike;

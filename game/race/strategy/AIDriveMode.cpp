@@ -11,9 +11,9 @@ AIDriveMode::AIDriveMode(const AIStrategyConfig& config, float difficulty, Bikes
       _switches(_bikes.size(), active),
       _active(active) {}
 
-void AIDriveMode::SetIndividual(int index, bool value) {
-    if (index < 0 || index >= static_cast<int>(_switches.size())) return;
-    _switches[static_cast<std::size_t>(index)] = value;
+void AIDriveMode::SetIndividual(std::size_t bike, bool value) {
+    if (bike >= _switches.size()) return;
+    _switches[bike] = value;
     _active = std::ranges::find(_switches, true) != _switches.end();
 }
 

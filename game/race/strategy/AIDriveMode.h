@@ -18,7 +18,7 @@ public:
     void UpdateType(float delta);
     void EnableAI(bool active) { _active = active; }
     /// Hands one rider to the computer, or back. Works as long as it has any.
-    void SetIndividual(int index, bool value);
+    void SetIndividual(std::size_t bike, bool value);
 
     /// What a rider feels who decides: throttle and brake, and his strength and his worse tyre from
     /// 0 to 1.

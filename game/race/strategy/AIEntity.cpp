@@ -8,8 +8,8 @@ namespace {
 
 AIDriveMode::Bikes BikesOf(const Teams::Team& team) {
     AIDriveMode::Bikes bikes;
-    for (const auto& pilot : {team.PilotA, team.PilotB})
-        if (pilot && pilot->BikeController()) bikes.emplace_back(pilot->BikeController());
+    for (const auto& pilot : team.Riders())
+        if (pilot->BikeController()) bikes.emplace_back(pilot->BikeController());
     return bikes;
 }
 

@@ -21,7 +21,9 @@ public:
     /// In each frame of the race; `delta` is in s.
     void UpdateEntity(float delta);
     void EnableAI(bool active) { _driveMode.EnableAI(active); }
-    void EnableIndividualAI(int index, bool value) { _driveMode.SetIndividual(index, value); }
+    void EnableIndividualAI(Teams::TeamSlot rider, bool value) {
+        _driveMode.SetIndividual(Teams::IndexOf(rider), value);
+    }
     /// For a timed qualifying: the team's riders leave by themselves, except the player's.
     void AddTimedSession(AITestSession::StartBike startBike);
 

@@ -116,8 +116,8 @@ Telemetry::Utils::PlayersRaceResultData SnapshotOf(const RaceResults& results) {
 }
 
 RacePlayerSetup PlayerSetupOf(const Parties::Party& party) {
-    const Pilot* const first = party.GetPlayerParticipantPilot(0).Rider;
-    const Pilot* const second = party.GetPlayerParticipantPilot(1).Rider;
+    const Pilot* const first = party.GetPlayerParticipantPilot(Teams::TeamSlot::PILOT_A).Rider;
+    const Pilot* const second = party.GetPlayerParticipantPilot(Teams::TeamSlot::PILOT_B).Rider;
     return {.FirstBikeTires = TiresOf(first),
             .SecondBikeTires = TiresOf(second),
             .FirstDrinkID = DrinkOf(first),
@@ -129,12 +129,11 @@ RaceSessionSignature SessionSignatureOf(const Parties::Party& party) {
                                    .SelectedMap = party.GetTrack()->NameKey};
     for (const std::shared_ptr<Parties::Participant>& participant : party.Participants())
         if (participant != party.Player()) signature.Opponents.emplace_back(*participant);
-    std::shared_ptr<Parties::Participant> rival = party.Player();
-    if (const auto* duel = dynamic_cast<const Parties::SerieParty*>(&party)) {
-        signature.SerieID = duel->Serie->ID;
-        signature.SessionCost = duel->Serie->EntryCost;
-        rival = duel->Rival();
+    if (const std::shared_ptr<SerieData> serie = party.GetSerie()) {
+        signature.SerieID = serie->ID;
+        signature.SessionCost = serie->EntryCost;
     }
+    const auto& rival = party.GetSerie() ? party.Rival() : party.Player();
     if (rival) signature.Rival = OpponentData(*rival);
     return signature;
 }

@@ -1,48 +1,36 @@
 #include "game/race/timers/RaceTimerController.h"
 
-#include <algorithm>
-
-#include "engine/base/Time.h"
-#include "engine/scene/Register.h"
+#include "game/core/utils/ListExtensions.h"
 #include "game/driving/line/AIPath.h"
 
 namespace Orvane::Race {
 
-REGISTER_COMPONENT(RaceTimerController);
-
 void RaceTimerController::StartTimer(float trackLength) {
-    _started = true;
+    _isRunning = true;
     const Zelvic::AIPath* line = Zelvic::AIPath::FirstPath();
     _trackSizeFactor = line && line->Length() > 0 ? trackLength / line->Length() : 1;
 }
 
 void RaceTimerController::UpdateTimers(float delta) {
+    if (!_isRunning) return;
     const float scaled = _trackSizeFactor * delta;
-    for (const Engine::Share<RaceTimerData>& timer : _clocks->Vehicles)
+    for (const Engine::Share<RaceTimerData>& timer : _riders)
         timer->UpdateTimer(scaled);
-    _clocks->General += scaled;
+    _general += scaled;
 }
 
 void RaceTimerController::RegisterTimer(const Engine::Share<RaceTimerData>& timer) {
-    if (std::find(_clocks->Vehicles.begin(), _clocks->Vehicles.end(), timer) !=
-        _clocks->Vehicles.end())
-        return;
-    timer->InitTimer();
-    _clocks->Vehicles.push_back(timer);
+    if (Utils::AddUnique(_riders, timer)) timer->InitTimer();
 }
 
 void RaceTimerController::UnregisterTimer(const Engine::Share<RaceTimerData>& timer) {
-    std::erase(_clocks->Vehicles, timer);
+    std::erase(_riders, timer);
 }
 
 void RaceTimerController::ResetAndStartAllTimers() {
-    _clocks->General = 0;
-    for (const Engine::Share<RaceTimerData>& timer : _clocks->Vehicles)
+    _general = 0;
+    for (const Engine::Share<RaceTimerData>& timer : _riders)
         timer->InitTimer();
-}
-
-void RaceTimerController::OnFrame() {
-    if (_started) UpdateTimers(Engine::Time::FrameTime());
 }
 
 }  // namespace Orvane::Race

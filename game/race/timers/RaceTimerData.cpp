@@ -16,6 +16,7 @@ void RaceTimerData::InitTimer() {
     _lapTimers.reserve(UsualLaps);
     _lapTimers.assign(1, 0.0f);
     _lapIndex = 0;
+    _lapsBeforeTheEnd.reset();
     _isTimerActive = true;
 }
 
@@ -32,8 +33,16 @@ void RaceTimerData::StoreAndResetTimer() {
 
 void RaceTimerData::ForceFinish(float forcedTotalTime, int totalLaps) {
     _isTimerActive = false;
-    _lapTimers.assign(totalLaps, forcedTotalTime / static_cast<float>(totalLaps));
+    const int ridden = std::clamp(CompletedLaps(), 0, totalLaps - 1);
+    _lapTimers.resize(ridden);
+    const float left = std::max(forcedTotalTime - TotalTime(), 0.0f);
+    _lapTimers.resize(totalLaps, left / static_cast<float>(totalLaps - ridden));
     _lapIndex = totalLaps - 1;
+    _lapsBeforeTheEnd = ridden;
+}
+
+int RaceTimerData::CompletedLaps() const {
+    return std::min(_lapsBeforeTheEnd.value_or(_lapIndex), static_cast<int>(_lapTimers.size()));
 }
 
 float RaceTimerData::CurrentLapTime() const {
@@ -42,7 +51,7 @@ float RaceTimerData::CurrentLapTime() const {
 }
 
 int RaceTimerData::BestTimerIndex() const {
-    const int completed = std::min(_lapIndex, static_cast<int>(_lapTimers.size()));
+    const int completed = CompletedLaps();
     if (_lapTimers.size() < 2 || completed < 1) return -1;
     const auto best = std::min_element(_lapTimers.begin(), _lapTimers.begin() + completed);
     return static_cast<int>(best - _lapTimers.begin());

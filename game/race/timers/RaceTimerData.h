@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <vector>
 
 #include "engine/base/Counted.h"
@@ -16,14 +17,15 @@ public:
     void StopTimer() { _isTimerActive = false; }
     /// At the end of a lap.
     void StoreAndResetTimer();
-    /// For a rider whose race is cut short: laps of equal length.
+    /// For a rider whose race is cut short. He keeps the laps that he has completed, and the others
+    /// get equal shares of what is left of that time. None of these is ever his best.
     void ForceFinish(float forcedTotalTime, int totalLaps);
 
     int CurrentLap() const { return _lapIndex + 1; }
     void SetCurrentLap(int lap) { _lapIndex = lap - 1; }
     const std::vector<float>& LapTimers() const { return _lapTimers; }
 
-    // -1 while there is no such lap.
+    // -1 while there is no such lap. Only completed ones can be the best.
     float CurrentLapTime() const;
     float BestTimer() const;
     int BestTimerIndex() const;
@@ -31,8 +33,11 @@ public:
     float TotalTime() const;
 
 private:
+    int CompletedLaps() const;
+
     std::vector<float> _lapTimers;
     int _lapIndex = 0;
+    std::optional<int> _lapsBeforeTheEnd;  // that were ridden, of a race that was cut short
     bool _isTimerActive = false;
 };
 

@@ -9,7 +9,7 @@ struct TipContext {
     float GapPercent = 0;      // between the duel's riders, of the slowest one's time
     float StaminaPercent = 0;  // of the player's weaker rider, at the end
     bool StaminaReachedZero = false;
-    float TyreRemainingPercent = 0;  // of the most worn tyre in the duel
+    float TyreRemainingPercent = 0;  // of the player's most worn tyre
     float AttackRatio = 0;           // the player's attacks against the rival's
     bool HasFastestLap = false;      // one of the player's riders
     int DrinksCount = 0;

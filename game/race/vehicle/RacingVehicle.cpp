@@ -7,11 +7,10 @@
 #include "engine/base/Time.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/race/RaceManager.h"
+#include "game/race/RaceSession.h"
 #include "game/race/events/RacePIPCrashEvent.h"
 #include "game/race/parties/IPartyService.h"
 #include "game/race/state/RaceStateController.h"
-#include "game/race/timers/RaceTimerController.h"
 #include "game/race/vehicle/BikeControllerComponent.h"
 
 using Engine::Vector3;
@@ -46,8 +45,21 @@ RacingVehicle::RacingVehicle(Zelvic::CarController& controller,
                              VehicleControlInput& vehicleControlInput)
     : _controller(controller),
       _controlInput(vehicleControlInput),
+      _session(Engine::MakeShare<Race::RaceSession>()),
       _path(Zelvic::AIPath::GetPath(controller)),
       _isPitLane(IsPitLane(_path.Get())) {}
+
+RacingVehicle::~RacingVehicle() {
+    Dispose();
+}
+
+void RacingVehicle::Join(Engine::Share<Race::RaceSession> session) {
+    _session = std::move(session);
+}
+
+float RacingVehicle::CurrentBestLapTime() const {
+    return _session->BestLapTime;
+}
 
 void RacingVehicle::InitializeProgressDistance() {
     if (!_path) {
@@ -98,14 +110,14 @@ float RacingVehicle::ProgressDistanceNormalized() const {
     if (CurrentLap() < 1 || !_hasCrossedStartLine || !_path) return 0;
     const float length = _path->Length();
     const float covered = std::max(_progressDistance - length, 0.0f);
-    const auto laps = static_cast<float>(Race::RaceManager::TotalLaps);
+    const auto laps = static_cast<float>(_session->TotalLaps);
     return std::clamp(covered / (length * laps), 0.0f, 1.0f);
 }
 
 float RacingVehicle::UnclampedProgressDistanceNormalized() const {
     if (CurrentLap() < 1 || !_path) return 0;
     const float length = _path->Length();
-    const auto laps = static_cast<float>(Race::RaceManager::TotalLaps);
+    const auto laps = static_cast<float>(_session->TotalLaps);
     return std::clamp(std::fmod(_progressDistance, length) / length / laps, 0.0f, 1.0f);
 }
 
@@ -136,9 +148,9 @@ void RacingVehicle::StartRacing() {
     _controller.Gearbox.AutomaticGearBox = true;
     _controlInput.EnableControls(true);
     OnVehicleStarted.Raise();
-    if (_timer) Race::RaceTimerController::UnregisterTimer(_timer);
+    if (_timer) _session->Timers.UnregisterTimer(_timer);
     _timer = Engine::MakeShare<Race::RaceTimerData>();
-    Race::RaceTimerController::RegisterTimer(_timer);
+    _session->Timers.RegisterTimer(_timer);
     OnStartedRace.Raise();
 }
 
@@ -175,7 +187,7 @@ void RacingVehicle::OnCompleteLap() {
     if (_timer) _timer->StoreAndResetTimer();
     _positionPerLap.push_back(_currentPosition);
     OnLapCompleted.Raise(*this);
-    _bestLap->Time = std::min(BestLapTime(), _bestLap->Time);
+    if (BestLapTime() > 0) _session->BestLapTime = std::min(BestLapTime(), _session->BestLapTime);
     if (IsFinished()) OnFinishRace();
 }
 
@@ -198,11 +210,20 @@ void RacingVehicle::TakeGridPlace(int position) {
 }
 
 void RacingVehicle::UpdatePosition(int newPosition) {
-    if (CurrentLap() <= Race::RaceManager::TotalLaps) _currentPosition = newPosition;
+    if (CurrentLap() <= _session->TotalLaps) _currentPosition = newPosition;
+}
+
+bool RacingVehicle::IsAheadOf(const RacingVehicle& other) const {
+    const auto stage = [](const RacingVehicle& vehicle) {
+        return vehicle.IsDNF() ? 2 : vehicle.IsFinished() ? 0 : 1;
+    };
+    if (stage(*this) != stage(other)) return stage(*this) < stage(other);
+    if (stage(*this) == 1) return _progressDistance > other._progressDistance;
+    return _raceResultPosition < other._raceResultPosition;
 }
 
 bool RacingVehicle::IsFinished() const {
-    return _isDNF || _raceResultPosition > 0 || CurrentLap() > Race::RaceManager::TotalLaps;
+    return _isDNF || _raceResultPosition > 0 || CurrentLap() > _session->TotalLaps;
 }
 
 void RacingVehicle::EndSession(int position) {
@@ -212,7 +233,7 @@ void RacingVehicle::EndSession(int position) {
 
 void RacingVehicle::ForceFinish(float totalTime) {
     if (!_timer) _timer = Engine::MakeShare<Race::RaceTimerData>();
-    _timer->ForceFinish(totalTime, Race::RaceManager::TotalLaps);
+    _timer->ForceFinish(totalTime, _session->TotalLaps);
     OnFinishRace();
 }
 
@@ -296,7 +317,7 @@ void RacingVehicle::Dispose() {
     OnDNFRace.RemoveAll();
     if (_hidingTimer) _hidingTimer->Dispose();
     _hidingTimer = nullptr;
-    if (_timer) Race::RaceTimerController::UnregisterTimer(_timer);
+    if (_timer) _session->Timers.UnregisterTimer(_timer);
 }
 
 }  // namespace Orvane::Vehicle

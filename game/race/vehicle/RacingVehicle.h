@@ -1,12 +1,10 @@
 #pragma once
 
 #include <functional>
-#include <limits>
 #include <string>
 #include <vector>
 
 #include "engine/base/Signal.h"
-#include "game/core/service/ForOneGame.h"
 #include "game/core/timer/CountdownTimer.h"
 #include "game/driving/controllers/CarController.h"
 #include "game/driving/line/AIPath.h"
@@ -15,6 +13,10 @@
 #include "game/race/vehicle/VehicleControlInput.h"
 #include "game/records/cards/Pilot.h"
 #include "game/terms/ParticipantType.h"
+
+namespace Orvane::Race {
+struct RaceSession;
+}
 
 namespace Orvane::Vehicle {
 
@@ -25,13 +27,17 @@ namespace Orvane::Vehicle {
 class RacingVehicle : public Engine::Referable, public Engine::Owner {
 public:
     RacingVehicle(Zelvic::CarController& controller, VehicleControlInput& vehicleControlInput);
-    ~RacingVehicle() { Dispose(); }
+    ~RacingVehicle();
 
     bool IsPlayer = false;
     Parties::ParticipantType ParticipantType = Parties::ParticipantType::OPPONENT;
     std::string PlayerName = "UNKNOWN";
     Engine::Share<Orvane::Pilot> Pilot;
     std::function<void(bool)> VisibilitySwitch;  // may be empty
+
+    /// The race in which he rides. Before he joins one it is his alone.
+    Race::RaceSession& Session() const { return *_session; }
+    void Join(Engine::Share<Race::RaceSession> session);
 
     Zelvic::CarController& Controller() const { return _controller; }
     VehicleControlInput& ControlInput() const { return _controlInput; }
@@ -87,12 +93,14 @@ public:
     float BestLapTime() const { return _timer ? _timer->BestTimer() : 0; }
     int BestLapTimeIndex() const { return _timer ? _timer->BestTimerIndex() : -1; }
     float TotalTime() const { return _timer ? _timer->TotalTime() : 0; }
-    /// Of all riders and races of this game.
-    static float CurrentBestLapTime() { return _bestLap->Time; }
+    /// Of all riders.
+    float CurrentBestLapTime() const;
 
     // Positions, from 1.
     int CurrentPosition() const { return _currentPosition; }
     void UpdatePosition(int newPosition);
+    /// Who has finished by his place, then who still rides by how far he has come, then who is out.
+    bool IsAheadOf(const RacingVehicle& other) const;
     const std::vector<int>& PositionPerLap() const { return _positionPerLap; }
     int RaceResultPosition() const { return _raceResultPosition; }
 
@@ -128,13 +136,9 @@ private:
     int FreePosition() const;
     void HideLater();
 
-    struct BestLap {
-        float Time = std::numeric_limits<float>::max();
-    };
-    static inline const ForOneGame<BestLap> _bestLap;
-
     Zelvic::CarController& _controller;
     VehicleControlInput& _controlInput;
+    Engine::Share<Race::RaceSession> _session;
 
     Engine::Ref<Zelvic::AIPath> _path;
     bool _isPitLane;  // that line

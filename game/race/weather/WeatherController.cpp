@@ -37,9 +37,8 @@ void WeatherController::Start() {
     _isRunning = true;
     if (std::exchange(_isFelt, true)) return;
     for (const std::shared_ptr<Parties::Participant>& participant : _party->Participants()) {
-        for (const auto& pilot : {participant->Team.PilotA, participant->Team.PilotB}) {
-            Vehicle::BikeControllerComponent* const bike =
-                pilot ? pilot->BikeController() : nullptr;
+        for (const auto& pilot : participant->Team.Riders()) {
+            Vehicle::BikeControllerComponent* const bike = pilot->BikeController();
             if (!bike) continue;
             bike->RaceTires().AddTireDegradationMultiplier(
                 FloatProvider::Of<&WeatherController::GetTireDegradationMultiplier>(*this));

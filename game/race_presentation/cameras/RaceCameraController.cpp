@@ -1,7 +1,6 @@
 #include "game/race_presentation/cameras/RaceCameraController.h"
 
 #include "engine/audio/EngineSound.h"
-#include "engine/base/Log.h"
 #include "engine/scene/Register.h"
 #include "game/core/events/EventBus.h"
 #include "game/race/events/RaceControlEvent.h"
@@ -12,6 +11,7 @@
 #include "game/race_presentation/cameras/RaceCameraThirdViewEvent.h"
 #include "game/race_presentation/cameras/SpeedCameraElastic.h"
 
+using Orvane::Teams::TeamSlot;
 using Orvane::Vehicle::RacingVehicle;
 
 namespace Orvane::Race {
@@ -20,7 +20,9 @@ REGISTER_COMPONENT(RaceCameraController);
 
 namespace {
 
-constexpr int Pilots[] = {0, 1};
+constexpr TeamSlot OtherOf(TeamSlot rider) {
+    return rider == TeamSlot::PILOT_A ? TeamSlot::PILOT_B : TeamSlot::PILOT_A;
+}
 
 const Zelvic::BikeController& BikeOf(const RacingVehicle& vehicle) {
     return static_cast<const Zelvic::BikeController&>(vehicle.Controller());
@@ -44,20 +46,20 @@ void RaceCameraController::OnCreated() {
 void RaceCameraController::SetupCameraFocus() {
     EventBus<RaceControlEvent>::Unregister(*this, &RaceCameraController::SetupCameraFocus);
     _party = Parties::CurrentParty();
-    for (const int index : Pilots) {
-        RacingVehicle* vehicle = VehicleOfPilot(index);
+    for (const TeamSlot rider : Teams::TeamSlots) {
+        RacingVehicle* vehicle = VehicleOfPilot(rider);
         if (!vehicle) continue;
-        _finishes[index] =
-            vehicle->OnFinishedRace.Add(*this, [this, index] { OnPilotFinished(index); });
-        _dropOuts[index] =
-            vehicle->OnDNFRace.Add(*this, [this, index](RacingVehicle&) { OnPilotOut(index); });
+        _finishes[rider] =
+            vehicle->OnFinishedRace.Add(*this, [this, rider] { OnPilotFinished(rider); });
+        _dropOuts[rider] =
+            vehicle->OnDNFRace.Add(*this, [this, rider](RacingVehicle&) { OnPilotOut(rider); });
     }
     FocusPilotA();
 }
 
-RacingVehicle* RaceCameraController::VehicleOfPilot(int index) const {
+RacingVehicle* RaceCameraController::VehicleOfPilot(TeamSlot rider) const {
     if (!_party || !_party->Player()) return nullptr;
-    const Pilot* pilot = _party->GetPlayerParticipantPilot(index).Rider;
+    const Pilot* pilot = _party->GetPlayerParticipantPilot(rider).Rider;
     return pilot && pilot->BikeController() ? &pilot->BikeController()->RacingVehicle() : nullptr;
 }
 
@@ -66,17 +68,12 @@ Engine::Object* RaceCameraController::FollowedBike() const {
     return camera ? camera->Target.Get() : nullptr;
 }
 
-void RaceCameraController::AssignPlayerBikeTransform(int index) {
-    if (index != 0 && index != 1) {
-        Engine::Log::Warning("Index out of range for player pilots. Defaulting to null.");
-        if (_cameraRig) _cameraRig->SetTarget(nullptr);
-        return;
-    }
-    RacingVehicle* vehicle = VehicleOfPilot(index);
+void RaceCameraController::AssignPlayerBikeTransform(TeamSlot rider) {
+    RacingVehicle* vehicle = VehicleOfPilot(rider);
     if (!vehicle) return;
-    _currentPilotIndex = index;
+    _followed = rider;
     SetSound(vehicle, true);
-    SetSound(VehicleOfPilot(1 - index), false);
+    SetSound(VehicleOfPilot(OtherOf(rider)), false);
     if (BikeOf(*vehicle).InCrash()) return;
 
     if (_cameraRig) {
@@ -87,7 +84,7 @@ void RaceCameraController::AssignPlayerBikeTransform(int index) {
             elastic->SetTarget(vehicle->Controller().RB());
     }
     SwitchCamera(vehicle->IsFinished() ? CameraType::FINISH : CameraType::RACE);
-    EventBus<RaceCameraFocusEvent>::Raise({vehicle, index});
+    EventBus<RaceCameraFocusEvent>::Raise({vehicle, rider});
 }
 
 void RaceCameraController::SwitchCamera(CameraType type) {
@@ -107,20 +104,20 @@ void RaceCameraController::ToggleThirdPersonCamera(bool isOn) {
 
 // Whoever was followed before: the player has seen one rider's finish, and the other one still
 // rides.
-void RaceCameraController::OnPilotFinished(int index) {
-    if (_currentPilotIndex == index) AssignPlayerBikeTransform(index);
+void RaceCameraController::OnPilotFinished(TeamSlot rider) {
+    if (_followed == rider) AssignPlayerBikeTransform(rider);
     if (_finishCameraTimer) _finishCameraTimer->Dispose();
     _finishCameraTimer = Engine::MakeShare<Timer::CountdownTimer>(*this, _finishCameraTime);
-    _finishCameraTimer->OnTimerStop.Add(*this,
-                                        [this, index] { AssignPlayerBikeTransform(1 - index); });
+    _finishCameraTimer->OnTimerStop.Add(
+        *this, [this, rider] { AssignPlayerBikeTransform(OtherOf(rider)); });
     _finishCameraTimer->Start();
-    EventBus<RacePIPFinishedEvent>::Raise({VehicleOfPilot(index), _finishCameraTime});
+    EventBus<RacePIPFinishedEvent>::Raise({VehicleOfPilot(rider), _finishCameraTime});
 }
 
-void RaceCameraController::OnPilotOut(int index) {
-    _finishes[index].Remove();
-    _dropOuts[index].Remove();
-    AssignPlayerBikeTransform(1 - index);
+void RaceCameraController::OnPilotOut(TeamSlot rider) {
+    _finishes[rider].Remove();
+    _dropOuts[rider].Remove();
+    AssignPlayerBikeTransform(OtherOf(rider));
 }
 
 }  // namespace Orvane::Race

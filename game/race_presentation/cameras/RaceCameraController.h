@@ -1,5 +1,7 @@
 #pragma once
 
+#include <map>
+
 #include "engine/assets/Event.h"
 #include "game/core/timer/CountdownTimer.h"
 #include "game/race/parties/Party.h"
@@ -13,24 +15,24 @@ class RaceCameraController : public Engine::Component {
 public:
     void SwitchCamera(CameraType type);
     void ToggleThirdPersonCamera(bool isOn);
-    void FocusPilotA() { AssignPlayerBikeTransform(0); }
-    void FocusPilotB() { AssignPlayerBikeTransform(1); }
+    void FocusPilotA() { AssignPlayerBikeTransform(Teams::TeamSlot::PILOT_A); }
+    void FocusPilotB() { AssignPlayerBikeTransform(Teams::TeamSlot::PILOT_B); }
     /// Nobody who lies on the ground: then all stays as it is.
-    void AssignPlayerBikeTransform(int index);
+    void AssignPlayerBikeTransform(Teams::TeamSlot rider);
 
     /// The bike that is followed; none before the race hands over control.
     Engine::Object* FollowedBike() const;
     Vehicle::RacingVehicle* FollowedVehicle() const {
-        return FollowedBike() ? VehicleOfPilot(_currentPilotIndex) : nullptr;
+        return FollowedBike() ? VehicleOfPilot(_followed) : nullptr;
     }
 
     void OnCreated() override;
 
 private:
     void SetupCameraFocus();
-    Vehicle::RacingVehicle* VehicleOfPilot(int index) const;
-    void OnPilotFinished(int index);
-    void OnPilotOut(int index);
+    Vehicle::RacingVehicle* VehicleOfPilot(Teams::TeamSlot rider) const;
+    void OnPilotFinished(Teams::TeamSlot rider);
+    void OnPilotOut(Teams::TeamSlot rider);
 
     Engine::Ref<CameraRig> _cameraRig;
     float _finishCameraTime = 5;  // s
@@ -41,9 +43,9 @@ private:
     Engine::Share<Timer::CountdownTimer> _finishCameraTimer;
     CameraType _currentCameraType = CameraType::RACE;
     bool _useThirdPersonCamera = false;
-    int _currentPilotIndex = 0;
-    Engine::Subscription _finishes[2];
-    Engine::Subscription _dropOuts[2];
+    Teams::TeamSlot _followed = Teams::TeamSlot::PILOT_A;
+    std::map<Teams::TeamSlot, Engine::Subscription> _finishes;
+    std::map<Teams::TeamSlot, Engine::Subscription> _dropOuts;
 
     BOOST_DESCRIBE_CLASS(RaceCameraController, (Component),
                          (ToggleThirdPersonCamera, FocusPilotA, FocusPilotB), (),

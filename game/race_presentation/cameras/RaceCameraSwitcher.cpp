@@ -11,8 +11,12 @@ void RaceCameraSwitcher::OnCreated() {
     _controller = Engine::Scenes::FindFirst<RaceCameraController>();
 }
 
-void RaceCameraSwitcher::SwitchToPlayerBikeCamera(int playerIndex) {
-    if (_controller) _controller->AssignPlayerBikeTransform(playerIndex);
+void RaceCameraSwitcher::FocusPilotA() {
+    if (_controller) _controller->FocusPilotA();
+}
+
+void RaceCameraSwitcher::FocusPilotB() {
+    if (_controller) _controller->FocusPilotB();
 }
 
 void RaceCameraSwitcher::ToggleThirdPersonCamera(bool enableThirdPerson) {

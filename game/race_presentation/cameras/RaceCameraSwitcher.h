@@ -7,7 +7,8 @@ namespace Orvane::Race {
 /// Lets buttons of other scenes choose what the race's camera shows.
 class RaceCameraSwitcher : public Engine::Component {
 public:
-    void SwitchToPlayerBikeCamera(int playerIndex);
+    void FocusPilotA();
+    void FocusPilotB();
     void ToggleThirdPersonCamera(bool enableThirdPerson);
 
     void OnCreated() override;
@@ -16,7 +17,7 @@ private:
     Engine::Ref<RaceCameraController> _controller;
 
     BOOST_DESCRIBE_CLASS(RaceCameraSwitcher, (Component),
-                         (SwitchToPlayerBikeCamera, ToggleThirdPersonCamera), (), ())
+                         (FocusPilotA, FocusPilotB, ToggleThirdPersonCamera), (), ())
 };
 
 }  // namespace Orvane::Race

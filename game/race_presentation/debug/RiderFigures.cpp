@@ -29,7 +29,7 @@ void RiderFigures::OnFrame() {
     Vehicle::BikeControllerComponent& bike = RaceManager::BikeOf(*followed);
     if (_bike != &bike) Follow(bike);
     const RaceTires& tires = bike.RaceTires();
-    const float bestLap = Vehicle::RacingVehicle::CurrentBestLapTime();
+    const float bestLap = followed->CurrentBestLapTime();
     _text->SetText(fmt::format(
         "risk {:.0f} %   sideways {:.1f} g   front {:.0f} %   rear {:.0f} %{}{}\n"
         "last checkpoint {}   best lap of all {}",

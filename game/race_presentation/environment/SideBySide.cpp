@@ -17,10 +17,10 @@ REGISTER_COMPONENT(SideBySide);
 
 namespace {
 
-constexpr float Room = 0.72f;    // m from middle to middle, beside each other
-constexpr float Length = 2.1f;   // m
-constexpr float Speed = 1.6f;    // m/s to the side
-constexpr float SameWay = 0.7f;  // cosine of the angle between two that ride together
+constexpr float Room = 0.72f;          // m from middle to middle, beside each other
+constexpr float Length = 2.1f;         // m
+constexpr float SidewaysSpeed = 1.6f;  // m/s to the side
+constexpr float SameWay = 0.7f;        // cosine of the angle between two that ride together
 
 struct Rider {
     Vehicle::BikeControllerComponent* Bike;
@@ -79,7 +79,8 @@ void SideBySide::Shift(Vehicle::BikeControllerComponent& bike, float aside) {
         const auto known = _moved.find(element->Id());
         if (aside == 0 && known == _moved.end()) continue;
         Moved& moved = known == _moved.end() ? _moved[element->Id()] : known->second;
-        moved.Aside = Utils::MoveTowards(moved.Aside, aside, Speed * Engine::Time::FrameTime());
+        moved.Aside =
+            Utils::MoveTowards(moved.Aside, aside, SidewaysSpeed * Engine::Time::FrameTime());
         Vector3 right = object.Rotation() * Vector3::Right;
         right.Y = 0;
         const Vector3 shift = object.Rotation().Inverse() * (right.Normalized() * moved.Aside);

@@ -14,7 +14,7 @@ REGISTER_COMPONENT(AttackTarget);
 
 namespace {
 
-constexpr float RefreshSeconds = 0.25f;
+constexpr float TargetRefreshSeconds = 0.25f;
 constexpr float GainSeconds = 4;
 constexpr float SmallestGain = 0.1f;  // s, as it is written
 
@@ -35,7 +35,7 @@ void AttackTarget::Load(Vehicle::BikeControllerComponent& bike) {
     const bool isInQualifying = bike.RacePaceVehicle().Risk.IsActive();  // there a lap counts
     if (!_gaps || isInQualifying) return;
     bike.RacePaceVehicle().Strategy.OnPaceModeChanged.Add(*this, &AttackTarget::OnPaceModeChanged);
-    _refresh = Engine::MakeShare<Timer::LoopingTimer>(*this, RefreshSeconds, 0);
+    _refresh = Engine::MakeShare<Timer::LoopingTimer>(*this, TargetRefreshSeconds, 0);
     _refresh->OnCycleCompleted.Add(*this, &AttackTarget::Refresh);
     _refresh->Start();
 }

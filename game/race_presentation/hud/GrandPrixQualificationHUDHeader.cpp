@@ -11,7 +11,8 @@ namespace Orvane::Race::UI {
 REGISTER_COMPONENT(GrandPrixQualificationHUDHeader);
 
 void GrandPrixQualificationHUDHeader::OnFrame() {
-    const float left = RaceManager::TotalTime - RaceTimerController::GeneralTimer();
+    const RaceSession& session = RaceManager::Instance()->Session();
+    const float left = session.TotalTime - session.Timers.GeneralTimer();
     _currentTime->Text = TimeExtensions::ToRaceTimeString(std::max(left, 0.0f));
 }
 

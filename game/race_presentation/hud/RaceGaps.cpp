@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/scene/Register.h"
+#include "game/race/RaceManager.h"
 #include "game/race/parties/IPartyService.h"
 
 namespace Orvane::Race {
@@ -17,10 +18,14 @@ void RaceGaps::Load() {
         [this](RacingVehicle& vehicle) { _riders.push_back({.Vehicle = &vehicle}); });
 }
 
+// By one clock: each rider's own begins when he starts.
 void RaceGaps::OnFrame() {
+    const RaceManager* const race = RaceManager::Instance();
+    if (!race) return;
+    const float now = race->Session().Timers.GeneralTimer();
     for (Rider& rider : _riders)
         if (rider.Vehicle && !rider.Vehicle->IsFinished() && rider.Vehicle->HasCrossedStartLine())
-            rider.Trail.Add(rider.Vehicle->ProgressDistance(), rider.Vehicle->TotalTime());
+            rider.Trail.Add(rider.Vehicle->ProgressDistance(), now);
 }
 
 RacingVehicle* RaceGaps::At(int position) const {

@@ -18,9 +18,8 @@ void RaceHUDHeader::Load() {
     _race->SetActive(!party->IsTimedQualifying());
     _qualification->SetActive(party->IsTimedQualifying());
     _lapCount = std::max(1, party->GetLapCount());
-    for (const int index : {0, 1})
-        if (const Pilot* const pilot = party->GetPlayerParticipantPilot(index).Rider;
-            pilot && pilot->BikeController())
+    for (const Engine::Share<Pilot>& pilot : party->Player()->Team.Riders())
+        if (pilot->BikeController())
             pilot->BikeController()->RacingVehicle().OnLapCompleted.Add(
                 *this, &RaceHUDHeader::UpdateLapCount);
     ShowWeather(party->WeatherType);

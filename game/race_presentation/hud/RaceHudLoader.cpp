@@ -4,6 +4,7 @@
 #include "game/core/scenes/ISceneLoadingService.h"
 #include "game/core/scenes/Screens.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/race/parties/IPartyService.h"
 #include "game/race/state/RaceStateController.h"
 
 namespace Orvane::Race::UI {
@@ -27,11 +28,14 @@ void RaceHudLoader::OnCreated() {
 }
 
 Engine::Task<> RaceHudLoader::Load() {
+    constexpr const char* Pause = "race/Pause";
+    const Engine::Share<Parties::Party> party = Parties::CurrentParty();
+    if (!party) co_return;  // the race has been left meanwhile
+    _scenes = {{std::string(party->Kind().Controls)}, {Pause}};
     const SceneLoading::SceneList scenes = _scenes;
     co_await Service::ServiceLocator::Current()
         .Need<SceneLoading::ISceneLoadingService>()
         ->LoadScenesAsync(scenes, {});
-    // The race has been left meanwhile.
     if (!IsAlive()) Close(scenes);
 }
 

@@ -6,7 +6,8 @@
 
 namespace Orvane::Race::UI {
 
-/// Opens the race's controls while the riders line up: before that there is nobody to lead.
+/// Opens the controls that the party has for its race while the riders line up: before that there
+/// is nobody to lead.
 class RaceHudLoader final : public Engine::Component {
 public:
     void OnCreated() override;
@@ -15,9 +16,9 @@ public:
 private:
     Engine::Task<> Load();
 
-    SceneLoading::SceneList _scenes;
+    SceneLoading::SceneList _scenes;  // from there on
 
-    BOOST_DESCRIBE_CLASS(RaceHudLoader, (Component), (), (), (_scenes))
+    BOOST_DESCRIBE_CLASS(RaceHudLoader, (Component), (), (), ())
 };
 
 }  // namespace Orvane::Race::UI

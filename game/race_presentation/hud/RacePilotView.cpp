@@ -19,7 +19,7 @@ REGISTER_COMPONENT(RacePilotView);
 
 namespace {
 
-constexpr float RefreshSeconds = 0.5f;
+constexpr float PanelRefreshSeconds = 0.5f;
 constexpr float OutOpacity = 0.5f;
 constexpr float BestLapSeconds = 3;
 
@@ -27,7 +27,7 @@ constexpr float BestLapSeconds = 3;
 
 void RacePilotView::Load() {
     _party = Parties::CurrentParty();
-    const Pilot* const pilot = _party->GetPlayerParticipantPilot(Index()).Rider;
+    const Pilot* const pilot = _party->GetPlayerParticipantPilot(_pilot).Rider;
     if (!pilot || !pilot->BikeController())
         throw Engine::InvalidOperation("One of the player's riders has no bike.");
     _bike = pilot->BikeController();
@@ -52,10 +52,10 @@ void RacePilotView::Load() {
     vehicle.OnLapCompleted.Add(*this, &RacePilotView::OnLapCompleted);
     if (_followed)
         EventBus<RaceCameraFocusEvent>::Register(*this, [this](const RaceCameraFocusEvent& event) {
-            _followed->SetActive(event.PlayerIndex == Index());
+            _followed->SetActive(event.Rider == _pilot);
         });
     EventBus<RacePIPCrashHideEvent>::Register(*this, &RacePilotView::OnCrashShown);
-    _refresh = Engine::MakeShare<Timer::LoopingTimer>(*this, RefreshSeconds, 0);
+    _refresh = Engine::MakeShare<Timer::LoopingTimer>(*this, PanelRefreshSeconds, 0);
     _refresh->OnCycleCompleted.Add(*this, &RacePilotView::Refresh);
     _refresh->Start();
     Refresh();
@@ -63,7 +63,7 @@ void RacePilotView::Load() {
 
 Engine::Task<> RacePilotView::ShowDrink() {
     const std::shared_ptr<DrinkData> drink =
-        _party->GetPlayerParticipantPilot(Index()).Rider->EquippedDrink();
+        _party->GetPlayerParticipantPilot(_pilot).Rider->EquippedDrink();
     if (!_drink || !drink) co_return;
     const Engine::Share<Engine::Picture> picture = co_await drink->GetSpriteAsync();
     if (!_drink) co_return;
@@ -72,7 +72,7 @@ Engine::Task<> RacePilotView::ShowDrink() {
 }
 
 Engine::Task<> RacePilotView::ShowPortrait() {
-    const Pilot& pilot = *_party->GetPlayerParticipantPilot(Index()).Rider;
+    const Pilot& pilot = *_party->GetPlayerParticipantPilot(_pilot).Rider;
     const Engine::Share<Engine::Picture> picture = co_await pilot.Data->GetDefaultSpriteAsync();
     if (_portrait) _portrait->SetSprite(picture);
 }
@@ -84,7 +84,7 @@ void RacePilotView::OnTireStateChanged(const RaceTire& tire) {
     if (!IsWorn(tire)) return;
     Engine::Haptics::Play(Engine::HapticPreset::Failure);
     if (_bike->RacingVehicle().IsFinished()) return;
-    const PilotData& rider = *_party->GetPlayerParticipantPilot(Index()).Rider->Data;
+    const PilotData& rider = *_party->GetPlayerParticipantPilot(_pilot).Rider->Data;
     const RaceTires& tires = _bike->RaceTires();
     const bool areBothWorn = IsWorn(tires.FrontTire) && IsWorn(tires.RearTire);
     if (_tireWarning && areBothWorn) _tireWarning->End();
@@ -148,7 +148,7 @@ void RacePilotView::Raise(bool isRaised) {
 void RacePilotView::ToggleAutoPilot() {
     if (!RaceManager::Instance()) return;
     _isAutoPilotEnabled = !_isAutoPilotEnabled;
-    RaceManager::Instance()->EnableAutoPlay(Index(), _isAutoPilotEnabled);
+    RaceManager::Instance()->EnableAutoPlay(_pilot, _isAutoPilotEnabled);
     _autoPilot->GetObject().SetActive(_isAutoPilotEnabled);
 }
 

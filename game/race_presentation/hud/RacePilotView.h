@@ -40,7 +40,6 @@ public:
 private:
     /// Without controls, only who he is stands out above the screen's edge.
     void Raise(bool isRaised);
-    int Index() const { return _pilot == Teams::TeamSlot::PILOT_A ? 0 : 1; }
     void Refresh();
     void ShowPosition(int position);
     Engine::Task<> ShowDrink();

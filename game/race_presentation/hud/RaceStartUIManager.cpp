@@ -11,13 +11,13 @@ REGISTER_COMPONENT(RaceStartUIManager);
 void RaceStartUIManager::DisplayStartType() {
     const Engine::Share<Parties::Party> party = Parties::CurrentParty();
     if (!party) return;
-    const RaceStartUIPilot* const views[] = {&_raceStartUIPilotA, &_raceStartUIPilotB};
-    for (const int index : {0, 1}) {
-        const Pilot* const pilot = party->GetPlayerParticipantPilot(index).Rider;
+    for (const Teams::TeamSlot rider : Teams::TeamSlots) {
+        const Pilot* const pilot = party->GetPlayerParticipantPilot(rider).Rider;
         if (!pilot || !pilot->BikeController()) continue;
-        SetupPilotStartUI(*views[index],
-                          pilot->BikeController()->PilotRaceProperties().StartType());
-        views[index]->Animator->Play("SHOW");
+        const RaceStartUIPilot& view =
+            rider == Teams::TeamSlot::PILOT_A ? _raceStartUIPilotA : _raceStartUIPilotB;
+        SetupPilotStartUI(view, pilot->BikeController()->PilotRaceProperties().StartType());
+        view.Animator->Play("SHOW");
     }
     _countdownTimer = Engine::MakeShare<Timer::CountdownTimer>(*this, _displayDuration);
     _countdownTimer->OnTimerStop.Add(*this, &RaceStartUIManager::HideStartType);

@@ -2,14 +2,12 @@
 
 #include "engine/scene/Register.h"
 #include "game/core/events/EventBus.h"
+#include "game/core/scenes/ISceneLoadingService.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/race/events/RaceControlEvent.h"
 #include "game/race/parties/IPartyService.h"
-#include "game/race/parties/SerieParty.h"
 #include "game/race/state/RaceStateController.h"
-#include "game/race_presentation/results/BookDuel.h"
 #include "game/records/IGameStateService.h"
-#include "game/records/economy/ReportAction.h"
 #include "game/records/onboarding/OnboardingUtils.h"
 
 namespace Orvane::Race::UI {
@@ -56,11 +54,11 @@ Engine::Task<> RaceUIManager::LoadScreen() {
 
 void RaceUIManager::TagRiders() {
     const Engine::Share<Parties::Party> party = Parties::CurrentParty();
-    std::vector<Parties::ParticipantPilot> riders = {party->GetPlayerParticipantPilot(0),
-                                                     party->GetPlayerParticipantPilot(1)};
-    if (const auto duel = Parties::CurrentParty<Parties::SerieParty>())
-        for (const int index : {0, 1})
-            riders.push_back(duel->GetRivalParticipantPilot(index));
+    std::vector<Parties::ParticipantPilot> riders;
+    for (const std::shared_ptr<Parties::Participant>& team : {party->Player(), party->Rival()})
+        if (team)
+            for (const Engine::Share<Pilot>& rider : team->Team.Riders())
+                riders.push_back({rider.Get(), team->Type});
     _tags->Load(riders);
     // The tutorial tells who is who.
     if (OnboardingUtils::IsInTutorial())
@@ -83,13 +81,9 @@ void RaceUIManager::OnRiderFinished() {
     _middleButtons->BlocksTouches = false;
 }
 
-// The points are counted by now. A race of the testers has no player to book anything for.
+// A race of the testers has no player to show anything to.
 void RaceUIManager::OnRaceCompleted() {
     if (!Service::ServiceLocator::Current().Has<GameStateSystem::IGameStateService>()) return;
-    Challenges::ReportAction(Challenges::ChallengeAction::Complete,
-                             Challenges::ChallengeObjective::Race);
-    if (const auto duel = Parties::CurrentParty<Parties::SerieParty>())
-        DuelResults::EndDuel(duel).Forget("the booking of a duel");
     _resultsTimer = Engine::MakeShare<Timer::CountdownTimer>(*this, ResultsDelay);
     _resultsTimer->OnTimerStop.Add(*this, &RaceUIManager::ShowResults);
     _resultsTimer->Start();
@@ -100,8 +94,9 @@ void RaceUIManager::ShowResults() {
     const RaceStateController* const race = RaceStateController::Instance();
     if (!race) return;
     if (!race->ResultsState()->IsCurrent()) return;
-    (OnboardingUtils::IsInTutorial() ? _onboardingResultSequencer : _resultSequencer)
-        ->ExecuteCommands();
+    _onResults.Raise();
+    Service::ServiceLocator::Current().Need<SceneLoading::ISceneLoadingService>()->LoadScenes(
+        {{std::string(Parties::CurrentParty()->Kind().Results)}}, {});
 }
 
 }  // namespace Orvane::Race::UI

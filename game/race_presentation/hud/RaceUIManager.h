@@ -14,7 +14,7 @@
 namespace Orvane::Race::UI {
 
 /// What the player sees over the race and leads his riders with. The controls come when the start
-/// is over; when the race is scored, its results are booked and shown.
+/// is over; when the race is scored, its results are shown.
 class RaceUIManager final : public RaceSceneManager {
 public:
     void OnCreated() override;
@@ -39,15 +39,14 @@ private:
     std::vector<Engine::Ref<Engine::Object>> _elementsToDisableBeforeStart;
     std::vector<Engine::Ref<Engine::Object>> _elementsToDisableDuringOnboarding;
     Engine::Ref<Engine::CanvasGroup> _middleButtons;  // of no use once both riders are home
-    Engine::Ref<CommandSequencer> _resultSequencer;
-    Engine::Ref<CommandSequencer> _onboardingResultSequencer;  // only the duel's own
+    Engine::Event<> _onResults;
     int _ridersToFinish = 0;
     Engine::Share<Timer::CountdownTimer> _resultsTimer;
 
     BOOST_DESCRIBE_CLASS(RaceUIManager, (RaceSceneManager), (ShowControls), (),
                          (_header, _gaps, _leaderboard, _tags, _topView, _minimap, _pilotViews,
                           _elementsToDisableBeforeStart, _elementsToDisableDuringOnboarding,
-                          _middleButtons, _resultSequencer, _onboardingResultSequencer))
+                          _middleButtons, _onResults))
 };
 
 }  // namespace Orvane::Race::UI

@@ -4,7 +4,6 @@
 #include "game/core/events/EventBus.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/race/parties/IPartyService.h"
-#include "game/race/parties/SerieParty.h"
 #include "game/race_presentation/hud/RiderNumber.h"
 #include "game/race_presentation/map/MinimapHelper.h"
 #include "game/race_presentation/map/MinimapInteractEvent.h"
@@ -28,7 +27,7 @@ void MinimapUI::Initialize() {
 // colours, and the player's own above them.
 void MinimapUI::AddMarkers() {
     using enum Parties::ParticipantType;
-    const bool isDuel = Parties::CurrentParty<Parties::SerieParty>() != nullptr;
+    const bool isDuel = Parties::CurrentParty()->Rival() != nullptr;
     const bool showsAll = _displayOpponentIcons && !isDuel;
     for (const Parties::ParticipantType type : {OPPONENT, RIVAL, PLAYER})
         for (const Engine::Ref<Vehicle::RacingVehicle>& vehicle : _minimapService->Vehicles()) {

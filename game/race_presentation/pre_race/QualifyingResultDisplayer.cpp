@@ -21,8 +21,10 @@ void QualifyingResultDisplayer::ShowResults() {
     if (!party || !party->QualifyingResults) return Engine::Log::Error("No party found");
     party->QualifyingResults->SortByTime();
     const Parties::ParticipantPilot riders[] = {
-        party->GetPlayerParticipantPilot(0), party->GetPlayerParticipantPilot(1),
-        party->GetRivalParticipantPilot(0), party->GetRivalParticipantPilot(1)};
+        party->GetPlayerParticipantPilot(Teams::TeamSlot::PILOT_A),
+        party->GetPlayerParticipantPilot(Teams::TeamSlot::PILOT_B),
+        party->GetRivalParticipantPilot(Teams::TeamSlot::PILOT_A),
+        party->GetRivalParticipantPilot(Teams::TeamSlot::PILOT_B)};
     for (std::size_t rider = 0; rider < std::size(riders); ++rider) {
         const auto result = riders[rider].Rider
                                 ? party->QualifyingResults->GetPilotResult(*riders[rider].Rider)

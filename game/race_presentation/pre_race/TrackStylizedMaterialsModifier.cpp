@@ -32,12 +32,10 @@ constexpr Lane Lanes[] = {{PilotSlot::PlayerA, "_FillAmountPlayerA"},
 std::vector<PilotQualifData> RidersOf(const Parties::SerieParty& party) {
     std::vector<PilotQualifData> riders;
     for (const Lane& lane : Lanes) {
-        const int index =
-            lane.Slot == PilotSlot::PlayerA || lane.Slot == PilotSlot::OpponentA ? 0 : 1;
+        const bool isA = lane.Slot == PilotSlot::PlayerA || lane.Slot == PilotSlot::OpponentA;
         const bool isPlayers = lane.Slot == PilotSlot::PlayerA || lane.Slot == PilotSlot::PlayerB;
-        const Engine::Share<Pilot> pilot((isPlayers ? party.GetPlayerParticipantPilot(index)
-                                                    : party.GetRivalParticipantPilot(index))
-                                             .Rider);
+        const Teams::Team& team = (isPlayers ? party.Player() : party.Rival())->Team;
+        const Engine::Share<Pilot>& pilot = isA ? team.PilotA : team.PilotB;
         const auto result = pilot && party.QualifyingResults
                                 ? party.QualifyingResults->GetPilotResult(*pilot)
                                 : nullptr;

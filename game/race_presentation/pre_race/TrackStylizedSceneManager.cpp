@@ -56,7 +56,7 @@ void TrackStylizedSceneManager::ShowCurrentTrack() {
         _tracks[track]->GetObject().SetActive(track == place);
     if (place >= _tracks.size()) return;
     _currentTrack = _tracks[place];
-    _currentTrack->PilotLineRenderer->SetEnabled(party->IsSerieParty());
+    _currentTrack->PilotLineRenderer->SetEnabled(party->Kind().HasQualifying);
     _trackProfile = TrackCurvatureProfile(_currentTrack->SplinePlayer->Points());
     for (const auto& command : {_presentationSequencer, _qualifResultsPresentationSequencer})
         command->Animator = _currentTrack->CameraAnimator;
@@ -68,7 +68,7 @@ void TrackStylizedSceneManager::JoinRace(RaceStateController& race) {
     const auto& end = race.RaceTrackPresentationEndState;
     if (!party || !presentation || !end) return;
     presentation->SetPresentationSequencer(_presentationSequencer.Get());
-    if (party->IsSerieParty()) {
+    if (party->Kind().HasQualifying) {
         end->SetPresentationSequencer(_qualifResultsPresentationSequencer.Get());
         presentation->OnStartPresentation.Add(*this,
                                               &TrackStylizedSceneManager::StartSequenceQualif);

@@ -5,7 +5,7 @@
 #include "engine/scene/Register.h"
 #include "game/core/constants/UIColors.h"
 #include "game/core/time/TimeExtensions.h"
-#include "game/race/RaceManager.h"
+#include "game/race/RaceSession.h"
 #include "game/race/parties/IPartyService.h"
 #include "game/race/vehicle/BikeControllerComponent.h"
 
@@ -29,8 +29,8 @@ Engine::Task<> QualifPilotInfoDisplayer::Load(const Engine::Share<Pilot>& pilot)
 void QualifPilotInfoDisplayer::OnFrame() {
     if (!_racingVehicle || _racingVehicle->IsFinished()) return;
     _pilotTimeText->Text = TimeExtensions::ToRaceTimeString(_racingVehicle->CurrentLapTime());
-    const float laps =
-        _racingVehicle->ProgressDistanceNormalized() * static_cast<float>(RaceManager::TotalLaps);
+    const float laps = _racingVehicle->ProgressDistanceNormalized() *
+                       static_cast<float>(_racingVehicle->Session().TotalLaps);
     _progressBar->SetProgress(laps - std::floor(laps));
 }
 

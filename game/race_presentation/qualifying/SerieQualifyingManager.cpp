@@ -17,10 +17,11 @@ Engine::Task<> SerieQualifyingManager::LoadScreen() {
     const auto party = Parties::CurrentParty<Parties::SerieParty>();
     if (!party) throw Engine::InvalidOperation("Party is not SerieParty in SerieQualifyingManager");
     _raceLeaderboardDisplayer->Load();
-    _pilotTagDisplayer->Load(
-        {party->GetPlayerParticipantPilot(0), party->GetPlayerParticipantPilot(1),
-         party->GetRivalParticipantPilot(0), party->GetRivalParticipantPilot(1)});
-    _raceCameraSwitcher->SwitchToPlayerBikeCamera(0);
+    _pilotTagDisplayer->Load({party->GetPlayerParticipantPilot(Teams::TeamSlot::PILOT_A),
+                              party->GetPlayerParticipantPilot(Teams::TeamSlot::PILOT_B),
+                              party->GetRivalParticipantPilot(Teams::TeamSlot::PILOT_A),
+                              party->GetRivalParticipantPilot(Teams::TeamSlot::PILOT_B)});
+    _raceCameraSwitcher->FocusPilotA();
     const Engine::Task<> first = _playerPilotAInfoDisplayer->Load(party->Player()->Team.PilotA);
     const Engine::Task<> second = _playerPilotBInfoDisplayer->Load(party->Player()->Team.PilotB);
     co_await first;

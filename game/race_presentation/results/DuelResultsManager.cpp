@@ -11,7 +11,6 @@
 #include "game/race/results/SerieRaceResults.h"
 #include "game/race/vehicle/BikeControllerComponent.h"
 #include "game/race_presentation/Keys.h"
-#include "game/race_presentation/results/BookDuel.h"
 #include "game/race_presentation/results/LeaveRace.h"
 #include "game/race_presentation/results/TellTips.h"
 #include "game/records/onboarding/OnboardingUtils.h"
@@ -26,7 +25,7 @@ Engine::Task<> DuelResultsManager::OnLoadingComplete() {
     const Engine::Share<SerieParty> party = Parties::CurrentParty<SerieParty>();
     if (!party || !party->RaceResults)
         throw Engine::InvalidOperation("Party is not SerieParty when called in DuelResultManager");
-    co_await EndDuel(party);  // at the latest
+    co_await party->SaveResults();
     if (!IsAlive()) co_return;
     Show(*party);
     Explain(*party).Forget("the pictures of a duel's results");

@@ -8,8 +8,8 @@ namespace Orvane::Race::DuelResults {
 REGISTER_COMPONENT(DuelResultsPartsManager);
 
 Engine::Task<> DuelResultsPartsManager::Load(const Teams::Team& player, const Teams::Team& rival) {
-    const Bikes::Bike& ours = *player.PilotA->Bike;
-    const Bikes::Bike& theirs = *rival.PilotA->Bike;
+    const Bikes::Bike& ours = player.Bike();
+    const Bikes::Bike& theirs = rival.Bike();
     for (const Engine::Ref<ComparedStat>& stat : _stats) {
         const auto valueOf = [&](const Bikes::Bike& bike) {
             const std::uint32_t* const value = bike.Stats.Find(stat->Type());

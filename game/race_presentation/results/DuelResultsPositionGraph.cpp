@@ -16,7 +16,7 @@ void DuelResultsPositionGraph::Load(const DuelPilots& pilots, int lowestPosition
     std::vector<std::vector<int>> positions;
     for (const Engine::Share<Pilot>& pilot : pilots)
         positions.push_back(PositionsOf(*pilot));
-    const int laps = std::max(RaceManager::TotalLaps, 1);
+    const int laps = std::max(RaceManager::Instance()->Session().TotalLaps, 1);
     for (const Engine::Ref<Engine::Polyline>& line : _lines)
         line->Points.clear();
     for (int lap = 0; lap <= laps; ++lap) {

@@ -1,11 +1,10 @@
 #include "game/race_presentation/results/RaceResultsManager.h"
 
 #include "engine/scene/Register.h"
-#include "game/core/events/EventBus.h"
-#include "game/race/events/RaceSessionEndedEvent.h"
+#include "game/core/scenes/ISceneLoadingService.h"
+#include "game/core/service/ServiceLocator.h"
 #include "game/race/parties/GrandPrixParty.h"
 #include "game/race/parties/IPartyService.h"
-#include "game/race/parties/SerieParty.h"
 #include "game/race_presentation/results/LeaveRace.h"
 
 namespace Orvane::Race {
@@ -21,18 +20,17 @@ Engine::Task<> RaceResultsManager::LoadScreen() {
 // A duel ends with its own results.
 void RaceResultsManager::EndSession(const Parties::GrandPrixParty& weekend) {
     _title->SetKey(fmt::format("GrandPrix.{}", Engine::EnumName(weekend.Session)));
-    for (const int index : {0, 1})
-        if (Pilot* const pilot = weekend.GetPlayerParticipantPilot(index).Rider)
-            pilot->RemovedDrink();
-    EventBus<RaceSessionEndedEvent>::Raise();
+    for (const Engine::Share<Pilot>& pilot : weekend.Player()->Team.Riders())
+        pilot->RemovedDrink();
 }
 
 void RaceResultsManager::Continue() {
     if (!_continueButton->IsInteractable) return;
     _continueButton->SetInteractable(false);
-    if (Parties::CurrentParty<Parties::SerieParty>())
-        return _raceResultsUnloadSequencer->ExecuteCommands();
-    LeaveRace(*_hubSequencer);
+    const std::string_view next = Parties::CurrentParty()->Kind().LastResults;
+    if (next.empty()) return LeaveRace(*_hubSequencer);
+    Service::ServiceLocator::Current().Need<SceneLoading::ISceneLoadingService>()->LoadScenes(
+        {{std::string(next)}}, {});
 }
 
 }  // namespace Orvane::Race

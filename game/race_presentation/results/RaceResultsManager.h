@@ -29,12 +29,10 @@ private:
     Engine::Ref<Engine::LocalizedText> _title;
     Engine::Ref<Engine::LocalizedText> _circuit;
     Engine::Ref<Engine::Button> _continueButton;
-    Engine::Ref<CommandSequencer> _raceResultsUnloadSequencer;  // to the duel's results
     Engine::Ref<CommandSequencer> _hubSequencer;
 
     BOOST_DESCRIBE_CLASS(RaceResultsManager, (RaceSceneManager), (Continue), (),
-                         (_raceResultsDisplayer, _title, _circuit, _continueButton,
-                          _raceResultsUnloadSequencer, _hubSequencer))
+                         (_raceResultsDisplayer, _title, _circuit, _continueButton, _hubSequencer))
 };
 
 }  // namespace Orvane::Race

@@ -3,7 +3,6 @@
 #include "engine/assets/Localisation.h"
 #include "engine/scene/Register.h"
 #include "game/competition/matchmaking/ParticipantDisplayer.h"
-#include "game/records/onboarding/OnboardingUtils.h"
 
 namespace Orvane::Race {
 
@@ -15,7 +14,7 @@ namespace {
 
 // The others ride for the team whose bikes they have.
 std::string NameOfBike(const Parties::Participant& team) {
-    return Engine::Localisation::TextOf(team.Team.PilotA->Bike->Data->NameKey);
+    return Engine::Localisation::TextOf(team.Team.Bike().Data->NameKey);
 }
 
 }  // namespace
@@ -29,9 +28,7 @@ Engine::Task<> TeamRaceResultsDisplayer::Load(TeamResult result) {
     if (!_profilePictureImage) co_return;
     const auto run = _loading.Begin();
     const Engine::Share<Engine::Picture> picture =
-        isOpponent || OnboardingUtils::IsInTutorial()
-            ? co_await team->Team.GetTeamLogo()
-            : co_await team->Data->GetProfilePictureSpriteAsync();
+        co_await (isOpponent ? team->Team.GetTeamLogo() : team->GetPictureAsync());
     if (!run.IsOutdated()) _profilePictureImage->SetSprite(picture);
 }
 

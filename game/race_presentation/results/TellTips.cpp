@@ -19,15 +19,14 @@ void TellTips(const Parties::SerieParty& party) {
     const float fastestLap = party.GetCurrentBestLapTime();
     for (const auto& team : {party.Player(), party.Rival()}) {
         if (!team) return;
-        for (const auto& pilot : {team->Team.PilotA, team->Team.PilotB}) {
-            Vehicle::BikeControllerComponent* const bike =
-                pilot ? pilot->BikeController() : nullptr;
+        for (const auto& pilot : team->Team.Riders()) {
+            Vehicle::BikeControllerComponent* const bike = pilot->BikeController();
             if (!bike) return;
             const Vehicle::RacingVehicle& vehicle = bike->RacingVehicle();
             shortest = std::min(shortest, vehicle.TotalTime());
             longest = std::max(longest, vehicle.TotalTime());
-            tire = std::min(tire, bike->RaceTires().GetMinTireDurability());
             if (team->Type != ParticipantType::PLAYER) continue;
+            tire = std::min(tire, bike->RaceTires().GetMinTireDurability());
             stamina = std::min(stamina, bike->RacePaceVehicle().StaminaNormalized());
             hasFastestLap |= vehicle.BestLapTime() == fastestLap;
         }

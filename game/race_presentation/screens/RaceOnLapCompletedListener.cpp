@@ -9,7 +9,8 @@ namespace Orvane::Race {
 REGISTER_COMPONENT(RaceOnLapCompletedListener);
 
 void RaceOnLapCompletedListener::Setup() {
-    const Pilot* const rider = Parties::CurrentParty()->GetPlayerParticipantPilot(0).Rider;
+    const Pilot* const rider =
+        Parties::CurrentParty()->GetPlayerParticipantPilot(Teams::TeamSlot::PILOT_A).Rider;
     if (!rider || !rider->BikeController()) return;
     rider->BikeController()->RacingVehicle().OnLapCompleted.Add(
         *this, [this](Vehicle::RacingVehicle&) { OnLapCompleted.Raise(); });

@@ -44,7 +44,8 @@ void DrinkCarrier::OnDragEnd(const PointerEvent& event) {
     _card->GetObject().SetActive(false);
     const RectTransform& list = RectTransform::Of(GetObject());
     if (Canvas::ToLocal(list, event.Position).Y < list.Rect().Max.Y) return;
-    _riders->Give(Canvas::ToLocal(*_card->Transform().ParentRect(), event.Position).X < 0, drink);
+    const bool isLeft = Canvas::ToLocal(*_card->Transform().ParentRect(), event.Position).X < 0;
+    _riders->Give(isLeft ? Teams::TeamSlot::PILOT_A : Teams::TeamSlot::PILOT_B, drink);
 }
 
 }  // namespace Orvane::Tires

@@ -1,36 +1,41 @@
 #include "game/race_presentation/tires/DrinkSlots.h"
 
-#include "game/core/service/ServiceLocator.h"
+#include <algorithm>
+
 #include "game/race/tips/TipContextSystem.h"
 #include "game/records/GameState.h"
-#include "game/records/IGameStateService.h"
 #include "game/records/Inventory.h"
 
 namespace Orvane::Tires {
 
-DrinkSlots::~DrinkSlots() {
-    const Service::ServiceLocator& services = Service::ServiceLocator::Current();
-    if (!services.Has<GameStateSystem::IGameStateService>()) return;  // the game ends
-    Unequip(true);
-    Unequip(false);
-}
-
-bool DrinkSlots::Equip(bool left, const std::shared_ptr<DrinkData>& drink) {
-    Unequip(left);
-    const GameStateSystem::InventoryData& stock = *Record<Inventory>().Data;
-    if (!stock.HasItem(*drink)) return false;
-    stock.RemoveItem(*drink, 1);
-    drink->SetDirty();  // its cards show one less
-    Slot(left) = drink;
+bool DrinkSlots::Equip(Teams::TeamSlot rider, const std::shared_ptr<DrinkData>& drink) {
+    Unequip(rider);
+    if (!HasMoreOf(*drink)) return false;
+    _drinks[IndexOf(rider)] = drink;
     TipContextSystem::IncrDrinksCount(true);
     return true;
 }
 
-void DrinkSlots::Unequip(bool left) {
-    const std::shared_ptr<DrinkData> drink = std::exchange(Slot(left), nullptr);
-    if (!drink) return;
-    Record<Inventory>().Data->ReturnItem(*drink);
-    TipContextSystem::IncrDrinksCount(false);
+void DrinkSlots::Unequip(Teams::TeamSlot rider) {
+    if (std::exchange(_drinks[IndexOf(rider)], nullptr)) TipContextSystem::IncrDrinksCount(false);
+}
+
+int DrinkSlots::CountChosen(const DrinkData& drink) const {
+    return static_cast<int>(std::ranges::count_if(
+        _drinks, [&](const auto& chosen) { return chosen && chosen->ID == drink.ID; }));
+}
+
+bool DrinkSlots::HasMoreOf(const DrinkData& drink) const {
+    const auto* const owned = Record<Inventory>().Data->TryGetData(drink);
+    return owned && static_cast<int>(owned->Duplicates) > CountChosen(drink);
+}
+
+void DrinkSlots::Take() {
+    for (const std::shared_ptr<DrinkData>& drink : std::exchange(_drinks, {})) {
+        if (!drink) continue;
+        Record<Inventory>().Data->RemoveItem(*drink, 1);
+        drink->SetDirty();
+    }
 }
 
 }  // namespace Orvane::Tires

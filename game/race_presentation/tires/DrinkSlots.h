@@ -1,32 +1,35 @@
 #pragma once
 
+#include <array>
 #include <memory>
 
 #include "game/records/cards/DrinkData.h"
+#include "game/terms/TeamSlot.h"
 
 namespace Orvane::Tires {
 
-/// The drinks that the player's two riders are to take. They are out of the stock meanwhile, and go
-/// back into it unless the race begins.
+/// The drinks that the player's two riders are to take. They stay in his stock until the race takes
+/// them, so nothing is lost when there is none.
 class DrinkSlots {
 public:
-    DrinkSlots() = default;
-    ~DrinkSlots();
-    DrinkSlots(const DrinkSlots&) = delete;
-
     /// In place of the one that he had. False when none is left.
-    bool Equip(bool left, const std::shared_ptr<DrinkData>& drink);
-    void Unequip(bool left);
+    bool Equip(Teams::TeamSlot rider, const std::shared_ptr<DrinkData>& drink);
+    void Unequip(Teams::TeamSlot rider);
     /// None when it is empty.
-    const std::shared_ptr<DrinkData>& Get(bool left) const { return left ? _left : _right; }
-    /// The riders have them.
-    void Hand() { _left = _right = nullptr; }
+    const std::shared_ptr<DrinkData>& Get(Teams::TeamSlot rider) const {
+        return _drinks[IndexOf(rider)];
+    }
+    int CountChosen(const DrinkData& drink) const;
+    bool HasMoreOf(const DrinkData& drink) const;
+    /// Once: the riders drink them.
+    void Take();
 
 private:
-    std::shared_ptr<DrinkData>& Slot(bool left) { return left ? _left : _right; }
+    static std::size_t IndexOf(Teams::TeamSlot rider) {
+        return rider == Teams::TeamSlot::PILOT_A ? 0 : 1;
+    }
 
-    std::shared_ptr<DrinkData> _left;
-    std::shared_ptr<DrinkData> _right;
+    std::array<std::shared_ptr<DrinkData>, 2> _drinks;
 };
 
 }  // namespace Orvane::Tires

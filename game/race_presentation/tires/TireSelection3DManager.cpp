@@ -50,7 +50,8 @@ void TireSelection3DManager::SetRaceCameraWorking(bool isWorking) const {
 Engine::Task<> TireSelection3DManager::LoadVisuals() {
     const auto party = Parties::CurrentParty();
     if (!party || Engine::Application::Options().IsHeadless) co_return;
-    const Engine::Share<Pilot> pilot(party->GetPlayerParticipantPilot(0).Rider);
+    const Engine::Share<Pilot> pilot(
+        party->GetPlayerParticipantPilot(Teams::TeamSlot::PILOT_A).Rider);
     if (!pilot) co_return;
     co_await LoadBike(_visualLoader, pilot);
     for (std::size_t rider = 0; IsAlive() && rider < _pilots.size(); ++rider)
@@ -75,8 +76,7 @@ Engine::Task<> TireSelection3DManager::FitTire(Engine::Ref<Vehicle::VisualLoader
 
 Engine::Task<> TireSelection3DManager::LoadPilot(PilotObject place) {
     const auto party = Parties::CurrentParty();
-    const int index = place.Slot == Teams::TeamSlot::PILOT_B ? 1 : 0;
-    const Engine::Share<Pilot> pilot(party ? party->GetPlayerParticipantPilot(index).Rider
+    const Engine::Share<Pilot> pilot(party ? party->GetPlayerParticipantPilot(place.Slot).Rider
                                            : nullptr);
     if (!pilot) co_return;
     const Bikes::BikeData& bike = *pilot->Bike->Data;

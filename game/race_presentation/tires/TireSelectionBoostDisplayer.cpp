@@ -11,10 +11,11 @@ namespace Orvane::Tires {
 REGISTER_COMPONENT(TireSelectionBoostDisplayer);
 
 using Engine::RectTransform;
+using Teams::TeamSlot;
 
 void TireSelectionBoostDisplayer::OnCreated() {
-    ShowSlot(true);
-    ShowSlot(false);
+    ShowSlot(TeamSlot::PILOT_A);
+    ShowSlot(TeamSlot::PILOT_B);
 }
 
 void TireSelectionBoostDisplayer::RefreshInventory() {
@@ -63,34 +64,42 @@ void TireSelectionBoostDisplayer::OnDrinkClicked(const std::shared_ptr<IInventor
     RectTransform* const card = drink ? CardOf(drink.get()) : nullptr;
     if (!card) return;
     if (drink != SelectedDrink()) return _scrollScaler->StartMagnetisationTo(*card, true);
-    if (!_inventoryDisplayer->HaveItemInInventory(*drink))
+    if (!_slots.HasMoreOf(*drink))
         return EventBus<DrinkPopupRequestEvent>::Raise({{.CardData = drink}});
     // Whoever taps the drink itself means the next rider without one.
-    for (const bool left : {true, false})
-        if (!_slots.Get(left)) return Give(left, drink);
+    for (const TeamSlot rider : {TeamSlot::PILOT_A, TeamSlot::PILOT_B})
+        if (!_slots.Get(rider)) return Give(rider, drink);
 }
 
-void TireSelectionBoostDisplayer::Equip(bool left) {
-    if (const std::shared_ptr<DrinkData> drink = SelectedDrink()) Give(left, drink);
+void TireSelectionBoostDisplayer::Equip(TeamSlot rider) {
+    if (const std::shared_ptr<DrinkData> drink = SelectedDrink()) Give(rider, drink);
 }
 
-void TireSelectionBoostDisplayer::Give(bool left, const std::shared_ptr<DrinkData>& drink) {
-    if (!_slots.Equip(left, drink)) EventBus<DrinkPopupRequestEvent>::Raise({{.CardData = drink}});
-    ShowSlot(left);
+void TireSelectionBoostDisplayer::Give(TeamSlot rider, const std::shared_ptr<DrinkData>& drink) {
+    if (!_slots.Equip(rider, drink)) EventBus<DrinkPopupRequestEvent>::Raise({{.CardData = drink}});
+    ShowSlot(rider);
 }
 
-void TireSelectionBoostDisplayer::Unequip(bool left) {
-    _slots.Unequip(left);
-    ShowSlot(left);
+void TireSelectionBoostDisplayer::Unequip(TeamSlot rider) {
+    _slots.Unequip(rider);
+    ShowSlot(rider);
 }
 
-void TireSelectionBoostDisplayer::ShowSlot(bool left) {
-    const EquippedDrinkSlot& slot = left ? _leftSlot : _rightSlot;
-    const std::shared_ptr<DrinkData>& drink = _slots.Get(left);
+void TireSelectionBoostDisplayer::ShowSlot(TeamSlot rider) {
+    const EquippedDrinkSlot& slot = rider == TeamSlot::PILOT_A ? _pilotA : _pilotB;
+    const std::shared_ptr<DrinkData>& drink = _slots.Get(rider);
     slot.Empty->SetActive(!drink);
     slot.Card->GetObject().SetActive(drink != nullptr);
     if (drink) slot.Card->Display(drink).Forget("a rider's drink");
-    _rightIsNext->SetActive(_slots.Get(true) != nullptr);
+    _pilotBIsNext->SetActive(_slots.Get(TeamSlot::PILOT_A) != nullptr);
+    OnDrinkChanged.Raise(rider);
+}
+
+// What is chosen is no longer to be had. The list is built anew when the player buys a drink.
+void TireSelectionBoostDisplayer::OnFrame() {
+    for (const auto& child : _inventoryDisplayer->Container().GetObject().Children())
+        if (auto* const card = child->Get<DrinkCardDisplayer>(); card && card->Item())
+            card->SetChosen(_slots.CountChosen(*card->Item()));
 }
 
 }  // namespace Orvane::Tires

@@ -16,23 +16,30 @@ struct EquippedDrinkSlot {
     BOOST_DESCRIBE_CLASS(EquippedDrinkSlot, (), (Card, Empty), (), ())
 };
 
-/// A drink for each rider, from a list of which the one in the middle is taken. The left place is
-/// rider A's, the right one rider B's.
+/// A drink for each rider, from a list of which the one in the middle is taken.
 class TireSelectionBoostDisplayer : public Engine::Component {
 public:
     /// Shows the list. Its cards follow the stock by themselves.
     void RefreshInventory();
-    const std::shared_ptr<DrinkData>& GetDrink(bool left) const { return _slots.Get(left); }
-    /// The riders have taken them.
-    void HandDrinks() { _slots.Hand(); }
+    const std::shared_ptr<DrinkData>& GetDrink(Teams::TeamSlot rider) const {
+        return _slots.Get(rider);
+    }
+    /// The race takes them.
+    void TakeDrinks() { _slots.Take(); }
 
     /// Puts in the drink in the middle.
-    void Equip(bool left);
+    void EquipPilotA() { Equip(Teams::TeamSlot::PILOT_A); }
+    void EquipPilotB() { Equip(Teams::TeamSlot::PILOT_B); }
     /// One that the player lacks is offered to him.
-    void Give(bool left, const std::shared_ptr<DrinkData>& drink);
-    void Unequip(bool left);
+    void Give(Teams::TeamSlot rider, const std::shared_ptr<DrinkData>& drink);
+    void UnequipPilotA() { Unequip(Teams::TeamSlot::PILOT_A); }
+    void UnequipPilotB() { Unequip(Teams::TeamSlot::PILOT_B); }
+
+    /// He has one now, or none any more.
+    Engine::Signal<Teams::TeamSlot> OnDrinkChanged;
 
     void OnCreated() override;
+    void OnFrame() override;
 
 private:
     Engine::Task<> ShowInventory();
@@ -40,19 +47,22 @@ private:
     std::shared_ptr<DrinkData> SelectedDrink() const;
     void OnDrinkClicked(const std::shared_ptr<IInventoryData>& item);
     Engine::RectTransform* CardOf(const DrinkData* drink) const;
-    void ShowSlot(bool left);
+    void Equip(Teams::TeamSlot rider);
+    void Unequip(Teams::TeamSlot rider);
+    void ShowSlot(Teams::TeamSlot rider);
 
     Engine::Ref<DrinkInventoryDisplayer> _inventoryDisplayer;
     Engine::Ref<MagneticScrollScaler> _scrollScaler;
-    EquippedDrinkSlot _leftSlot;
-    EquippedDrinkSlot _rightSlot;
-    Engine::Ref<Engine::Object> _rightIsNext;  // seen when a tap on a drink means him
+    EquippedDrinkSlot _pilotA;
+    EquippedDrinkSlot _pilotB;
+    Engine::Ref<Engine::Object> _pilotBIsNext;  // seen when a tap on a drink means him
 
     DrinkSlots _slots;
     Engine::Latest _refresh{*this};
 
-    BOOST_DESCRIBE_CLASS(TireSelectionBoostDisplayer, (Component), (Equip, Unequip), (),
-                         (_inventoryDisplayer, _scrollScaler, _leftSlot, _rightSlot, _rightIsNext))
+    BOOST_DESCRIBE_CLASS(TireSelectionBoostDisplayer, (Component),
+                         (EquipPilotA, EquipPilotB, UnequipPilotA, UnequipPilotB), (),
+                         (_inventoryDisplayer, _scrollScaler, _pilotA, _pilotB, _pilotBIsNext))
 };
 
 }  // namespace Orvane::Tires

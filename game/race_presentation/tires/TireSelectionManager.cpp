@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "engine/scene/Register.h"
+#include "game/core/constants/UIColors.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/text/PlainName.h"
 #include "game/race/events/TireSelectionCameraEvent.h"
@@ -17,6 +18,8 @@
 #include "game/tables/circuits/Weathers.h"
 
 namespace Orvane::Tires::Selection {
+
+using Teams::TeamSlot;
 
 REGISTER_COMPONENT(TireSelectionManager);
 
@@ -43,10 +46,11 @@ Engine::Task<> TireSelectionManager::LoadScreen() {
     if (!_party) co_return;  // the race has been left meanwhile
     BindToggles();
     BindPresets();
-    _leftPilot = Engine::Share(_party->GetPlayerParticipantPilot(0).Rider);
-    _rightPilot = Engine::Share(_party->GetPlayerParticipantPilot(1).Rider);
-    if (_leftPilot) ShowRider(_pilotA, *_leftPilot);
-    if (_rightPilot) ShowRider(_pilotB, *_rightPilot);
+    _leftPilot = Engine::Share(_party->GetPlayerParticipantPilot(Teams::TeamSlot::PILOT_A).Rider);
+    _rightPilot = Engine::Share(_party->GetPlayerParticipantPilot(Teams::TeamSlot::PILOT_B).Rider);
+    ShowRider(TeamSlot::PILOT_A);
+    ShowRider(TeamSlot::PILOT_B);
+    _pilotBoostSelection->OnDrinkChanged.Add(*this, &TireSelectionManager::ShowRider);
     _tireSelectionText->SetKey(IsRain() ? "TireSelection.WetTiresChoice"
                                         : "TireSelection.TiresChoice");
     ShowLapCount();
@@ -92,15 +96,26 @@ void TireSelectionManager::ShowLapCount() const {
                                       std::max(1, _party->GetLapCount()));
 }
 
-void TireSelectionManager::ShowRider(const RiderPlace& place, const Pilot& pilot) {
-    place.Name->SetText(pilot.Data->GetDisplayName());
-    const StatsSystem::StatValues stats = pilot.GetRiderStats();
+// With what his drink adds, also to his bike.
+void TireSelectionManager::ShowRider(TeamSlot rider) {
+    constexpr Engine::Color Plain{1, 1, 1, 1};
+    const bool isA = rider == TeamSlot::PILOT_A;
+    const Engine::Share<Pilot>& pilot = isA ? _leftPilot : _rightPilot;
+    if (!pilot) return;
+    const RiderPlace& place = isA ? _pilotA : _pilotB;
+    place.Name->SetText(pilot->Data->GetDisplayName());
+    StatsSystem::StatValues stats = pilot->GetRiderStats();
+    StatsSystem::StatValues added;
+    if (const auto& drink = _pilotBoostSelection->GetDrink(rider)) added = drink->Stats;
+    for (const auto& [type, bonus] : added)
+        stats.Set(type, stats.ValueOr(type, pilot->Bike->Stats.ValueOr(type, 0)) + bonus);
     auto stat = stats.begin();
     for (const auto& displayer : place.Stats) {
         displayer->GetObject().SetActive(stat != stats.end());
         if (stat == stats.end()) continue;
         const auto& [type, value] = *stat++;
         displayer->Display(type, static_cast<float>(value));
+        displayer->StatValueText->Color = added.Find(type) ? UIColors::PositiveGreen : Plain;
     }
 }
 
@@ -144,14 +159,14 @@ void TireSelectionManager::StartButtonInvoke() {
     if (_step != Step::Drinks) return;
     _step = Step::Done;
     _countdownText->StopTimer();
-    for (const bool left : {true, false}) {
-        const Engine::Share<Pilot>& pilot = left ? _leftPilot : _rightPilot;
+    for (const TeamSlot rider : {TeamSlot::PILOT_A, TeamSlot::PILOT_B}) {
+        const Engine::Share<Pilot>& pilot = rider == TeamSlot::PILOT_A ? _leftPilot : _rightPilot;
         if (!pilot) continue;
         // One from a race that never ended would count as well.
         pilot->RemovedDrink();
-        pilot->SetDrink(_pilotBoostSelection->GetDrink(left));
+        pilot->SetDrink(_pilotBoostSelection->GetDrink(rider));
     }
-    _pilotBoostSelection->HandDrinks();
+    _pilotBoostSelection->TakeDrinks();
     const Race::RaceStateController* const race = Race::RaceStateController::Instance();
     if (race && race->RaceTireSelectionState) race->RaceTireSelectionState->Complete();
 }

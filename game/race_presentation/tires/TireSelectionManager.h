@@ -57,7 +57,7 @@ private:
     /// As if both had been tapped.
     void Choose(TireType front, TireType rear);
     void ShowLapCount() const;
-    static void ShowRider(const RiderPlace& place, const Pilot& pilot);
+    void ShowRider(Teams::TeamSlot rider);
     void SetupBikesTires(TirePosition position, TireType type);
     void StartCountdown(const OnboardingStepAsset& step, float seconds,
                         void (TireSelectionManager::*end)());

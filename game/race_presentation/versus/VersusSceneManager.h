@@ -16,6 +16,7 @@ protected:
     Engine::Task<> OnLoadingComplete() override;
 
 private:
+    Engine::Task<> ShowEmptyStage();
     Engine::Task<> WaitForParty();
 
     Engine::Ref<Vehicle::VisualLoaderManager> _visualLoaderManager;

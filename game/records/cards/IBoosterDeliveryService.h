@@ -21,6 +21,8 @@ public:
     /// Saves what the pack in hand has become, and how many tries it has left.
     virtual void SaveBooster(const Booster& booster) = 0;
     virtual std::size_t CountWaitingBoosters() const = 0;
+    /// No pack waits or is being opened, and no screen holds them up.
+    virtual bool IsIdle() const = 0;
 
     virtual void AddDeliveryBlocker(Engine::Share<BoosterBlockerToken> token) = 0;
     virtual void RemoveDeliveryBlocker(const Engine::Share<BoosterBlockerToken>& token) = 0;

@@ -42,11 +42,10 @@ Share<Pilot> Team::CreatePilot(std::int16_t pilotIDLevel,
 }
 
 std::uint32_t Team::GetScore() const {
-    return PilotA->GetRawScore() + PilotB->GetRawScore() + PilotA->Bike->GetScore();
-}
-
-std::vector<std::shared_ptr<PilotData>> Team::GetPilotDatas() const {
-    return {PilotA->Data, PilotB->Data};
+    std::uint32_t score = Bike().GetScore();
+    for (const Share<Pilot>& rider : Riders())
+        score += rider->GetRawScore();
+    return score;
 }
 
 std::shared_ptr<PilotData> Team::GetPilotData(TeamSlot slot) const {
@@ -60,7 +59,7 @@ Share<Pilot> Team::GetPilot(TeamSlot slot) const {
 }
 
 Engine::Task<Share<Engine::Picture>> Team::GetTeamLogo() const {
-    return PilotA->Bike->Data->GetTeamLogoAsync();
+    return Bike().Data->GetTeamLogoAsync();
 }
 
 }  // namespace Orvane::Teams

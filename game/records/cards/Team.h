@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <optional>
 
 #include "game/records/cards/Pilot.h"
@@ -7,6 +8,21 @@
 #include "game/terms/TeamSlot.h"
 
 namespace Orvane::Teams {
+
+/// Riders of a team: only those who are there.
+class TeamRiders {
+public:
+    TeamRiders(const Engine::Share<Pilot>& pilotA, const Engine::Share<Pilot>& pilotB) {
+        for (const Engine::Share<Pilot>* const rider : {&pilotA, &pilotB})
+            if (*rider) _riders[_count++] = *rider;
+    }
+    const Engine::Share<Pilot>* begin() const { return _riders.data(); }
+    const Engine::Share<Pilot>* end() const { return _riders.data() + _count; }
+
+private:
+    std::array<Engine::Share<Pilot>, std::size(TeamSlots)> _riders;
+    std::size_t _count = 0;
+};
 
 /// Two riders who score together, made from a line-up. A copy has the same riders; a change of the
 /// line-up makes new ones, so a race goes on with the team that it began with.
@@ -34,9 +50,12 @@ public:
     Engine::Share<Pilot> PilotA;
     Engine::Share<Pilot> PilotB;
 
+    TeamRiders Riders() const { return {PilotA, PilotB}; }
+    /// That all of them ride.
+    const Bikes::Bike& Bike() const { return *PilotA->Bike; }
+
     /// What the riders and the bike's parts add up to.
     std::uint32_t GetScore() const;
-    std::vector<std::shared_ptr<PilotData>> GetPilotDatas() const;
     /// None for no place.
     std::shared_ptr<PilotData> GetPilotData(TeamSlot slot) const;
     Engine::Share<Pilot> GetPilot(TeamSlot slot) const;

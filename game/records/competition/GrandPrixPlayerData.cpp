@@ -63,7 +63,7 @@ std::optional<std::vector<Engine::Share<Pilot>>> GrandPrixPlayerData::GetStartin
     for (const GrandPrixTeamResult& result : QualifyingPlayerResultData->OpponentsTeamsResults) {
         const auto team = std::ranges::find_if(participants, [&](const Participant& participant) {
             return !isPlayer(participant) &&
-                   participant.Team.PilotA->Bike->Data->ID == result.PilotAResult.OfficialTeamID;
+                   participant.Team.Bike().Data->ID == result.PilotAResult.OfficialTeamID;
         });
         if (team == participants.end()) return {};
         AddRiders(grid, result, team->Team);

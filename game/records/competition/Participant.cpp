@@ -3,8 +3,15 @@
 #include <fmt/format.h>
 
 #include "engine/base/Reflection.h"
+#include "game/records/onboarding/OnboardingUtils.h"
 
 namespace Orvane::Parties {
+
+Engine::Task<Engine::Share<Engine::Picture>> Participant::GetPictureAsync() const {
+    // In the tutorial nobody has chosen any.
+    const bool hasChosen = Data->TeamImageID != 0 && !OnboardingUtils::IsInTutorial();
+    return hasChosen ? Data->GetProfilePictureSpriteAsync() : Team.GetTeamLogo();
+}
 
 std::string Participant::ToString() const {
     return fmt::format(

@@ -6,6 +6,7 @@
 #include "game/core/service/ServiceLocator.h"
 #include "game/records/IGameStateService.h"
 #include "game/records/SeriesPlayerData.h"
+#include "game/tables/circuits/TrackData.h"
 #include "game/tables/competition/SerieData.h"
 
 namespace Orvane {
@@ -31,6 +32,11 @@ std::shared_ptr<TrackData> GetTrack(const SerieData& serie) {
                         serie.ID));
     const auto index = static_cast<std::uint32_t>(progress ? progress->CurrentTrackIndex : 0);
     return serie.Tracks[index % serie.Tracks.size()];
+}
+
+WeatherType DrawWeather(const SerieData& serie, const TrackData& track) {
+    if (serie.ID > 2) return track.GetWeather();
+    return serie.ID == 2 ? track.GetClearWeather() : WeatherType::SUNNY;
 }
 
 }  // namespace Orvane

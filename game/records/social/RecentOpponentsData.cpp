@@ -1,4 +1,7 @@
 #include "game/records/social/RecentOpponentsData.h"
+
+#include <algorithm>
+
 #include "engine/base/Join.h"
 #include "engine/cloud/Backend.h"
 #include "game/core/debugger/OrvaneLogger.h"
@@ -23,6 +26,20 @@ void RecentOpponentsData::Add(std::string id) const {
         if (rivals.size() >= MaxCapacity) rivals.erase(rivals.begin());
         rivals.push_back(std::move(id));
     });
+}
+
+void RecentOpponentsData::AddRiders(const Teams::Team& ofRival) const {
+    constexpr std::ptrdiff_t Most = 2 * 9;  // of ten duels, the next one included
+    Change(*this, [&](auto& self) {
+        std::vector<std::string>& riders = self.RivalsRiders;
+        for (const Engine::Share<Pilot>& rider : ofRival.Riders())
+            riders.push_back(rider->Data->ShortName);
+        if (std::ssize(riders) > Most) riders.erase(riders.begin(), riders.end() - Most);
+    });
+}
+
+int RecentOpponentsData::CountMeetings(const std::string& rider) const {
+    return static_cast<int>(std::ranges::count(RivalsRiders, rider));
 }
 
 Engine::Task<> RecentOpponentsData::EnsureValidity() const {

@@ -2,8 +2,10 @@
 
 #include <string>
 #include <vector>
+
 #include "engine/base/Task.h"
 #include "game/records/IGameStateData.h"
+#include "game/records/cards/Team.h"
 
 namespace Orvane {
 
@@ -15,13 +17,19 @@ public:
     RecentOpponentsData();
 
     std::vector<std::string> RecentOpponentsID;  // the oldest first; one may be there twice
+    /// Who rode for the last rivals, by their short names, the oldest first. Made-up rivals count.
+    std::vector<std::string> RivalsRiders;
 
     void Add(std::string id) const;
+    void AddRiders(const Teams::Team& ofRival) const;
+    /// In how many of the last rivals' teams he was.
+    int CountMeetings(const std::string& rider) const;
     /// Leaves out who is gone, and saves.
     Engine::Task<> EnsureValidity() const;
 
 private:
-    BOOST_DESCRIBE_CLASS(RecentOpponentsData, (IGameStateData), (RecentOpponentsID), (), ())
+    BOOST_DESCRIBE_CLASS(RecentOpponentsData, (IGameStateData), (RecentOpponentsID, RivalsRiders),
+                         (), ())
 };
 
 }  // namespace Orvane

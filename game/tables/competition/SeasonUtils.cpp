@@ -19,8 +19,8 @@ DateTime StartOf(std::int64_t seasonNumber) {
 
 }  // namespace
 
-std::int32_t GetSeasonNumber() {
-    const TimeSpan since = DateTime::UtcNow() - K::FIRST_SEASON_START_DATE;
+std::int32_t GetSeasonNumber(std::optional<DateTime> at) {
+    const TimeSpan since = at.value_or(DateTime::UtcNow()) - K::FIRST_SEASON_START_DATE;
     if (since < TimeSpan()) {
         Log::Error("Current date is before the first season start date.");
         return 0;

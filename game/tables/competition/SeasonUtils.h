@@ -8,7 +8,8 @@ namespace Orvane::Season::SeasonUtils {
 
 // The calendar of seasons, in UTC. Before the first one begins, its numbers are those of the first.
 
-std::int32_t GetSeasonNumber();
+/// Of now, unless told otherwise.
+std::int32_t GetSeasonNumber(std::optional<Engine::DateTime> at = {});
 /// Which sponsor it has.
 std::uint16_t GetCurrentSeasonID();
 Engine::DateTime GetCurrentSeasonStartDate();

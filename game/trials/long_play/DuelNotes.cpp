@@ -20,7 +20,7 @@ using Parties::SerieParty;
 
 std::string TeamOf(const Participant& participant, const SerieParty& duel) {
     std::string text = fmt::format("score {}", participant.Team.GetScore());
-    for (const auto& pilot : {participant.Team.PilotA, participant.Team.PilotB}) {
+    for (const auto& pilot : participant.Team.Riders()) {
         const Vehicle::RacingVehicle& bike = pilot->BikeController()->RacingVehicle();
         const auto qualifying = duel.QualifyingResults->GetPilotResult(*pilot);
         text += fmt::format(", {} -> {} in {:.1f} s", qualifying ? qualifying->Position : 0,

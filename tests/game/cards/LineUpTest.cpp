@@ -167,12 +167,12 @@ TEST_F(LineUpTest, ADrinkCountsForOneRace) {
 TEST_F(LineUpTest, ATeamOfTheCatalogueRidesItsPlainestCardsOnItsOwnBike) {
     for (std::uint16_t team = 1; team <= 12; ++team) {
         const Teams::Team riders(Teams::TeamFactory::CreateSpecificTeamConfig(team));
-        for (const auto& rider : riders.GetPilotDatas()) {
-            EXPECT_EQ(rider->TeamID, team);
-            EXPECT_EQ(rider->Rarity, Rarity::COMMON);
+        for (const auto& rider : riders.Riders()) {
+            EXPECT_EQ(rider->Data->TeamID, team);
+            EXPECT_EQ(rider->Data->Rarity, Rarity::COMMON);
         }
         EXPECT_NE(riders.PilotA->Data->Number, riders.PilotB->Data->Number);
-        EXPECT_EQ(riders.PilotA->Bike->Data->ID, team);
+        EXPECT_EQ(riders.Bike().Data->ID, team);
     }
 }
 

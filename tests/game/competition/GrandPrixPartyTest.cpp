@@ -27,14 +27,14 @@ protected:
 };
 
 TEST_F(GrandPrixPartyTest, EverySessionIsSavedWithItsTeamsAndCountsAsAnAttempt) {
-    GrandPrixQualificationParty qualifying(_weekend);
-    GrandPrixSprintParty sprint(_weekend);
-    GrandPrixRaceParty race(_weekend);
-    for (GrandPrixParty* party :
-         std::initializer_list<GrandPrixParty*>{&qualifying, &sprint, &race}) {
+    const auto race = Engine::MakeShare<GrandPrixRaceParty>(_weekend);
+    for (const Engine::Share<GrandPrixParty>& party :
+         {Engine::Share<GrandPrixParty>(Engine::MakeShare<GrandPrixQualificationParty>(_weekend)),
+          Engine::Share<GrandPrixParty>(Engine::MakeShare<GrandPrixSprintParty>(_weekend)),
+          Engine::Share<GrandPrixParty>(race)}) {
         SCOPED_TRACE(Engine::EnumName(party->Session));
         party->SetParticipants(_teams);
-        party->SaveResults();
+        party->SaveResults().Result();
         const GrandPrixPlayerData* const saved =
             State().GrandPrixPlayerDatas->GetGrandPrixPlayerDataByID(_weekend->ID);
         ASSERT_TRUE(saved);
@@ -46,7 +46,7 @@ TEST_F(GrandPrixPartyTest, EverySessionIsSavedWithItsTeamsAndCountsAsAnAttempt) 
     EXPECT_EQ(result.PlayerTeamResult.PilotAResult.OfficialTeamID, 0);
     ASSERT_EQ(result.OpponentsTeamsResults.size(), 2u);
     EXPECT_EQ(result.OpponentsTeamsResults[1].PilotBResult.OfficialTeamID, 3);
-    EXPECT_EQ(race.GetLapCount(), 8);
+    EXPECT_EQ(race->GetLapCount(), 8);
     EXPECT_EQ(State().Stats->GrandPrixRaced, 1u);
 }
 

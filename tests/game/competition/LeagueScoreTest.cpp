@@ -6,9 +6,12 @@
 #include "game/cards/PlayerTest.h"
 #include "game/core/constants/K.h"
 #include "game/records/CurrentSeasonData.h"
+#include "game/records/DailyData.h"
 #include "game/records/PlayerData.h"
+#include "game/records/SettleDayAndSeason.h"
 #include "game/records/competition/LeagueLeaderboardHelper.h"
 #include "game/records/social/BuddiesData.h"
+#include "game/tables/competition/SeasonUtils.h"
 
 namespace Orvane::League {
 namespace {
@@ -84,6 +87,35 @@ TEST_F(LeagueScoreTest, TheRankInASeasonDecidesOnTheLeagueOfTheNext) {
         EXPECT_EQ(result.NextLeagueID, season.NextLeague);
         Wait(Helper::AddDefaultPlayerScoreIfNeeded());  // after the one that is under way
     }
+}
+
+TEST_F(LeagueScoreTest, ASeasonPaysTheDaysInARowThatItEndedWith) {
+    State().Buddies = Engine::MakeShare<BuddiesData>();
+    enum Order { DayFirst, SeasonFirst };
+    const struct {
+        const char* Name;
+        int DaysAway;
+        Order Order;
+    } cases[] = {{"in the menu", 1, DayFirst},
+                 {"a start that looks at the board first", 1, SeasonFirst},
+                 {"after some weeks", 20, DayFirst}};
+    for (const auto& c : cases) {
+        SCOPED_TRACE(c.Name);
+        Writable<CurrentSeasonData>().RaceVictories = 1;
+        Wait(Helper::AddPlayerScore());
+        // The last evening of the season.
+        Engine::Time::SetUtcTicks(Season::SeasonUtils::GetCurrentSeasonEndDate().Ticks() -
+                                  Engine::TimeSpan::TicksPerHour);
+        Writable<DailyData>().LastResetCheckTime = Engine::DateTime::UtcNow();
+        Writable<PlayerData>().DaysStreak = 12;
+        Engine::Time::Skip(c.DaysAway * 24 * 3600);
+        if (c.Order == SeasonFirst) Wait(State().SeasonData->ResetDataIfNeeded());
+        Wait(GameStateSystem::SettleDayAndSeason());
+        EXPECT_EQ(State().SeasonData->SeasonResults.back().DailyStreak, 12);
+        EXPECT_EQ(State().Player->DaysStreak, 1);
+        Wait(Helper::AddDefaultPlayerScoreIfNeeded());  // after the one that is under way
+    }
+    EXPECT_EQ(State().SeasonData->SeasonResults.size(), 3u);
 }
 
 TEST_F(LeagueScoreTest, ARefusalKeepsWhatTheBoardHas) {

@@ -1,3 +1,4 @@
+#include <map>
 #include <set>
 
 #include "engine/base/DataFolder.h"
@@ -14,6 +15,7 @@
 #include "game/records/PlayerData.h"
 #include "game/records/SeriesPlayerData.h"
 #include "game/records/cards/TeamFactory.h"
+#include "game/records/social/RecentOpponentsData.h"
 #include "game/tables/competition/SerieDatabase.h"
 
 namespace Orvane::Matchmaking {
@@ -61,6 +63,7 @@ protected:
 
     MatchmakingTest() {
         BalancingData::LoadRemoteData();
+        State().RecentOpponentsData = Engine::MakeShare<RecentOpponentsData>();
         Wait(Engine::Cloud::Backend::Current().Accounts->SignInAnonymously());
     }
 
@@ -103,7 +106,7 @@ protected:
         int rivals = 0;
         for (const auto& participant : all) {
             rivals += participant->Type == ParticipantType::RIVAL;
-            for (const auto& pilot : {participant->Team.PilotA, participant->Team.PilotB}) {
+            for (const auto& pilot : participant->Team.Riders()) {
                 EXPECT_TRUE(riders.insert(pilot->Data->ShortName).second) << pilot->Data->ShortName;
                 EXPECT_GE(pilot->Level, 1);
                 EXPECT_LE(pilot->Level, K::MAX_STATS_LEVEL);
@@ -142,7 +145,28 @@ TEST_F(MatchmakingTest, OtherPlayersComeFirstWhateverTheyHaveSaved) {
         if (participant->ID != MadeUpID && !participant->ID.empty()) found.insert(participant->ID);
     EXPECT_EQ(found.size(), 7u);
     // Nobody who needs the player's own riders or bike, as long as there is somebody else.
-    EXPECT_NE(all.front()->Team.PilotA->Bike->Data->ID, 1);
+    EXPECT_NE(all.front()->Team.Bike().Data->ID, 1);
+    TakeProblems();
+}
+
+TEST_F(MatchmakingTest, TheRivalRidesAnotherBikeAndChangesFromDuelToDuel) {
+    // On the player's own bike, and with its riders.
+    for (const std::string name : {"One", "Other"})
+        AddPlayer(name, {{"GAME_STATE_TROPHIES", "0"}, {"GAME_STATE_TEAM", LineUp(1)}});
+    std::string last;
+    std::map<std::string, int> meetings;
+    for (int duel = 0; duel < 10; ++duel) {
+        const auto all = Find();
+        const Participant& rival = *all.front();
+        ASSERT_EQ(rival.Type, ParticipantType::RIVAL);
+        EXPECT_NE(rival.Team.Bike().Data->ID, 1);
+        EXPECT_NE(rival.ID, last);
+        last = rival.ID;
+        for (const auto& rider : rival.Team.Riders())
+            EXPECT_LE(++meetings[rider->Data->ShortName], 5) << rider->Data->ShortName;
+        Record<RecentOpponentsData>().AddRiders(rival.Team);
+        Record<RecentOpponentsData>().Add(rival.ID);
+    }
     TakeProblems();
 }
 
@@ -168,10 +192,11 @@ TEST_F(MatchmakingTest, ADuelThatCantBeRiddenCostsNothing) {
     SeriePlayerData& second = *series.GetSeriePlayerDataBySerieID(2);
     series.GetSeriePlayerDataBySerieID(1)->Trophy = 100;
     second.Trophy = 50;
-    Writable<CurrencyData>().Soft = 900;
+    Writable<CurrencyData>().Soft = 1000;
     Parties::SerieParty duel(SerieDatabase::GetInstance()->GetDataByID(2));
-    duel.PaidFee = 100;
-    duel.TakeLossInAdvance();
+    duel.EntryFee = 100;
+    duel.Begin();
+    EXPECT_EQ(State().CurrencyData->Soft, 900u);
     EXPECT_EQ(second.Trophy, 44);
     EXPECT_EQ(second.CurrentTrackIndex, 1);
     for (int i = 0; i < 2; ++i) {

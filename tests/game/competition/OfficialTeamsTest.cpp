@@ -26,7 +26,7 @@ TEST_F(OfficialTeamsTest, OpponentsKeepTheirStrengthAndRideAsOtherTeams) {
     constexpr std::size_t Sources[] = {1, 0, 2};  // the strongest first
     for (std::size_t i = 0; i < ranked.size(); ++i) {
         const Teams::Team& source = matched[Sources[i]].Team;
-        EXPECT_EQ(ranked[i].Team.PilotA->Bike->Data->ID, std::vector({4, 9, 2})[i]);
+        EXPECT_EQ(ranked[i].Team.Bike().Data->ID, std::vector({4, 9, 2})[i]);
         EXPECT_EQ(ranked[i].Team.PilotA->GetRiderStats(), source.PilotA->GetRiderStats());
         EXPECT_EQ(ranked[i].Team.GetScore(), source.GetScore());
     }
@@ -56,16 +56,16 @@ TEST_F(OfficialTeamsTest, NobodyRidesForThePlayerAndForAnotherTeam) {
     int ofPlayersTeam = 0;
     for (const Participant& opponent : opponents) {
         EXPECT_EQ(opponent.Team.GetScore(), Matched(2).Team.GetScore());
-        for (const auto& rider : {opponent.Team.PilotA, opponent.Team.PilotB}) {
+        for (const auto& rider : opponent.Team.Riders()) {
             names.insert(rider->Data->ShortName);
             ofPlayersTeam += rider->Data->TeamID == 1;
         }
     }
     EXPECT_EQ(names.size(), 8u);
     EXPECT_EQ(ofPlayersTeam, 2);
-    for (const auto& rider : opponents[1].Team.GetPilotDatas())
-        EXPECT_EQ(rider->TeamID, 7);
-    EXPECT_EQ(opponents[0].Team.PilotA->Bike->Data->ID, 4);
+    for (const auto& rider : opponents[1].Team.Riders())
+        EXPECT_EQ(rider->Data->TeamID, 7);
+    EXPECT_EQ(opponents[0].Team.Bike().Data->ID, 4);
 }
 
 TEST_F(OfficialTeamsTest, TheQualifyingIsTheGridOfTheSameTeamsOnly) {

@@ -5,7 +5,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/scene/Template.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/race/RaceManager.h"
+#include "game/race/RaceSession.h"
 #include "game/race/ground/GroundDetectionModule.h"
 #include "game/race/ride/RideServices.h"
 #include "game/race/vehicle/BikeControllerComponent.h"
@@ -40,11 +40,11 @@ protected:
         dynamic_cast<GroundDetectionSystem::GroundDetectionModule&>(*_grounds).Initialize(race);
         Track = &race.Add<Circuit>();
         Track->Build(circuitName);
-        RaceManager::TotalLaps = 99;
         auto& bike = Engine::Assets::Get<Engine::Template>("vehicle/RaceBike")
                          ->Copy<Vehicle::BikeControllerComponent>(race);
         const Vehicle::CircuitSpot& box = Track->Data().PitBoxes.front();
         bike.RB().SetPlace({box.Position, Engine::Quaternion::Euler(0, box.Heading, 0)});
+        bike.RacingVehicle().Session().TotalLaps = 99;
         bike.InitializeAllComponents().Forget("Bike");
         Frame();
         Frame();

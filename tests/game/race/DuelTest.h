@@ -26,7 +26,7 @@ protected:
             if (type >= StatsSystem::StatsType::QUALIFICATION) stats.Set(type, Skilled);
         rival.Team = Teams::Team(rival.Team.TeamConfig, stats, stats);
         for (const auto& team : Party->Participants())
-            for (const auto& pilot : {team->Team.PilotA, team->Team.PilotB}) {
+            for (const auto& pilot : team->Team.Riders()) {
                 pilot->SetBikeController(
                     &AddBike({5.0f * static_cast<float>(Bikes.size()), 0, 10}));
                 pilot->BikeController()->RacingVehicle().Pilot = pilot;

@@ -27,10 +27,24 @@ TEST(RaceTimerTest, ItKeepsEachLap) {
     EXPECT_EQ(timer.BestTimerIndex(), 1);
     EXPECT_EQ(timer.PenultimateLapTime(), 78);
     EXPECT_EQ(timer.TotalTime(), 168);
+}
 
+TEST(RaceTimerTest, ARaceThatIsCutShortAddsNoLapThatCouldBeTheBest) {
+    RaceTimerData timer;
+    timer.InitTimer();
     timer.ForceFinish(300, 3);
     EXPECT_THAT(timer.LapTimers(), ElementsAre(100, 100, 100));
     EXPECT_EQ(timer.CurrentLap(), 3);
+    EXPECT_EQ(timer.BestTimer(), -1);
+
+    timer.InitTimer();
+    timer.UpdateTimer(140);
+    timer.StoreAndResetTimer();
+    timer.UpdateTimer(10);
+    timer.ForceFinish(300, 3);
+    EXPECT_THAT(timer.LapTimers(), ElementsAre(140, 80, 80));
+    EXPECT_EQ(timer.BestTimer(), 140);
+    EXPECT_EQ(timer.BestTimerIndex(), 0);
 }
 
 }  // namespace

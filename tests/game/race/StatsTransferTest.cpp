@@ -1,6 +1,7 @@
 #include "game/race/stats/TransferStatsService.h"
 
 #include "DuelTest.h"
+#include "game/race/RaceSession.h"
 #include "game/race/stats/StatsLimits.h"
 #include "game/records/cards/DrinkData.h"
 
@@ -77,7 +78,8 @@ TEST_F(StatsTransferTest, DrinksCountInTheRaceForWhichTheyAreTaken) {
     stats.Transfer(Player());
     const float stamina = Stamina(0);
     const float torque = Torque(1);
-    const std::uint32_t starts = PilotRaceProperties::TotalRaceStartStat;
+    const std::uint32_t& allStarts = Bikes[0]->RacingVehicle().Session().TotalRaceStartStat;
+    const std::uint32_t starts = allStarts;
     EXPECT_GT(starts, 0);
 
     Player().Team.PilotA->SetDrink(Drink(StatsType::STAMINA, 15));
@@ -87,7 +89,7 @@ TEST_F(StatsTransferTest, DrinksCountInTheRaceForWhichTheyAreTaken) {
                 0.001f);
     EXPECT_NEAR(Torque(1), torque + Worth(StatsConfigs::Get().Vehicles, StatsType::SPEED, 15),
                 0.001f);
-    EXPECT_EQ(PilotRaceProperties::TotalRaceStartStat, starts);
+    EXPECT_EQ(allStarts, starts);
 }
 
 }  // namespace

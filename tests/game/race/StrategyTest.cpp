@@ -65,8 +65,7 @@ TEST_F(StrategyTest, ThePlayersTeamIsLeadOnlyWhereHeAsksForIt) {
     EXPECT_GE(Bikes[2]->RaceTires().FrontTire.Type(), TireType::SOFT_RAIN);
     EXPECT_EQ(Bikes[2]->RaceTires().RearTire.Type(), Bikes[3]->RaceTires().RearTire.Type());
 
-    player.EnableIndividualAI(1, true);
-    player.EnableIndividualAI(7, true);
+    player.EnableIndividualAI(Teams::TeamSlot::PILOT_B, true);
     const auto pace = [&](std::size_t bike) -> RacePaceStrategy& {
         return Bikes[bike]->RacePaceVehicle().Strategy;
     };

@@ -24,36 +24,28 @@ protected:
     const std::shared_ptr<DrinkData> Second = DrinkDatabase::GetInstance()->Items().back();
 };
 
-TEST_F(DrinkSlotsTest, DrinksLeaveTheStockOnlyForARaceThatBegins) {
-    const int before = Left(*First);
+TEST_F(DrinkSlotsTest, OnlyARaceThatBeginsTakesDrinksOutOfTheStock) {
+    using enum Teams::TeamSlot;
+    Stock().RemoveItem(*First, 1000);
     Stock().AddItem(*First, 1);
     Stock().AddItem(*Second, 1);
     const int others = Left(*Second);
-    {
-        DrinkSlots slots;
-        for (int copy = 0; copy <= before; ++copy)
-            EXPECT_TRUE(slots.Equip(copy % 2 == 0, First));
-        EXPECT_TRUE(slots.Equip(true, Second));  // the old one goes back first
-        EXPECT_EQ(Left(*Second), others - 1);
-        EXPECT_GE(Counted(), 1);
-    }
-    EXPECT_EQ(Left(*First), before + 1);
-    EXPECT_EQ(Left(*Second), others);
-    EXPECT_EQ(Counted(), 0);
-    {
-        DrinkSlots slots;
-        slots.Equip(false, First);
-        slots.Hand();
-    }
-    EXPECT_EQ(Left(*First), before);
-    EXPECT_EQ(Counted(), 1);
-}
-
-TEST_F(DrinkSlotsTest, ADrinkThatIsntThereLeavesThePlaceEmpty) {
-    Stock().RemoveItem(*First, 1000);
     DrinkSlots slots;
-    EXPECT_FALSE(slots.Equip(true, First));
-    EXPECT_FALSE(slots.Get(true));
+    EXPECT_TRUE(slots.Equip(PILOT_A, First));
+    EXPECT_TRUE(slots.Equip(PILOT_A, First));   // the one that he has
+    EXPECT_FALSE(slots.Equip(PILOT_B, First));  // there is no other
+    EXPECT_FALSE(slots.Get(PILOT_B));
+    EXPECT_TRUE(slots.Equip(PILOT_B, Second));
+    EXPECT_EQ(Counted(), 2);
+    EXPECT_EQ(Left(*First), 1);
+    EXPECT_EQ(Left(*Second), others);
+
+    slots.Unequip(PILOT_B);
+    EXPECT_EQ(Counted(), 1);
+    slots.Take();
+    slots.Take();
+    EXPECT_EQ(Left(*First), 0);
+    EXPECT_EQ(Left(*Second), others);
 }
 
 }  // namespace

@@ -22,7 +22,7 @@ TEST_F(InsetTest, ShowsWhatTheMainCameraDoesNot) {
     EventBus<RacePIPCrashHideEvent>::Register(
         inset.Get<PIPManager>()[0],
         [&](const RacePIPCrashHideEvent& event) { over.push_back(event.CrashVehicle.Get()); });
-    EventBus<RaceCameraFocusEvent>::Raise({Rider(0), 0});
+    EventBus<RaceCameraFocusEvent>::Raise({Rider(0), Teams::TeamSlot::PILOT_A});
     const auto map = [](MinimapInteractionType type) {
         return [type] { EventBus<MinimapInteractEvent>::Raise({type}); };
     };

@@ -26,7 +26,7 @@ protected:
         Director = cameras.GetBelow<Engine::CameraDirector>();
         Controller = cameras.Get<RaceCameraController>();
         EventBus<RaceCameraFocusEvent>::Register(
-            *Controller, [this](const RaceCameraFocusEvent& event) { Focus = event.PlayerIndex; });
+            *Controller, [this](const RaceCameraFocusEvent& event) { Focus = event.Rider; });
     }
 
     std::string Live() const {
@@ -41,14 +41,15 @@ protected:
 
     Engine::Ref<Engine::CameraDirector> Director;
     Engine::Ref<RaceCameraController> Controller;
-    int Focus = -1;
+    Teams::TeamSlot Focus = Teams::TeamSlot::NONE;
 };
 
 TEST_F(RaceCameraTest, ShowsWhoIsWorthIt) {
     EventBus<RaceControlEvent>::Raise();
     Frame();
     const auto isWith = [this](int pilot) {
-        return Controller->FollowedBike() == &Bikes[pilot]->GetObject() && Focus == pilot &&
+        return Controller->FollowedBike() == &Bikes[pilot]->GetObject() &&
+               Focus == Teams::TeamSlots[pilot] &&
                Distance(Eye(), Bikes[pilot]->GetObject().Position()) < 9;
     };
     const struct {
@@ -77,8 +78,8 @@ TEST_F(RaceCameraTest, ShowsWhoIsWorthIt) {
         c.Do();
         Frame();
         Ride(c.Seconds);
-        EXPECT_TRUE(isWith(c.Pilot))
-            << Focus << " " << Distance(Eye(), Bikes[c.Pilot]->GetObject().Position());
+        EXPECT_TRUE(isWith(c.Pilot)) << Engine::EnumName(Focus) << " "
+                                     << Distance(Eye(), Bikes[c.Pilot]->GetObject().Position());
         EXPECT_EQ(Live(), c.Camera);
     }
 }

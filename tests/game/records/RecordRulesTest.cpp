@@ -47,6 +47,21 @@ TEST_F(RecordRulesTest, AStreakTurnsWithTheFirstOtherResult) {
     EXPECT_EQ(_records->Saves.ValueOr("GAME_STATE_STATS", 0), 6);
 }
 
+TEST_F(RecordRulesTest, ADuelPromisesTheTrophiesThatItCanBring) {
+    SeriesPlayerData& series = Writable<SeriesPlayerData>();
+    const SerieData& first = *SerieDatabase::GetInstance()->GetDataByID(1);  // up to 100
+    constexpr struct {
+        int Trophies, Win, Loss;
+    } cases[] = {{0, 20, 0}, {50, 20, -4}, {90, 10, -4}};
+    for (const auto& c : cases) {
+        SCOPED_TRACE(c.Trophies);
+        series.GetSeriePlayerDataBySerieID(1)->Trophy = c.Trophies;
+        EXPECT_EQ(series.ForecastTrophies(first, true), c.Win);
+        EXPECT_EQ(series.ForecastTrophies(first, false), c.Loss);
+        EXPECT_EQ(series.AddSerieTrophies(1, first.WinTrophy, true), c.Win);
+    }
+}
+
 TEST_F(RecordRulesTest, MoneyIsSpentWholeOrNotAtAll) {
     CurrencyData& money = Writable<CurrencyData>();
     money.Hard = 100;

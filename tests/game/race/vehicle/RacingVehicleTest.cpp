@@ -4,7 +4,7 @@
 
 #include "RidersTest.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/race/RaceManager.h"
+#include "game/race/RaceSession.h"
 #include "game/race/parties/IPartyService.h"
 #include "game/race/positioning/ProgressPositioningService.h"
 #include "game/race/ride/RideParty.h"
@@ -42,9 +42,9 @@ protected:
 };
 
 TEST_F(RacingVehicleTest, ProgressGoesOnFromLapToLap) {
-    Race::RaceManager::TotalLaps = 2;
     BikeControllerComponent& bike = AddRacer({10, 0, 0});  // on the last side, before the line
     RacingVehicle& race = bike.RacingVehicle();
+    race.Session().TotalLaps = 2;
     EXPECT_NEAR(race.ProgressDistance(), 1590, 1);
     EXPECT_EQ(race.ProgressDistanceNormalized(), 0);
 
@@ -63,8 +63,8 @@ TEST_F(RacingVehicleTest, ProgressGoesOnFromLapToLap) {
 }
 
 TEST_F(RacingVehicleTest, CheckpointsCountInOrderAndTheLastOneEndsTheLap) {
-    Race::RaceManager::TotalLaps = 1;
     RacingVehicle& race = AddRacer({0, 0, 10}).RacingVehicle();
+    race.Session().TotalLaps = 1;
     auto& checkpoints = Object::Create("Checkpoints").Add<Race::CheckpointController>();
     auto& first = Object::Create("First", checkpoints.GetObject()).Add<Race::Checkpoint>();
     auto& last = Object::Create("Last", checkpoints.GetObject()).Add<Race::Checkpoint>();
@@ -106,7 +106,7 @@ TEST_F(RacingVehicleTest, WhoFallsOutTakesTheLastFreePlace) {
     Service::ServiceLocator::Current().Need<Parties::IPartyService>()->Host(party);
     std::vector<RacingVehicle*> races;
     for (const auto& team : party->Participants()) {
-        for (const auto& pilot : {team->Team.PilotA, team->Team.PilotB}) {
+        for (const auto& pilot : team->Team.Riders()) {
             const auto i = static_cast<float>(races.size());
             BikeControllerComponent& bike = AddRacer({i * 5, 0, 10 * i + 10});
             pilot->SetBikeController(&bike);
@@ -135,7 +135,8 @@ TEST_F(RacingVehicleTest, WhoFallsOutTakesTheLastFreePlace) {
     Ride(4);
     EXPECT_EQ(shown, (std::vector<std::pair<int, bool>>{{0, true}, {2, false}}));
 
-    // The others are ranked by their progress; the list then stands in race order.
+    // The others are ranked by their progress, also behind a wreck; the list then stands in race
+    // order.
     const auto list = std::make_shared<Race::RacingVehicles>(races.begin(), races.end());
     Race::ProgressPositioningService ranking(list);
     ranking.Update();
@@ -144,10 +145,11 @@ TEST_F(RacingVehicleTest, WhoFallsOutTakesTheLastFreePlace) {
     ranking.Update();
     EXPECT_EQ(list->front(), races[3]);
     EXPECT_EQ(races[3]->CurrentPosition(), 1);
-    EXPECT_EQ(races[1]->CurrentPosition(), 3);
+    EXPECT_EQ(races[1]->CurrentPosition(), 2);
     EXPECT_EQ(races[2]->CurrentPosition(), 4);
+    EXPECT_THAT(*list, ElementsAre(races[3], races[1], races[0], races[2]));
 
-    // The results do the same, and those who are out come last.
+    // The results do the same.
     std::vector<const RacingVehicle*> order;
     for (const Parties::ParticipantPilot& pilot : party->GetAllParticipantsInOrder())
         order.push_back(&pilot.Rider->BikeController()->RacingVehicle());

@@ -1,6 +1,5 @@
-#include "game/race_presentation/results/BookDuel.h"
+#include "game/race/parties/BookDuel.h"
 
-#include "engine/base/Log.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/records/CurrencyData.h"
 #include "game/records/CurrentSeasonData.h"
@@ -15,11 +14,9 @@
 #include "game/records/onboarding/OnboardingUtils.h"
 #include "game/records/social/BuddiesData.h"
 
-namespace Orvane::Race::DuelResults {
+namespace Orvane::Parties {
 
 using GameStateSystem::GameState;
-using Parties::DuelOutcome;
-using Parties::SerieParty;
 using Service::ServiceLocator;
 
 namespace {
@@ -65,13 +62,12 @@ const DuelOutcome& BookDuel(SerieParty& party) {
     const GameState& state = GameState::Current();
     const SerieData& serie = *party.Serie;
     const GameStateSystem::SeriesPlayerData& series = *state.SeriesPlayerData;
-    const TeamResult* const result = party.RaceResults->PlayerTeamResult();
+    const Race::TeamResult* const result = party.RaceResults->PlayerTeamResult();
     DuelOutcome& outcome = party.Outcome.emplace(DuelOutcome{
         .IsWon = party.RaceResults->IsPlayerWinner(),
         .RacePoints = result ? static_cast<std::uint32_t>(result->TotalScore()) : 0,
     });
 
-    state.DailyData->ResetDataIfNeeded();
     Change(series, [&](auto& record) { record.LastPlayedSerieID = serie.ID; });
     // The trophies that were taken in advance may have locked the series, so they are back while it
     // is asked whether the duel counts. A lost duel takes the same ones again, and keeps them.
@@ -95,21 +91,11 @@ const DuelOutcome& BookDuel(SerieParty& party) {
     }
     if (outcome.CountsForSerie) party.Report("DuelResults");
     if (OnboardingUtils::IsInTutorial()) OnboardingUtils::CompleteFirstRace();
+    // While a season's end still waits for the network, the league's board may be that of the last
+    // one.
+    if (!state.SeasonData->IsResetDue())
+        League::LeagueLeaderboardHelper::AddPlayerScore().Forget("the league's score of a duel");
     return outcome;
 }
 
-Engine::Task<> EndDuel(Engine::Share<SerieParty> party) {
-    bool isSeasonKnown = true;
-    try {
-        co_await Record<CurrentSeasonData>().ResetDataIfNeeded();
-    } catch (const std::exception& failure) {
-        isSeasonKnown = false;  // the league's board may still be that of the last one
-        Engine::Log::Error(fmt::format("Error during loading: {0}", failure.what()));
-    }
-    if (party->Outcome) co_return;
-    BookDuel(*party);
-    if (isSeasonKnown)
-        League::LeagueLeaderboardHelper::AddPlayerScore().Forget("the league's score of a duel");
-}
-
-}  // namespace Orvane::Race::DuelResults
+}  // namespace Orvane::Parties

@@ -1,25 +1,27 @@
-#include "game/race_presentation/results/BookDuel.h"
+#include "game/race/parties/BookDuel.h"
+
+#include <gmock/gmock.h>
+
+#include "game/cards/PlayerTest.h"
+#include "game/economy/ChallengesService.h"
+#include "game/race/results/SerieRaceResults.h"
+#include "game/records/ChallengesGameStateData.h"
 #include "game/records/CurrencyData.h"
 #include "game/records/CurrentSeasonData.h"
 #include "game/records/DailyData.h"
 #include "game/records/SeriesPlayerData.h"
 #include "game/records/StatsData.h"
-#include "game/records/social/BuddiesData.h"
-
-#include "../cards/PlayerTest.h"
-#include "game/economy/ChallengesService.h"
-#include "game/race/results/SerieRaceResults.h"
 #include "game/records/cards/GlobalStatsService.h"
 #include "game/records/cards/TeamFactory.h"
 #include "game/records/onboarding/OnboardingKeys.h"
+#include "game/records/social/BuddiesData.h"
 #include "game/services/analytics/OfflineAnalyticsService.h"
 #include "game/tables/circuits/TrackDatabase.h"
 #include "game/tables/competition/SerieDatabase.h"
+#include "game/tables/economy/ChallengeDatabases.h"
 
-namespace Orvane::Race::DuelResults {
+namespace Orvane::Parties {
 namespace {
-
-using namespace Parties;
 
 class BookDuelTest : public PlayerTest {
 protected:
@@ -45,7 +47,7 @@ protected:
         const auto rival = std::make_shared<Participant>();
         player->Type = ParticipantType::PLAYER;
         rival->Type = ParticipantType::RIVAL;
-        party->TakeLossInAdvance();
+        party->Begin();
         party->SetParticipants({player, rival});
         party->StartRace();
         for (const auto& team : {player, rival}) {
@@ -108,6 +110,31 @@ TEST_F(BookDuelTest, ADuelBringsWhatItsSerieGives) {
     EXPECT_EQ(State().Buddies->BuddiesProgression, 4u);  // only duels that count
 }
 
+TEST_F(BookDuelTest, ARaceOverASeasonsEndCountsForTheNewOne) {
+    const auto party = Race(1, true);
+    const auto progress = [this](Challenges::ChallengeAction action) {
+        std::vector<std::uint64_t> counted;
+        for (const auto& challenge : Challenges::ChallengeSeasonDatabase::GetInstance()->Items())
+            if (challenge->Action == action &&
+                challenge->Target.Objective == Challenges::ChallengeObjective::Race)
+                counted.push_back(State().ChallengesGameStateData->GetChallengeProgress(
+                    challenge->ID, challenge->Type));
+        return counted;
+    };
+    Writable<CurrentSeasonData>().RacePlayed = 7;
+    Engine::Time::Skip(14 * 24 * 3600);
+    const Engine::Task<> booking = party->SaveResults();
+    while (!booking.IsDone())
+        Frame();
+    party->SaveResults().Result();  // books nothing more
+    EXPECT_EQ(State().SeasonData->RacePlayed, 1u);
+    EXPECT_EQ(State().CurrencyData->Soft, 2 * party->Serie->EntryCost);
+    for (const auto action :
+         {Challenges::ChallengeAction::Complete, Challenges::ChallengeAction::Win})
+        EXPECT_THAT(progress(action),
+                    testing::AllOf(testing::Not(testing::IsEmpty()), testing::Each(1u)));
+}
+
 TEST_F(BookDuelTest, ACircuitsFactorsEndWithItsDuel) {
     const Teams::Team team(Teams::TeamFactory::CreateSpecificTeamConfig(1));
     const auto stats = [&] {
@@ -126,4 +153,4 @@ TEST_F(BookDuelTest, ACircuitsFactorsEndWithItsDuel) {
 }
 
 }  // namespace
-}  // namespace Orvane::Race::DuelResults
+}  // namespace Orvane::Parties
