@@ -107,22 +107,13 @@ public:
     bool IsInLineUp(Rarity rarity) const { return _plan.Has(rarity); }
 
 private:
-    /// The logistic curve through what the races of "live" have shown.
-    bool IsBeaten(const Participant& rival, const Participant& player, const SerieData& serie) {
+    /// The logistic curve through what tools/duel_trial.py has shown.
+    bool IsBeaten(const Participant& rival, const Participant& player) {
         constexpr double AmongEquals = 0.3;  // he chooses better than they
-        constexpr double OfScore = 4;
-        const double most = std::log1p(MostDifference(serie));
+        constexpr double OfScore = 5;
         const double ahead = std::log(double(player.Team.GetScore()) / rival.Team.GetScore());
-        const double odds = AmongEquals + OfScore * std::clamp(ahead, -most, most);
+        const double odds = AmongEquals + OfScore * ahead;
         return _dice.Float(0, 1) < 1 / (1 + std::exp(-odds));
-    }
-
-    /// By which a rival's stats may differ from the player's, as a part of these.
-    static double MostDifference(const SerieData& serie) {
-        constexpr double Percent = 100;
-        const auto* const limiter =
-            Race::StatsConfigs::Get().Vehicles.LimiterFor(serie.NameKey, {});
-        return limiter ? limiter->InventoryStatLimitMax / Percent : 1;
     }
 
     /// With the rival at the front.
@@ -156,7 +147,7 @@ private:
         party->TakeLossInAdvance();
         party->SetParticipants({player, rival});
         party->StartRace();
-        const bool isWon = IsBeaten(*rival, *player, *serie);
+        const bool isWon = IsBeaten(*rival, *player);
         Wins.push_back(isWon);
         for (const auto& team : {player, rival}) {
             const bool isAhead = (team == player) == isWon;
