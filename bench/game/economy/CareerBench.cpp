@@ -13,9 +13,9 @@
 #include "game/economy/rewards/ClaimDailyRewards.h"
 #include "game/economy/shop/Purchase.h"
 #include "game/economy/wheel/WheelSpinConfigManager.h"
+#include "game/race/parties/SerieParty.h"
 #include "game/race/results/SerieRaceResults.h"
 #include "game/race/stats/StatsConfig.h"
-#include "game/race_presentation/results/BookDuel.h"
 #include "game/records/CurrencyData.h"
 #include "game/records/CurrentSeasonData.h"
 #include "game/records/DailyData.h"
@@ -35,6 +35,7 @@
 #include "game/tables/competition/SerieDatabase.h"
 #include "game/tables/economy/ChallengeDatabases.h"
 #include "support/OnlineGame.h"
+#include "support/Writable.h"
 
 // How fast a player gets on who rides eight duels a day, takes every reward and spends all on his
 // line-up. He meets the rivals whom the matchmaking finds for him; how often he beats them follows
@@ -138,13 +139,12 @@ private:
             ++DuelsWithoutFee;
             BookAdvertisement(AdStreakReward::GOLDS, AdRewards(AdStreakReward::GOLDS).front());
         }
-        _state.CurrencyData->TrySpend(CurrencyType::SOFT, serie->EntryCost);
-
         const auto party = Engine::MakeShare<SerieParty>(serie);
         const auto player = std::make_shared<Participant>(Participant{
             .Team = _state.AllTeamsData->GetSelectedTeam(), .Type = ParticipantType::PLAYER});
         const std::shared_ptr<Participant> rival = FindOpponents(player).front();
-        party->TakeLossInAdvance();
+        party->EntryFee = serie->EntryCost;
+        party->Begin();
         party->SetParticipants({player, rival});
         party->StartRace();
         const bool isWon = IsBeaten(*rival, *player);
@@ -156,7 +156,7 @@ private:
                  .PilotAResult = {.Position = isAhead ? 3 : 6, .Score = isAhead ? 16 : 10},
                  .PilotBResult = {.Position = isAhead ? 8 : 12, .Score = isAhead ? 8 : 4}});
         }
-        OnlineGame::Finish(Race::DuelResults::EndDuel(party));
+        OnlineGame::Finish(party->SaveResults());
     }
 
     void TakeRewards() {
@@ -175,7 +175,7 @@ private:
         }
         TakeAll<Challenges::ChallengeDailyDatabase>();
         TakeAll<Challenges::ChallengeSeasonDatabase>();
-        GameStateSystem::SeasonRacePassPlayerData& pass = *_state.SeasonRacePassPlayerData;
+        const GameStateSystem::SeasonRacePassPlayerData& pass = *_state.SeasonRacePassPlayerData;
         for (std::uint32_t level = 0; level <= pass.GetLevel(); ++level)
             for (const bool isPremium : {false, true})
                 RacePass::ClaimReward(pass, static_cast<std::uint16_t>(level), isPremium);
@@ -213,7 +213,7 @@ private:
         const auto spin = [&](bool isPaid) {
             wheel.GetOrLoadConfig(isPaid, Serie(), _state.Stats->WheelSpinned);
             wheel.GetSpinResult().Entry.Reward->Grant();
-            ++_state.Stats->WheelSpinned;
+            ++Writable(*_state.Stats).WheelSpinned;
         };
         if (!_state.DailyData->FreeWheelSpinRewardClaimed) {
             spin(false);
@@ -233,7 +233,7 @@ private:
     }
 
     void PickLineUp() {
-        Teams::AllTeamsData& teams = *_state.AllTeamsData;
+        Teams::AllTeamsData& teams = Writable(*_state.AllTeamsData);
         _plan = LineUpPlan::Make();
         teams.AssignNewPilot(*_plan.Riders.at(0), Teams::TeamSlot::PILOT_A);
         teams.AssignNewPilot(*_plan.Riders.at(1), Teams::TeamSlot::PILOT_B);
@@ -243,7 +243,7 @@ private:
 
     /// What brings the most for its price, as long as he can still ride.
     bool Upgrade() {
-        GameStateSystem::InventoryData& cards = *_state.Inventory->Data;
+        GameStateSystem::InventoryData& cards = Writable(*_state.Inventory->Data);
         PickLineUp();
         const std::uint32_t fees =
             FeesKept * _state.SeriesPlayerData->GetMostAdvancedSerieData()->EntryCost;
@@ -251,7 +251,7 @@ private:
         if (!plan) return !_plan.Upgrades.empty() && BuyCoins();
         while (cards.TryGetData(*plan->Card)->Level < plan->Level)
             if (!cards.UpgradeItem(*plan->Card)) return false;
-        _state.AllTeamsData->UpdateData(plan->Card->ID, plan->Card->Type());
+        Writable(*_state.AllTeamsData).UpdateData(plan->Card->ID, plan->Card->Type());
         return true;
     }
 
