@@ -11,6 +11,7 @@ namespace Engine {
 struct Locale {
     std::string Code;  // "fr" or "pt-BR"
     std::string Name;  // in English
+    bool ReadsFromTheRight = false;
     StringTable Texts;
 
     Engine::Culture Culture() const { return Engine::Culture::Of(Code); }

@@ -40,9 +40,10 @@ State& Current() {
 
 struct LanguageRow : Culture {
     int Number = -1;
+    bool ReadsFromTheRight = false;
     std::string Code;  // its folder's name
 
-    BOOST_DESCRIBE_CLASS(LanguageRow, (Culture), (Number), (), ())
+    BOOST_DESCRIBE_CLASS(LanguageRow, (Culture), (Number, ReadsFromTheRight), (), ())
 };
 
 std::vector<LanguageRow> ReadLanguages(const std::filesystem::path& folder) {
@@ -81,7 +82,9 @@ void Localisation::Read(const std::filesystem::path& folder) {
             Log::Error(fmt::format("{} has the number of another language", language.Code));
             continue;
         }
-        locales.push_back({.Code = language.Code, .Name = std::string(language.EnglishName)});
+        locales.push_back({.Code = language.Code,
+                           .Name = std::string(language.EnglishName),
+                           .ReadsFromTheRight = language.ReadsFromTheRight});
         cultures.push_back(language);
         static auto& codes = *new std::unordered_set<std::string>();
         cultures.back().Language = *codes.insert(ToLower(language.Code.substr(0, 2))).first;

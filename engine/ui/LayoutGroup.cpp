@@ -7,7 +7,6 @@
 #include "engine/scene/Register.h"
 #include "engine/ui/ContentFitter.h"
 #include "engine/ui/LookHash.h"
-#include "engine/ui/text/ReadingDirection.h"
 
 namespace Engine {
 namespace {
@@ -158,7 +157,7 @@ namespace {
 
 bool IsMirrored() {
     const Locale* const language = Localisation::Selected();
-    return language && ReadsFromTheRight(language->Code);
+    return language && language->ReadsFromTheRight;
 }
 
 }  // namespace
@@ -194,10 +193,11 @@ void GridLayout::Arrange(Axis axis) {
     const int count = static_cast<int>(children.size());
     const int cells = axis == Axis::X ? std::min(columns, count) : (count + columns - 1) / columns;
     const float begin = Begin(axis, step * static_cast<float>(cells) - Along(Spacing, axis));
+    const bool isMirrored = axis == Axis::X && IsMirrored();
     for (int i = 0; i < count; ++i) {
         const int place = axis == Axis::X ? i % columns : i / columns;
         float start = begin + step * static_cast<float>(place);
-        if (axis == Axis::X && IsMirrored()) start = Room(axis) + PaddingAlong(axis) - start - cell;
+        if (isMirrored) start = Room(axis) + PaddingAlong(axis) - start - cell;
         Put(children[static_cast<std::size_t>(i)], axis, start, cell);
     }
 }

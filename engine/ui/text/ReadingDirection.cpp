@@ -46,9 +46,4 @@ std::vector<ReadingLevel> FindReadingLevels(std::u32string_view text) {
     return levels;
 }
 
-bool ReadsFromTheRight(std::string_view language) {
-    constexpr std::string_view Languages[] = {"ar", "fa", "he", "ur"};
-    return std::ranges::find(Languages, language.substr(0, 2)) != std::end(Languages);
-}
-
 }  // namespace Engine

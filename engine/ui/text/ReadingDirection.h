@@ -16,7 +16,4 @@ struct ReadingLevel {
 /// the text runs from left to right.
 std::vector<ReadingLevel> FindReadingLevels(std::u32string_view text);
 
-/// Whether all of a language does, by its code: such as "ar".
-bool ReadsFromTheRight(std::string_view language);
-
 }  // namespace Engine

@@ -13,15 +13,21 @@ namespace Zelvic {
 
 REGISTER_COMPONENT(Menu);
 
+namespace {
+
+void Open(const std::string& scene) {
+    Engine::Scenes::Load(scene,
+                         {.Opening = Engine::SceneOpening::ReplacesAll, .BecomesActive = true});
+}
+
+}  // namespace
+
 void Menu::OnCreated() {
     Component::OnCreated();
     // Another scene may have left it slower or faster.
     Engine::Time::SetScale(1);
     for (const ButtonScene& entry : ButtonScenes)
-        entry.Button->Clicked.Add(*this, [scene = entry.Scene] {
-            Engine::Scenes::Load(
-                scene, {.Opening = Engine::SceneOpening::ReplacesAll, .BecomesActive = true});
-        });
+        entry.Button->Clicked.Add(*this, [scene = entry.Scene] { Open(scene); });
     const bool isMobile = Engine::Device::Current().IsMobile;
     for (const Engine::Ref<Engine::Object>& help : {HelpTextGO, MoreHelpTextGO})
         if (help && isMobile) help->SetActive(false);
@@ -37,8 +43,7 @@ void Menu::OnFrame() {
     if (Keyboard::WentDown(Key::Escape) || Gamepad::WentDown(PadButton::Start)) Toggle();
     // Where the player begins on foot, nobody else looks after the scene.
     if (!GameController::Instance() && Keyboard::WentDown(Key::F3))
-        Engine::Scenes::Load(GetObject().Scene()->Address(),
-                             {.Opening = Engine::SceneOpening::ReplacesAll, .BecomesActive = true});
+        Open(GetObject().Scene()->Address());
 }
 
 void Menu::OnDestroyed() {

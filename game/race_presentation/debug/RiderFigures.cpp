@@ -5,7 +5,6 @@
 #include <limits>
 
 #include "engine/scene/Register.h"
-#include "engine/scene/Scenes.h"
 #include "game/race/RaceManager.h"
 #include "game/race_presentation/cameras/RaceCameraController.h"
 
@@ -23,7 +22,7 @@ std::string InSeconds(float time) {
 }  // namespace
 
 void RiderFigures::OnFrame() {
-    const auto* const camera = Engine::Scenes::FindFirst<RaceCameraController>();
+    const auto* const camera = GetObject().GetAbove<RaceCameraController>();
     Vehicle::RacingVehicle* const followed = camera ? camera->FollowedVehicle() : nullptr;
     if (!followed) return _text->SetText("");
     Vehicle::BikeControllerComponent& bike = RaceManager::BikeOf(*followed);
