@@ -1,7 +1,8 @@
 #!/usr/bin/env python3
 """Lists components that stand in no scene or template and that no code creates: dead code, or a forgotten place.
 
-A base class counts as used by what derives from it.
+A base class counts as used by what derives from it. What only a test puts into a scene counts, too: it is ready for
+authors, and known to work.
 """
 
 import pathlib
@@ -18,9 +19,9 @@ def main():
     code = texts("engine", "*.h") + texts("engine", "*.cpp") + texts("game", "*.h") + texts("game", "*.cpp")
     components = {name.rsplit("::", 1)[-1]
                   for text in code for name in re.findall(r"^REGISTER_COMPONENT\(([\w:]+)", text, re.M)}
-    # "Camera": { ... }, and "Place/Camera.FieldOfView": 40
-    used = {name for text in texts("content", "*.json")
-            for name in re.findall(r'"(\w+)"\s*:\s*\{|/(\w+)\.\w+"\s*:', text) for name in name}
+    # "Camera": { ... }, "Place/Camera": { ... } and "Place/Camera.FieldOfView": 40
+    used = {name for text in texts("content", "*.json") + texts("tests", "*.cpp")
+            for names in re.findall(r'["/](\w+)"\s*:\s*\{|["/](\w+)\.\w+"\s*:', text) for name in names}
     bases = {}
     for text in code:
         used |= {name.rsplit("::", 1)[-1] for name in re.findall(r"\b(?:\w*Add\w*|Requires)<([\w:]+)", text)}

@@ -43,6 +43,13 @@ T FromJson(std::string_view text, std::string_view source = "") {
     return FromJson<T>(text, reader, source);
 }
 
+/// Over a value that is there: members that the text lacks stay as they are.
+template <class T>
+void ImportJson(T& target, std::string_view text, std::string_view source = "") {
+    JsonReader reader;
+    JsonParts::ReadDocument(&target, JsonTypeOf<T>(), text, source, reader);
+}
+
 template <class T>
 std::string ToJson(const T& value, JsonWriter::Form form = JsonWriter::Form::Compact) {
     JsonWriter writer(form);

@@ -8,6 +8,7 @@
 #include "game/core/online/IProfileService.h"
 #include "game/core/online/NetworkReachabilityUtility.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/records/CloudProfileService.h"
 #include "game/records/GameState.h"
 #include "game/records/IGameStateService.h"
 #include "game/records/local/LocalData.h"
@@ -64,7 +65,17 @@ Task<> Save(Script::Words) {
     saving.Forget("saving without a network");
 }
 
+// As support does for a player who can't.
+Task<> SetUsername(Script::Words words) {
+    const auto profile = Service::ServiceLocator::Current().Need<IProfileService>();
+    auto* const cloud = dynamic_cast<CloudProfileService*>(profile.Get());
+    if (!cloud) throw Engine::Error("before the end of the tutorial the cloud knows nobody");
+    co_await cloud->SavePlayerUsername(words.at(0));
+}
+
 [[maybe_unused]] const bool areAdded =
+    Script::AddStep("username", "username NAME (of the player's account in the cloud)",
+                    &SetUsername) &&
     Script::AddStep("save", "save (all records of the player, as they are)", &Save) &&
     Script::AddStep("record", "record KEY MEMBER VALUE (from the next start on)", &SetRecord) &&
     Script::AddStep("setting", "setting MEMBER VALUE (of this installation)", &SetSetting);

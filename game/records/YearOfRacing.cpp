@@ -2,13 +2,15 @@
 
 #include "game/records/GrandPrixPlayerDatas.h"
 #include "game/records/Inventory.h"
-#include "game/records/InventoryUtils.h"
+#include "game/records/InventoryFactory.h"
 
 namespace Orvane::GameStateSystem {
 namespace {
 
 constexpr std::uint16_t Weekends = 26;
 constexpr std::uint16_t Opponents = 11;  // teams
+constexpr int CardLevel = 7;
+constexpr int CardCopies = 31;
 
 GrandPrixRaceResultData ResultOfSession(std::uint16_t seed) {
     const auto result = [&](std::uint16_t team, std::int32_t slot) {
@@ -31,21 +33,14 @@ GrandPrixRaceResultData ResultOfSession(std::uint16_t seed) {
 }  // namespace
 
 void AddYearOfRacing(GameState& state) {
-    const struct {
-        DataType Type;
-        std::uint16_t First;
-        std::uint16_t Last;
-    } cards[] = {{DataType::PILOT, 1, 96},
-                 {DataType::PART, 100, 177},
-                 {DataType::DRINK, 1, 12},
-                 {DataType::PROFILE_PICTURE, 0, 12}};
-    Change(*state.Inventory->Data, [&](auto& collection) {
-        collection.Items.clear();
-        for (const auto& [type, first, last] : cards)
-            for (std::uint16_t id = first; id <= last; ++id)
-                collection.Items.push_back({.ID = InventoryUtils::GetInventoryItemID(id, type),
-                                            .Level = 7,
-                                            .Duplicates = 31});
+    Change(*state.Inventory->Data, [](auto& collection) {
+        std::erase_if(collection.Items, [](const InventoryItemData& card) {
+            return card.GetDataType() == DataType::PILOT || card.GetDataType() == DataType::PART;
+        });
+        const auto all = InventoryFactory::CreateDefaultDebugInventory();
+        for (const InventoryItemData& card : all->Data->Items)
+            collection.Items.push_back(
+                {.ID = card.ID, .Level = CardLevel, .Duplicates = CardCopies});
     });
     Change(*state.GrandPrixPlayerDatas, [](auto& weekends) {
         for (std::uint16_t id = 0; id < Weekends; ++id) {

@@ -153,7 +153,8 @@ def tables():
     return {
         "RACE_PASSES": race_pass(),
         "GRAND_PRIX_RACE_PASSES": grand_prix_race_pass(),
-        "PREVIOUS_RACE_PASSES": [],
+        # Each season's pass has the same levels.
+        "PREVIOUS_RACE_PASSES": race_pass()[0]["racePassLevels"],
         "CHALLENGES_DAILY": challenges("Daily", DAILY),
         "CHALLENGES_SEASON": challenges("Season", SEASON),
         "WHEEL_SPIN": wheel(),

@@ -2,14 +2,11 @@
 
 #include <algorithm>
 
-#include "game/core/utils/DataUtils.h"
 #include "game/core/utils/ListExtensions.h"
 #include "game/records/cards/BikeDatabase.h"
 #include "game/records/cards/PilotDatabase.h"
 
 namespace Orvane::Matchmaking {
-
-using Utils::DataUtils::GetIDWithLevel;
 
 namespace {
 
@@ -25,16 +22,6 @@ std::vector<std::shared_ptr<PilotData>> AllRiders() {
             riders.push_back(card);
     std::ranges::stable_sort(riders, {}, [](const auto& rider) { return rider->ShortName; });
     return riders;
-}
-
-Teams::Team WithRiders(const Teams::Team& team, std::uint16_t bikeID, const PilotData& riderA,
-                       const PilotData& riderB) {
-    Teams::TeamConfig lineUp = team.TeamConfig;
-    lineUp.bike_ID = bikeID;
-    lineUp.pilotA_IDLevel = GetIDWithLevel(riderA.ID, team.PilotA->Level);
-    lineUp.pilotB_IDLevel = GetIDWithLevel(riderB.ID, team.PilotB->Level);
-    return Teams::Team(std::move(lineUp), team.PilotA->GetRiderStats(),
-                       team.PilotB->GetRiderStats());
 }
 
 }  // namespace
@@ -85,14 +72,14 @@ Teams::Team FreeCards::WithFreeCards(const Teams::Team& team) {
     const Rider riderA = keepsA ? team.PilotA->Data : DrawRider();
     const Rider riderB = keepsB ? team.PilotB->Data : DrawRider();
     const std::uint16_t bike = keepsBike ? team.Bike().Data->ID : DrawBike();
-    return WithRiders(team, bike, *riderA, *riderB);
+    return team.WithRiders(bike, *riderA, *riderB);
 }
 
 Teams::Team FreeCards::Redrawn(const Teams::Team& team) {
     const std::uint16_t bike = DrawBike();
     const Rider riderA = DrawRider();
     const Rider riderB = DrawRider();
-    return WithRiders(team, bike, *riderA, *riderB);
+    return team.WithRiders(bike, *riderA, *riderB);
 }
 
 }  // namespace Orvane::Matchmaking

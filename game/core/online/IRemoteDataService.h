@@ -1,11 +1,14 @@
 #pragma once
 
+#include <fmt/format.h>
+
 #include <functional>
 #include <optional>
 #include <string>
 #include <string_view>
 
 #include "engine/base/Json.h"
+#include "engine/base/Log.h"
 #include "engine/base/Signal.h"
 #include "game/core/service/IService.h"
 
@@ -36,6 +39,16 @@ public:
             value = Engine::FromJson<std::optional<T>>(text, id);
         });
         return value;
+    }
+    /// The value under the key, written over a record that is there: what the text lacks stays.
+    template <class T>
+    void ImportRecord(std::string_view id, T& target) const {
+        bool isThere = false;
+        ReadText(id, [&](std::string_view text) {
+            isThere = true;
+            Engine::ImportJson(target, text, id);
+        });
+        if (!isThere) Engine::Log::Error(fmt::format("There is nothing to import under {}.", id));
     }
 
 protected:

@@ -23,6 +23,10 @@ std::string Shown(TimeSpan remaining) {
 
 }  // namespace
 
+void TimerDisplayer::OnStarted() {
+    if (_targetTime && !_loopingTimer) InitTimer(*_targetTime);
+}
+
 void TimerDisplayer::InitTimer(const Engine::DateTime& target) {
     StopTimer();
     _targetTime = target;
@@ -36,7 +40,7 @@ void TimerDisplayer::StopTimer() {
 }
 
 void TimerDisplayer::Refresh() {
-    const TimeSpan remaining = _targetTime - Engine::DateTime::LocalNow();
+    const TimeSpan remaining = *_targetTime - Engine::DateTime::LocalNow();
     const bool isOver = remaining <= TimeSpan();
     if (isOver) StopTimer();
     _timerText->SetText(Shown(isOver ? TimeSpan() : remaining));

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/base/DateTime.h"
 #include "engine/ui/Label.h"
 #include "game/core/timer/LoopingTimer.h"
@@ -7,9 +9,10 @@
 namespace Orvane {
 
 /// Counts down to an instant of local time in a label: "2d 03:04:05", and "03:04:05" on the last
-/// day.
+/// day. One that names the instant in its file begins by itself.
 class TimerDisplayer : public Engine::Component {
 public:
+    void OnStarted() override;
     /// A further call counts to the new instant.
     void InitTimer(const Engine::DateTime& target);
     void StopTimer();
@@ -18,10 +21,10 @@ private:
     void Refresh();
 
     Engine::Ref<Engine::Label> _timerText;
-    Engine::DateTime _targetTime;
+    std::optional<Engine::DateTime> _targetTime;
     Engine::Share<Timer::LoopingTimer> _loopingTimer;
 
-    BOOST_DESCRIBE_CLASS(TimerDisplayer, (Component), (StopTimer), (), (_timerText))
+    BOOST_DESCRIBE_CLASS(TimerDisplayer, (Component), (StopTimer), (), (_timerText, _targetTime))
 };
 
 }  // namespace Orvane

@@ -13,6 +13,14 @@ namespace Orvane::Shop {
 
 REGISTER_COMPONENT(DrinkMassPurchase);
 
+namespace {
+
+std::shared_ptr<ShopElementData> OfferOn(Utils::ShopType shelf, std::uint16_t drinkID) {
+    return GetShopDatabase(shelf)->GetOfferOfDrink(drinkID);
+}
+
+}  // namespace
+
 void DrinkMassPurchase::OnCreated() {
     EventBus<DrinkPopupRequestEvent>::Register(*this, [this](const auto& event) {
         if (event.CardData) LoadFromDrinkShop(event.CardData->ID, event.ShopType);
@@ -20,11 +28,16 @@ void DrinkMassPurchase::OnCreated() {
 }
 
 void DrinkMassPurchase::LoadFromDrinkShop(std::uint16_t drinkID, Utils::ShopType shopType) {
-    const auto shelf = shopType == Utils::ShopType::Season ? shopType : Utils::ShopType::Drinks;
-    const auto single = GetShopDatabase(shelf)->GetOfferOfDrink(drinkID);
-    _massPurchaseContainer->SetActive(single != nullptr);
-    if (!single) return;
+    using enum Utils::ShopType;
+    const auto single = shopType == Season ? nullptr : OfferOn(Drinks, drinkID);
+    // What the shelf of drinks lacks today may be had for tickets, as long as that one has any.
+    const auto forTickets = single ? nullptr : OfferOn(Season, drinkID);
+    _massPurchaseContainer->SetActive(single || forTickets);
     for (const DrinkMassPurchaseData& tile : _drinkMassPurchaseDatas) {
+        const bool isFirst = &tile == &_drinkMassPurchaseDatas.front();
+        tile.ShopElement->GetObject().SetActive(single || isFirst);
+        if (forTickets && isFirst) tile.ShopElement->InitializeShopElement(forTickets, Season);
+        if (!single) continue;
         const std::uint64_t price = std::uint64_t{single->Cost.Amount} * tile.Quantity;
         constexpr std::uint64_t Highest = std::numeric_limits<std::uint32_t>::max();
         const Utils::Cost cost = {single->Cost.CurrencyType,
@@ -34,7 +47,7 @@ void DrinkMassPurchase::LoadFromDrinkShop(std::uint16_t drinkID, Utils::ShopType
                 .ID = single->ID,
                 .Cost = cost,
                 .Reward = std::make_shared<RewardSystem::DrinkReward>(drinkID, tile.Quantity)}),
-            Utils::ShopType::DrinksPopup);
+            DrinksPopup);
     }
 }
 

@@ -1,7 +1,6 @@
 #include "game/economy/shop/Purchase.h"
 
 #include <algorithm>
-#include <array>
 
 #include "engine/base/Reflection.h"
 #include "game/core/events/EventBus.h"
@@ -78,11 +77,8 @@ bool HasRemaining(const ShopElementData& offer, ShopType shopType) {
 
 bool IsOnSale(const ShopElementData& offer, ShopType shopType) {
     if (shopType == ShopType::DrinksPopup) {
-        return std::ranges::any_of(
-            std::array{ShopType::Drinks, ShopType::Season}, [&](ShopType shelf) {
-                const auto single = GetShopDatabase(shelf)->GetOfferOfDrink(offer.Reward->ID());
-                return single && IsSame(*single, offer, offer.Reward->GetAmount());
-            });
+        const auto single = GetShopDatabase(ShopType::Drinks)->GetOfferOfDrink(offer.Reward->ID());
+        return single && IsSame(*single, offer, offer.Reward->GetAmount());
     }
     const auto present = GetShopDatabase(shopType)->GetOffer(offer.ID);
     return present && IsSame(*present, offer, 1);

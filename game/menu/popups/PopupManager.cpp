@@ -10,7 +10,6 @@
 #include "game/records/GameState.h"
 #include "game/records/StatsData.h"
 #include "game/records/cards/IBoosterDeliveryService.h"
-#include "game/records/onboarding/OnboardingUtils.h"
 
 namespace Orvane {
 
@@ -21,13 +20,10 @@ Engine::Task<> PopupManager::OnLoadingComplete() {
     if (race && race->RaceTireSelectionState)
         race->RaceTireSelectionState->OnCompleted.Add(*this,
                                                       [this] { _unloadSequencer->ExecuteSync(); });
-    if (!OnboardingUtils::IsInTutorial())
-        _sceneLoadingService->OnSetupComplete.Add(*this, &PopupManager::ShowPopupAdDrinks);
     return {};
 }
 
 void PopupManager::ShowPopupAdDrinks() {
-    _sceneLoadingService->OnSetupComplete.Remove(*this, &PopupManager::ShowPopupAdDrinks);
     if (!Record<StatsData>().HasJustLost) return;
     Change<StatsData>([](auto& stats) { stats.HasJustLost = false; });
     OfferDrink().Forget("the offer after a lost duel");

@@ -33,6 +33,8 @@ void AIPathPortal::OnBikeEntered(Vehicle::BikeControllerComponent& bike) {
     if (portals->Entry.Get() != this || !portals->Exit) return;
     const Engine::Object& exit = portals->Exit->GetObject();
     bike.RB().SetPlace({exit.Position(), exit.Rotation()});
+    // Or he would turn round for the place that he has left.
+    bike.FollowSpline().SwitchCurrentAIPath(false);
 }
 
 }  // namespace Orvane::Race

@@ -16,7 +16,6 @@ Engine::Task<> RaceSettingsManager::LoadScreen() {
 
 void RaceSettingsManager::Show(RaceSceneOffset direction) {
     if (IsVisible()) return;
-    _content->SetActive(true);
     RaceSceneManager::Show(direction);
     _pausing = {};
     Pause().Forget("the pause of a race");

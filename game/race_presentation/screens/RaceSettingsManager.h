@@ -19,11 +19,10 @@ private:
     Engine::Task<> Pause();
     void GoOn();
 
-    Engine::Ref<Engine::Object> _content;  // made at the first pause
     Engine::CancellationSource _pausing;
     std::optional<float> _lastTimeScale;  // while time stands still
 
-    BOOST_DESCRIBE_CLASS(RaceSettingsManager, (RaceSceneManager), (), (), (_content))
+    BOOST_DESCRIBE_CLASS(RaceSettingsManager, (RaceSceneManager), (), (), ())
 };
 
 }  // namespace Orvane::Race

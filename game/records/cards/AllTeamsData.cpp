@@ -86,25 +86,12 @@ const Team& AllTeamsData::GetSelectedTeam() const {
     return *_selectedTeam;
 }
 
-const Team& AllTeamsData::GetSelectedTeam(std::uint16_t bikeID, std::int16_t pilotAIDLevel,
-                                          std::int16_t pilotBIDLevel) const {
-    UpdateSelectedTeam(bikeID, pilotAIDLevel, pilotBIDLevel);
-    _lastSelectedTeamIndex = -1;  // the line-up's own team is another one
-    return *_selectedTeam;
-}
-
 void AllTeamsData::UpdateSelectedTeam() const {
     _selectedTeam.emplace(RepairSelected());
     _lastSelectedTeamIndex = selectedTeamIndex;
 }
 
-void AllTeamsData::UpdateSelectedTeam(std::uint16_t bikeID, std::int16_t pilotAIDLevel,
-                                      std::int16_t pilotBIDLevel) const {
-    _selectedTeam.emplace(RepairSelected(bikeID), bikeID, pilotAIDLevel, pilotBIDLevel);
-    _lastSelectedTeamIndex = selectedTeamIndex;
-}
-
-const TeamConfig& AllTeamsData::RepairSelected(std::optional<std::uint16_t> bikeID) const {
+const TeamConfig& AllTeamsData::RepairSelected() const {
     auto& self = const_cast<AllTeamsData&>(*this);
     // Records also come from other players.
     if (teamConfigs.empty()) self.teamConfigs.emplace_back();
@@ -113,7 +100,6 @@ const TeamConfig& AllTeamsData::RepairSelected(std::optional<std::uint16_t> bike
     TeamConfig& config = self.teamConfigs[static_cast<std::size_t>(selectedTeamIndex)];
     if (config.IsCorrectlySetUp()) return config;
     config = teamConfigs.front();
-    if (bikeID) config.bike_ID = *bikeID;
     const bool isPlayers = &Record<AllTeamsData>() == this;
     if (!config.IsCorrectlySetUp()) config.bikePart_IDLevels = RepairParts(isPlayers);
     return config;

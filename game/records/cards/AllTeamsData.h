@@ -27,16 +27,12 @@ public:
         return const_cast<AllTeamsData*>(this)->GetSelectedTeamConfig();
     }
 
-    /// It stays the same until the line-up changes.
+    /// It stays the same until the line-up changes. Who needs it with a given bike and riders asks
+    /// this team for another one.
     const Team& GetSelectedTeam() const;
-    /// For an opponent who must ride this bike with these riders, numbers with levels.
-    const Team& GetSelectedTeam(std::uint16_t bikeID, std::int16_t pilotAIDLevel,
-                                std::int16_t pilotBIDLevel) const;
     /// Makes the team of the line-up anew. One that can't ride is repaired, which is saved with the
     /// next change.
     void UpdateSelectedTeam() const;
-    void UpdateSelectedTeam(std::uint16_t bikeID, std::int16_t pilotAIDLevel,
-                            std::int16_t pilotBIDLevel) const;
 
     // Equips the selected line-up.
     void AssignNewPilot(const PilotData& pilotData, TeamSlot slot) const;
@@ -62,7 +58,7 @@ private:
     template <class Assign>
     void Equip(const Assign& assign) const;
     /// The line-up to be built, in order.
-    const TeamConfig& RepairSelected(std::optional<std::uint16_t> bikeID = {}) const;
+    const TeamConfig& RepairSelected() const;
 
     mutable std::optional<Team> _selectedTeam;
     mutable std::int32_t _lastSelectedTeamIndex = 0;  // of that team

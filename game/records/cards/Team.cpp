@@ -8,6 +8,7 @@ namespace Orvane::Teams {
 
 using Engine::Share;
 using StatsSystem::StatValues;
+using Utils::DataUtils::GetIDWithLevel;
 using Utils::DataUtils::GetItemID;
 using Utils::DataUtils::GetLevelFromID;
 
@@ -17,12 +18,6 @@ Team::Team(Teams::TeamConfig config)
           CreatePilot(TeamConfig.pilotA_IDLevel, TeamConfig.bikePart_IDLevels, TeamConfig.bike_ID)),
       PilotB(CreatePilot(TeamConfig.pilotB_IDLevel, TeamConfig.bikePart_IDLevels,
                          TeamConfig.bike_ID)) {}
-
-Team::Team(Teams::TeamConfig config, std::uint16_t bikeID, std::int16_t pilotAIDLevel,
-           std::int16_t pilotBIDLevel)
-    : TeamConfig(std::move(config)),
-      PilotA(CreatePilot(pilotAIDLevel, TeamConfig.bikePart_IDLevels, bikeID)),
-      PilotB(CreatePilot(pilotBIDLevel, TeamConfig.bikePart_IDLevels, bikeID)) {}
 
 Team::Team(Teams::TeamConfig config, StatValues pilotAStats, StatValues pilotBStats)
     : TeamConfig(std::move(config)),
@@ -39,6 +34,15 @@ Share<Pilot> Team::CreatePilot(std::int16_t pilotIDLevel,
         Engine::MakeShare<Bikes::Bike>(Bikes::BikeDatabase::GetInstance()->GetDataByID(bikeID),
                                        bikePartIDLevels),
         GetLevelFromID(pilotIDLevel), std::move(riderStats));
+}
+
+Team Team::WithRiders(std::uint16_t bikeID, const PilotData& riderA,
+                      const PilotData& riderB) const {
+    Teams::TeamConfig lineUp = TeamConfig;
+    lineUp.bike_ID = bikeID;
+    lineUp.pilotA_IDLevel = GetIDWithLevel(riderA.ID, PilotA->Level);
+    lineUp.pilotB_IDLevel = GetIDWithLevel(riderB.ID, PilotB->Level);
+    return Team(std::move(lineUp), PilotA->GetRiderStats(), PilotB->GetRiderStats());
 }
 
 std::uint32_t Team::GetScore() const {

@@ -31,10 +31,6 @@ public:
     /// Nobody yet.
     Team() = default;
     explicit Team(TeamConfig config);
-    /// Other riders on another bike with the parts of the line-up. The riders come with their
-    /// levels.
-    Team(TeamConfig config, std::uint16_t bikeID, std::int16_t pilotAIDLevel,
-         std::int16_t pilotBIDLevel);
     /// Riders with stats of their own.
     Team(TeamConfig config, StatsSystem::StatValues pilotAStats,
          StatsSystem::StatValues pilotBStats);
@@ -53,6 +49,9 @@ public:
     TeamRiders Riders() const { return {PilotA, PilotB}; }
     /// That all of them ride.
     const Bikes::Bike& Bike() const { return *PilotA->Bike; }
+
+    /// Just as strong, with other riders on another bike: they take over level and stats.
+    Team WithRiders(std::uint16_t bikeID, const PilotData& riderA, const PilotData& riderB) const;
 
     /// What the riders and the bike's parts add up to.
     std::uint32_t GetScore() const;

@@ -28,6 +28,7 @@
 #include "game/tables/competition/LeagueDatabase.h"
 #include "game/tables/competition/SerieDatabase.h"
 #include "game/tables/economy/ChallengeDatabases.h"
+#include "game/tables/economy/RacePassDatabases.h"
 #include "game/trials/spoilt/SpoiltRecord.h"
 
 namespace Orvane {
@@ -97,6 +98,7 @@ void ReadTables(Random& random, Tally& tally) {
     ReadTable<League::LeagueDatabase>("LEAGUES", random, tally);
     ReadTable<GrandPrixDatabase>("GRAND_PRIX", random, tally);
     ReadTable<Challenges::ChallengeDailyDatabase>("CHALLENGES_DAILY", random, tally);
+    ReadTable<RacePass::PreviousRacePassDatabase>("PREVIOUS_RACE_PASSES", random, tally);
     ReadTable<Shop::ShopSeasonDatabase>("SHOP_SEASON", random, tally);
 }
 

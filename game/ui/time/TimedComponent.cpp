@@ -9,12 +9,14 @@ void TimedComponent::StartTimer(std::function<void()> onComplete) {
     _boundedTimer->OnTimerStop.Add(*this, [this] { OnFinished.Raise(); });
     _boundedTimer->OnTimerUpdate.Add(*this, [this] { OnUpdate(); });
     _boundedTimer->Start();
+    if (_watcher) _watcher->BindToTimer(_boundedTimer);
 }
 
 void TimedComponent::StopBoundedTimer(bool fireEvent) {
     // Whoever hears of the end may start the next countdown.
     const auto timer = std::exchange(_boundedTimer, nullptr);
     if (!timer) return;
+    if (_watcher && timer->IsRunning() && !fireEvent) _watcher->UnbindFromTimer();
     timer->Stop(fireEvent);
     timer->Dispose();
 }

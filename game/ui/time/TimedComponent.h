@@ -5,6 +5,7 @@
 #include "engine/assets/Event.h"
 #include "engine/scene/Component.h"
 #include "game/core/timer/CountdownTimer.h"
+#include "game/core/timer/TimerWatcherText.h"
 
 namespace Orvane {
 
@@ -12,6 +13,8 @@ namespace Orvane {
 /// a word, and so does the end of the component.
 class TimedComponent : public Engine::Component {
 public:
+    static constexpr std::string_view Optional[] = {"Watcher"};
+
     float Duration = 0;  // seconds
     Engine::Event<> OnFinished;
 
@@ -35,8 +38,11 @@ protected:
 private:
     void StopBoundedTimer(bool fireEvent);
 
+    Engine::Ref<Timer::TimerWatcherText> _watcher;  // tells how much is left
+
     BOOST_DESCRIBE_CLASS(TimedComponent, (Component),
-                         (Duration, OnFinished, Start, StopTimer, ForceFinish, SetDuration), (), ())
+                         (Duration, OnFinished, Start, StopTimer, ForceFinish, SetDuration), (),
+                         (_watcher))
 };
 
 }  // namespace Orvane

@@ -101,6 +101,16 @@ TEST_F(VehicleDamageTest, AHarderHitDentsDeeperAndTakesMoreHealth) {
     }
 }
 
+TEST_F(VehicleDamageTest, ItBearsAsMuchAsTheOneWhoseSettingsItTakes) {
+    CarController& tough = AddCar();
+    tough.GetObject().SetActive(false);
+    tough.GetObject().Get<VehicleDamageController>()->DamageFactor = 0;
+    Damage().CopySettings(*tough.GetObject().Get<VehicleDamageController>());
+    Drive(0.1f);
+    Crash(80);
+    EXPECT_EQ(HealthLost(), 0);
+}
+
 TEST_F(VehicleDamageTest, ItIsAsNewAfterEachOfAHundredRepairs) {
     Drive(1);
     Engine::Random random(1);

@@ -1,6 +1,10 @@
+#include "engine/assets/Assets.h"
+#include "engine/assets/DataAsset.h"
 #include "engine/assets/TextResources.h"
+#include "game/core/assets/CachedAssetLoadingService.h"
 #include "game/economy/EconomyTest.h"
 #include "game/economy/ads/AdSdkRewardedAdService.h"
+#include "game/economy/ads/AdStreakButton.h"
 #include "game/economy/ads/BookAdvertisement.h"
 #include "game/economy/rewards/ClaimDailyRewards.h"
 #include "game/records/CurrencyData.h"
@@ -86,6 +90,28 @@ TEST_F(AdsTest, ARewardThatDoesntExistTakesNoPlaceInTheDaysRow) {
     TakeProblems();
     ASSERT_EQ(rewards.size(), 1u);
     EXPECT_TRUE(BookAdvertisement(AdStreakReward::MENU, rewards[0]));
+}
+
+TEST_F(AdsTest, OneButtonMayOfferTheDaysRowOneAfterTheOther) {
+    Engine::Assets::Open(Engine::AssetIndex::Scan("content", Problems));
+    Engine::Assets::Get<Engine::DataAsset>("Theme");  // names the colours of templates
+    Service::ServiceLocator& services = Service::ServiceLocator::Current();
+    services.RegisterOrReplace<AssetLoading::IAssetLoadingService>(
+        Engine::MakeShare<AssetLoading::CachedAssetLoadingService>());
+    services.RegisterOrReplace<IRewardedAdService>(_service);
+    auto& button =
+        *Build(R"({ "use": "economy/AdGift", "AdStreakButton": { "IsRandomReward": true } })")
+             .Get<AdStreakButton>();
+    const auto rewards = AdRewards(AdStreakReward::MENU);
+    button.InitializeAdStreakData(AdStreakReward::MENU, 0, rewards);
+    for (std::size_t tap = 0; tap <= rewards.size(); ++tap) {
+        button.OnClickWatchAd();
+        _ads->RewardReceived.Raise(_ads->Unit);
+        _ads->Hidden.Raise(_ads->Unit);
+    }
+    EXPECT_EQ(AdsWatchedToday(AdStreakReward::MENU), 3);
+    EXPECT_EQ(_ads->Shown, 3);
+    EXPECT_EQ(State().CurrencyData->Hard, 5u);
 }
 
 TEST_F(AdsTest, DailyRewardsAreClaimedUpToTheTappedOneAsFarAsDuelsWereWon) {

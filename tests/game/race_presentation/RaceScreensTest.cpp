@@ -27,9 +27,10 @@ TEST_F(RaceScreensTest, TimeStandsStillWhileTheRaceIsPaused) {
     Build(R"({ "RaceTransitionManager": {} })");
     const Engine::Object& race = Build(R"({ "CanvasGroup": {}, "rect": {},
         "TestScreen": { "SceneType": "Race", "SceneRoot": ".", "UseFadeTransition": true } })");
-    Engine::Object& pause = Build(R"({ "CanvasGroup": {}, "rect": {},
-        "RaceSettingsManager": { "SceneType": "Settings", "SceneRoot": ".", "UseFadeTransition": true, "Content": "Content" },
-        "children": [ { "name": "Content", "active": false } ] })");
+    Engine::Object& pause = Build(R"json({ "CanvasGroup": {}, "rect": {},
+        "RaceSettingsManager": { "SceneType": "Settings", "SceneRoot": ".", "UseFadeTransition": true },
+        "RaceOnSceneVisibleListener": { "Scene": "Settings" }, "on": { "RaceOnSceneVisibleListener.OnSceneVisible": "Card/Object.SetActive(true)" },
+        "children": [ { "name": "Card", "active": false } ] })json");
     scenes->OnLoadingComplete.Raise();
     Engine::Time::SetScale(2);
 
@@ -54,6 +55,7 @@ TEST_F(RaceScreensTest, TimeStandsStillWhileTheRaceIsPaused) {
         EXPECT_EQ(Engine::Time::Scale(), c.Scale);
         EXPECT_EQ(pause.Get<Engine::CanvasGroup>()->Opacity, c.IsPauseShown ? 1 : 0);
         EXPECT_EQ(race.Get<Engine::CanvasGroup>()->Opacity, c.IsPauseShown ? 0 : 1);
+        EXPECT_EQ(pause.Find("Card")->IsActive(), &c != cases) << "made at the first pause";
     }
     pause.DestroyNow();
     EXPECT_EQ(Engine::Time::Scale(), 2);

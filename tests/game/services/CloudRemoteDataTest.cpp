@@ -6,6 +6,12 @@ namespace {
 
 using namespace Engine;
 
+struct Circuit {
+    int Laps = 3;
+    std::string Name = "Harrowfell";
+    BOOST_DESCRIBE_CLASS(Circuit, (), (Laps, Name), (), ())
+};
+
 class CloudRemoteDataTest : public Cloud::CloudTest, public Owner {
 protected:
     static void Publish(const std::string& key, std::string_view text) {
@@ -31,6 +37,17 @@ TEST_F(CloudRemoteDataTest, ValuesAreThoseOfTheLastFetch) {
     EXPECT_EQ(TakeProblems().size(), 1u) << "the log doesn't name what is missing";
     Wait(_remote->FetchConfigsAsync());
     EXPECT_EQ(_remote->GetInt("LAPS", 7), 4);
+}
+
+TEST_F(CloudRemoteDataTest, AnImportedRecordKeepsWhatTheTableLacks) {
+    Publish("CIRCUIT", R"({ "Laps": 5 })");
+    Circuit circuit;
+    _remote->ImportRecord("CIRCUIT", circuit);
+    EXPECT_EQ(TakeProblems().size(), 1u) << "nothing is fetched yet";
+    Wait(_remote->OnRegistered());
+    _remote->ImportRecord("CIRCUIT", circuit);
+    EXPECT_EQ(circuit.Laps, 5);
+    EXPECT_EQ(circuit.Name, "Harrowfell");
 }
 
 TEST_F(CloudRemoteDataTest, WhoeverBuildsOnATableHearsOfItsSuccessor) {
