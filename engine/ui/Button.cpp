@@ -4,6 +4,7 @@
 
 namespace Engine {
 
+// Its other caller, Click in the events of files, is what a ButtonClickTrigger would be for.
 void Button::OnPointerClick(const PointerEvent&) {
     if (IsInteractable) Click();
 }

@@ -31,6 +31,7 @@ void Control::OnEnabled() {
     ElementTree::PartsChanged();
 }
 
+// What gives way under a finger is a PressedAnimatedElement, so every control is one.
 void Control::OnLate() {
     _press = Settle(_press, IsHeld() ? 1 : 0, SettlingTime);
     _lock = Settle(_lock, IsInteractable ? 0 : 1, SettlingTime);

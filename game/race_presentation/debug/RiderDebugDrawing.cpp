@@ -5,6 +5,7 @@
 #include <string_view>
 #include <utility>
 
+#include "engine/base/Gradient.h"
 #include "engine/base/Time.h"
 #include "engine/scene/Register.h"
 #include "game/core/debug_menu/DebugSettingsHandler.h"
@@ -31,6 +32,7 @@ constexpr Color Blue{0, 0, 1, 1};
 constexpr Color Cyan{0, 1, 1, 1};
 constexpr Color Magenta{1, 0, 1, 1};
 constexpr Color Yellow{1, 0.92f, 0.016f, 1};
+constexpr Color Orange{1, 0.64f, 0, 1};
 constexpr Color Purple{0.63f, 0.13f, 0.94f, 1};
 
 constexpr Vector3 OverHead{0, 1.5f, 0};  // m
@@ -152,8 +154,19 @@ void RiderDebugDrawing::DebugBikeRigidbody(Bike& bike) {
         Follow(_thrust, Dot(gained, forward) / Engine::Time::FrameTime());
     const Vector3 from = bike.Position() + OverHead;
     const Vector3 to = from + forward * _thrust;
-    _lines->AddLine(from, to, Cyan);
-    _lines->AddSphere(to, 0.2f, Cyan);
+    const Color color = DebugBikeController(_thrust);
+    _lines->AddLine(from, to, color);
+    _lines->AddSphere(to, 0.2f, color);
+}
+
+Color RiderDebugDrawing::DebugBikeController(float thrust) {
+    constexpr float Hardest = 12;  // m/s²
+    static const Engine::Gradient colors = [] {
+        Engine::Gradient gradient;
+        gradient.ColorKeys = {{0, Green}, {0.5f, Yellow}, {0.75f, Orange}, {1, Red}};
+        return gradient;
+    }();
+    return colors.At(std::abs(thrust) / Hardest);
 }
 
 }  // namespace Orvane::Race

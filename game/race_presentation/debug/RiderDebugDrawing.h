@@ -27,6 +27,8 @@ private:
     void DebugAIOvertaking(Bike& bike);
     void DebugAISensor(Bike& bike);
     void DebugBikeRigidbody(Bike& bike);
+    /// The harder it speeds up or brakes, in m/s², the redder.
+    static Engine::Color DebugBikeController(float thrust);
 
     Engine::Ref<Engine::WorldLines> _lines;
     float _steering = 0;  // -1 to 1, smoothed
