@@ -22,10 +22,10 @@ void RaceGaps::Load() {
 void RaceGaps::OnFrame() {
     const RaceManager* const race = RaceManager::Instance();
     if (!race) return;
-    const float now = race->Session().Timers.GeneralTimer();
+    _now = race->Session().Timers.GeneralTimer();
     for (Rider& rider : _riders)
         if (rider.Vehicle && !rider.Vehicle->IsFinished() && rider.Vehicle->HasCrossedStartLine())
-            rider.Trail.Add(rider.Vehicle->ProgressDistance(), now);
+            rider.Trail.Add(rider.Vehicle->ProgressDistance(), _now);
 }
 
 RacingVehicle* RaceGaps::At(int position) const {
@@ -59,7 +59,7 @@ std::optional<float> RaceGaps::Between(const RacingVehicle& ahead,
     if (from->Distance > to->Distance) return 0.0f;
     const std::optional<float> passed = first->TimeAt(from->Distance);
     if (!passed) return std::nullopt;
-    return std::max(from->Seconds - *passed, 0.0f);
+    return std::max(_now - *passed, 0.0f);  // it grows while he stands
 }
 
 }  // namespace Orvane::Race

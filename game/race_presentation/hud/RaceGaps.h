@@ -30,6 +30,7 @@ private:
     const RaceTrail* TrailOf(const Vehicle::RacingVehicle& vehicle) const;
 
     std::vector<Rider> _riders;
+    float _now = 0;  // s, as the newest marks have it
 
     BOOST_DESCRIBE_CLASS(RaceGaps, (Component), (), (), ())
 };

@@ -43,17 +43,22 @@ void RaceLeaderboardDisplayer::Refresh() {
     const auto& order = party->GetAllParticipantsInOrder();
     const std::optional<float> bestLap =
         party->IsTimedQualifying() ? std::optional(party->GetCurrentBestLapTime()) : std::nullopt;
+    // Bikes have moved since their gaps were measured: of two side by side, the one behind may have
+    // been in front. Nobody is shown closer to the leader than the one before him.
+    float least = 0;
     for (std::size_t i = 0; i < std::min(order.size(), _lines.size()); ++i) {
         const int position = static_cast<int>(i) + 1;
         int& last = _lastPositions.try_emplace(order[i].Rider, -1).first->second;
         const auto* bike = order[i].Rider->BikeController();
+        std::optional<float> gap = bike && !bestLap ? GapOf(bike->RacingVehicle()) : std::nullopt;
+        if (gap) gap = least = std::max(*gap, least);
         _lines[i]->SetupEntry(
             {.Pilot = order[i],
              .Position = position,
              .LastPosition = std::exchange(last, position),
              .IsCrashOver = bike && _crashesShown.contains(&bike->RacingVehicle()),
              .BestLap = bestLap,
-             .Gap = bike && !bestLap ? GapOf(bike->RacingVehicle()) : std::nullopt});
+             .Gap = gap});
     }
 }
 
