@@ -3,6 +3,7 @@
 #include "engine/assets/Localisation.h"
 #include "engine/scene/Register.h"
 #include "game/core/time/TimeExtensions.h"
+#include "game/race/vehicle/BikeControllerComponent.h"
 #include "game/race_presentation/Keys.h"
 
 namespace Orvane::Race::DuelResults {
@@ -20,8 +21,11 @@ Engine::Task<> DuelResultsPilotBestLapTimeDisplayer::Load(Engine::Share<Pilot> p
                 ? TimeExtensions::ToGapString(*bestLapTime - *referenceTime)
                 : TimeExtensions::ToRaceTimeString(Engine::TimeSpan::FromSeconds(*bestLapTime)));
     } else {
-        _lapIndexText->SetText("DNF");
-        _timeText->SetText("-");
+        // A race that ends early leaves riders who are still in it without a lap.
+        const Vehicle::BikeControllerComponent* const bike = pilot->BikeController();
+        const bool isOut = !bike || bike->RacingVehicle().IsDNF();
+        _lapIndexText->SetText(isOut ? "DNF" : "");
+        _timeText->SetText("–");
     }
     return _pilotDisplayer->LoadWithShortName(std::move(pilot));
 }
