@@ -111,8 +111,12 @@ void GrandPrixManager::InitQualifications() {
 }
 
 void GrandPrixManager::StartRace() {
-    if (Parties::CurrentParty<Parties::GrandPrixParty>())
-        _grandPrixMatchmakingSequencer->ExecuteCommands();
+    using enum GrandPrixSession;
+    const auto& weekend =
+        Record<GrandPrixPlayerDatas>().GetOrCreateGrandPrixPlayerData(_grandPrix->ID);
+    if (weekend.GetAttempts(MAIN_RACE) > 0) return InitGrandPrix();
+    if (weekend.GetAttempts(SPRINT) > 0) return InitSprint();
+    InitQualifications();
 }
 
 void GrandPrixManager::InitSprint() {

@@ -26,7 +26,7 @@ public:
     void InitQualifications();
     void InitSprint();
     void InitGrandPrix();
-    /// The last part once more, for testers.
+    /// The last part that was ridden once more, for testers.
     void StartRace();
 
     void OnCreated() override;

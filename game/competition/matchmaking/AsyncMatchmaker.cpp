@@ -100,6 +100,7 @@ Engine::Task<AsyncMatchmaker::Participants> AsyncMatchmaker::GetParticipantsAsyn
                 participants.back()->Team = cards.Redrawn(participants.back()->Team);
         }
     } catch (const std::exception& problem) {
+        _token.ThrowIfCancelled();
         Engine::Log::Error(
             fmt::format("[MATCHMAKER] Fetching the participants from the cloud saves failed: {}",
                         problem.what()));
@@ -188,6 +189,7 @@ Engine::Task<AsyncMatchmaker::Candidates> AsyncMatchmaker::QueryCloudSaves(
         .Limit = opponentsCount + QUERY_BUFFER_SIZE,
         .SampleSize = opponentsCount + QUERY_BUFFER_SIZE,
     });
+    _token.ThrowIfCancelled();
     OrvaneLogger::Log(fmt::format("[QueryCloudSaves] Got {} opponents !", found.size()));
 
     std::vector<std::pair<float, FoundPlayer>> ranked;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Cancellation.h"
 #include "engine/base/Task.h"
 #include "engine/cloud/PlayerQuery.h"
 #include "game/competition/matchmaking/FreeCards.h"
@@ -16,6 +17,9 @@ inline constexpr std::string_view MadeUpID = "dummy";
 class AsyncMatchmaker : public Engine::Counted {
 public:
     using Participants = std::vector<std::shared_ptr<Parties::Participant>>;
+
+    /// Cancelled when nobody waits for opponents any more.
+    explicit AsyncMatchmaker(Engine::CancellationToken token = {}) : _token(std::move(token)) {}
 
     /// Always as many as asked for. The rival keeps his team; the others keep theirs when told so,
     /// or get other riders and another bike, so that nobody is there twice.
@@ -36,6 +40,8 @@ private:
     static std::shared_ptr<Parties::Participant> PopRival(Candidates& candidates, FreeCards& cards);
     static void FillUp(Participants& participants, std::uint32_t count, bool needsRival,
                        FreeCards& cards);
+
+    Engine::CancellationToken _token;
 };
 
 }  // namespace Orvane::Matchmaking

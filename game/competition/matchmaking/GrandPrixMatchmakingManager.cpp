@@ -48,8 +48,8 @@ void GrandPrixMatchmakingManager::ShowParty(Parties::Party& party) {
 Engine::Task<MatchmakingManager::Participants> GrandPrixMatchmakingManager::FindParticipants(
     Engine::Share<Parties::Party> party) {
     const std::shared_ptr<Participant> player = PlayerHimself();
-    const Participants found = co_await Engine::MakeShare<AsyncMatchmaker>()->GetParticipantsAsync(
-        K::MAX_OPPONENTS, player, false, true);
+    const Participants found = co_await Engine::MakeShare<AsyncMatchmaker>(DestructionToken())
+                                   ->GetParticipantsAsync(K::MAX_OPPONENTS, player, false, true);
     std::vector<Participant> matched;
     for (const std::shared_ptr<Participant>& opponent : found)
         matched.push_back(*opponent);

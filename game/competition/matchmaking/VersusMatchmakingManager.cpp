@@ -38,8 +38,8 @@ Engine::Task<MatchmakingManager::Participants> VersusMatchmakingManager::FindPar
         co_return Parties::OnboardingParty::CreateOnboardingParticipants();
     }
     const std::shared_ptr<Parties::Participant> player = PlayerHimself();
-    Participants participants = co_await Engine::MakeShare<AsyncMatchmaker>()->GetParticipantsAsync(
-        K::MAX_OPPONENTS, player, true, false);
+    Participants participants = co_await Engine::MakeShare<AsyncMatchmaker>(DestructionToken())
+                                    ->GetParticipantsAsync(K::MAX_OPPONENTS, player, true, false);
     for (const std::shared_ptr<Parties::Participant>& participant : participants) {
         if (participant->Type != Parties::ParticipantType::RIVAL) continue;
         const RecentOpponentsData& recent = Record<RecentOpponentsData>();

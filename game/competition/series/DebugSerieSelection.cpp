@@ -34,7 +34,7 @@ void DebugSerieSelection::OnCreated() {
     LoadTracks();
     if (_lapCountDropdown) LoadLaps();
     LoadToggles();
-    EventBus<DebugSerieRequested>::Register(*this, [this] { _popupAnimator->Play("Open"); });
+    EventBus<DebugSerieRequested>::Register(*this, [this] { Open(); });
     DebugSettingsHandler::RegisterSetting(DebugSettingButtonData{
         .Id = "DEBUG_DUEL",
         .Category = DebugSettingCategory::Race,

@@ -13,7 +13,9 @@ namespace Orvane::Race {
 using GameStateSystem::GameState;
 
 Engine::Task<> AutoRunnerService::OnRegistered() {
-    EventBus<RaceSessionStartedEvent>::Register(*this, [this] { --_racesRemaining; });
+    EventBus<RaceSessionStartedEvent>::Register(*this, [this](const auto& event) {
+        if (event.Signature.IsDuel()) --_racesRemaining;
+    });
     EventBus<AutoRunCheckEvent>::Register(*this, [this] { CheckRunning(); });
     _telemetryCollector.emplace();
     return {};

@@ -15,6 +15,8 @@ struct RaceSessionSignature {
     std::vector<Telemetry::Utils::OpponentData> Opponents;  // the rival is one of them
     Telemetry::Utils::OpponentData Rival;                   // the player, where there is none
 
+    bool IsDuel() const { return SerieID != 0; }
+
     BOOST_DESCRIBE_CLASS(RaceSessionSignature, (),
                          (StartTime, SelectedMap, SerieID, SessionCost, Opponents, Rival), (), ())
 };

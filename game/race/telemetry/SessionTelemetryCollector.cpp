@@ -29,7 +29,9 @@ SessionTelemetryCollector::SessionTelemetryCollector() {
         });
     EventBus<RaceSessionStartedEvent>::Register(
         *this, [this](const RaceSessionStartedEvent& event) {
-            _currentRaceSession = RaceSessionData{.Signature = event.Signature};
+            _currentRaceSession.reset();
+            if (event.Signature.IsDuel())
+                _currentRaceSession = RaceSessionData{.Signature = event.Signature};
         });
     Hear<QualificationStartedEvent>([](RaceSessionSummary& race, const auto& event) {
         race.QualificationData = QualificationData{.Signature = event.Signature};

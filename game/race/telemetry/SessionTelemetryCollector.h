@@ -5,8 +5,8 @@
 
 namespace Orvane::Telemetry {
 
-/// Puts together what the races tell of themselves. A race session that is left before its results
-/// belongs to no run.
+/// Puts together what duels tell of themselves. One that is left before its results belongs to no
+/// run, and neither does any other race.
 class SessionTelemetryCollector : public Engine::Owner {
 public:
     SessionTelemetryCollector();

@@ -89,13 +89,14 @@ protected:
         return Engine::ToJson(teams);
     }
 
-    AsyncMatchmaker::Participants Find(bool needsRival = true) {
+    AsyncMatchmaker::Participants Find(bool needsRival = true,
+                                       Engine::CancellationToken token = {}) {
         const auto player = std::make_shared<Participant>(
             Participant{.Data = State().Player,
                         .Team = Teams::Team(Teams::TeamFactory::CreateSpecificTeamConfig(1)),
                         .Type = ParticipantType::PLAYER});
-        auto all = Wait(Engine::MakeShare<AsyncMatchmaker>()->GetParticipantsAsync(
-            K::MAX_OPPONENTS, player, needsRival, false));
+        auto all = Wait(Engine::MakeShare<AsyncMatchmaker>(std::move(token))
+                            ->GetParticipantsAsync(K::MAX_OPPONENTS, player, needsRival, false));
         all.push_back(player);
         return all;
     }
@@ -121,6 +122,12 @@ TEST_F(MatchmakingTest, AnEmptyCloudGivesAFullField) {
     ExpectFullField(all);
     EXPECT_EQ(all.front()->ID, MadeUpID);
     TakeProblems();
+}
+
+TEST_F(MatchmakingTest, ASearchThatNobodyWaitsForEndsWithoutAWord) {
+    Engine::CancellationSource scene;
+    scene.Cancel();
+    EXPECT_THROW(Find(true, scene.Token()), Engine::Cancelled);
 }
 
 TEST_F(MatchmakingTest, OtherPlayersComeFirstWhateverTheyHaveSaved) {

@@ -24,9 +24,10 @@ using namespace Race;
 
 class TelemetryTest : public Engine::EngineTest {
 protected:
-    static void PlayRace(bool isWon, int position) {
+    static void PlayRace(bool isWon, int position, std::uint32_t serie = 1) {
         const DateTime now = DateTime::LocalNow();
-        EventBus<RaceSessionStartedEvent>::Raise({.Signature = {.StartTime = now}});
+        EventBus<RaceSessionStartedEvent>::Raise(
+            {.Signature = {.StartTime = now, .SerieID = serie}});
         EventBus<QualificationStartedEvent>::Raise({.Signature = {now}});
         EventBus<QualificationEndedEvent>::Raise(
             {{.Results = {.PlayerTeamResult = {{.PilotPosition = position + 1},
@@ -47,7 +48,9 @@ TEST_F(TelemetryTest, ARunIsWrittenWithWhatItsRacesHaveInCommon) {
     EventBus<TelemetrySessionStarted>::Raise({.Signature = {.StartTime = DateTime::LocalNow()}});
     PlayRace(true, 0);
     EventBus<RaceSessionEndedEvent>::Raise();
-    PlayRace(false, 9);  // is left before its results
+    PlayRace(false, 9);     // is left before its results
+    PlayRace(false, 9, 0);  // is no duel
+    EventBus<RaceSessionEndedEvent>::Raise();
     PlayRace(false, 3);
     EventBus<RaceSessionEndedEvent>::Raise();
     EventBus<TelemetrySessionEnded>::Raise();
