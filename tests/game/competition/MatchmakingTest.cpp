@@ -128,6 +128,7 @@ TEST_F(MatchmakingTest, ASearchThatNobodyWaitsForEndsWithoutAWord) {
     Engine::CancellationSource scene;
     scene.Cancel();
     EXPECT_THROW(Find(true, scene.Token()), Engine::Cancelled);
+    EXPECT_THAT(TakeProblems(), Not(Contains(testing::HasSubstr("[MATCHMAKER]"))));
 }
 
 TEST_F(MatchmakingTest, OtherPlayersComeFirstWhateverTheyHaveSaved) {

@@ -1,0 +1,61 @@
+#include <gmock/gmock.h>
+
+#include "engine/scene/FrameLoop.h"
+#include "game/race/parties/IPartyService.h"
+#include "game/race/vehicle/BikeControllerComponent.h"
+#include "game/race_presentation/hud/RaceLeaderboardDisplayer.h"
+#include "support/GameTest.h"
+
+namespace Orvane::Race {
+namespace {
+
+class EnteredRaceTest : public GameTest {
+protected:
+    EnteredRaceTest() : GameTest({.Player = "rich"}) {}
+
+    void Play(const char* line) {
+        constexpr double longest = 120;  // s
+        const Engine::Task<> step = Engine::Script::PlayLine(line);
+        if (!RunUntil([&] { return step.IsDone(); }, longest)) throw Engine::TimedOut(line);
+        step.Result();
+    }
+};
+
+TEST_F(EnteredRaceTest, TheBoardShowsNobodyCloserToTheLeaderThanWhoIsAheadOfHim) {
+    Play("enter-race");
+    Play("find Hud/Screen/Order");
+    auto* const board = Engine::Scenes::FindFirst<UI::RaceLeaderboardDisplayer>();
+    board->ToggleDetails();
+    std::size_t shown = 0;
+    for (int i = 0; i < 100; ++i) {
+        Engine::FrameLoop::RunFor(0.8);
+        float last = 0;
+        for (const auto* line :
+             board->GetObject().GetAllBelow<UI::ParticipantPilotLineDisplayer>()) {
+            const std::string& gap =
+                line->GetObject().Find("Details/Gap")->Get<Engine::Label>()->Text;
+            if (gap.empty()) continue;
+            EXPECT_GE(std::stof(gap), last);
+            last = std::stof(gap);
+            ++shown;
+        }
+    }
+    EXPECT_GT(shown, 1000u);
+}
+
+TEST_F(EnteredRaceTest, StatsThatTestersSwitchOffStayOffInTheNextRace) {
+    for (const char* line :
+         {"enter-race", "debug-menu", "tap Categories/Pilot", "tap Pilot/Rows/Toggle/Switch",
+          "tap Categories/Bike", "tap Bike/Rows/Toggle/Switch", "enter-race"})
+        Play(line);
+    std::set<std::pair<float, float>> kinds;
+    Parties::CurrentParty()->ForEachVehicle([&](const Vehicle::RacingVehicle& vehicle) {
+        auto& bike = *vehicle.Pilot->BikeController();
+        kinds.emplace(bike.PilotRaceProperties().StaminaMultiplier(),
+                      bike.Engine.MotorTorqueFromRpmCurve.Keys()[0].Value);
+    });
+    EXPECT_THAT(kinds, testing::ElementsAre(testing::Pair(1, 1)));
+}
+
+}  // namespace
+}  // namespace Orvane::Race
