@@ -23,6 +23,10 @@ void JsonForm<ShapeFill>::Write(const ShapeFill& value, JsonWriter& writer) {
     WriteJson(std::vector<Color>{value.Upper, value.Lower}, writer);
 }
 
+void Shape::SetGradient(const Gradient& colors) {
+    if (!colors.IsEmpty()) Fill = {colors.At(0), colors.At(1)};
+}
+
 std::size_t Shape::Look() const {
     return LookHash::Of(Color, Fill.Upper, Fill.Lower, Corner, Slant, Outline, OutlineColor, Shadow,
                         ShadowColor, ShadowOffset);

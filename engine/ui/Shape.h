@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Gradient.h"
 #include "engine/base/JsonForms.h"
 #include "engine/ui/Graphic.h"
 
@@ -34,6 +35,9 @@ public:
     float Shadow = 0;
     Engine::Color ShadowColor{0, 0, 0, 0.45f};
     Vector2 ShadowOffset{0, -8};
+
+    /// From above to below, by its ends. An empty one changes nothing.
+    void SetGradient(const Gradient& colors);
 
     void Draw(const Brush& brush) override;
     std::size_t Look() const override;

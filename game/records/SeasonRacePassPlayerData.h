@@ -19,9 +19,6 @@ public:
 
     /// Answers what was added, boosts included: nothing in the tutorial.
     std::uint32_t AddRacePoints(std::uint32_t points) const;
-    float GetRacePointsWithModifiers(float points) const {
-        return _racePointModifiers.GetFinalValue(points);
-    }
     void AddRacePointModifier(TempModifier& modifier) const;
     void RemoveRacePointModifier(const TempModifier& modifier) const;
 

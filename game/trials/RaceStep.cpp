@@ -159,10 +159,6 @@ Task<> WaitForLastBend() {
     }
 }
 
-Teams::TeamSlot SlotOf(std::string_view letter) {
-    return letter == "A" ? Teams::TeamSlot::PILOT_A : Teams::TeamSlot::PILOT_B;
-}
-
 /// In place of what is open now.
 Task<> OpenRace(std::string session) {
     const auto scenes = co_await SceneLoading::Screens::EndOfStart();
@@ -201,14 +197,30 @@ Task<> Qualify(Script::Words) {
     return RideQualifying();
 }
 
-Task<> Fall(Script::Words words) {
+/// One of the player's two, "A" or "B".
+Vehicle::BikeControllerComponent& RiderOf(const Script::Words& words, std::size_t count,
+                                          const char* usage) {
     const Share<Parties::Party> party = Parties::CurrentParty();
-    if (!party || words.size() != 1 || (words[0] != "A" && words[0] != "B"))
-        throw Error("fall A|B, in a race");
-    party->GetPlayerParticipantPilot(SlotOf(words[0]))
-        .Rider->BikeController()
-        ->RacingVehicle()
-        .DebugCrashOut();
+    if (!party || words.size() != count || (words[0] != "A" && words[0] != "B"))
+        throw Error(fmt::format("{}, in a race", usage));
+    const auto slot = words[0] == "A" ? Teams::TeamSlot::PILOT_A : Teams::TeamSlot::PILOT_B;
+    return *party->GetPlayerParticipantPilot(slot).Rider->BikeController();
+}
+
+Task<> Fall(Script::Words words) {
+    RiderOf(words, 1, "fall A|B").RacingVehicle().DebugCrashOut();
+    return {};
+}
+
+Task<> Halt(Script::Words words) {
+    Vehicle::RacingVehicle& vehicle = RiderOf(words, 2, "halt A|B SECONDS").RacingVehicle();
+    vehicle.SetPause(true);
+    co_await GameDelay(std::stof(words[1]));
+    vehicle.SetPause(false);
+}
+
+Task<> SkipToLap(Script::Words words) {
+    RiderOf(words, 2, "skip-to-lap A|B NUMBER").RacingVehicle().DebugForceLap(std::stoi(words[1]));
     return {};
 }
 
@@ -228,12 +240,8 @@ void Order(RaceDriver& driver, const std::string& word) {
 
 /// As if he had ridden on both tyres until so much is left of them.
 Task<> Wear(Script::Words words) {
-    const Share<Parties::Party> party = Parties::CurrentParty();
-    if (!party || words.size() != 2 || (words[0] != "A" && words[0] != "B"))
-        throw Error("wear A|B PERCENT, in a race");
+    RaceTires& tires = RiderOf(words, 2, "wear A|B PERCENT").RaceTires();
     const float left = std::max(std::stof(words[1]) / 100, 0.0f);
-    RaceTires& tires =
-        party->GetPlayerParticipantPilot(SlotOf(words[0])).Rider->BikeController()->RaceTires();
     constexpr float Step = 5;  // m
     for (RaceTire* const tire : {&tires.FrontTire, &tires.RearTire})
         while (tire->GetDurability() > left)
@@ -279,6 +287,8 @@ Task<> PlayRace(Script::Words words) {
                     &EnterRace) &&
     Script::AddStep("qualify", "qualify (the present duel, looked at as one)", &Qualify) &&
     Script::AddStep("fall", "fall A|B (one of the player's riders)", &Fall) &&
+    Script::AddStep("halt", "halt A|B SECONDS (he stands still, and others pass him)", &Halt) &&
+    Script::AddStep("skip-to-lap", "skip-to-lap A|B NUMBER (he is in it at once)", &SkipToLap) &&
     Script::AddStep("wear", "wear A|B PERCENT (what is left of his tyres)", &Wear);
 
 }  // namespace

@@ -19,8 +19,7 @@ using Engine::TimeSpan;
 
 void LeagueDisplayer::Load(const LeagueData& league) {
     _leagueNameText->SetKey(league.NameKey);
-    if (_ground && !league.GradientColor.empty())
-        _ground->Fill = {league.GradientColor.front(), league.GradientColor.back()};
+    if (_ground) _ground->SetGradient(league.GetGradientColor());
     if (_assetBonusPercentageText) {
         _assetBonusPercentageText->GetObject().SetActive(league.AssetBonusPercentage > 0);
         _assetBonusPercentageText->AddOrUpdateVariable(

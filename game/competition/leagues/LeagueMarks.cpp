@@ -31,8 +31,7 @@ void LeagueNameDisplayer::OnStarted() {
 void LeagueNameDisplayer::UpdateName() {
     const auto league = Record<LeagueGameStateData>().GetLeagueData();
     _leagueNameText->SetKey(league->NameKey);
-    if (_leagueGradient && !league->GradientColor.empty())
-        _leagueGradient->Fill = {league->GradientColor.front(), league->GradientColor.back()};
+    if (_leagueGradient) _leagueGradient->SetGradient(league->GetGradientColor());
 }
 
 }  // namespace Orvane

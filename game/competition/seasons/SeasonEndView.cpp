@@ -104,8 +104,7 @@ Engine::Task<> SeasonEndView::Show(SeasonResultData result) {
     _yearText->SetText(std::to_string(YearOfEnd(result.PreviousSeasonNumber)));
     _seasonText->AddOrUpdateVariable("SeasonIndex", std::to_string(number));
     _seasonDate->SetText(SeasonUtils::GetSeasonDateRangeString(number));
-    if (season && !season->GradientColor.empty())
-        _seasonGradient->Fill = {season->GradientColor.front(), season->GradientColor.back()};
+    if (season) _seasonGradient->SetGradient(Engine::Gradient(season->GradientColor));
     ShowSentence(result);
     ShowDetails(result);
     _state = State::Open;

@@ -11,8 +11,7 @@ REGISTER_COMPONENT(SeasonGradientDisplayer);
 REGISTER_COMPONENT(CurrentSeasonGradientDisplayer);
 
 void SeasonGradientDisplayer::SetGradient(const SeasonData& season) {
-    if (!season.GradientColor.empty())
-        _seasonGradient->Fill = {season.GradientColor.front(), season.GradientColor.back()};
+    _seasonGradient->SetGradient(Engine::Gradient(season.GradientColor));
 }
 
 void CurrentSeasonGradientDisplayer::OnStarted() {

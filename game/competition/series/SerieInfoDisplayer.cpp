@@ -9,8 +9,7 @@ REGISTER_COMPONENT(SerieInfoDisplayer);
 void SerieInfoDisplayer::Load(const SerieData& serie) {
     SerieNumberDisplayer->Load(serie.ID);
     if (SerieCupDisplayer) SerieCupDisplayer->Load(serie.ID);
-    if (Gradient && !serie.GradientColor.empty())
-        Gradient->Fill = {serie.GradientColor.front(), serie.GradientColor.back()};
+    if (Gradient) Gradient->SetGradient(Engine::Gradient(serie.GradientColor));
 }
 
 }  // namespace Orvane

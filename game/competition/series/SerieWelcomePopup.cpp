@@ -20,9 +20,7 @@ void SerieWelcomePopup::Welcome(const OnSerieWelcomePopupRequested& request) {
         SerieDatabase::GetInstance()->GetDataByID(request.SeriePlayerData.ID);
     _serieID = serie->ID;
     _serieText->AddOrUpdateVariable("number", std::to_string(serie->ID));
-    if (!serie->GradientColor.empty())
-        _serieTextBackgroundGradient->Fill = {serie->GradientColor.front(),
-                                              serie->GradientColor.back()};
+    _serieTextBackgroundGradient->SetGradient(Engine::Gradient(serie->GradientColor));
     Engine::ShapeFill& background = _popupBackgroundGradient->Fill;
     background.Lower = Lerp(background.Upper, serie->LightColor, 0.45f);
     _serieDesc->SetKey(serie->DescKey);
