@@ -48,7 +48,7 @@ void SceneGameStateService::OnCreated() {
 
 Task<> SceneGameStateService::OnRegistered() {
     _saveLoadService = ServiceLocator::Current().Need<LocalSave::ISaveLoadService>();
-    _state = {};
+    OverrideGameState({});
     LoadLocal();
     std::vector<Task<>> loads;
     for (const StoredRecord& record : StoredRecord::All())
