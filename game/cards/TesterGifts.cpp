@@ -1,10 +1,12 @@
 #include "game/cards/TesterGifts.h"
 
 #include "engine/scene/Register.h"
+#include "game/core/events/EventBus.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/records/CurrencyData.h"
 #include "game/records/GameState.h"
 #include "game/records/TemporaryModifiersData.h"
+#include "game/records/boosts/BoostEvents.h"
 #include "game/records/boosts/RPTempModifier.h"
 #include "game/records/boosts/SoftCurrencyTempModifier.h"
 #include "game/records/cards/IBoosterDeliveryService.h"
@@ -21,12 +23,13 @@ void SoftCurrencyGiver::Give() {
 
 void TempModifierGiver::Give() {
     constexpr std::int32_t Minutes = 1;
-    auto& boosts = Record<TemporaryModifiersData>();
+    const auto give = [](const Engine::Share<TempModifier>& boost) {
+        Record<TemporaryModifiersData>().AddModifier(boost);
+        EventBus<AddTempModifierEvent>::Raise({.ModifierEntry = {.Modifier = boost}});
+    };
     if (SoftCurrencyMultiplier > 0)
-        boosts.AddModifier(
-            Engine::MakeShare<SoftCurrencyTempModifier>(SoftCurrencyMultiplier, Minutes));
-    if (RPMultiplier > 0)
-        boosts.AddModifier(Engine::MakeShare<RPTempModifier>(RPMultiplier, Minutes));
+        give(Engine::MakeShare<SoftCurrencyTempModifier>(SoftCurrencyMultiplier, Minutes));
+    if (RPMultiplier > 0) give(Engine::MakeShare<RPTempModifier>(RPMultiplier, Minutes));
 }
 
 namespace Boosters {

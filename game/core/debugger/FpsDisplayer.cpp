@@ -7,6 +7,8 @@
 #include "engine/base/Time.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Register.h"
+#include "game/core/debugger/IScreenLoggerService.h"
+#include "game/core/service/ServiceLocator.h"
 
 namespace Orvane::Debugger {
 namespace {
@@ -42,7 +44,9 @@ void FpsDisplayer::RefreshFps() {
 
 void FpsDisplayer::Draw() const {
     if (!_enabled || !IsWorking()) return;
-    Engine::Overlay::Draw({.Position = {10, 10},
+    const auto& services = Service::ServiceLocator::Current();
+    const bool hasNeighbour = services.Has<IScreenLoggerService>();  // shows the present frame's
+    Engine::Overlay::Draw({.Position = {hasNeighbour ? 220.0f : 10.0f, 10},
                            .Size = {200, 40},
                            .Text = fmt::format("FPS: {}", _fps),
                            .FontSize = 30,

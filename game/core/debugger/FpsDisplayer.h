@@ -5,8 +5,8 @@
 
 namespace Orvane::Debugger {
 
-/// Frames a second of real time in a corner of the screen, for scenes without the lines of a
-/// GUIScreenLogger, which show them too.
+/// The mean frames a second of real time in a corner of the screen, beside the present ones that a
+/// GUIScreenLogger shows.
 class FpsDisplayer final : public Engine::Component {
 public:
     /// Counts for the last one that was made, and for those to come.
