@@ -24,9 +24,9 @@ int LevelOf(std::string_view name) {
 }
 
 /// Ground and water have nothing below them to throw a shadow on.
-bool IsGround(const Mesh& mesh) {
+bool IsGround(const Mesh& mesh, float scale) {
     constexpr float LeastWidth = 20;  // metres
-    const Vector3 size = mesh.Bounds().Size();
+    const Vector3 size = mesh.Bounds().Size() * scale;
     const float width = std::max(size.X, size.Z);
     return width > LeastWidth && size.Y < 0.15f * width;
 }
@@ -65,7 +65,7 @@ void ModelInstance::Build(Share<Model> model) {
         if (node.Mesh < 0 || node.Name.starts_with(UnseenMark)) continue;
         MeshRenderer& renderer = node.Skin < 0 ? objects[i]->Add<MeshRenderer>()
                                                : objects[i]->Add<SkinnedMeshRenderer>();
-        renderer.CastsShadow = CastsShadow && !IsGround(*_model->Meshes[node.Mesh]);
+        renderer.CastsShadow = CastsShadow && !IsGround(*_model->Meshes[node.Mesh], node.Scale.X);
         renderer.SetModel(_model, node.Name);
         if (node.Skin < 0) continue;
         std::vector<Ref<Object>> bones;

@@ -18,6 +18,11 @@ MATERIALS = {
 }
 
 
+MIRROR = np.float32([-1, 1, 1])
+CODES = {"float32": 5126, "uint32": 5125, "uint16": 5123, "uint8": 5121, "int8": 5120}
+FINEST_STEP = 2.0**-8  # m
+
+
 def linear(code):
     """'#rrggbb' as linear shares of light."""
     values = np.array([int(code[i : i + 2], 16) for i in (1, 3, 5)]) / 255
@@ -34,8 +39,27 @@ class Sheet:
         self.normals, self.colours = normals, colours
 
 
+def grid_of(places):
+    """(lowest corner, step) of a grid on which 16 bits reach them all. Neighbours meet: their grids fit together."""
+    low = np.floor(places.min(axis=0).astype(float))
+    reach = (places.max(axis=0) - low).max()
+    return low, max(FINEST_STEP, 2.0 ** np.ceil(np.log2(reach / 65535)))
+
+
+def without_doubles(lists, faces):
+    """The same triangles with each corner once, in the order of their first use."""
+    corners = np.column_stack([np.asarray(values, np.int32) for values in lists.values()])
+    _, first, same = np.unique(corners, axis=0, return_index=True, return_inverse=True)
+    order = np.argsort(first)
+    place = np.empty(len(order), int)
+    place[order] = np.arange(len(order))
+    return {key: values[first[order]] for key, values in lists.items()}, place[same.ravel()][faces]
+
+
 class Model:
-    def __init__(self):
+    def __init__(self, is_packed=False):
+        """A packed one takes half the room: its places are whole steps of a few millimetres, its normals bytes."""
+        self.is_packed = is_packed
         self.binary = bytearray()
         self.document = {
             "asset": {"version": "2.0"},
@@ -48,37 +72,43 @@ class Model:
             "bufferViews": [],
             "buffers": [{}],
         }
+        if is_packed:
+            self.document["extensionsUsed"] = self.document["extensionsRequired"] = ["KHR_mesh_quantization"]
         self.material_numbers = {}
         self.triangles = {}
 
     def add(self, name, sheets):
         """A node of this name; `sheets` maps materials to their triangles."""
+        if not sheets:
+            return
+        node = {"name": name, "mesh": len(self.document["meshes"])}
+        if self.is_packed:
+            low, step = grid_of(np.vstack([sheet.places for sheet in sheets.values()]) * MIRROR)
+            node |= {"translation": low.tolist(), "scale": [step] * 3}
         parts = []
         for material, sheet in sheets.items():
-            attributes = {
-                "POSITION": self._store(sheet.places * np.float32([-1, 1, 1]), 5126, "VEC3", 34962, True)
-            }
+            lists, faces = {"POSITION": sheet.places * MIRROR}, sheet.faces
             if sheet.normals is not None:
                 # What is left of a sum that should be 0 differs between processors.
                 normals = np.round(np.asarray(sheet.normals), 6) + 0.0
-                attributes["NORMAL"] = self._store(
-                    normals.astype(np.float32) * np.float32([-1, 1, 1]), 5126, "VEC3", 34962
-                )
+                lists["NORMAL"] = normals.astype(np.float32) * MIRROR
             if sheet.uvs is not None:
-                attributes["TEXCOORD_0"] = self._store(np.asarray(sheet.uvs, np.float32), 5126, "VEC2", 34962)
+                lists["TEXCOORD_0"] = np.asarray(sheet.uvs, np.float32)
             if sheet.colours is not None:
                 share = np.clip(sheet.colours / MATERIALS[material]["Brightest"], 0, 1)
-                shades = np.full((len(share), 4), 255, np.uint8)
-                shades[:, :3] = np.round(share * 255)
-                attributes["COLOR_0"] = self._store(shades, 5121, "VEC4", 34962)
-            kind, code = (np.uint16, 5123) if len(sheet.places) < 65536 else (np.uint32, 5125)
-            indices = self._store(sheet.faces[:, [0, 2, 1]].astype(kind).ravel(), code, "SCALAR", 34963)
+                lists["COLOR_0"] = np.full((len(share), 4), 255, np.uint8)
+                lists["COLOR_0"][:, :3] = np.round(share * 255)
+            if self.is_packed:
+                lists["POSITION"] = np.round((lists["POSITION"] - low) / step).astype(np.uint16)
+                lists["NORMAL"] = np.round(lists["NORMAL"] * 127).astype(np.int8)
+                lists, faces = without_doubles(lists, faces)
+            attributes = {key: self._store(values, 34962, key == "POSITION") for key, values in lists.items()}
+            kind = np.uint16 if len(lists["POSITION"]) < 65536 else np.uint32
+            indices = self._store(faces[:, [0, 2, 1]].astype(kind).ravel(), 34963)
             parts.append({"attributes": attributes, "indices": indices, "material": self._material(material)})
-            self.triangles[name.split()[0]] = self.triangles.get(name.split()[0], 0) + len(sheet.faces)
-        if not parts:
-            return
+            self.triangles[name.split()[0]] = self.triangles.get(name.split()[0], 0) + len(faces)
         self.document["scenes"][0]["nodes"].append(len(self.document["nodes"]))
-        self.document["nodes"].append({"name": name, "mesh": len(self.document["meshes"])})
+        self.document["nodes"].append(node)
         self.document["meshes"].append({"name": name, "primitives": parts})
 
     def _material(self, name):
@@ -99,20 +129,26 @@ class Model:
             self.document["materials"].append(material)
         return self.material_numbers[name]
 
-    def _store(self, values, component, kind, target, has_bounds=False):
+    def _store(self, values, target, has_bounds=False):
         self.binary += b"\0" * (-len(self.binary) % 4)
-        data = np.ascontiguousarray(values).tobytes()
-        view = {"buffer": 0, "byteOffset": len(self.binary), "byteLength": len(data), "target": target}
+        width = 1 if values.ndim == 1 else values.shape[1]
+        view = {"buffer": 0, "byteOffset": len(self.binary), "byteLength": 0, "target": target}
         accessor = {
             "bufferView": len(self.document["bufferViews"]),
-            "componentType": component,
+            "componentType": CODES[values.dtype.name],
             "count": len(values),
-            "type": kind,
+            "type": "SCALAR" if width == 1 else f"VEC{width}",
         }
-        if component == 5121:
+        if values.dtype.itemsize == 1:
             accessor["normalized"] = True
         if has_bounds:
             accessor["min"], accessor["max"] = values.min(axis=0).tolist(), values.max(axis=0).tolist()
+        spare = -width * values.itemsize % 4
+        if width > 1 and spare:  # each corner begins at a multiple of four bytes
+            values = np.pad(values, ((0, 0), (0, spare // values.itemsize)))
+            view["byteStride"] = values.shape[1] * values.itemsize
+        data = np.ascontiguousarray(values).tobytes()
+        view["byteLength"] = len(data)
         self.binary += data
         self.document["bufferViews"].append(view)
         self.document["accessors"].append(accessor)

@@ -5,7 +5,8 @@ from mathutils.geometry import delaunay_2d_cdt
 
 from layout import KERB_WIDTH, PIT_LANE_HALF_WIDTH
 
-LINE_WIDTH = 0.28  # m of white paint along the road's edges
+LINE_WIDTH = 0.4  # m of white paint along the road's edges
+KERB_GROWTH = 5.0  # m along which a kerb grows from a point to its width
 
 
 class Outline:
@@ -60,6 +61,17 @@ def runs(flags):
     return found
 
 
+def kerb_widths(course, layout, side, is_fine):
+    """Metres at each rib. Before and behind what is ridden on as a kerb, one sees it grow and shrink."""
+    cuts = ribs(course)
+    has_kerb = layout.kerbs[side][np.round(cuts / course.step).astype(int) % course.count]
+    if not is_fine or not has_kerb.any():
+        return KERB_WIDTH * has_kerb
+    away = np.abs(cuts[:, None] - cuts[has_kerb])
+    away = np.minimum(away, course.length - away).min(axis=1)
+    return KERB_WIDTH * np.clip(1 - away / KERB_GROWTH, 0, 1)
+
+
 def outline(course, layout, terrain, paint, is_fine):
     """All that shapes the ground. The fine one is looked at, the other is ridden on."""
     shape = Outline()
@@ -72,15 +84,18 @@ def outline(course, layout, terrain, paint, is_fine):
         is_edge = abs(across) >= half - LINE_WIDTH - 0.01
         shape.add(course.place(cuts, np.full(len(cuts), across)), closed=True if is_edge else None)
 
-    samples = np.round(cuts / course.step).astype(int) % course.count
     for side in (-1, 1):
         edge = side * (half + KERB_WIDTH)
         shape.add(course.place(cuts, np.full(len(cuts), edge)))
-        for first, last in runs(layout.kerbs[side][samples]):
-            along = cuts[np.arange(first, last + 1) % len(cuts)]
-            shape.add(course.place(along, np.full(len(along), edge)), closed=False)
-            for cut in along if is_fine else along[[0, -1]]:
-                shape.add(course.place(np.array([cut, cut]), np.array([side * half, edge])), closed=False)
+        widths = kerb_widths(course, layout, side, is_fine)
+        for first, last in runs(widths > 0):
+            if is_fine:  # from point to point
+                first, last = first - 1, last + 1
+            rib = np.arange(first, last + 1) % len(cuts)
+            along, edges = cuts[rib], side * (half + widths[rib])
+            shape.add(course.place(along, edges), closed=False)
+            for i in np.nonzero(widths[rib])[0] if is_fine else (0, -1):
+                shape.add(course.place(along[[i, i]], np.array([side * half, edges[i]])), closed=False)
         begin, end = layout.trap(cuts, side)
         for first, last in runs(end - begin > 0.6):
             along = cuts[np.arange(first, last + 1, 2) % len(cuts)]
@@ -144,7 +159,14 @@ class GroundSheet:
         self.distance, self.across = course.locate(places)
         self.heights = terrain.height(places, (self.distance, self.across))
         self.face_distance, self.face_across = course.locate(middle[dry])
-        self.kinds = layout.kinds(self.face_distance, self.face_across)
+        widths = None
+        if is_fine:
+            at_ribs = {side: kerb_widths(course, layout, side, is_fine) for side in (-1, 1)}
+            widths = {
+                side: np.interp(self.face_distance, ribs(course), at, period=course.length)
+                for side, at in at_ribs.items()
+            }
+        self.kinds = layout.kinds(self.face_distance, self.face_across, widths)
         if terrain.field:
             is_land = np.isin(self.kinds, [layout.run_off["Ground"], layout.run_off["Kind"]])
             self.kinds[is_land & (terrain.field.gap(middle[dry]) < 0)] = terrain.field.kind

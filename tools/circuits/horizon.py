@@ -90,8 +90,9 @@ class Horizon:
                 colour = team.Main if 0 < number < 5 else ink
                 self.scenery.face([here[i], here[after], there[after], there[i]], colour)
         self.scenery.box(frame, [0, -10.4, 0], [11, 2.6, 3.2], GRAPHITE, has_bottom=True)
-        for up, deep in ((7, 0.4), (0.4, 7)):
-            self.scenery.box(frame, [-23, -up, 0], [7, 2 * up, 2 * deep], ink, has_bottom=True)
+        fin = np.array([[-15, 5.5], [-22, 10.5], [-28, 10.5], [-26, 1]])
+        for up, deep in ((1, 0), (-1, 0), (0, 1), (0, -1)):
+            self._both(frame(fin @ [[1, 0, 0], [0, up, deep]]), ink)
         write(self.scenery, frame, team.Sponsor, [0, 0, 8.6], 6.0, 30.0, ink)
 
     # Landmarks

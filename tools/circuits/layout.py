@@ -85,17 +85,19 @@ class Layout:
         begin = np.full(np.shape(out), VERGE if self.run_off["Kind"] == "Gravel" else KERB_WIDTH)
         return begin, begin + ease((out - 0.25) / 0.35) * np.maximum(room - 0.8 - begin, 0)
 
-    def kinds(self, distance, across):
-        """The ground type's name at each place."""
+    def kinds(self, distance, across, kerb_widths=None):
+        """The ground type's name at each place. `kerb_widths` are metres there, for each side."""
         side = np.where(across < 0, -1, 1)
         beyond = np.abs(across) - self.half_width
         kinds = np.full(len(across), self.run_off["Ground"], dtype=object)
-        sample = np.round(distance / self.course.step).astype(int) % self.course.count
+        if kerb_widths is None:
+            sample = np.round(distance / self.course.step).astype(int) % self.course.count
+            kerb_widths = {way: KERB_WIDTH * self.kerbs[way][sample] for way in (-1, 1)}
         for way in (-1, 1):
             here = side == way
             begin, end = self.trap(distance, way)
             kinds[here & (beyond > begin) & (beyond < end)] = self.run_off["Kind"]
-            kinds[here & (beyond < KERB_WIDTH) & self.kerbs[way][sample]] = "Rumble"
+            kinds[here & (beyond < kerb_widths[way])] = "Rumble"
         at = self.from_start(distance)
         in_pit = (at > self.pit_begin) & (at < self.pit_end) & (side == self.pit_side) & (beyond < PIT_DEPTH)
         lane = np.abs(across - self.pit_offset(distance)) < PIT_LANE_HALF_WIDTH

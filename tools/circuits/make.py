@@ -299,7 +299,7 @@ def make(name, has_model=True, only_looks=False, is_stylized=False, is_sought=Fa
     if not has_model:
         return
 
-    model = Model()
+    model = Model(is_packed=True)
     look = {**description["Look"], "Seed": land["Seed"]}
     painter = GroundPainter(course, terrain, line, marks, look.get("Colours", {}))
     painter.add_to(model, ground.GroundSheet(course, layout, terrain, marks, is_fine=True))

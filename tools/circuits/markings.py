@@ -15,8 +15,11 @@ def finishing_line(half_width):
     return squares
 
 
-def grid_place(distance, across, width=1.5, leg=1.2, thick=0.2):
-    """A bracket before the front wheel of a bike that stands at (distance, across)."""
+def grid_place(distance, across, width=1.7, leg=1.5, thick=0.28, deep=0.45):
+    """A bracket before the front wheel of a bike that stands at (distance, across).
+
+    Its bar is `deep`: far away one sees the road so flatly that a thin one falls apart.
+    """
     s, u, half = distance + 1.2, across, width / 2
     return np.array(
         [
@@ -24,8 +27,8 @@ def grid_place(distance, across, width=1.5, leg=1.2, thick=0.2):
             [s, u + half],
             [s - leg, u + half],
             [s - leg, u + half - thick],
-            [s - thick, u + half - thick],
-            [s - thick, u - half + thick],
+            [s - deep, u + half - thick],
+            [s - deep, u - half + thick],
             [s - leg, u - half + thick],
             [s - leg, u - half],
         ]
