@@ -131,6 +131,10 @@ const Locale* Localisation::Selected() {
     return SelectedPlace() < 0 ? nullptr : &Locales()[SelectedPlace()];
 }
 
+bool Localisation::ReadsFromTheRight() {
+    return Selected() && Selected()->ReadsFromTheRight;
+}
+
 int Localisation::SelectedPlace() {
     return Current().Selected;
 }

@@ -33,6 +33,8 @@ public:
     static const Locale* Selected();
     /// -1 before the first selection.
     static int SelectedPlace();
+    /// Whether the selected language is read from the right.
+    static bool ReadsFromTheRight();
     /// Tells every selection, also of the same language again.
     static Signal<const Locale&>& LocaleSelected();
 

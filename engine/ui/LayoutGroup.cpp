@@ -86,6 +86,10 @@ float LayoutGroup::Begin(Axis axis, float length) const {
                            : Padding.Top + spare * (1 - Align.Share.Y);
 }
 
+float LayoutGroup::Mirrored(Axis axis, float begin, float length) const {
+    return Along(Rect().Size(), axis) - begin - length;
+}
+
 void LayoutGroup::Put(const Child& child, Axis axis, float begin, float length) {
     RectTransform& rect = *child.Rect;
     // A share keeps its anchors, which tell that it is one; all others get the same, at the top
@@ -148,22 +152,23 @@ void LineLayout::Arrange(Axis axis) {
     }
     float begin = Begin(axis, sum);
     for (const Child& child : children) {
-        Put(child, axis, begin, child.Length);
-        begin += child.Length * child.Scale + Spacing;
+        const float length = child.Length * child.Scale;
+        Put(child, axis, IsMirrored() ? Mirrored(axis, begin, length) : begin, child.Length);
+        begin += length + Spacing;
     }
 }
 
-namespace {
-
-bool IsMirrored() {
-    const Locale* const language = Localisation::Selected();
-    return language && language->ReadsFromTheRight;
+std::size_t HorizontalLayout::Look() const {
+    return LookHash::Of(LineLayout::Look(), IsMirrored());
 }
 
-}  // namespace
+bool HorizontalLayout::IsMirrored() const {
+    return FollowsReading && Localisation::ReadsFromTheRight();
+}
 
 std::size_t GridLayout::Look() const {
-    return LookHash::Of(LayoutGroup::Look(), CellSize, Spacing, Columns, IsMirrored());
+    return LookHash::Of(LayoutGroup::Look(), CellSize, Spacing, Columns,
+                        Localisation::ReadsFromTheRight());
 }
 
 int GridLayout::ColumnCount() const {
@@ -193,11 +198,11 @@ void GridLayout::Arrange(Axis axis) {
     const int count = static_cast<int>(children.size());
     const int cells = axis == Axis::X ? std::min(columns, count) : (count + columns - 1) / columns;
     const float begin = Begin(axis, step * static_cast<float>(cells) - Along(Spacing, axis));
-    const bool isMirrored = axis == Axis::X && IsMirrored();
+    const bool isMirrored = axis == Axis::X && Localisation::ReadsFromTheRight();
     for (int i = 0; i < count; ++i) {
         const int place = axis == Axis::X ? i % columns : i / columns;
         float start = begin + step * static_cast<float>(place);
-        if (isMirrored) start = Room(axis) + PaddingAlong(axis) - start - cell;
+        if (isMirrored) start = Mirrored(axis, start, cell);
         Put(children[static_cast<std::size_t>(i)], axis, start, cell);
     }
 }

@@ -42,6 +42,8 @@ protected:
     static float Longest(const std::vector<Child>& children);
     /// Where a length begins in the room between the paddings, from the left or the top.
     float Begin(Axis axis, float length) const;
+    /// Where it begins when all stand the other way round.
+    float Mirrored(Axis axis, float begin, float length) const;
     float PaddingAlong(Axis axis) const;
     float Room(Axis axis) const;
     /// `begin` counts from the left or the top edge.
@@ -68,6 +70,7 @@ public:
 
 protected:
     virtual Axis Direction() const = 0;
+    virtual bool IsMirrored() const { return false; }
     std::size_t Look() const override;
 
 private:
@@ -76,11 +79,17 @@ private:
 
 /// From left to right.
 class HorizontalLayout final : public LineLayout {
+public:
+    /// One thing after another, as in a list: from where the language begins to read.
+    bool FollowsReading = false;
+
 protected:
     Axis Direction() const override { return Axis::X; }
+    bool IsMirrored() const override;
+    std::size_t Look() const override;
 
 private:
-    BOOST_DESCRIBE_CLASS(HorizontalLayout, (LineLayout), (), (), ())
+    BOOST_DESCRIBE_CLASS(HorizontalLayout, (LineLayout), (FollowsReading), (), ())
 };
 
 /// From top to bottom.

@@ -1,10 +1,12 @@
-// A step by which a script finds texts that are too long for their place, in any language.
+// A step by which a script finds texts that are too long for their place or too small to read, in
+// any language.
 
 #include <fmt/format.h>
 
 #include "engine/base/Log.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Script.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
 
 namespace Engine {
@@ -25,17 +27,37 @@ bool IsTooLong(Label& label) {
     return isTooHigh || needed.X > room.X + Tolerance * size;
 }
 
-Task<> NameLongTexts(Script::Words) {
+/// In units of its canvas, as it is seen: shrunk by its room and by what it lies in.
+float SeenSize(Label& label) {
+    const auto* const canvas = label.GetObject().GetAbove<Canvas>();
+    if (!canvas) return label.Size;
+    const auto length = [](const Object& object) {
+        return (object.ToWorld({0, 1, 0}) - object.Position()).Length();
+    };
+    return label.Layout().FontSize() * length(label.GetObject()) / length(canvas->GetObject());
+}
+
+bool IsTooSmall(Label& label) {
+    constexpr float Smallest = 26.9f;
+    const bool isRead = !label.Text.empty() && label.Font != "Icons";
+    return isRead && SeenSize(label) < Smallest;
+}
+
+Task<> NameTextsThatDontFit(Script::Words) {
     for (Label* label : Scenes::FindAll<Label>()) {
-        if (!IsTooLong(*label)) continue;
-        Log::Warning(
-            fmt::format("A text is too long for {}: {}", label->GetObject().Path(), label->Text));
+        const std::string path = label->GetObject().Path();
+        if (IsTooLong(*label))
+            Log::Warning(fmt::format("A text is too long for {}: {}", path, label->Text));
+        if (IsTooSmall(*label))
+            Log::Warning(fmt::format("A text of {:.0f} units is too small in {}: {}",
+                                     SeenSize(*label), path, label->Text));
     }
     co_return;
 }
 
-[[maybe_unused]] const bool isAdded = Script::AddStep(
-    "long-texts", "long-texts (names those that don't fit their place)", &NameLongTexts);
+[[maybe_unused]] const bool isAdded =
+    Script::AddStep("long-texts", "long-texts (names those that don't fit their place or are tiny)",
+                    &NameTextsThatDontFit);
 
 }  // namespace
 }  // namespace Engine

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/assets/Localisation.h"
 #include "engine/scene/Register.h"
 #include "game/records/GameState.h"
 #include "game/records/SeriesPlayerData.h"
@@ -10,6 +11,8 @@
 namespace Orvane {
 
 REGISTER_COMPONENT(SerieProgressDisplayer);
+
+using Engine::RectTransform;
 
 float SerieProgress(std::int32_t trophies, std::uint32_t maxTrophy) {
     if (trophies <= 0 || maxTrophy == 0) return 0;
@@ -27,9 +30,18 @@ void SerieProgressDisplayer::DisplaySerieProgress(std::uint16_t serieID, bool sh
     _maxTrophyText->SetText(std::to_string(begin + serie->MaxTrophy));
 
     const float filled = SerieProgress(trophies, serie->MaxTrophy);
-    _progressImage->SetAnchors({0, 0}, {filled, 1});
+    // The ladder climbs the way that the language reads, as its steps stand side by side.
+    const bool isMirrored = Engine::Localisation::ReadsFromTheRight();
+    const auto put = [&](RectTransform& what, float share) {
+        const float place = isMirrored ? 1 - share : share;
+        what.SetAnchors({place, what.AnchorMin().Y}, {place, what.AnchorMax().Y});
+    };
+    put(RectTransform::Of(_minTrophyText->GetObject()), 0);
+    put(RectTransform::Of(_maxTrophyText->GetObject()), 1);
+    put(*_end, 1);
+    put(*_currentTrophyMarker, filled);
+    _progressImage->SetAnchors({isMirrored ? 1 - filled : 0, 0}, {isMirrored ? 1 : filled, 1});
     _progressImage->SetOffsets({0, 0}, {0, 0});
-    _currentTrophyMarker->SetAnchors({filled, 0.5f}, {filled, 0.5f});
     if (_currentTrophyText) _currentTrophyText->SetText(std::to_string(begin + trophies));
     _currentTrophyMarker->GetObject().SetActive(serieID == progress->GetMostAdvancedSerieID());
 }

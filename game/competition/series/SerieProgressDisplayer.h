@@ -19,12 +19,13 @@ private:
     Engine::Ref<Engine::RectTransform> _progressImage;  // as wide as its bar when it is full
     Engine::Ref<Engine::Label> _minTrophyText;
     Engine::Ref<Engine::Label> _maxTrophyText;
+    Engine::Ref<Engine::RectTransform> _end;
     Engine::Ref<Engine::RectTransform> _currentTrophyMarker;
     Engine::Ref<Engine::Label> _currentTrophyText;
 
     BOOST_DESCRIBE_CLASS(SerieProgressDisplayer, (Component), (), (),
-                         (_progressImage, _minTrophyText, _maxTrophyText, _currentTrophyMarker,
-                          _currentTrophyText))
+                         (_progressImage, _minTrophyText, _maxTrophyText, _end,
+                          _currentTrophyMarker, _currentTrophyText))
 };
 
 /// From 0 to 1.

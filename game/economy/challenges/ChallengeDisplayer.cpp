@@ -50,7 +50,8 @@ void ChallengeDisplayer::RefreshDisplay() {
     const bool isDone = isClaimed || progress >= goal;
     _progress->SetValue(isDone ? 1 : static_cast<float>(progress) / static_cast<float>(goal));
     _progressText->GetObject().SetActive(!isClaimed);
-    _progressText->SetText(fmt::format("{} / {}", AmountText(progress), AmountText(goal)));
+    _progressText->SetText(
+        fmt::format("{} / {}", AmountText(std::min(progress, goal)), AmountText(goal)));
     _claimButton->SetInteractable(isClaimable);
     _claimable->SetActive(isClaimable);
     _claimed->SetActive(isClaimed);

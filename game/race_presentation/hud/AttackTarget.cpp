@@ -31,7 +31,7 @@ std::string SecondsText(float seconds) {
 void AttackTarget::Load(Vehicle::BikeControllerComponent& bike) {
     _bike = &bike;
     _gaps = GetObject().GetAbove<RaceGaps>();
-    _text->Text = "";
+    Write("", _color);
     const bool isInQualifying = bike.RacePaceVehicle().Risk.IsActive();  // there a lap counts
     if (!_gaps || isInQualifying) return;
     bike.RacePaceVehicle().Strategy.OnPaceModeChanged.Add(*this, &AttackTarget::OnPaceModeChanged);
@@ -60,15 +60,14 @@ bool AttackTarget::ShowGain() {
     if (vehicle.IsFinished()) return false;
     const int places = _attack.Position - vehicle.CurrentPosition();
     if (places != 0) {
-        _text->Text = Arrow(places > 0) + std::to_string(std::abs(places));
-        _text->Color = places > 0 ? _wonColor : _lostColor;
+        Write(Arrow(places > 0) + std::to_string(std::abs(places)),
+              places > 0 ? _wonColor : _lostColor);
         return true;
     }
     const std::optional<float> gap =
         _attack.Target ? _gaps->Between(*_attack.Target, vehicle) : std::nullopt;
     if (!gap || _attack.Gap - *gap < SmallestGain) return false;
-    _text->Text = Arrow(true) + SecondsText(_attack.Gap - *gap);
-    _text->Color = _wonColor;
+    Write(Arrow(true) + SecondsText(_attack.Gap - *gap), _wonColor);
     return true;
 }
 
@@ -77,10 +76,17 @@ void AttackTarget::Refresh() {
     const Vehicle::RacingVehicle& vehicle = _bike->RacingVehicle();
     const Vehicle::RacingVehicle* const ahead = _gaps->Ahead(vehicle);
     const std::optional<float> gap = ahead ? _gaps->Between(*ahead, vehicle) : std::nullopt;
-    _text->Color = _color;
-    _text->Text = gap && ahead->Pilot
-                      ? fmt::format("{}  +{}", ahead->Pilot->Data->ShortName, SecondsText(*gap))
-                      : "";
+    Write(gap && ahead->Pilot
+              ? fmt::format("{}  +{}", ahead->Pilot->Data->ShortName, SecondsText(*gap))
+              : "",
+          _color);
+}
+
+void AttackTarget::Write(std::string text, Engine::Color color) {
+    for (const auto& word : _words)
+        if (word) word->SetAnchoredPosition({0, text.empty() ? 0 : _wordsRise});
+    _text->Text = std::move(text);
+    _text->Color = color;
 }
 
 }  // namespace Orvane::Race::UI

@@ -17,10 +17,13 @@ public:
 private:
     void OnPaceModeChanged(PaceMode mode);
     void Refresh();
+    void Write(std::string text, Engine::Color color);
     /// False when nothing came of it.
     bool ShowGain();
 
     Engine::Ref<Engine::Label> _text;
+    std::vector<Engine::Ref<Engine::RectTransform>> _words;  // above it; alone, in the middle
+    float _wordsRise = 0;                                    // units
     Engine::Color _color;
     Engine::Color _wonColor;
     Engine::Color _lostColor;
@@ -36,7 +39,8 @@ private:
         double ShownUntil = 0;  // s of game time
     } _attack;
 
-    BOOST_DESCRIBE_CLASS(AttackTarget, (Component), (), (), (_text, _color, _wonColor, _lostColor))
+    BOOST_DESCRIBE_CLASS(AttackTarget, (Component), (), (),
+                         (_text, _words, _wordsRise, _color, _wonColor, _lostColor))
 };
 
 }  // namespace Orvane::Race::UI

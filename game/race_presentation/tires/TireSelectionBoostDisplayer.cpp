@@ -1,5 +1,6 @@
 #include "game/race_presentation/tires/TireSelectionBoostDisplayer.h"
 
+#include "engine/assets/Localisation.h"
 #include "engine/base/Waits.h"
 #include "engine/scene/Register.h"
 #include "game/cards/popups/CardPopupRequestEvent.h"
@@ -38,8 +39,9 @@ Engine::Task<> TireSelectionBoostDisplayer::ShowInventory() {
     _scrollScaler->StartMagnetisationTo(*card, false);
     // Two stand side by side; the first one is still a little nearer.
     constexpr float BesideMiddle = 0.4f;
-    if (_inventoryDisplayer->GetDatas().size() == 2)
-        _scrollScaler->ScrollRectMagnetic()->SetHorizontalPosition(BesideMiddle);
+    if (_inventoryDisplayer->Container().GetObject().Children().size() == 2)
+        _scrollScaler->ScrollRectMagnetic()->SetHorizontalPosition(
+            Engine::Localisation::ReadsFromTheRight() ? 1 - BesideMiddle : BesideMiddle);
 }
 
 // Also while the list still moves: it is what the player sees there.

@@ -4,6 +4,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/LayoutGroup.h"
 #include "support/EngineTest.h"
+#include "support/Languages.h"
 
 namespace Engine {
 namespace {
@@ -111,6 +112,28 @@ TEST_F(LayoutTest, GroupsPlaceTheirChildren) {
         ExpectPlace(*group.Find("B"), c.B);
         ExpectPlace(*group.Find("C"), c.C);
     }
+}
+
+TEST_F(LayoutTest, ListsBeginWhereTheLanguageIsRead) {
+    const auto build = [&](const std::string& group) -> Object& {
+        return BuildOnCanvas(
+            R"({ "name": "G", "rect": { "at": "bottom left", "size": [1000, 100] }, )" + group +
+            R"(, "children": [ { "name": "A", "rect": { "size": [100, 50] } },
+                               { "name": "B", "rect": { "size": [200, 50] } } ] })");
+    };
+    ReadLanguages();
+    Localisation::Select(Localisation::FindLocale("ar"));
+    Object& list = build(
+        R"("HorizontalLayout": { "FollowsReading": true, "Spacing": 10, "Padding": [20, 0, 0, 0] })");
+    ExpectPlace(*list.Find("A"), {{880, 50}, {980, 100}});
+    ExpectPlace(*list.Find("B"), {{670, 50}, {870, 100}});
+    ExpectPlace(*build(R"("HorizontalLayout": {})").Find("A"), {{0, 50}, {100, 100}});
+    ExpectPlace(*build(R"("GridLayout": { "CellSize": [300, 50] })").Find("B"),
+                {{400, 50}, {700, 100}});
+
+    Localisation::Select(Localisation::FindLocale("en"));
+    Frame();
+    ExpectPlace(*list.Find("A"), {{20, 50}, {120, 100}});
 }
 
 // A template may give an element all the room, and whoever uses it the size of its text.
