@@ -39,8 +39,10 @@ float SeenSize(Label& label) {
 
 bool IsTooSmall(Label& label) {
     constexpr float Smallest = 26.9f;
-    const bool isRead = !label.Text.empty() && label.Font != "Icons";
-    return isRead && SeenSize(label) < Smallest;
+    constexpr float Nothing = 1;  // folded away, or about to grow
+    if (label.Text.empty() || label.Font == "Icons") return false;
+    const float size = SeenSize(label);
+    return size > Nothing && size < Smallest;
 }
 
 Task<> NameTextsThatDontFit(Script::Words) {
