@@ -144,6 +144,7 @@ constexpr Value Values[] = {
      [](const GameState& state) {
          return std::uint64_t(state.LeagueGameStateData->CurrentPlayerLeagueID);
      }},
+    {"duels", [](const GameState& state) { return std::uint64_t(state.Stats->SprintsDuelPlayed); }},
     {"wins", [](const GameState& state) { return std::uint64_t(state.SeasonData->RaceVictories); }},
     {"unclaimed-seasons",
      [](const GameState& state) { return std::uint64_t(state.SeasonData->SeasonResults.size()); }},
