@@ -20,6 +20,7 @@ import statistics
 import subprocess
 import sys
 import tempfile
+import typing
 
 ROOT = pathlib.Path(__file__).resolve().parents[1]
 GAME = ROOT / "build/release/game/gridvane"
@@ -28,12 +29,27 @@ DUELS_TOGETHER = 10  # in one process: each begins where the last one has left t
 LONGEST_DUEL = 300  # seconds on a busy machine; alone it takes one or two
 LUCK = 1000  # seeds from one series to the next
 
-# What is ridden: levels more on riders and on parts, and the player's orders. Each for every series.
-EQUAL = (0, 0)
-RIDERS, PARTS, BOTH = (3, 0), (0, 3), (3, 3)
-MOST_RIDERS = (8, 0)
-WEAK_RIDERS, WEAK_PARTS, WEAK = (-3, 0), (0, -3), (-3, -3)
-IDLE, SKILLED = (0, 0, "idle"), (0, 0, "skilled")
+
+class Setting(typing.NamedTuple):
+    """What is ridden, in every series."""
+    riders: int = 0  # levels more
+    parts: int = 0
+    orders: str = ""
+    favour: str = ""  # the stat of which the player's riders have POINTS more
+
+
+EQUAL = Setting()
+RIDERS, PARTS, BOTH = Setting(riders=3), Setting(parts=3), Setting(3, 3)
+MOST_RIDERS = Setting(riders=8)
+WEAK_RIDERS, WEAK_PARTS, WEAK = Setting(riders=-3), Setting(parts=-3), Setting(-3, -3)
+IDLE, SKILLED = Setting(orders="idle"), Setting(orders="skilled")
+POINTS = 15
+SECONDS_OF_START = 8
+NEWCOMERS = 1  # the series in which cards have hardly a level to lose: it counts for no rule about weaker ones
+
+
+def favoured(stat):
+    return EQUAL, Setting(favour=stat)
 
 
 def play(data, seed, steps):
@@ -53,12 +69,14 @@ def play(data, seed, steps):
 
 def ride(player, series, setting, seed, duels):
     """The reports of so many duels."""
-    riders, parts, *orders = setting
     with tempfile.TemporaryDirectory() as folder:
         data = pathlib.Path(folder) / "player"
         shutil.copytree(player, data)
-        duel = [f"line-up {series} {riders} {parts}", " ".join(["race online", *orders]), "find Home/Screen"]
-        text = play(data, seed, ["find Home/Screen", "report-races", *duel * duels])
+        before = ["find Home/Screen", "report-races"]
+        if setting.favour:
+            before.append(f"points {setting.favour} {POINTS}")
+        duel = [f"line-up {series} {setting.riders} {setting.parts}", f"race online {setting.orders}", "find Home/Screen"]
+        text = play(data, seed, before + duel * duels)
     return [json.loads(line) for line in text.splitlines() if line.startswith('{"Circuit"')]
 
 
@@ -128,23 +146,63 @@ def overtakes(duels):
     return average(sum(bike["Overtakes"] for bike in duel["Bikes"]) for duel in duels)
 
 
-# Name, group, the setting whose duels it needs, the least and the most, and how it is measured.
+def own_riders(duels):
+    return ((duel["Circuit"], bike) for duel in duels for bike in duel["Bikes"] if bike["Role"] == "PLAYER")
+
+
+def gain(value):
+    """How much more of it the player's riders have in the second duels. Both have the same circuits."""
+
+    def of(usual, favoured):
+        by_circuit = collections.defaultdict(lambda: ([], []))
+        for i, duels in enumerate((usual, favoured)):
+            for circuit, bike in own_riders(duels):
+                by_circuit[circuit][i].append(value(bike))
+        pairs = [pair for pair in by_circuit.values() if min(map(len, pair)) > 1]
+        weights = [len(others) for _, others in pairs]
+        gains = [mean(others) - mean(own) for own, others in pairs]
+        errors = [sum(statistics.variance(side) / len(side) for side in pair) for pair in pairs]
+        total = sum(weights)
+        return (sum(weight * one for weight, one in zip(weights, gains)) / total,
+                sum((weight / total) ** 2 * one for weight, one in zip(weights, errors)) ** 0.5)
+
+    return of
+
+
+def places_won_at_the_start(bike):
+    return bike["Grid"] - bike["Places"][SECONDS_OF_START - 1]
+
+
+def percent_of(name):
+    return lambda bike: 100 * bike[name]
+
+
+# Name, group, the settings whose duels it needs, the least and the most, and how it is measured from these.
 RULES = [
-    ("a usual team wins, %", "strength", EQUAL, 45, 55, wins),
-    ("riders with 3 levels more", "strength", RIDERS, 65, 75, wins),
-    ("parts with 3 levels more", "strength", PARTS, 65, 75, wins),
-    ("both", "strength", BOTH, 80, 90, wins),
-    ("riders with 8 levels more", "strength", MOST_RIDERS, 85, 100, wins),
-    # In the first series cards have hardly a level to lose.
-    ("riders with 3 levels less", "weak", WEAK_RIDERS, 25, 35, wins),
-    ("parts with 3 levels less", "weak", WEAK_PARTS, 25, 35, wins),
-    ("both", "weak", WEAK, 10, 20, wins),
-    ("the grid follows the qualifying figures", "grid", EQUAL, 0.6, 1, grid_agrees),
-    ("the best of four starts before the weakest, %", "grid", EQUAL, 80, 100, best_starts_ahead),
-    ("who starts ahead wins, %", "open", EQUAL, 50, 75, starts_ahead_wins),
-    ("overtakes after the first lap", "open", EQUAL, 20, 100, overtakes),
-    ("who gives no orders wins, %", "orders", IDLE, 25, 45, wins),
-    ("who gives good ones", "orders", SKILLED, 60, 72, wins),
+    ("a usual team wins, %", "strength", (EQUAL,), 45, 55, wins),
+    ("riders with 3 levels more", "strength", (RIDERS,), 65, 75, wins),
+    ("parts with 3 levels more", "strength", (PARTS,), 65, 75, wins),
+    ("both", "strength", (BOTH,), 80, 90, wins),
+    ("riders with 8 levels more", "strength", (MOST_RIDERS,), 85, 100, wins),
+    ("riders with 3 levels less", "weak", (WEAK_RIDERS,), 25, 35, wins),
+    ("parts with 3 levels less", "weak", (WEAK_PARTS,), 25, 35, wins),
+    ("both", "weak", (WEAK,), 10, 20, wins),
+    ("the grid follows the qualifying figures", "grid", (EQUAL,), 0.6, 1, grid_agrees),
+    ("the best of four starts before the weakest, %", "grid", (EQUAL,), 80, 100, best_starts_ahead),
+    ("who starts ahead wins, %", "open", (EQUAL,), 50, 75, starts_ahead_wins),
+    ("overtakes after the first lap", "open", (EQUAL,), 20, 100, overtakes),
+    ("who gives no orders wins, %", "orders", (IDLE,), 25, 45, wins),
+    ("who gives good ones", "orders", (SKILLED,), 60, 72, wins),
+    # What POINTS more of one figure are worth at its own moment.
+    ("SPEED: km/h at best", "moments", favoured("SPEED"), 1, 99, gain(lambda bike: bike["TopSpeed"])),
+    ("CORNERING: km/h in bends", "moments", favoured("CORNERING"), 0.5, 99, gain(lambda bike: bike["BendSpeed"])),
+    ("BRAKING: time on the brakes, %", "moments", favoured("BRAKING"), -99, -0.5, gain(percent_of("BrakingShare"))),
+    ("STABILITY: time at the bike's limit, %", "moments", favoured("STABILITY"), -99, -1, gain(percent_of("LimitShare"))),
+    ("TIRE_DEGRADATION: wear at the finish, %", "moments", favoured("TIRE_DEGRADATION"), -99, -3, gain(percent_of("Wear"))),
+    ("RACE_START: places won at the start", "moments", favoured("RACE_START"), 0.5, 21, gain(places_won_at_the_start)),
+    ("OVERTAKING: passes in a race", "moments", favoured("OVERTAKING"), 0.5, 99, gain(lambda bike: bike["Overtakes"])),
+    ("DEFENDING: times passed", "moments", favoured("DEFENDING"), -99, -0.5, gain(lambda bike: bike["TimesPassed"])),
+    ("STAMINA: left at the finish, %", "moments", favoured("STAMINA"), 5, 99, gain(percent_of("Stamina"))),
 ]
 
 
@@ -186,7 +244,7 @@ def main():
     rules = [rule for rule in RULES if not wanted.only or rule[1] in wanted.only.split(",")]
 
     trial = Trial(series, wanted.duels, wanted.jobs, wanted.seed)
-    trial.ride(dict.fromkeys(rule[2] for rule in rules))
+    trial.ride(dict.fromkeys(setting for rule in rules for setting in rule[2]))
     if wanted.keep:
         with wanted.keep.open("w") as file:
             for (_, setting), duels in trial.ridden.items():
@@ -196,11 +254,12 @@ def main():
 
     failures = 0
     print(f"{'':<48}{'must be':>12}" + "".join(f"{f'series {serie}':>16}" for serie in series) + f"{'all':>16}")
-    for name, _, setting, least, most, measure in rules:
+    for name, group, settings, least, most, measure in rules:
         line = f"{name:<48}{f'{least} to {most}':>12}"
-        for column in [*([serie] for serie in series), series]:
-            duels = [duel for serie in column for duel in trial.ridden[serie, setting]]
-            value, error = measure(duels) if duels else (float("nan"), 0)
+        together = [serie for serie in series if group != "weak" or serie != NEWCOMERS]
+        for column in [*([serie] for serie in series), together]:
+            duels = [[duel for serie in column for duel in trial.ridden[serie, setting]] for setting in settings]
+            value, error = measure(*duels) if all(duels) else (float("nan"), 0)
             holds = least <= value <= most
             line += f"{value:>8.2f} ±{error:>4.2f}{'  ' if holds else ' !'}"
         failures += not holds

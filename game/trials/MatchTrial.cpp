@@ -14,6 +14,7 @@
 #include "game/core/utils/DataUtils.h"
 #include "game/race/RaceManager.h"
 #include "game/race/events/RaceEndedEvent.h"
+#include "game/race/events/RacePresentationStartedEvent.h"
 #include "game/race/events/RaceStartedEvent.h"
 #include "game/race/parties/IPartyService.h"
 #include "game/race/ride/RideWatch.h"
@@ -23,6 +24,7 @@
 #include "game/records/SeriesPlayerDataFactory.h"
 #include "game/records/StatsData.h"
 #include "game/records/cards/AllTeamsData.h"
+#include "game/records/cards/DrinkData.h"
 #include "game/tables/competition/SerieDatabase.h"
 #include "game/tables/economy/BalancingData.h"
 
@@ -117,13 +119,48 @@ Task<> ReportRaces(Script::Words) {
     return {};
 }
 
+/// The player's riders have so many points more, in each race from now on. Who rides against them
+/// was chosen without, and keeps to limits that don't know it.
+class Favour : public Engine::Owner {
+public:
+    StatsSystem::StatsType Stat = StatsSystem::StatsType::SPEED;
+    std::uint32_t Points = 0;
+
+    Favour() { EventBus<Race::RacePresentationStartedEvent>::Register(*this, &Favour::Give); }
+
+private:
+    void Give() {
+        const auto drink = std::make_shared<DrinkData>();
+        drink->Stats[Stat] = Points;
+        Race::RaceManager& race = *Race::RaceManager::Instance();
+        for (const Engine::Share<Pilot>& rider : race.Party()->Player()->Team.Riders()) {
+            rider->RemovedDrink();
+            rider->SetDrink(drink);
+        }
+        race.SetupTirePlayerTires();
+    }
+};
+
+Task<> GivePoints(Script::Words words) {
+    const auto stat =
+        words.size() == 2 ? Engine::ParseEnum<StatsSystem::StatsType>(words[0]) : std::nullopt;
+    if (!stat) throw Engine::Error("points STAT POINTS");
+    static auto& favour = *new Favour();
+    favour.Stat = *stat;
+    favour.Points = static_cast<std::uint32_t>(std::stoi(words[1]));
+    return {};
+}
+
 [[maybe_unused]] const bool areAdded =
     Script::AddStep("line-up",
                     "line-up SERIES RIDERS PARTS (as players of that series have them, with so "
                     "many levels more on riders and on parts)",
                     &GiveLineUp) &&
     Script::AddStep("report-races", "report-races (a line for each duel from now on)",
-                    &ReportRaces);
+                    &ReportRaces) &&
+    Script::AddStep("points",
+                    "points STAT POINTS (more for the player's riders in each race from now on)",
+                    &GivePoints);
 
 }  // namespace
 }  // namespace Orvane

@@ -23,10 +23,14 @@ struct RideLine {
     float Time = 0;           // s, of all laps
     float BestLap = 0;        // s
     float TopSpeed = 0;       // km/h
+    float BendSpeed = 0;      // km/h, on average while he leans
+    float BrakingShare = 0;   // of his time, from 0 to 1
     float PeakLean = 0;       // degrees
     float PeakSidewaysG = 0;  // for a quarter of a second or longer
     float OffTrackShare = 0;  // of his time, from 0 to 1
     int Overtakes = 0;
+    int TimesPassed = 0;   // after the first lap, as his overtakes
+    float LimitShare = 0;  // of his time that he leaned as far as his bike bears
     int Falls = 0;
     float Stamina = 0;         // that he has left, from 0 to 1
     float Wear = 0;            // of his worse tyre, from 0 to 1
@@ -36,8 +40,9 @@ struct RideLine {
 
     BOOST_DESCRIBE_CLASS(RideLine, (),
                          (Position, Rider, Team, Role, Figures, Tyres, Grid, Places, StartWay, Laps,
-                          Time, BestLap, TopSpeed, PeakLean, PeakSidewaysG, OffTrackShare,
-                          Overtakes, Falls, Stamina, Wear, Paces, Points, End),
+                          Time, BestLap, TopSpeed, BendSpeed, BrakingShare, PeakLean, PeakSidewaysG,
+                          OffTrackShare, Overtakes, TimesPassed, LimitShare, Falls, Stamina, Wear,
+                          Paces, Points, End),
                          (), ())
 };
 

@@ -20,6 +20,7 @@ constexpr double StartSeconds = 8;
 constexpr int StepsBetweenLooks = 5;    // at who is ahead
 constexpr int LooksForAnOvertake = 30;  // 3 s
 constexpr int LooksASecond = 10;
+constexpr float LeanInBends = 25;            // degrees
 constexpr float SidewaysGSmoothing = 0.08f;  // a step, so that a bump is no bend
 
 const Vehicle::RacingVehicle& RaceOf(const Engine::Ref<Vehicle::BikeControllerComponent>& bike) {
@@ -93,6 +94,7 @@ void RideWatch::Look(Watched& watched) {
     if (RaceOf(watched.Bike).IsFinished()) return;
     watched.RaceTime += Engine::Time::PhysicsStep;
     if (!bike.VehicleIsOnTrack()) watched.OffTrackTime += Engine::Time::PhysicsStep;
+    if (bike.RaceCrashVehicle().GForceLerp() >= 1) watched.TimeAtLimit += Engine::Time::PhysicsStep;
     const auto pace = static_cast<std::size_t>(bike.RacePaceVehicle().Strategy.CurrentMode());
     if (pace < watched.TimeAtPace.size()) watched.TimeAtPace[pace] += Engine::Time::PhysicsStep;
 
@@ -103,6 +105,12 @@ void RideWatch::Look(Watched& watched) {
     const float upright = (bike.Rotation() * Engine::Vector3::Up).Y;
     const float lean = std::acos(std::clamp(upright, -1.0f, 1.0f)) * Engine::DegreesPerRadian;
     line.PeakLean = std::max(line.PeakLean, lean);
+    if (lean > LeanInBends) {
+        watched.BendTime += Engine::Time::PhysicsStep;
+        watched.BendWay += bike.CurrentSpeed() * Engine::Time::PhysicsStep;
+    }
+    if (RaceOf(watched.Bike).ControlInput().BrakeReverse() > 0)
+        watched.BrakingTime += Engine::Time::PhysicsStep;
     const float pressed =
         bike.CurrentSpeed() * std::abs(bike.RB().AngularVelocity().Y) / StandardGravity;
     watched.SidewaysG += (pressed - watched.SidewaysG) * SidewaysGSmoothing;
@@ -127,6 +135,7 @@ void RideWatch::CountOvertakes() {
             if (++pair.StepsSwapped < LooksForAnOvertake) continue;
             pair = {.IsFirstAhead = isFirstAhead};
             ++_watched[isFirstAhead ? i : j].Line.Overtakes;
+            ++_watched[isFirstAhead ? j : i].Line.TimesPassed;
         }
     }
 }
@@ -161,9 +170,14 @@ std::vector<RideLine> RideWatch::Lines(const Parties::Party& party) const {
         line.Points = race.IsDNF() || line.Position < 1 ? 0 : party.PointsFor(line.Position);
         if (watched.RaceTime > 0) {
             line.OffTrackShare = static_cast<float>(watched.OffTrackTime / watched.RaceTime);
+            line.LimitShare = static_cast<float>(watched.TimeAtLimit / watched.RaceTime);
+            line.BrakingShare = static_cast<float>(watched.BrakingTime / watched.RaceTime);
             for (const double time : watched.TimeAtPace)
                 line.Paces.push_back(static_cast<float>(time / watched.RaceTime));
         }
+        if (watched.BendTime > 0)
+            line.BendSpeed =
+                static_cast<float>(watched.BendWay / watched.BendTime) * KmhPerMeterPerSecond;
         lines.push_back(std::move(line));
     }
     std::stable_sort(lines.begin(), lines.end(),

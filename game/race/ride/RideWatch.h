@@ -33,6 +33,10 @@ private:
         float GridDistance = 0;  // m along the line
         double LapStart = 0;     // s
         double OffTrackTime = 0;
+        double TimeAtLimit = 0;
+        double BrakingTime = 0;
+        double BendTime = 0;
+        double BendWay = 0;  // m
         double RaceTime = 0;
         std::array<double, 4> TimeAtPace{};  // in eco, fast, push and attack
         float SidewaysG = 0;
