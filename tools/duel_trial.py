@@ -36,6 +36,7 @@ class Setting(typing.NamedTuple):
     parts: int = 0
     orders: str = ""
     favour: str = ""  # the stat of which the player's riders have POINTS more
+    score: str = ""  # where in the recommended range, from 0 to 1
 
 
 EQUAL = Setting()
@@ -43,6 +44,7 @@ RIDERS, PARTS, BOTH = Setting(riders=3), Setting(parts=3), Setting(3, 3)
 MOST_RIDERS = Setting(riders=8)
 WEAK_RIDERS, WEAK_PARTS, WEAK = Setting(riders=-3), Setting(parts=-3), Setting(-3, -3)
 IDLE, SKILLED = Setting(orders="idle"), Setting(orders="skilled")
+LOWER_END, UPPER_END = Setting(score="0"), Setting(score="1")
 POINTS = 15
 SECONDS_OF_START = 8
 NEWCOMERS = 1  # the series in which cards have hardly a level to lose: it counts for no rule about weaker ones
@@ -75,7 +77,7 @@ def ride(player, series, setting, seed, duels):
         before = ["find Home/Screen", "report-races"]
         if setting.favour:
             before.append(f"points {setting.favour} {POINTS}")
-        duel = [f"line-up {series} {setting.riders} {setting.parts}", f"race online {setting.orders}", "find Home/Screen"]
+        duel = [f"line-up {series} {setting.riders} {setting.parts} {setting.score}", f"race online {setting.orders}", "find Home/Screen"]
         text = play(data, seed, before + duel * duels)
     return [json.loads(line) for line in text.splitlines() if line.startswith('{"Circuit"')]
 
@@ -193,6 +195,8 @@ RULES = [
     ("overtakes after the first lap", "open", (EQUAL,), 20, 100, overtakes),
     ("who gives no orders wins, %", "orders", (IDLE,), 25, 45, wins),
     ("who gives good ones", "orders", (SKILLED,), 60, 72, wins),
+    ("at the lower end of the recommended score", "recommended", (LOWER_END,), 20, 45, wins),
+    ("at its upper end", "recommended", (UPPER_END,), 55, 80, wins),
     # What POINTS more of one figure are worth at its own moment.
     ("SPEED: km/h at best", "moments", favoured("SPEED"), 1, 99, gain(lambda bike: bike["TopSpeed"])),
     ("CORNERING: km/h in bends", "moments", favoured("CORNERING"), 0.5, 99, gain(lambda bike: bike["BendSpeed"])),

@@ -51,22 +51,30 @@ void Own(const InventoryData& cards, const Teams::TeamConfig& lineUp) {
 }
 
 /// Somewhere in that series, with cards as others have them there and the score that the
-/// matchmaking looks for; then his riders and parts get so many levels more, or less.
+/// matchmaking looks for; then his riders and parts get so many levels more, or less. With a share,
+/// he is in the middle of the series, and his score lies there in what is recommended.
 Task<> GiveLineUp(Script::Words words) {
-    if (words.size() != 3) throw Engine::Error("line-up SERIES RIDERS PARTS");
+    if (words.size() != 3 && words.size() != 4)
+        throw Engine::Error("line-up SERIES RIDERS PARTS [SHARE]");
+    const bool isInTheMiddle = words.size() == 4;
     const auto serie =
         SerieDatabase::GetInstance()->GetDataByID(static_cast<std::uint16_t>(std::stoi(words[0])));
     // Who has just come, or is about to leave, meets teams of the neighbouring series.
     constexpr float First = 0.25f;
     constexpr float Last = 0.85f;
     Engine::Random& random = Engine::Random::Shared();
-    const int trophies =
-        static_cast<int>(serie->TrophyToUnlock) +
-        static_cast<int>(random.Float(First, Last) * static_cast<float>(serie->MaxTrophy));
+    const float way = isInTheMiddle ? 0.5f : random.Float(First, Last);
+    const int trophies = static_cast<int>(serie->TrophyToUnlock) +
+                         static_cast<int>(way * static_cast<float>(serie->MaxTrophy));
     const Matchmaking::MatchSearch search(*serie, trophies, 0, BalancingData::Get());
+    const auto& recommended = serie->RecommendedTeamScoreRange;
+    const float score = isInTheMiddle
+                            ? std::lerp(static_cast<float>(recommended.Min),
+                                        static_cast<float>(recommended.Max), std::stof(words[3]))
+                            : search.TeamScore;
     constexpr int SeriesOfCards = 3;  // so that they have levels to gain
-    Teams::TeamConfig lineUp = Crowd::CrowdLineUps(random).Draw(
-        *serie, static_cast<int>(search.TeamScore), serie->ID - SeriesOfCards + 1);
+    Teams::TeamConfig lineUp = Crowd::CrowdLineUps(random).Draw(*serie, static_cast<int>(score),
+                                                                serie->ID - SeriesOfCards + 1);
     for (std::int16_t* const rider : {&lineUp.pilotA_IDLevel, &lineUp.pilotB_IDLevel})
         Raise(*rider, std::stoi(words[1]));
     for (std::int16_t& part : lineUp.bikePart_IDLevels)
@@ -152,10 +160,12 @@ Task<> GivePoints(Script::Words words) {
 }
 
 [[maybe_unused]] const bool areAdded =
-    Script::AddStep("line-up",
-                    "line-up SERIES RIDERS PARTS (as players of that series have them, with so "
-                    "many levels more on riders and on parts)",
-                    &GiveLineUp) &&
+    Script::AddStep(
+        "line-up",
+        "line-up SERIES RIDERS PARTS [SHARE] (as players of that series have them, with so "
+        "many levels more on riders and on parts; SHARE of the recommended score, from "
+        "0 to 1)",
+        &GiveLineUp) &&
     Script::AddStep("report-races", "report-races (a line for each duel from now on)",
                     &ReportRaces) &&
     Script::AddStep("points",
