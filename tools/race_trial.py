@@ -28,7 +28,7 @@ CIRCUITS = tuple(track["GameplaySceneAddressableKey"].removeprefix("Ride_")
 SEEDS_APART = 1000  # from one circuit to the next
 LONGEST_RACE = 300  # seconds on a busy machine; alone it takes one or two
 PLAYERS = ("Teo Varrick", "Milan Oskarby")  # his riders
-MOST_OF_RIDER = 75  # points in a stat
+MOST_OF_RIDER = 90  # points in a stat
 POINTS = json.loads((ROOT / "content/resources/RACE_POINTS_TABLE.json").read_text())
 # One of the two bars is high when tyres are chosen.
 HARD_ON_TYRES = {track["EnvSceneAddressableKey"].removeprefix("Env_")
