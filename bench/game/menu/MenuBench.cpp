@@ -4,6 +4,7 @@
 #include <algorithm>
 
 #include "engine/animation/Tweens.h"
+#include "engine/device/Device.h"
 #include "engine/render/Display.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/ScrollView.h"
@@ -13,6 +14,7 @@
 #include "game/ui/pages/MainMenuCategoryChangedEvent.h"
 #include "game/ui/pages/MainMenuFadeCategoryChangedEvent.h"
 #include "support/OnlineGame.h"
+#include "support/ThreadTimes.h"
 
 // At 540 × 960 on the software driver; run it under xvfb-run where there is no screen. Home is to
 // draw 60 frames a second, and a page to come without a frame of more than 33 ms. After a race the
@@ -24,6 +26,7 @@ namespace {
 using Engine::FrameLoop;
 
 constexpr double FrameSeconds = 1.0 / 60;
+constexpr int Medium = 1;
 constexpr MainMenuScene Pages[] = {MainMenuScene::Shop, MainMenuScene::Season,
                                    MainMenuScene::Collection, MainMenuScene::Social,
                                    MainMenuScene::Home};
@@ -47,13 +50,21 @@ void FrameOfHome(benchmark::State& state, bool isAlone) {
         for (const char* page : {"Shop", "Season", "Team", "Friends", "Bikes", "RacePass", "Wheel",
                                  "Packs", "Series", "GrandPrix", "Profile", "Help", "Settings"})
             SceneLoading::Screens::CloseOne(std::string("menu/") + page);
+    Engine::Device::Current().Quality.SetLevel(Medium);
     for (int i = 0; i < 60; ++i)
         ShowFrame();
+    const ThreadTimes times(state);
     for (auto _ : state)
         ShowFrame();
 }
-BENCHMARK_CAPTURE(FrameOfHome, WithAllPages, false)->Unit(benchmark::kMillisecond)->UseRealTime();
-BENCHMARK_CAPTURE(FrameOfHome, Alone, true)->Unit(benchmark::kMillisecond)->UseRealTime();
+BENCHMARK_CAPTURE(FrameOfHome, WithAllPages, false)
+    ->Unit(benchmark::kMillisecond)
+    ->UseRealTime()
+    ->Iterations(200);
+BENCHMARK_CAPTURE(FrameOfHome, Alone, true)
+    ->Unit(benchmark::kMillisecond)
+    ->UseRealTime()
+    ->Iterations(200);
 
 /// The slowest frame of a page's whole way into view, in ms.
 double ShowPage(MainMenuScene page) {

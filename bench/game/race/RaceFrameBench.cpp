@@ -9,6 +9,7 @@
 #include "game/race/RaceManager.h"
 #include "game/race/ride/Ride.h"
 #include "game/race/state/RaceStateController.h"
+#include "support/ThreadTimes.h"
 
 namespace Orvane::Race {
 namespace {
@@ -57,8 +58,11 @@ void FrameOfAShownRace(benchmark::State& state, Shown shown) {
     for (int i = 0; i < 60; ++i)
         ShowFrame();
     if (shown.HasInset) RaceManager::Instance()->AllVehicles().front()->DebugCrashOut();
-    for (auto _ : state)
-        ShowFrame();
+    {
+        const ThreadTimes times(state);
+        for (auto _ : state)
+            ShowFrame();
+    }
     Engine::Application::End();
 }
 
