@@ -28,7 +28,7 @@ std::string_view PackageNameOf(const Material& material) {
         case Surface::Glass:
             return "glass";
         case Surface::Track:
-            return "track";
+            return material.Number("_Wetness") > 0 ? "trackWet" : "track";
         case Surface::Unlit:
         case Surface::Element:  // canvases draw it by themselves
             return "unlit";
