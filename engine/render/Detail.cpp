@@ -13,6 +13,7 @@ constexpr Detail Levels[] = {
     {.ShadowMapSize = 2048,
      .SmoothsEdges = true,
      .SamplesPerPixel = 4,
+     .Anisotropy = 4,
      .DetailDistance = 1.0f,
      .ParticleShare = 1.0f},
     // Races
@@ -21,6 +22,7 @@ constexpr Detail Levels[] = {
     {.ShadowMapSize = 2048,
      .SmoothsEdges = true,
      .SamplesPerPixel = 4,
+     .Anisotropy = 4,
      .DetailDistance = 1.0f,
      .ParticleShare = 1.0f},
 };

@@ -227,7 +227,7 @@ filament::TextureSampler GpuTextures::SamplerOf(TextureId texture) const {
                            options.Repeats ? TextureSampler::WrapMode::REPEAT
                                            : TextureSampler::WrapMode::CLAMP_TO_EDGE);
     // Lettering on bikes and suits is mostly seen at an angle.
-    if (options.HasMipmaps && options.Repeats) sampler.setAnisotropy(Detail::Current().Anisotropy);
+    if (options.HasMipmaps && options.Repeats) sampler.setAnisotropy(_anisotropy);
     return sampler;
 }
 
@@ -255,6 +255,11 @@ bool GpuTextures::SendAhead(const Share<Picture>& picture) {
     if (bytesOnTheWay > Most || _pictures.contains(picture.Get())) return false;
     Of(picture);
     return true;
+}
+
+void GpuTextures::FollowDetail() {
+    const float anisotropy = Detail::Current().Anisotropy;
+    if (std::exchange(_anisotropy, anisotropy) != anisotropy) ++_generation;
 }
 
 void GpuTextures::FreeUnusedPictures() {

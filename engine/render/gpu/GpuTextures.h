@@ -37,13 +37,15 @@ public:
     /// White for none and for one that was freed.
     filament::Texture* Find(TextureId texture) const;
     filament::TextureSampler SamplerOf(TextureId texture) const;
+    /// The quality level may have changed.
+    void FollowDetail();
     void FreeUnusedPictures();
     /// After a frame: what was freed may have been in it. About how many bytes it took.
     std::size_t DestroyFreed();
     /// One texel of zeros.
     TextureId Clear() const { return _clear; }
 
-    /// Grows when a texture is freed: what shows it must look it up again.
+    /// Grows when a texture is freed or sampled otherwise: what shows it must look it up again.
     std::uint32_t Generation() const { return _generation; }
 
 private:
@@ -75,6 +77,7 @@ private:
     TextureId _white;
     TextureId _clear;
     std::uint32_t _generation = 0;
+    float _anisotropy = 1;
 };
 
 }  // namespace Engine::Gpu

@@ -104,6 +104,7 @@ GpuWorld::~GpuWorld() {
 void GpuWorld::Follow(World& world, TextureSize screen, bool isWatched, bool isHidden) {
     constexpr std::uint64_t FramesUntilReady = 10;
     ++_frame;
+    _textures.FollowDetail();
     FollowViews(world, screen, isHidden && _frame - _lastNews > FramesUntilReady);
     FollowFigures(world, isWatched);
     const auto seenBy = [this](int layer) { return ViewsOf(layer); };
