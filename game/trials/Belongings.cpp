@@ -15,6 +15,7 @@
 #include "game/records/rewards/BoosterReward.h"
 #include "game/records/rewards/CurrencyReward.h"
 #include "game/records/rewards/DailyBoosterReward.h"
+#include "game/records/rewards/TempModifierReward.h"
 
 namespace Orvane::Trials {
 
@@ -64,7 +65,7 @@ void Wealth::Add(const Reward& reward) {
     } else if (reward.DataType() == DataType::BOOSTER ||
                dynamic_cast<const DailyBoosterReward*>(&reward)) {
         Packs += amount;
-    } else {
+    } else if (!dynamic_cast<const TempModifierReward*>(&reward)) {
         Copies += amount;
     }
 }
