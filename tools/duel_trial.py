@@ -77,7 +77,8 @@ def ride(player, series, setting, seed, duels):
         before = ["find Home/Screen", "report-races"]
         if setting.favour:
             before.append(f"points {setting.favour} {POINTS}")
-        duel = [f"line-up {series} {setting.riders} {setting.parts} {setting.score}", f"race online {setting.orders}", "find Home/Screen"]
+        line_up = f"line-up {series} {setting.riders} {setting.parts} {setting.score}"
+        duel = [line_up, f"race online {setting.orders}", "find Home/Screen"]
         text = play(data, seed, before + duel * duels)
     return [json.loads(line) for line in text.splitlines() if line.startswith('{"Circuit"')]
 
@@ -175,6 +176,10 @@ def places_won_at_the_start(bike):
     return bike["Grid"] - bike["Places"][SECONDS_OF_START - 1]
 
 
+def places_won_after_the_start(bike):
+    return bike["Places"][SECONDS_OF_START - 1] - bike["Position"]
+
+
 def percent_of(name):
     return lambda bike: 100 * bike[name]
 
@@ -197,15 +202,14 @@ RULES = [
     ("who gives good ones", "orders", (SKILLED,), 60, 72, wins),
     ("at the lower end of the recommended score", "recommended", (LOWER_END,), 20, 45, wins),
     ("at its upper end", "recommended", (UPPER_END,), 55, 80, wins),
-    # What POINTS more of one figure are worth at its own moment.
+    # What POINTS more of one figure are worth at its own moment. What bends and brakes are worth shows alone on the
+    # track: race_trial.py.
     ("SPEED: km/h at best", "moments", favoured("SPEED"), 1, 99, gain(lambda bike: bike["TopSpeed"])),
-    ("CORNERING: km/h in bends", "moments", favoured("CORNERING"), 0.5, 99, gain(lambda bike: bike["BendSpeed"])),
-    ("BRAKING: time on the brakes, %", "moments", favoured("BRAKING"), -99, -0.5, gain(percent_of("BrakingShare"))),
-    ("STABILITY: time at the bike's limit, %", "moments", favoured("STABILITY"), -99, -1, gain(percent_of("LimitShare"))),
-    ("TIRE_DEGRADATION: wear at the finish, %", "moments", favoured("TIRE_DEGRADATION"), -99, -3, gain(percent_of("Wear"))),
+    ("STABILITY: time at the limit, %", "moments", favoured("STABILITY"), -99, -1, gain(percent_of("LimitShare"))),
+    ("TIRE_DEGRADATION: wear, %", "moments", favoured("TIRE_DEGRADATION"), -99, -3, gain(percent_of("Wear"))),
     ("RACE_START: places won at the start", "moments", favoured("RACE_START"), 0.5, 21, gain(places_won_at_the_start)),
-    ("OVERTAKING: passes in a race", "moments", favoured("OVERTAKING"), 0.5, 99, gain(lambda bike: bike["Overtakes"])),
-    ("DEFENDING: times passed", "moments", favoured("DEFENDING"), -99, -0.5, gain(lambda bike: bike["TimesPassed"])),
+    ("OVERTAKING: places won after it", "moments", favoured("OVERTAKING"), 0.5, 21, gain(places_won_after_the_start)),
+    ("DEFENDING: the same", "moments", favoured("DEFENDING"), 0.5, 21, gain(places_won_after_the_start)),
     ("STAMINA: left at the finish, %", "moments", favoured("STAMINA"), 5, 99, gain(percent_of("Stamina"))),
 ]
 

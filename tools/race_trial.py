@@ -273,6 +273,7 @@ RULES = [
     ("all stats: a lap, % slower", "stats", both_ends(at_pace("Push"), *ALL_STATS), -7, -4, slower),
     ("SPEED: a lap, %", "stats", both_ends(at_pace("Push"), "SPEED"), -9, -0.05, slower),
     ("CORNERING: a lap, %", "stats", both_ends(at_pace("Push"), "CORNERING"), -9, -0.05, slower),
+    ("CORNERING: km/h in bends", "stats", both_ends(at_pace("Push"), "CORNERING"), 0.5, 99, gain("BendSpeed")),
     ("BRAKING: a lap, %", "stats", both_ends(at_pace("Push"), "BRAKING"), -9, -0.05, slower),
     ("OVERTAKING: a lap, %", "stats", both_ends(at_pace("Push"), "OVERTAKING"), -9, -0.05, slower),
     ("DEFENDING: a lap, %", "stats", both_ends(at_pace("Push"), "DEFENDING"), -9, -0.05, slower),

@@ -24,7 +24,6 @@ struct RideLine {
     float BestLap = 0;        // s
     float TopSpeed = 0;       // km/h
     float BendSpeed = 0;      // km/h, on average while he leans
-    float BrakingShare = 0;   // of his time, from 0 to 1
     float PeakLean = 0;       // degrees
     float PeakSidewaysG = 0;  // for a quarter of a second or longer
     float OffTrackShare = 0;  // of his time, from 0 to 1
@@ -40,7 +39,7 @@ struct RideLine {
 
     BOOST_DESCRIBE_CLASS(RideLine, (),
                          (Position, Rider, Team, Role, Figures, Tyres, Grid, Places, StartWay, Laps,
-                          Time, BestLap, TopSpeed, BendSpeed, BrakingShare, PeakLean, PeakSidewaysG,
+                          Time, BestLap, TopSpeed, BendSpeed, PeakLean, PeakSidewaysG,
                           OffTrackShare, Overtakes, TimesPassed, LimitShare, Falls, Stamina, Wear,
                           Paces, Points, End),
                          (), ())

@@ -109,8 +109,6 @@ void RideWatch::Look(Watched& watched) {
         watched.BendTime += Engine::Time::PhysicsStep;
         watched.BendWay += bike.CurrentSpeed() * Engine::Time::PhysicsStep;
     }
-    if (RaceOf(watched.Bike).ControlInput().BrakeReverse() > 0)
-        watched.BrakingTime += Engine::Time::PhysicsStep;
     const float pressed =
         bike.CurrentSpeed() * std::abs(bike.RB().AngularVelocity().Y) / StandardGravity;
     watched.SidewaysG += (pressed - watched.SidewaysG) * SidewaysGSmoothing;
@@ -171,7 +169,6 @@ std::vector<RideLine> RideWatch::Lines(const Parties::Party& party) const {
         if (watched.RaceTime > 0) {
             line.OffTrackShare = static_cast<float>(watched.OffTrackTime / watched.RaceTime);
             line.LimitShare = static_cast<float>(watched.TimeAtLimit / watched.RaceTime);
-            line.BrakingShare = static_cast<float>(watched.BrakingTime / watched.RaceTime);
             for (const double time : watched.TimeAtPace)
                 line.Paces.push_back(static_cast<float>(time / watched.RaceTime));
         }

@@ -34,7 +34,6 @@ private:
         double LapStart = 0;     // s
         double OffTrackTime = 0;
         double TimeAtLimit = 0;
-        double BrakingTime = 0;
         double BendTime = 0;
         double BendWay = 0;  // m
         double RaceTime = 0;
