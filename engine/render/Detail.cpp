@@ -7,24 +7,22 @@
 namespace Engine {
 namespace {
 
+// Also in races.
+constexpr Detail High{.ShadowMapSize = 2048,
+                      .SmoothsEdges = true,
+                      .SamplesPerPixel = 4,
+                      .Anisotropy = 4,
+                      .DetailDistance = 1.0f,
+                      .ParticleShare = 1.0f};
+
 constexpr Detail Levels[] = {
     {.ShadowMapSize = 0, .SmoothsEdges = false, .DetailDistance = 0.5f, .ParticleShare = 0.4f},
     {.ShadowMapSize = 1024, .SmoothsEdges = true, .DetailDistance = 0.8f, .ParticleShare = 0.7f},
-    {.ShadowMapSize = 2048,
-     .SmoothsEdges = true,
-     .SamplesPerPixel = 4,
-     .Anisotropy = 4,
-     .DetailDistance = 1.0f,
-     .ParticleShare = 1.0f},
+    High,
     // Races
     {.ShadowMapSize = 0, .SmoothsEdges = false, .DetailDistance = 0.35f, .ParticleShare = 0.3f},
     {.ShadowMapSize = 1024, .SmoothsEdges = false, .DetailDistance = 0.7f, .ParticleShare = 0.6f},
-    {.ShadowMapSize = 2048,
-     .SmoothsEdges = true,
-     .SamplesPerPixel = 4,
-     .Anisotropy = 4,
-     .DetailDistance = 1.0f,
-     .ParticleShare = 1.0f},
+    High,
 };
 static_assert(std::size(Levels) == Quality::Names.size());
 

@@ -1,3 +1,4 @@
+#include "dither.glsl"
 #include "fog.glsl"
 
 // How much of the sun gets here. Filament's own filter takes four samples and then some; the map is sharp
@@ -18,8 +19,7 @@ float sunShare() {
 void finish(inout MaterialInputs material, vec3 seen) {
 #if defined(FADING)
     // Through a fine grid, which needs no order of drawing.
-    float hole = fract(52.9829189 * fract(dot(gl_FragCoord.xy, vec2(0.06711056, 0.00583715))));
-    if (hole >= materialParams._Opacity) discard;
+    if (dither() >= materialParams._Opacity) discard;
 #endif
     material.baseColor = vec4(0.0);
     material.postLightingColor = vec4(mix(seen, FOG_COLOR, fogShare()), 1.0);

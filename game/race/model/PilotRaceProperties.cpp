@@ -40,7 +40,7 @@ PilotRaceProperties::PilotRaceProperties(Vehicle::BikeControllerComponent& bike)
     EventBus<RaceStartedEvent>::Register(*this, &PilotRaceProperties::OnRaceStarted);
 }
 
-PilotRaceProperties::~PilotRaceProperties() {}
+PilotRaceProperties::~PilotRaceProperties() = default;
 
 void PilotRaceProperties::SetStat(StatsType type, float value, std::uint32_t inventoryValue) {
     const std::uint32_t* const earlier = _stats.Find(type);

@@ -11,13 +11,14 @@ namespace Orvane::Tires {
 bool DrinkSlots::Equip(Teams::TeamSlot rider, const std::shared_ptr<DrinkData>& drink) {
     Unequip(rider);
     if (!HasMoreOf(*drink)) return false;
-    _drinks[IndexOf(rider)] = drink;
+    _drinks[Teams::IndexOf(rider)] = drink;
     TipContextSystem::IncrDrinksCount(true);
     return true;
 }
 
 void DrinkSlots::Unequip(Teams::TeamSlot rider) {
-    if (std::exchange(_drinks[IndexOf(rider)], nullptr)) TipContextSystem::IncrDrinksCount(false);
+    if (std::exchange(_drinks[Teams::IndexOf(rider)], nullptr))
+        TipContextSystem::IncrDrinksCount(false);
 }
 
 int DrinkSlots::CountChosen(const DrinkData& drink) const {

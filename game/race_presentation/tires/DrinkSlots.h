@@ -17,7 +17,7 @@ public:
     void Unequip(Teams::TeamSlot rider);
     /// None when it is empty.
     const std::shared_ptr<DrinkData>& Get(Teams::TeamSlot rider) const {
-        return _drinks[IndexOf(rider)];
+        return _drinks[Teams::IndexOf(rider)];
     }
     int CountChosen(const DrinkData& drink) const;
     bool HasMoreOf(const DrinkData& drink) const;
@@ -25,11 +25,7 @@ public:
     void Take();
 
 private:
-    static std::size_t IndexOf(Teams::TeamSlot rider) {
-        return rider == Teams::TeamSlot::PILOT_A ? 0 : 1;
-    }
-
-    std::array<std::shared_ptr<DrinkData>, 2> _drinks;
+    std::array<std::shared_ptr<DrinkData>, std::size(Teams::TeamSlots)> _drinks;
 };
 
 }  // namespace Orvane::Tires

@@ -69,7 +69,7 @@ void TireSelectionBoostDisplayer::OnDrinkClicked(const std::shared_ptr<IInventor
     if (!_slots.HasMoreOf(*drink))
         return EventBus<DrinkPopupRequestEvent>::Raise({{.CardData = drink}});
     // Whoever taps the drink itself means the next rider without one.
-    for (const TeamSlot rider : {TeamSlot::PILOT_A, TeamSlot::PILOT_B})
+    for (const TeamSlot rider : Teams::TeamSlots)
         if (!_slots.Get(rider)) return Give(rider, drink);
 }
 

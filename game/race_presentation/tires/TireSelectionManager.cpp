@@ -159,7 +159,7 @@ void TireSelectionManager::StartButtonInvoke() {
     if (_step != Step::Drinks) return;
     _step = Step::Done;
     _countdownText->StopTimer();
-    for (const TeamSlot rider : {TeamSlot::PILOT_A, TeamSlot::PILOT_B}) {
+    for (const TeamSlot rider : Teams::TeamSlots) {
         const Engine::Share<Pilot>& pilot = rider == TeamSlot::PILOT_A ? _leftPilot : _rightPilot;
         if (!pilot) continue;
         // One from a race that never ended would count as well.
