@@ -20,6 +20,13 @@ Rect Fitted(const Rect& rect, Vector2 picture) {
     return {rect.Center() - half, rect.Center() + half};
 }
 
+// Which part of the picture shows in a rectangle that it fills.
+Rect Cropped(Vector2 room, Vector2 picture) {
+    const float scale = std::max(room.X / picture.X, room.Y / picture.Y);
+    const Vector2 half{room.X / (picture.X * scale) / 2, room.Y / (picture.Y * scale) / 2};
+    return {Vector2{0.5f, 0.5f} - half, Vector2{0.5f, 0.5f} + half};
+}
+
 void DrawFilled(const PictureBox& box, const Brush& brush, float fill, FillDirection direction) {
     Rect part{{0, 0}, {1, 1}};
     if (direction == FillDirection::Right) part.Max.X = fill;
@@ -74,7 +81,7 @@ const Share<Picture>& Image::Shown() const {
 
 std::size_t Image::Look() const {
     return LookHash::Of(Color, Sprite.Get(), Material.Get(), Material ? Material->Revision() : 0,
-                        Border, KeepsAspect, Corner, Fill, FillTo);
+                        Border, KeepsAspect, IsCropped, Corner, Fill, FillTo);
 }
 
 bool Image::Prepare() {
@@ -102,6 +109,7 @@ void Image::Draw(const Brush& canvas) {
                          .Texture = Display::Textures().Of(shown),
                          .Corner = Corner};
     if (Border != Insets{}) return DrawSliced(box, brush, Border, size);
+    if (IsCropped) return box.DrawPart(brush, {{0, 0}, {1, 1}}, Cropped(box.Box.Size(), size));
     if (FillTo == FillDirection::Around && fill < 1) return DrawAround(box, brush, fill);
     DrawFilled(box, brush, fill, FillTo);
 }

@@ -32,6 +32,8 @@ public:
     Insets Border;
     /// As large as it fits into the rectangle without distortion.
     bool KeepsAspect = false;
+    /// Fills the rectangle without distortion: what reaches beyond it is cut off on both sides.
+    bool IsCropped = false;
     /// Radius of the corners.
     float Corner = 0;
     /// How much of it shows, 0 to 1.
@@ -51,7 +53,8 @@ private:
     const Share<Picture>& Shown() const;
 
     BOOST_DESCRIBE_CLASS(Image, (Graphic),
-                         (Sprite, Material, Border, KeepsAspect, Corner, Fill, FillTo), (), ())
+                         (Sprite, Material, Border, KeepsAspect, IsCropped, Corner, Fill, FillTo),
+                         (), ())
 };
 
 }  // namespace Engine

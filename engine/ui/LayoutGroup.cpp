@@ -196,12 +196,16 @@ void GridLayout::Arrange(Axis axis) {
 
     const float step = cell + Along(Spacing, axis);
     const int count = static_cast<int>(children.size());
-    const int cells = axis == Axis::X ? std::min(columns, count) : (count + columns - 1) / columns;
-    const float begin = Begin(axis, step * static_cast<float>(cells) - Along(Spacing, axis));
+    const auto begin = [&](int cells) {
+        return Begin(axis, step * static_cast<float>(cells) - Along(Spacing, axis));
+    };
+    const float top = begin((count + columns - 1) / columns);
     const bool isMirrored = axis == Axis::X && Localisation::ReadsFromTheRight();
     for (int i = 0; i < count; ++i) {
-        const int place = axis == Axis::X ? i % columns : i / columns;
-        float start = begin + step * static_cast<float>(place);
+        const int row = i / columns;
+        const int inRow = std::min(columns, count - row * columns);  // fewer in the last one
+        float start = axis == Axis::X ? begin(inRow) + step * static_cast<float>(i % columns)
+                                      : top + step * static_cast<float>(row);
         if (isMirrored) start = Mirrored(axis, start, cell);
         Put(children[static_cast<std::size_t>(i)], axis, start, cell);
     }

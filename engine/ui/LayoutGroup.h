@@ -102,7 +102,7 @@ private:
 };
 
 /// Cells of one size, row by row, each from where the language begins to read. Where they fill the
-/// room, columns share the width.
+/// room, columns share the width. `Align` also places a last row that isn't full.
 class GridLayout final : public LayoutGroup {
 public:
     Vector2 CellSize{100, 100};

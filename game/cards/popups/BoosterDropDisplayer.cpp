@@ -50,6 +50,7 @@ Engine::Task<> BoosterDropDisplayer::FillDropLists(std::shared_ptr<const Booster
         category->Container->DestroyChildren();
         category->Container->Parent()->SetActive(false);
     }
+    _busy->SetActive(true);
     const auto riders = booster->GetPilotDropEntry(serieID);
     const auto parts = booster->GetPartDropEntry(serieID);
     const auto drinks = booster->GetDrinkDropEntry(serieID);
@@ -61,6 +62,7 @@ Engine::Task<> BoosterDropDisplayer::FillDropLists(std::shared_ptr<const Booster
     co_await soft;
     co_await hard;
     if (run.IsOutdated()) co_return;
+    _busy->SetActive(false);
 
     const auto& cardRow = _dropDisplayerHelper->GetCardDropDisplayer();
     const auto& currencyRow = _dropDisplayerHelper->GetCurrencyDropDisplayer();

@@ -43,6 +43,7 @@ private:
     Engine::Share<DropDisplayerHelper> _dropDisplayerHelper;
     Engine::Ref<Engine::LocalizedText> _boosterName;
     Engine::Ref<Engine::ScrollView> _scrollView;
+    Engine::Ref<Engine::Object> _busy;  // seen until the lists are filled
     DropCategory _riders;
     DropCategory _parts;
     DropCategory _drinks;
@@ -51,8 +52,8 @@ private:
     Engine::Latest _filling{*this};
 
     BOOST_DESCRIBE_CLASS(BoosterDropDisplayer, (Popup), (), (),
-                         (_dropDisplayerHelper, _boosterName, _scrollView, _riders, _parts, _drinks,
-                          _soft, _hard))
+                         (_dropDisplayerHelper, _boosterName, _scrollView, _busy, _riders, _parts,
+                          _drinks, _soft, _hard))
 };
 
 }  // namespace Orvane

@@ -36,6 +36,7 @@ void GrandPrixManager::Initialize(std::shared_ptr<GrandPrixData> grandPrix) {
     _grandPrixTitle->SetKey(_grandPrix->NameKey);
     _datesText->SetText(DatesOf(*_grandPrix));
     _trackDisplayer->Load(_grandPrix->Track, WeatherType::SUNNY).Forget("a weekend's circuit");
+    ShowBackground(_grandPrix, _trackBackground).Forget("a weekend's landscape");
     _grandPrixRacePassController->Load(_grandPrix->ID);
     ShowSessions();
     ShowTime();

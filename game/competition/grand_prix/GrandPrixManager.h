@@ -44,6 +44,7 @@ private:
     Engine::Ref<Engine::LocalizedText> _timeText;
     Engine::Ref<Engine::Label> _pointsText;  // of all three parts
     Engine::Ref<TrackDisplayer> _trackDisplayer;
+    Engine::Ref<Engine::Image> _trackBackground;
     std::vector<Engine::Ref<GrandPrixSessionDisplayer>> _sessions;
     Engine::Ref<Engine::CanvasGroup> _grandPrixRacePass;
     Engine::Ref<RacePass::GrandPrixRacePassController> _grandPrixRacePassController;
@@ -60,7 +61,7 @@ private:
                           InitQualifications, InitSprint, InitGrandPrix, StartRace),
                          (),
                          (_canvasGroup, _grandPrixTitle, _datesText, _timeText, _pointsText,
-                          _trackDisplayer, _sessions, _grandPrixRacePass,
+                          _trackDisplayer, _trackBackground, _sessions, _grandPrixRacePass,
                           _grandPrixRacePassController, _grandPrixLeaderboard,
                           _grandPrixLeaderboardDisplayer, _grandPrixMatchmakingSequencer))
 };

@@ -24,6 +24,15 @@ std::string DatesOf(const GrandPrixData& grandPrix) {
         fmt::format("{} - {}", text(grandPrix.StartTime), text(grandPrix.EndTime)));
 }
 
+Engine::Task<> ShowBackground(std::shared_ptr<GrandPrixData> grandPrix,
+                              Engine::Ref<Engine::Image> image) {
+    const Engine::Share<Engine::Picture> background =
+        co_await Service::ServiceLocator::Current()
+            .Need<AssetLoading::IAssetLoadingService>()
+            ->GetOrLoadAssetAsync<Engine::Picture>(grandPrix->BackgroundKey);
+    if (image) image->SetSprite(background);
+}
+
 Engine::Task<> GrandPrixTileDisplayer::Load(std::shared_ptr<GrandPrixData> grandPrix,
                                             OnClick onClick) {
     _grandPrixData = std::move(grandPrix);
@@ -37,11 +46,7 @@ Engine::Task<> GrandPrixTileDisplayer::Load(std::shared_ptr<GrandPrixData> grand
     _timer->OnCycleCompleted.Add(*this, &GrandPrixTileDisplayer::CheckState);
     CheckState();
     co_await _trackDisplayer->Load(_grandPrixData->Track, WeatherType::SUNNY);
-    const Engine::Share<Engine::Picture> background =
-        co_await Service::ServiceLocator::Current()
-            .Need<AssetLoading::IAssetLoadingService>()
-            ->GetOrLoadAssetAsync<Engine::Picture>(_grandPrixData->BackgroundKey);
-    if (IsAlive()) _trackBackground->SetSprite(background);
+    if (IsAlive()) co_await ShowBackground(_grandPrixData, _trackBackground);
 }
 
 void GrandPrixTileDisplayer::CheckState() {

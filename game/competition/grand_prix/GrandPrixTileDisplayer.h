@@ -47,5 +47,8 @@ private:
 
 /// "3 JUL - 5 JUL".
 std::string DatesOf(const GrandPrixData& grandPrix);
+/// The circuit in its landscape.
+Engine::Task<> ShowBackground(std::shared_ptr<GrandPrixData> grandPrix,
+                              Engine::Ref<Engine::Image> image);
 
 }  // namespace Orvane

@@ -1,6 +1,5 @@
 #include "game/race_presentation/tires/TireSelectionBoostDisplayer.h"
 
-#include "engine/assets/Localisation.h"
 #include "engine/base/Waits.h"
 #include "engine/scene/Register.h"
 #include "game/cards/popups/CardPopupRequestEvent.h"
@@ -33,15 +32,10 @@ Engine::Task<> TireSelectionBoostDisplayer::ShowInventory() {
     std::vector<std::shared_ptr<DrinkData>> owned;
     for (const auto& drink : _inventoryDisplayer->GetDatas())
         if (_inventoryDisplayer->HaveItemInInventory(*drink)) owned.push_back(drink);
-    // The middle one of those that the player has, so that there are some on both sides.
-    RectTransform* card = CardOf(owned.empty() ? nullptr : owned[(owned.size() - 1) / 2].get());
-    if (!card) co_return;
-    _scrollScaler->StartMagnetisationTo(*card, false);
-    // Two stand side by side; the first one is still a little nearer.
-    constexpr float BesideMiddle = 0.4f;
-    if (_inventoryDisplayer->Container().GetObject().Children().size() == 2)
-        _scrollScaler->ScrollRectMagnetic()->SetHorizontalPosition(
-            Engine::Localisation::ReadsFromTheRight() ? 1 - BesideMiddle : BesideMiddle);
+    // The middle one of those that the player has, so that there are some on both sides: what he
+    // can buy stands behind them.
+    RectTransform* card = CardOf(owned.empty() ? nullptr : owned[owned.size() / 2].get());
+    if (card) _scrollScaler->StartMagnetisationTo(*card, false);
 }
 
 // Also while the list still moves: it is what the player sees there.

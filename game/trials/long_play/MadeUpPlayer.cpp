@@ -372,7 +372,7 @@ Task<> MadeUpPlayer::RideWeekend() {
             state.GrandPrixPlayerDatas->GetGrandPrixPlayerDataByID(weekend->ID);
         if (ridden && ridden->GetAttempts(session) > 0) continue;
         co_await open();
-        co_await Hand::Tap(fmt::format("Weekend/Sessions/{}", name));
+        co_await Hand::Tap(fmt::format("Weekend/Column/Sessions/{}", name));
         co_await WaitFor("Home/Screen/Page/Race");
     }
     co_await open();

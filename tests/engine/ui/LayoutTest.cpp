@@ -100,7 +100,7 @@ TEST_F(LayoutTest, GroupsPlaceTheirChildren) {
         {R"("GridLayout": { "CellSize": [300, 100], "Columns": 2, "Spacing": [20, 10], "Align": "center" })",
          {{190, 205}, {490, 305}},
          {{510, 205}, {810, 305}},
-         {{190, 95}, {490, 195}}},
+         {{350, 95}, {650, 195}}},
     };
     for (const auto& c : cases) {
         SCOPED_TRACE(c.Group);
@@ -131,9 +131,16 @@ TEST_F(LayoutTest, ListsBeginWhereTheLanguageIsRead) {
     ExpectPlace(*build(R"("GridLayout": { "CellSize": [300, 50] })").Find("B"),
                 {{400, 50}, {700, 100}});
 
+    Object& row = BuildOnCanvas(
+        R"({ "name": "Row", "rect": { "at": "bottom left", "size": [1000, 100] }, "SidesFollowReading": {}, "children": [
+            { "name": "Name", "rect": { "at": "left", "size": ["100% - 300", 100], "offset": [40, 0] }, "Label": { "Horizontal": "Left" } } ] })");
+    ExpectPlace(*row.Find("Name"), {{260, 0}, {960, 100}});
+    EXPECT_EQ(row.Find("Name")->Get<Label>()->Horizontal, HorizontalAlignment::Right);
+
     Localisation::Select(Localisation::FindLocale("en"));
     Frame();
     ExpectPlace(*list.Find("A"), {{20, 50}, {120, 100}});
+    ExpectPlace(*row.Find("Name"), {{40, 0}, {740, 100}});
 }
 
 // A template may give an element all the room, and whoever uses it the size of its text.
