@@ -7,6 +7,7 @@
 #include <utils/EntityManager.h>
 
 #include <algorithm>
+#include <cmath>
 #include <vector>
 
 #include "engine/render/Detail.h"
@@ -51,8 +52,11 @@ LightManager::ShadowOptions ShadowsFor(int mapSize, Vector3 viewer) {
     shadows.shadowNearHint = std::max(8.0f, height);  // metres
     shadows.shadowFarHint = 100 + 2 * height;
     // Near the ground a bike must not part from its shadow; from above, roofs must not shade
-    // themselves.
-    shadows.polygonOffsetSlope = std::min(0.8f + 0.05f * std::max(height - 3, 0.0f), 2.0f);
+    // themselves. Drivers that draw on the processor compile anew for each number, so it goes in
+    // steps.
+    constexpr float MetresPerStep = 4;
+    const float steps = std::floor(std::max(height - 3, 0.0f) / MetresPerStep);
+    shadows.polygonOffsetSlope = std::min(0.8f + 0.2f * steps, 2.0f);
     shadows.normalBias = 2;
     return shadows;
 }
