@@ -21,6 +21,8 @@ struct State {
     std::unique_ptr<Engine::Renderer> Renderer;
     UnseenTextures Unseen;
     std::filesystem::path NextPicture;
+    std::filesystem::path Film;  // the folder that every frame goes to; none: they are only shown
+    int FilmPictures = 0;
 };
 
 State& TheState() {
@@ -48,6 +50,8 @@ void ShowFrame() {
     const Window* window = Window::Main();
     const Vector2 size = Screen::Size();
     state.Renderer->SetWindow(window ? window->Handle() : nullptr, {int(size.X), int(size.Y)});
+    if (!state.Film.empty() && state.NextPicture.empty())
+        state.NextPicture = state.Film / fmt::format("{:05}.png", ++state.FilmPictures);
     if (state.NextPicture.empty()) return state.Renderer->ShowFrame(World::Main());
     const std::filesystem::path file = std::exchange(state.NextPicture, {});
     try {
@@ -62,10 +66,23 @@ Task<> TakePictureStep(Script::Words words) {
     if (Display::TakePicture(words[0])) co_await NextFrame();
 }
 
+// Movements are looked at frame by frame, evenly apart on any machine.
+Task<> FilmStep(Script::Words words) {
+    const bool begins = words.size() == 2;
+    if (!begins && (words.size() != 1 || words[0] != "off")) throw Error("film FOLDER RATE|off");
+    if (begins) std::filesystem::create_directories(words[0]);
+    Application::FixFrameTime(begins ? 1 / std::stod(words[1]) : 0);
+    TheState().Film = begins ? words[0] : "";
+    TheState().FilmPictures = 0;
+    return {};
+}
+
 const bool opens = Application::AddStartHook(StartPhase::Display, "Display", &Open);
 // After all overlays.
 const bool shows = AddToFrame(FramePhase::Overlay, {"Display", &ShowFrame}, 1000);
 const bool picturesByScript = Script::AddStep("picture", "picture FILE", &TakePictureStep);
+const bool filmsByScript = Script::AddStep(
+    "film", "film FOLDER RATE|off (every frame a picture, so many a second)", &FilmStep);
 
 }  // namespace
 

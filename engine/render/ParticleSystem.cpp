@@ -20,6 +20,14 @@ REGISTER_COMPONENT(ParticleSystem);
 
 constexpr float FastestMove = 150;  // m/s; more is a jump to another place
 
+/// What is drawn out gets thinner where it would fly into the lens and fill the picture.
+float Width(Vector3 viewer, Vector3 middle, Vector3 drawnOut) {
+    constexpr float Gone = 0.5f, Whole = 2.5f;  // m
+    const float along = Dot(viewer - middle, drawnOut) / drawnOut.SquaredLength();
+    const Vector3 nearest = middle + drawnOut * std::clamp(along, -1.0f, 1.0f);
+    return std::clamp((Distance(viewer, nearest) - Gone) / (Whole - Gone), 0.0f, 1.0f);
+}
+
 }  // namespace
 
 void ParticleSystem::Play() {
@@ -132,8 +140,9 @@ void ParticleSystem::Prepare() {
         // What is drawn out lies along its way and turns its broad side to the viewer.
         const Vector3 drawnOut = particle.Velocity * (Stretch * 0.5f);
         const bool isLong = drawnOut.SquaredLength() > half * half;
-        const Vector3 side =
-            isLong ? Cross(drawnOut, viewer - middle).Normalized() * half : Vector3();
+        const Vector3 side = isLong ? Cross(drawnOut, viewer - middle).Normalized() *
+                                          (half * Width(viewer, middle, drawnOut))
+                                    : Vector3();
         const float turn = particle.Angle * RadiansPerDegree;
         const Vector2 right =
             isLong ? Vector2() : Vector2{std::cos(turn) * half, std::sin(turn) * half};

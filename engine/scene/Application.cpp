@@ -68,6 +68,7 @@ struct State {
     int ExitCode = 0;
     bool IsQuitting = false;
     bool IsStarted = false;
+    double FixedFrameTime = 0;  // seconds; 0: as measured
 };
 
 State& TheState() {
@@ -192,7 +193,8 @@ int Application::Run() {
         } else {
             const double passed = SecondsSince(before);
             before = Clock::now();
-            FrameLoop::RunFrame(passed * state.Options.Speed);
+            const bool isFixed = state.FixedFrameTime > 0;
+            FrameLoop::RunFrame(isFixed ? state.FixedFrameTime : passed * state.Options.Speed);
             HoldFrameRate(before);
         }
         if (wasAskedToEnd) Quit();
@@ -212,6 +214,9 @@ bool Application::IsQuitting() {
 }
 const StartOptions& Application::Options() {
     return TheState().Options;
+}
+void Application::FixFrameTime(double seconds) {
+    TheState().FixedFrameTime = seconds;
 }
 
 Signal<>& Application::Quitting() {

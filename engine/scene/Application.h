@@ -52,6 +52,8 @@ public:
     static void End();
 
     static const StartOptions& Options();
+    /// Each frame of a window counts as so many seconds, however long it takes; 0: as measured.
+    static void FixFrameTime(double seconds);
     static bool IsQuitting();
     static Signal<>& Quitting();
     /// Holds up the end until the task is done, for a few seconds at most.

@@ -27,7 +27,7 @@ private:
 
     BOOST_DESCRIBE_CLASS(SpeedCameraElastic, (Component), (), (),
                          (_vcam, _minDistance, _maxDistance, _smoothTime, _minSpeed, _maxSpeed,
-                          _minFov, _maxFov))
+                          _minFov, _maxFov, _currentOffset))
 };
 
 }  // namespace Orvane::Race

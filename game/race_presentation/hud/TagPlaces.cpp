@@ -16,21 +16,22 @@ bool IsBeside(const TagPlace& one, const TagPlace& other, Engine::Vector2 size) 
     return std::abs(one.Head.X - other.Head.X) >= size.X + Gap;
 }
 
-/// Those that would cover it hang below it instead, each under the one before.
+/// Those that would cover it hang below it instead, and push down whoever hangs there.
 void KeepFree(const Engine::Rect& room, const std::vector<TagPlace>& places, Engine::Vector2 size,
               std::vector<float>& bottoms) {
-    std::vector<std::size_t> below;
-    for (std::size_t i = 0; i < places.size(); ++i)
-        if (places[i].Head.X + size.X / 2 > room.Min.X &&
-            places[i].Head.X - size.X / 2 < room.Max.X && bottoms[i] < room.Max.Y)
-            below.push_back(i);
-    std::ranges::stable_sort(below, std::greater(), [&](std::size_t i) { return bottoms[i]; });
-    for (auto current = below.begin(); current != below.end(); ++current) {
-        float highest = room.Min.Y - size.Y - Gap;
-        for (auto above = below.begin(); above != current; ++above)
-            if (!IsBeside(places[*above], places[*current], size))
+    std::vector<std::size_t> fromAbove(places.size());
+    std::iota(fromAbove.begin(), fromAbove.end(), 0);
+    std::ranges::stable_sort(fromAbove, std::greater(), [&](std::size_t i) { return bottoms[i]; });
+    for (auto current = fromAbove.begin(); current != fromAbove.end(); ++current) {
+        const TagPlace& place = places[*current];
+        float& bottom = bottoms[*current];
+        const bool isCovering = place.Head.X + size.X / 2 > room.Min.X &&
+                                place.Head.X - size.X / 2 < room.Max.X && bottom < room.Max.Y;
+        float highest = isCovering ? std::min(bottom, room.Min.Y - size.Y - Gap) : bottom;
+        for (auto above = fromAbove.begin(); above != current; ++above)
+            if (!IsBeside(places[*above], place, size))
                 highest = std::min(highest, bottoms[*above] - size.Y - Gap);
-        bottoms[*current] = std::max(std::min(bottoms[*current], highest), places[*current].Head.Y);
+        bottom = std::max(highest, place.Head.Y);
     }
 }
 
