@@ -51,15 +51,15 @@ void CameraOrbit::Move(const VirtualCamera& camera, CameraStage stage, CameraSho
     if (stage == CameraStage::Aim) {
         shot.Rotation = turn;
     } else {
-        shot.Position =
-            target->Position() + Center - turn * Vector3::Forward * (Radius * RadialScale);
+        const Vector3 center = target->Position() + TurnOf(CenterFrame, *target) * Center;
+        shot.Position = center - turn * Vector3::Forward * (Radius * RadialScale);
     }
 }
 
 void CameraAim::Move(const VirtualCamera& camera, CameraStage stage, CameraShot& shot, bool) {
     const Object* target = camera.LookTarget();
     if (stage != CameraStage::Aim || !target) return;
-    const Vector3 way = target->Position() + Offset - shot.Position;
+    const Vector3 way = target->Position() + TurnOf(Frame, *target) * Offset - shot.Position;
     if (way.SquaredLength() > 1e-8f) shot.Rotation = Quaternion::LookRotation(way);
 }
 

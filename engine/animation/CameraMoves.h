@@ -43,7 +43,8 @@ public:
     float RadialScale = 1;
     float Horizontal = 0;  // degrees; 0 stands behind the target
     float Vertical = 15;   // degrees above it
-    Vector3 Center;        // from the target's place, in the world's directions
+    Vector3 Center;        // from the target's place
+    CameraFrame CenterFrame = CameraFrame::World;
     CameraFrame Frame = CameraFrame::World;
 
     void Move(const VirtualCamera& camera, CameraStage stage, CameraShot& shot,
@@ -51,19 +52,21 @@ public:
 
 private:
     BOOST_DESCRIBE_CLASS(CameraOrbit, (Component),
-                         (Radius, RadialScale, Horizontal, Vertical, Center, Frame), (), ())
+                         (Radius, RadialScale, Horizontal, Vertical, Center, CenterFrame, Frame),
+                         (), ())
 };
 
 /// Turns a virtual camera toward what it looks at.
 class CameraAim final : public Component, public ICameraMove {
 public:
-    Vector3 Offset;  // from the target's place, in the world's directions
+    Vector3 Offset;  // from the target's place
+    CameraFrame Frame = CameraFrame::World;
 
     void Move(const VirtualCamera& camera, CameraStage stage, CameraShot& shot,
               bool jumps) override;
 
 private:
-    BOOST_DESCRIBE_CLASS(CameraAim, (Component), (Offset), (), ())
+    BOOST_DESCRIBE_CLASS(CameraAim, (Component), (Offset, Frame), (), ())
 };
 
 }  // namespace Engine

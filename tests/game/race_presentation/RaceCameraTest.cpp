@@ -111,6 +111,9 @@ TEST_F(RaceCameraTest, TracksideCamerasWaitForThePlayersBikeAlone) {
     Frame();
     EXPECT_EQ(Live(), "Trackside");
     EXPECT_EQ(Eye().Z, -100);
+    const Engine::Vector3 ear = Director->GetObject().Find("Ear")->Position();
+    EXPECT_NEAR(Distance(ear, Bikes[0]->GetObject().Position()), 8, 0.1f)
+        << "a long lens hears him too";
 
     const auto put = [&](int bike, float along) {
         Bikes[bike]->RB().SetPosition({0, 0, along});
