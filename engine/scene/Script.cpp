@@ -51,7 +51,7 @@ Object* FindBelow(Object& object, std::string_view path,
 }
 
 Task<> Wait(Script::Words words) {
-    co_await GameDelay(static_cast<float>(Script::ReadSeconds(words.at(0))));
+    co_await Script::Delay(Script::ReadSeconds(words.at(0)));
 }
 
 Task<> Advance(Script::Words words) {
@@ -231,6 +231,16 @@ Task<Object*> Script::Find(std::string path, double longestSearch) {
         if (Object* found = FindNow(path)) co_return found;
         if (patience.HasEnded()) throw Error(fmt::format("there is no active {}", path));
         co_await NextFrame();
+    }
+}
+
+Task<> Script::Delay(double seconds) {
+    double end = Time::GameTime() + seconds;
+    double before = Time::RealTime();
+    while (Time::GameTime() < end) {
+        co_await NextFrame();
+        if (Time::Scale() == 0) end -= Time::RealTime() - before;
+        before = Time::RealTime();
     }
 }
 

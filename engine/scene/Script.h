@@ -55,6 +55,9 @@ public:
     static Object* FindNow(std::string_view path,
                            const std::function<bool(const Object&)>& suits = {});
 
+    /// Of the game's time, and of real time while the game is paused.
+    static Task<> Delay(double seconds);
+
     /// Words between blanks; double quotes hold blanks together; # begins a remark.
     static Words Split(std::string_view line);
     /// As 30s, 5m, 2h or 1d.

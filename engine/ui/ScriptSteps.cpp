@@ -102,7 +102,7 @@ Task<> Hold(Script::Words words) {
     co_await NextFrame();
     if (words.size() > 3)
         Touches::Move(Finger, place + Vector2{std::stof(words[2]), std::stof(words[3])});
-    co_await GameDelay(std::stof(words.at(1)));
+    co_await Script::Delay(std::stod(words.at(1)));
     co_await Release({});
 }
 

@@ -51,8 +51,8 @@ Participant WithRiders(std::uint16_t officialTeamID, const Participant& statsSou
     return {
         .ID = std::to_string(officialTeamID),
         .Data = GameStateSystem::PlayerDataFactory::CreateSpecificTeamPlayerData(officialTeamID),
-        .Team = Teams::Team(std::move(config), source.PilotA->GetRiderStats(),
-                            source.PilotB->GetRiderStats()),
+        .Team = Teams::Team(std::move(config), source.PilotA->UnlimitedStats,
+                            source.PilotB->UnlimitedStats),
         .Trophies = statsSource.Trophies,
         .Type = Parties::ParticipantType::OPPONENT,
     };

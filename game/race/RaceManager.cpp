@@ -24,7 +24,6 @@
 #include "game/race/parties/IPartyService.h"
 #include "game/race/positioning/LapTimePositioningService.h"
 #include "game/race/positioning/ProgressPositioningService.h"
-#include "game/race/stats/StatsConfig.h"
 #include "game/race/track/CheckpointController.h"
 #include "game/race/track/RaceYellowFlagManager.h"
 #include "game/services/quality/RaceQuality.h"
@@ -165,7 +164,6 @@ Engine::Task<> RaceManager::SetupRace() {
     _hasGrounds = true;
 
     _vehicleSpawner->Init();
-    StatsConfigs::Load();
     _transferStatsService = std::make_unique<TransferStatsService>(_party);
     std::vector<Engine::Task<>> tasks;
     for (const std::shared_ptr<Parties::Participant>& participant : _party->Participants()) {

@@ -90,9 +90,13 @@ bool IsOfAnother(const boost::json::object& backup) {
 /// None without one, and for that of another player.
 std::optional<JsonValue> ReadBackup() {
     const BackupFiles files = FilesInDataFolder();
-    if (!Files::Exists(files.Text) || (!Files::Exists(files.IV) && !Files::Exists(files.NextIV))) {
-        Log::Error("[FILE SAVING SERVICE] No game state backup found at " + files.Text.string() +
-                   " or " + files.IV.string());
+    const bool hasText = Files::Exists(files.Text);
+    const bool hasIV = Files::Exists(files.IV) || Files::Exists(files.NextIV);
+    if (!hasText || !hasIV) {
+        // A new player has neither.
+        Log::Write(hasText || hasIV ? LogKind::Error : LogKind::Info,
+                   "[FILE SAVING SERVICE] No game state backup found at " + files.Text.string() +
+                       " or " + files.IV.string());
         return std::nullopt;
     }
     JsonValue backup = Open(OwnEncrypter(), files);

@@ -144,10 +144,10 @@ private:
             .Team = _state.AllTeamsData->GetSelectedTeam(), .Type = ParticipantType::PLAYER});
         const std::shared_ptr<Participant> rival = FindOpponents(player).front();
         party->EntryFee = serie->EntryCost;
+        const bool isWon = IsBeaten(*rival, *player);  // by the strength that he was chosen for
         party->Begin();
         party->SetParticipants({player, rival});
         party->StartRace();
-        const bool isWon = IsBeaten(*rival, *player);
         Wins.push_back(isWon);
         for (const auto& team : {player, rival}) {
             const bool isAhead = (team == player) == isWon;

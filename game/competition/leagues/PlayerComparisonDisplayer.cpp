@@ -68,15 +68,20 @@ Task<> PlayerComparisonDisplayer::Load(std::string playerID, std::optional<std::
         isLocal ? PublicProfile::Own() : co_await PublicProfile::OfOther(playerID));
     if (run.IsOutdated()) co_return;
     if (leagueID && !isLocal) profile->LeagueID = leagueID;
-    ShowPlayer(*profile, isLocal);
+    if (inRace) {
+        profile->Player = inRace->Data;  // the cloud may not know him
+        ShowPlayer(*profile->Player, Matchmaking::NameOf(*inRace));
+    } else if (profile->Player) {
+        const std::string& name = profile->Player->Name;
+        ShowPlayer(*profile->Player, isLocal ? PlainName(name) : OthersName(name));
+    }
     ShowFigures(*profile);
     if (inRace) _trophyText->SetText(std::to_string(inRace->Trophies));
     std::vector<Task<>> loads = {ShowPictures(profile, inRace)};
     if (inRace) {
-        loads.push_back(ShowTeam(inRace->Team, Matchmaking::ScoreOf(*inRace)));
+        loads.push_back(ShowTeam(inRace->Team));
     } else if (profile->LineUp) {
-        const Teams::Team team(*profile->LineUp);
-        loads.push_back(ShowTeam(team, team.GetScore()));
+        loads.push_back(ShowTeam(Teams::Team(*profile->LineUp)));
     }
     co_await Engine::AllOf(std::move(loads));
 }
@@ -97,11 +102,10 @@ void PlayerComparisonDisplayer::ShowNothingYet() {
     _bikeImage->Color = {0, 0, 0, 1};
 }
 
-void PlayerComparisonDisplayer::ShowPlayer(const PublicProfile& profile, bool isLocalPlayer) {
-    if (!profile.Player) return;
-    const std::string& name = profile.Player->Name;
-    _playerNameText->SetText(isLocalPlayer ? PlainName(name) : OthersName(name));
-    _countryFlagImage->SetSprite(profile.Player->GetCountryFlagSprite());
+void PlayerComparisonDisplayer::ShowPlayer(const GameStateSystem::PlayerData& player,
+                                           const std::string& name) {
+    _playerNameText->SetText(name);
+    _countryFlagImage->SetSprite(player.GetCountryFlagSprite());
     _countryFlagImage->GetObject().SetActive(true);
 }
 
@@ -136,16 +140,15 @@ Task<> PlayerComparisonDisplayer::ShowPictures(std::shared_ptr<const PublicProfi
     co_await Engine::AllOf(std::move(loads));
 }
 
-Task<> PlayerComparisonDisplayer::ShowTeam(Teams::Team team, std::uint32_t score) {
+Task<> PlayerComparisonDisplayer::ShowTeam(Teams::Team team) {
     const auto run = _loading.Begin();
     const Teams::TeamConfig& lineUp = team.TeamConfig;
     const Engine::Color colour = Utils::HexToColor(team.Bike().Data->Color);
     _teamColorGradient->Fill = {colour, colour};
-    _teamScoreText->SetText(TeamScore(score));
+    _teamScoreText->SetText(TeamScore(team.GetScore()));
     _pilotATeamScoreText->SetText(TeamScore(team.PilotA->GetRawScore()));
     _pilotBTeamScoreText->SetText(TeamScore(team.PilotB->GetRawScore()));
-    _bikeTeamScoreText->SetText(
-        TeamScore(score - team.PilotA->GetRawScore() - team.PilotB->GetRawScore()));
+    _bikeTeamScoreText->SetText(TeamScore(team.Bike().GetScore()));
 
     std::vector<Task<>> loads;
     loads.push_back(

@@ -20,11 +20,11 @@ public:
 
 private:
     void ShowNothingYet();
-    void ShowPlayer(const PublicProfile& profile, bool isLocalPlayer);
+    void ShowPlayer(const GameStateSystem::PlayerData& player, const std::string& name);
     void ShowFigures(const PublicProfile& profile);
     Engine::Task<> ShowPictures(std::shared_ptr<const PublicProfile> profile,
                                 std::shared_ptr<const Parties::Participant> inRace);
-    Engine::Task<> ShowTeam(Teams::Team team, std::uint32_t score);
+    Engine::Task<> ShowTeam(Teams::Team team);
 
     Engine::Ref<Engine::Image> _profilePicture;
     Engine::Ref<Engine::Image> _profilePictureFrame;

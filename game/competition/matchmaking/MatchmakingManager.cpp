@@ -6,7 +6,6 @@
 #include "game/core/events/EventBus.h"
 #include "game/race/parties/IPartyService.h"
 #include "game/race/parties/PopulatePartyEvent.h"
-#include "game/race/stats/StatsConfig.h"
 #include "game/records/GameState.h"
 #include "game/records/PlayerData.h"
 #include "game/records/SeriesPlayerData.h"
@@ -25,7 +24,6 @@ Engine::Task<> MatchmakingManager::OnLoadingComplete() {
     ShowSearch().Forget("a long search");
     Participants participants = co_await FindParticipants(_party);
     if (!IsAlive()) co_return;
-    Race::StatsConfigs::Load();
     _party->SetParticipants(std::move(participants));
     LogParticipants();
     _matchupDisplayer->DisplayMatchup();

@@ -6,8 +6,6 @@
 #include "game/core/text/PlainName.h"
 #include "game/core/text/ProfanityFilter.h"
 #include "game/race/parties/IPartyService.h"
-#include "game/race/parties/SerieParty.h"
-#include "game/race/stats/StatsLimits.h"
 
 namespace Orvane::Matchmaking {
 
@@ -22,18 +20,11 @@ std::string NameOf(const Parties::Participant& participant) {
     return Profanity::ProfanityFilter::Filter(Engine::Localisation::TextOf(name));
 }
 
-std::uint32_t ScoreOf(const Parties::Participant& participant) {
-    const auto duel = Parties::CurrentParty<Parties::SerieParty>();
-    if (!duel || participant.Type == ParticipantType::PLAYER) return participant.Team.GetScore();
-    return Race::StatsLimits(duel->Player()->Team, Race::CompetitionLevel::Of(*duel))
-        .ScoreOf(participant.Team);
-}
-
 void ParticipantDisplayer::Load(std::shared_ptr<Parties::Participant> participant) {
     _participant = std::move(participant);
     const GameStateSystem::PlayerData& profile = *_participant->Data;
     if (TrophiesText) TrophiesText->SetText(std::to_string(_participant->Trophies));
-    if (TeamScoreText) TeamScoreText->SetText(std::to_string(ScoreOf(*_participant)));
+    if (TeamScoreText) TeamScoreText->SetText(std::to_string(_participant->Team.GetScore()));
     PlayerDataDisplayer::Load(profile, NameOf(*_participant), _participant->GetPictureAsync())
         .Forget("the picture of a participant");
 }

@@ -26,9 +26,6 @@ private:
                          (), ())
 };
 
-/// Of the strength with which he rides against this player.
-std::uint32_t ScoreOf(const Parties::Participant& participant);
-
 /// A player's name as others may read it: without insults, and without tags.
 std::string NameOf(const Parties::Participant& participant);
 

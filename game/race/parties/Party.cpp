@@ -8,6 +8,8 @@
 #include "game/core/online/IRemoteDataService.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/race/Keys.h"
+#include "game/race/stats/StatsConfig.h"
+#include "game/race/stats/StatsLimits.h"
 #include "game/race/vehicle/BikeControllerComponent.h"
 #include "game/records/GameState.h"
 #include "game/records/IGameStateService.h"
@@ -40,6 +42,12 @@ void Party::SetParticipants(std::vector<std::shared_ptr<Participant>> participan
     };
     _player = first(ParticipantType::PLAYER);
     _rival = first(ParticipantType::RIVAL);
+
+    Race::StatsConfigs::Load();
+    if (!_player || !_player->Team.PilotA) return;
+    const Race::StatsLimits limits(_player->Team, Race::CompetitionLevel::Of(*this));
+    for (const std::shared_ptr<Participant>& participant : _participants)
+        if (participant != _player && participant->Team.PilotA) limits.Hold(participant->Team);
 }
 
 int Party::GetLapCount() const {

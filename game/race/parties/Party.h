@@ -30,7 +30,8 @@ class Party : public Engine::Counted {
 public:
     // In the order of a party's life.
     virtual void Initialize();  // it is hosted
-    virtual void SetParticipants(std::vector<std::shared_ptr<Participant>> participants);
+    /// From here on every screen shows the strength that rides.
+    void SetParticipants(std::vector<std::shared_ptr<Participant>> participants);
     virtual void Wake();       // the circuit's factors count from here on
     virtual void Begin() {}    // nobody leaves it any more without a loss
     virtual void StartRace();  // there are results to score into

@@ -8,7 +8,6 @@
 #include "game/core/service/ServiceLocator.h"
 #include "game/race/parties/BookDuel.h"
 #include "game/race/results/SerieRaceResults.h"
-#include "game/race/stats/StatsLimits.h"
 #include "game/race/vehicle/RacingVehicle.h"
 #include "game/records/CurrencyData.h"
 #include "game/records/GameState.h"
@@ -36,16 +35,6 @@ SerieParty::~SerieParty() {
 
 const RaceKind& SerieParty::Kind() const {
     return OnboardingUtils::IsInTutorial() ? RaceKinds::Tutorial : RaceKinds::Duel;
-}
-
-void SerieParty::SetParticipants(std::vector<std::shared_ptr<Participant>> participants) {
-    Party::SetParticipants(std::move(participants));
-    // At once, so that every screen shows the strength that rides.
-    const auto hasRiders = [](const auto& one) { return one->Team.PilotA && one->Team.PilotB; };
-    if (!Player() || !hasRiders(Player())) return;
-    const Race::StatsLimits limits(Player()->Team, Race::CompetitionLevel::Of(*this));
-    for (const std::shared_ptr<Participant>& participant : Participants())
-        if (participant != Player() && hasRiders(participant)) limits.Hold(participant->Team);
 }
 
 void SerieParty::Wake() {

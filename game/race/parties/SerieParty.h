@@ -25,7 +25,6 @@ public:
     Engine::Share<Race::QualifyingResults> QualifyingResults;  // from StartQualifying on
     std::optional<DuelOutcome> Outcome;                        // from the moment it is booked
 
-    void SetParticipants(std::vector<std::shared_ptr<Participant>> participants) override;
     void Wake() override;
     void StartRace() override;
     void Dispose() override;

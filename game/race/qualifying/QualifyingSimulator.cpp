@@ -80,7 +80,7 @@ float QualifyingSimulator::BikePerformance(const Pilot& pilot, bool isPlayer) co
     const CommonInventoryStatLimiter* const limiter = isPlayer ? nullptr : LimiterOf(config);
     float performance = 0;
     for (const StatModifier& modifier : config.StatModifiers) {
-        std::uint32_t value = pilot.Bike->Stats.ValueOr(modifier.Type, 0);
+        std::uint32_t value = pilot.Bike->UnlimitedStats.ValueOr(modifier.Type, 0);
         if (limiter) value = limiter->Limit(value, StatOf(*_playerPilots.Stronger, modifier.Type));
         performance += static_cast<float>(value) * _track->Stats.ValueOr(modifier.Type, 1) /
                        static_cast<float>(config.StatModifiers.size());

@@ -6,7 +6,6 @@
 #include "game/core/service/ServiceLocator.h"
 #include "game/core/text/CountryHelper.h"
 #include "game/race/parties/DefaultPartyService.h"
-#include "game/race/stats/StatsConfig.h"
 #include "game/records/cards/GlobalStatsService.h"
 #include "game/records/local/ISaveLoadService.h"
 #include "game/records/onboarding/OnboardingKeys.h"
@@ -55,7 +54,6 @@ void RegisterRideServices() {
 
     CountryHelper::Initialize(*Engine::Assets::Get<CountryDatabase>("Countries"));
     BalancingData::LoadRemoteData();
-    StatsConfigs::Load();
 }
 
 }  // namespace Orvane::Race

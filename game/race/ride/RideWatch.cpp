@@ -35,8 +35,8 @@ std::string TeamOf(const Pilot& rider, const Parties::Party& party) {
 }
 
 StatsSystem::StatValues FiguresOf(const Pilot& rider) {
-    StatsSystem::StatValues figures = rider.GetRiderStats();
-    for (const auto& [type, value] : rider.Bike->Stats)
+    StatsSystem::StatValues figures = rider.UnlimitedStats;
+    for (const auto& [type, value] : rider.Bike->UnlimitedStats)
         figures[type] += value;
     return figures;
 }

@@ -5,19 +5,15 @@
 
 namespace Orvane::Race {
 
-/// What a rider is worth in a race; his qualifying is over by then.
-int RaceStrength(const Pilot& pilot);
-
 /// A team that rides against a player is held near him: no figure of its riders and bikes lies
-/// farther from his than the series allows. Screens show what is left.
+/// farther from his than the series allows. So a duel is a duel in every series.
 class StatsLimits {
 public:
     StatsLimits(const Teams::Team& player, CompetitionLevel level)
         : _player(player), _level(std::move(level)) {}
 
-    /// From now on its riders have these figures. Doing it again changes nothing.
+    /// Its riders keep these figures. Doing it again changes nothing.
     void Hold(const Teams::Team& team) const;
-    std::uint32_t ScoreOf(const Teams::Team& team) const;
 
 private:
     StatsSystem::StatValues RiderOf(const Teams::Team& team, const Pilot& pilot) const;

@@ -4,8 +4,7 @@
 
 #include "engine/base/Reflection.h"
 #include "game/core/debugger/OrvaneLogger.h"
-#include "game/race/stats/RankedPilots.h"
-#include "game/race/stats/StatsLimits.h"
+#include "game/race/stats/StatsConfig.h"
 #include "game/race/vehicle/BikeControllerComponent.h"
 #include "game/records/cards/DrinkData.h"
 
@@ -39,42 +38,43 @@ void Note(std::string& text, StatsType type, std::uint32_t value) {
     text += fmt::format("{}[{}, {}]", text.empty() ? "" : ", ", Engine::EnumName(type), value);
 }
 
+void TellMissingLimit(const StatsConfig& config, std::string_view name,
+                      const CompetitionLevel& level) {
+    const auto* const limiter = config.LimiterFor(level.Serie, level.League);
+    if (!limiter || !limiter->ActiveLeagueStatLimit)
+        OrvaneLogger::Log(fmt::format("[{}] No Stat Limiter in {} for player league: {}", Name,
+                                      name, level.League));
+}
+
 }  // namespace
 
 TransferStatsService::TransferStatsService(Engine::Share<Parties::Party> party)
-    : _party(std::move(party)), _level(CompetitionLevel::Of(*_party)) {}
+    : _party(std::move(party)), _level(CompetitionLevel::Of(*_party)) {
+    TellMissingLimit(StatsConfigs::Get().Vehicles, "VehicleStatConfig", _level);
+    TellMissingLimit(StatsConfigs::Get().Pilots, "PilotStatConfig", _level);
+}
 
 void TransferStatsService::Transfer(const Parties::Participant& participant) const {
-    const bool isPlayer = participant.Type == Parties::ParticipantType::PLAYER;
-    const RankedPilots own(participant.Team, &RaceStrength);
-    const RankedPilots players(_party->Player()->Team, &RaceStrength);
-
     std::string bikeStats;
     std::string pilotStats;
     char letter = 'A';
     for (const auto& pilot : participant.Team.Riders()) {
-        if (isPlayer) LogStats(*pilot);
-        const std::string ofBike = TransferBike(*pilot, isPlayer);
+        if (participant.Type == Parties::ParticipantType::PLAYER) LogStats(*pilot);
+        const std::string ofBike = TransferBike(*pilot);
         if (bikeStats.empty()) bikeStats = ofBike;
-        const Pilot* const reference = isPlayer ? nullptr : &players.CounterpartOf(*pilot, own);
-        pilotStats +=
-            fmt::format(" | Pilot {} Stats {}", letter++, TransferPilot(*pilot, reference));
+        pilotStats += fmt::format(" | Pilot {} Stats {}", letter++, TransferPilot(*pilot));
     }
     OrvaneLogger::Log(fmt::format("[{}] Transfer for Participant {} | Bike Stats {}{}", Name,
                                   participant.Data ? participant.Data->Name : participant.ID,
                                   bikeStats, pilotStats));
 }
 
-std::string TransferStatsService::TransferBike(const Pilot& pilot, bool isPlayer) const {
+std::string TransferStatsService::TransferBike(const Pilot& pilot) const {
     const StatsConfig& config = StatsConfigs::Get().Vehicles;
-    const CommonInventoryStatLimiter* const limiter = LimiterOf(config, "VehicleStatConfig");
-    const Pilot& reference = *_party->Player()->Team.PilotA;
     const std::shared_ptr<TrackData> track = _party->GetTrack();
     std::string note;
     for (const StatModifier& modifier : config.StatModifiers) {
-        std::uint32_t value = BikeStat(pilot, modifier.Type);
-        if (limiter && !isPlayer)
-            value = limiter->Limit(value, reference.Bike->Stats.ValueOr(modifier.Type, 0));
+        const std::uint32_t value = BikeStat(pilot, modifier.Type);
         Note(note, modifier.Type, value);
         const float race =
             config.GenerateRaceStat(value, modifier) * track->Stats.ValueOr(modifier.Type, 1);
@@ -84,14 +84,11 @@ std::string TransferStatsService::TransferBike(const Pilot& pilot, bool isPlayer
     return note;
 }
 
-std::string TransferStatsService::TransferPilot(const Pilot& pilot, const Pilot* reference) const {
+std::string TransferStatsService::TransferPilot(const Pilot& pilot) const {
     const StatsConfig& config = StatsConfigs::Get().Pilots;
-    const CommonInventoryStatLimiter* const limiter = LimiterOf(config, "PilotStatConfig");
     std::string note;
     for (const StatModifier& modifier : config.StatModifiers) {
-        std::uint32_t value = PilotStat(pilot, modifier.Type);
-        if (limiter && reference)
-            value = limiter->Limit(value, PilotStat(*reference, modifier.Type));
+        const std::uint32_t value = PilotStat(pilot, modifier.Type);
         Note(note, modifier.Type, value);
         const float race = config.GenerateRaceStat(value, modifier);
         pilot.BikeController()->PilotRaceProperties().SetStat(
@@ -99,16 +96,6 @@ std::string TransferStatsService::TransferPilot(const Pilot& pilot, const Pilot*
             value);
     }
     return note;
-}
-
-const CommonInventoryStatLimiter* TransferStatsService::LimiterOf(const StatsConfig& config,
-                                                                  std::string_view name) const {
-    const CommonInventoryStatLimiter* const limiter =
-        config.LimiterFor(_level.Serie, _level.League);
-    if (!limiter || !limiter->ActiveLeagueStatLimit)
-        OrvaneLogger::Log(fmt::format("[{}] No Stat Limiter in {} for player league: {}", Name,
-                                      name, _level.League));
-    return limiter;
 }
 
 }  // namespace Orvane::Race

@@ -32,7 +32,8 @@ Bike::Bike(std::shared_ptr<BikeData> data, std::vector<std::int16_t> partsIDLeve
     : Data(std::move(data)),
       PartsIDLevel(std::move(partsIDLevel)),
       Parts(FindParts(PartsIDLevel)),
-      Stats(AddUp(Parts, PartsIDLevel)) {}
+      UnlimitedStats(AddUp(Parts, PartsIDLevel)),
+      Stats(UnlimitedStats) {}
 
 void Bike::SetTireType(TirePosition position, TireType tire) {
     (position == TirePosition::FRONT ? FrontTire : RearTire) = tire;

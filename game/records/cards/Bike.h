@@ -25,7 +25,8 @@ public:
     const std::shared_ptr<BikeData> Data;
     const std::vector<std::int16_t> PartsIDLevel;
     const std::vector<std::shared_ptr<BikePartData>> Parts;  // in the same order
-    const StatsSystem::StatValues Stats;                     // of the parts together
+    const StatsSystem::StatValues UnlimitedStats;            // of the parts together
+    StatsSystem::StatValues Stats;                           // as they count in a race
 
     TireType FrontTire = TireType::SOFT;
     TireType RearTire = TireType::SOFT;

@@ -12,11 +12,6 @@ using StatsSystem::StatValues;
 
 namespace {
 
-StatValues RiderStats(const PilotData& data, std::uint8_t level,
-                      const std::optional<StatValues>& override) {
-    return override ? *override : data.GetStatsAt(level);
-}
-
 StatValues Together(StatValues stats, const StatValues& others) {
     for (const auto& [type, value] : others)
         stats[type] += value;
@@ -30,11 +25,14 @@ Pilot::Pilot(std::shared_ptr<PilotData> data, Engine::Share<Bikes::Bike> bike, s
     : Data(std::move(data)),
       Bike(std::move(bike)),
       Level(level),
-      StatsManager(Together(RiderStats(*Data, Level, riderStatsOverride), Bike->Stats)),
-      _riderStatsOverride(std::move(riderStatsOverride)) {}
+      UnlimitedStats(riderStatsOverride ? *std::move(riderStatsOverride) : Data->GetStatsAt(Level)),
+      StatsManager(Together(UnlimitedStats, Bike->Stats)),
+      _riderStats(UnlimitedStats) {}
 
-StatValues Pilot::GetRiderStats() const {
-    return RiderStats(*Data, Level, _riderStatsOverride);
+void Pilot::LimitTo(StatValues own, StatValues ofBike) {
+    _riderStats = std::move(own);
+    Bike->Stats = std::move(ofBike);
+    StatsManager.SetBaseValues(Together(_riderStats, Bike->Stats));
 }
 
 std::uint32_t Pilot::GetRawScore() const {

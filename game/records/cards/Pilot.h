@@ -26,10 +26,13 @@ public:
     const std::shared_ptr<PilotData> Data;
     const Engine::Share<Bikes::Bike> Bike;
     const std::uint8_t Level;
-    StatsSystem::StatsManager StatsManager;  // his stats and the bike's together
+    const StatsSystem::StatValues UnlimitedStats;  // his own, without bike and drink
+    StatsSystem::StatsManager StatsManager;        // his stats and the bike's together
 
-    /// His own stats, without bike and drink.
-    StatsSystem::StatValues GetRiderStats() const;
+    /// His own stats, without bike and drink, as they count in a race.
+    const StatsSystem::StatValues& GetRiderStats() const { return _riderStats; }
+    /// From now on he and his bike have these.
+    void LimitTo(StatsSystem::StatValues own, StatsSystem::StatValues ofBike);
     std::uint32_t GetRawScore() const;
     std::uint32_t GetScore() const { return GetRawScore(); }
 
@@ -51,7 +54,7 @@ private:
         Engine::Share<StatsSystem::StatsModifier> Modifier;
     };
 
-    std::optional<StatsSystem::StatValues> _riderStatsOverride;
+    StatsSystem::StatValues _riderStats;
     std::vector<DrinkEffect> _drinkEffects;
     std::shared_ptr<DrinkData> _equippedDrink;
     Engine::Ref<Vehicle::BikeControllerComponent> _bikeController;

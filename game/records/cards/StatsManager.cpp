@@ -14,8 +14,7 @@ namespace Orvane::StatsSystem {
 using Engine::Share;
 
 StatsManager::StatsManager(const StatValues& baseValues) {
-    for (const auto& [type, value] : baseValues)
-        _stats.Set(type, Stats(static_cast<std::int32_t>(value)));
+    SetBaseValues(baseValues);
     if (!Service::ServiceLocator::Current().Has<IStatsService>()) return;
     _service = Service::ServiceLocator::Current().Get<IStatsService>();
     _service->RegisterStatsManager(*this);
@@ -23,6 +22,11 @@ StatsManager::StatsManager(const StatValues& baseValues) {
 
 StatsManager::~StatsManager() {
     if (_service) _service->UnregisterStatsManager(*this);
+}
+
+void StatsManager::SetBaseValues(const StatValues& values) {
+    for (const auto& [type, value] : values)
+        _stats[type].SetBaseValue(static_cast<std::int32_t>(value));
 }
 
 std::int32_t StatsManager::GetStatValue(StatsType type) const {

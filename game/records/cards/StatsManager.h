@@ -23,6 +23,8 @@ public:
     std::int32_t GetStatValue(StatsType type) const;
     std::int32_t GetSumStats(StatsType typeToExclude) const;
 
+    /// In place of what he had; whatever changes it still counts.
+    void SetBaseValues(const StatValues& values);
     /// Begins a stat that he lacks at 0.
     void RegisterModifier(StatsType type, Engine::Share<StatsModifier> modifier);
     /// Fails for a stat that he lacks.

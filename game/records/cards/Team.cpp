@@ -42,7 +42,7 @@ Team Team::WithRiders(std::uint16_t bikeID, const PilotData& riderA,
     lineUp.bike_ID = bikeID;
     lineUp.pilotA_IDLevel = GetIDWithLevel(riderA.ID, PilotA->Level);
     lineUp.pilotB_IDLevel = GetIDWithLevel(riderB.ID, PilotB->Level);
-    return Team(std::move(lineUp), PilotA->GetRiderStats(), PilotB->GetRiderStats());
+    return Team(std::move(lineUp), PilotA->UnlimitedStats, PilotB->UnlimitedStats);
 }
 
 std::uint32_t Team::GetScore() const {

@@ -12,6 +12,7 @@ public:
     explicit Stats(std::int32_t baseValue = 0) : _baseValue(baseValue) {}
 
     std::int32_t Value() const;
+    void SetBaseValue(std::int32_t value) { _baseValue = value; }
     /// In the order in which they count.
     const std::vector<Engine::Share<StatsModifier>>& GetModifiers() const { return _modifiers; }
     /// One that is added twice counts twice.

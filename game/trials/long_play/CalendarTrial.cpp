@@ -32,6 +32,7 @@
 #include "game/tables/economy/RacePassSeasonData.h"
 #include "game/trials/Belongings.h"
 #include "game/ui/pages/MainMenuCategoryChangedEvent.h"
+#include "game/ui/scroll/MagneticScroll.h"
 
 namespace Orvane::Trials {
 namespace {
@@ -49,10 +50,16 @@ Task<> Do(std::string step) {
     return Script::PlayLine(std::move(step));
 }
 
-/// Wherever it stands in its list.
+/// Wherever it stands in its lists.
 Task<> Tap(std::string path) {
-    const Object* const object = co_await Script::Find(path);
-    if (auto* const list = object->GetAbove<ScrollView>()) Utils::ScrollTo(*list, object, 0);
+    Object* const object = co_await Script::Find(path);
+    for (Object* above = object; above; above = above->Parent()) {
+        if (auto* const carousel = above->Get<MagneticScroll>()) {
+            carousel->StartMagnetisationTo(RectTransform::Of(*object), false);
+        } else if (auto* const list = above->Get<ScrollView>()) {
+            Utils::ScrollTo(*list, object, 0);
+        }
+    }
     co_await Do("tap " + path);
 }
 
@@ -179,11 +186,14 @@ Task<> VisitSeason() {
 
 struct Shelf {
     ShopType Type;
-    std::string_view Name;
+    std::string_view Offers;  // where they lie
+    bool HasBikes = false;
 };
-constexpr Shelf Shelves[] = {{ShopType::Daily, "Daily"},        {ShopType::Drinks, "Drinks"},
-                             {ShopType::SoftCurrency, "Coins"}, {ShopType::HardCurrency, "Gems"},
-                             {ShopType::Season, "Season"},      {ShopType::Bikes, "Bikes"}};
+constexpr Shelf Shelves[] = {
+    {ShopType::Daily, "Daily/Offers"},        {ShopType::Drinks, "Drinks/Offers"},
+    {ShopType::SoftCurrency, "Coins/Offers"}, {ShopType::HardCurrency, "Gems/Offers"},
+    {ShopType::Season, "Season/Offers"},      {ShopType::Bikes, "Bikes/Offers/Items", true},
+    {ShopType::Bikes, "Team/Offers"}};
 
 /// A drink has its price in its own popup.
 Task<> Buy(std::string tile, std::shared_ptr<Shop::ShopElementData> offer, ShopType shelf) {
@@ -202,9 +212,13 @@ Task<> Buy(std::string tile, std::shared_ptr<Shop::ShopElementData> offer, ShopT
 }
 
 Task<> Empty(Shelf shelf) {
-    const auto offers = Shop::GetShopDatabase(shelf.Type)->Offers();
+    auto offers = Shop::GetShopDatabase(shelf.Type)->Offers();
+    if (shelf.Type == ShopType::Bikes)
+        std::erase_if(offers, [&](const auto& offer) {
+            return (offer->Reward->DataType() == DataType::BIKE) != shelf.HasBikes;
+        });
     for (std::size_t i = 0; i < offers.size(); ++i) {
-        const std::string tile = fmt::format("Shelves/Rows/{}/Offers/{}", shelf.Name, i + 1);
+        const std::string tile = fmt::format("Shelves/Rows/{}/{}", shelf.Offers, i + 1);
         const bool isThere = Shop::HasRemaining(*offers[i], shelf.Type);
         const std::uint32_t count = Shop::Remaining(*offers[i], shelf.Type).value_or(1);
         for (std::uint32_t bought = 0; isThere && bought < count; ++bought)

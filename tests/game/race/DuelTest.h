@@ -25,6 +25,7 @@ protected:
         for (const StatsSystem::StatsType type : Engine::EnumValues<StatsSystem::StatsType>())
             if (type >= StatsSystem::StatsType::QUALIFICATION) stats.Set(type, Skilled);
         rival.Team = Teams::Team(rival.Team.TeamConfig, stats, stats);
+        Party->SetParticipants(std::vector(Party->Participants()));
         for (const auto& team : Party->Participants())
             for (const auto& pilot : team->Team.Riders()) {
                 pilot->SetBikeController(

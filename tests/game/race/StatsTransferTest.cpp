@@ -59,18 +59,17 @@ TEST_F(StatsTransferTest, OtherTeamsAreHeldNearThePlayers) {
 }
 
 TEST_F(StatsTransferTest, ScreensShowTheStrengthThatRides) {
-    const StatsLimits limits(Player().Team, CompetitionLevel::Of(*Party));
-    const std::uint32_t found = Rival().Team.GetScore();
-    const std::uint32_t held = limits.ScoreOf(Rival().Team);
-    EXPECT_LT(held, found / 2);
-    EXPECT_GT(held, Player().Team.GetScore());
     const Pilot& rider = *Rival().Team.PilotA;
-    for (int i = 0; i < 2; ++i) {  // the second time changes nothing
-        limits.Hold(Rival().Team);
-        EXPECT_LT(rider.StatsManager.GetStatValue(StatsType::STAMINA), Skilled / 2);
-        EXPECT_GT(rider.StatsManager.GetStatValue(StatsType::STAMINA), 5);
-    }
-    EXPECT_EQ(rider.GetRiderStats().ValueOr(StatsType::STAMINA, 0), Skilled);
+    const std::uint32_t stamina = rider.GetRiderStats().ValueOr(StatsType::STAMINA, 0);
+    const std::uint32_t score = Rival().Team.GetScore();
+    EXPECT_GT(stamina, 5);
+    EXPECT_LT(stamina, Skilled / 2);
+    EXPECT_EQ(rider.StatsManager.GetStatValue(StatsType::STAMINA), static_cast<int>(stamina));
+    EXPECT_GT(score, Player().Team.GetScore());
+    EXPECT_LT(score, 2 * Player().Team.GetScore());
+    // Holding them again changes nothing.
+    StatsLimits(Player().Team, CompetitionLevel::Of(*Party)).Hold(Rival().Team);
+    EXPECT_EQ(Rival().Team.GetScore(), score);
 }
 
 TEST_F(StatsTransferTest, DrinksCountInTheRaceForWhichTheyAreTaken) {
