@@ -31,6 +31,7 @@ struct RideLine {
     int TimesPassed = 0;   // after the first lap, as his overtakes
     float LimitShare = 0;  // of his time that he leaned as far as his bike bears
     int Falls = 0;
+    float Sunk = 0;            // s that he or his bike were below the ground
     float Stamina = 0;         // that he has left, from 0 to 1
     float Wear = 0;            // of his worse tyre, from 0 to 1
     std::vector<float> Paces;  // shares of his time in eco, fast, push and attack
@@ -40,8 +41,8 @@ struct RideLine {
     BOOST_DESCRIBE_CLASS(RideLine, (),
                          (Position, Rider, Team, Role, Figures, Tyres, Grid, Places, StartWay, Laps,
                           Time, BestLap, TopSpeed, BendSpeed, PeakLean, PeakSidewaysG,
-                          OffTrackShare, Overtakes, TimesPassed, LimitShare, Falls, Stamina, Wear,
-                          Paces, Points, End),
+                          OffTrackShare, Overtakes, TimesPassed, LimitShare, Falls, Sunk, Stamina,
+                          Wear, Paces, Points, End),
                          (), ())
 };
 

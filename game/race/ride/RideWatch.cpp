@@ -4,8 +4,10 @@
 
 #include "engine/base/Angle.h"
 #include "engine/base/Time.h"
+#include "engine/physics/Physics.h"
 #include "engine/scene/Application.h"
 #include "engine/scene/Register.h"
+#include "game/core/constants/Layers.h"
 #include "game/race/RaceManager.h"
 
 namespace Orvane::Race {
@@ -82,6 +84,21 @@ void RideWatch::OnPhysics() {
         Look(watched);
     if (++_steps % StepsBetweenLooks == 0) CountOvertakes();
     if (_steps % (StepsBetweenLooks * LooksASecond) == 0) NotePlaces();
+    if (_steps % StepsBetweenLooks == 0) FindSunk();
+}
+
+// Nothing lies below a circuit.
+void RideWatch::FindSunk() {
+    constexpr float Depth = 100;  // m
+    Engine::RayHit ground;
+    for (Watched& watched : _watched) {
+        const Engine::Ray down{.Origin = watched.Bike->RB().WorldCenterOfMass(),
+                               .Direction = -Engine::Vector3::Up,
+                               .Length = Depth,
+                               .Layers = Layers::Mask(Layers::GROUND)};
+        if (Engine::Physics::Raycast(down, ground)) continue;
+        watched.Line.Sunk += StepsBetweenLooks * Engine::Time::PhysicsStep;
+    }
 }
 
 void RideWatch::NotePlaces() {

@@ -50,6 +50,7 @@ private:
     void Look(Watched& watched);
     void CountOvertakes();
     void NotePlaces();
+    void FindSunk();
     void OnLapCompleted(Watched& watched);
 
     std::vector<Watched> _watched;

@@ -50,8 +50,12 @@ Task<> Do(std::string step) {
     return Script::PlayLine(std::move(step));
 }
 
-/// Wherever it stands in its lists.
+/// Wherever it stands in its lists. A boost that ends meanwhile says so.
 Task<> Tap(std::string path) {
+    if (Script::FindNow("Boost/Card/Buttons/Continue")) {
+        co_await Do("tap Boost/Card/Buttons/Continue");
+        co_await Do("gone Boost/Card");
+    }
     Object* const object = co_await Script::Find(path);
     for (Object* above = object; above; above = above->Parent()) {
         if (auto* const carousel = above->Get<MagneticScroll>()) {
@@ -195,6 +199,13 @@ constexpr Shelf Shelves[] = {
     {ShopType::Season, "Season/Offers"},      {ShopType::Bikes, "Bikes/Offers/Items", true},
     {ShopType::Bikes, "Team/Offers"}};
 
+/// What asks him whether he is sure. Riders and parts of the team's shelf show their card there.
+std::string_view BuyButton(DataType kind, ShopType shelf) {
+    if (shelf == ShopType::Bikes && kind == DataType::PILOT) return "Rider/Card/Buttons/Purchase";
+    if (shelf == ShopType::Bikes && kind == DataType::PART) return "Part/Card/Buttons/Purchase";
+    return "Purchase/Card/Buttons/Buy";
+}
+
 /// A drink has its price in its own popup.
 Task<> Buy(std::string tile, std::shared_ptr<Shop::ShopElementData> offer, ShopType shelf) {
     const bool isDrink = offer->Reward->DataType() == DataType::DRINK && offer->Cost.Amount > 0 &&
@@ -205,7 +216,7 @@ Task<> Buy(std::string tile, std::shared_ptr<Shop::ShopElementData> offer, ShopT
     expected.Pay(isDrink ? drinks->GetOfferOfDrink(offer->Reward->ID())->Cost : offer->Cost);
     co_await Tap(tile);
     if (isDrink) co_await Tap("Drink/Card/Content/Offers/One");
-    co_await Tap("Purchase/Card/Buttons/Buy");
+    co_await Tap(std::string(BuyButton(offer->Reward->DataType(), shelf)));
     if (offer->Reward->ShouldShowPopup()) co_await Tap("EconomyPopups/Screen/Reward");
     if (isDrink) co_await Tap("Drink/Card/Buttons/Close");
     Expect(expected, "buying " + tile);
@@ -223,7 +234,7 @@ Task<> Empty(Shelf shelf) {
         const std::uint32_t count = Shop::Remaining(*offers[i], shelf.Type).value_or(1);
         for (std::uint32_t bought = 0; isThere && bought < count; ++bought)
             co_await Buy(tile, offers[i], shelf.Type);
-        const bool isEndless = !offers[i]->IsLimited() && shelf.Type != ShopType::Bikes;
+        const bool isEndless = !offers[i]->IsLimited() && !shelf.HasBikes;
         co_await Do(fmt::format("check {}/TouchButton.IsInteractable {}", tile, isEndless));
     }
 }

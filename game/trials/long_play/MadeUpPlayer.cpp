@@ -345,14 +345,13 @@ Task<> MadeUpPlayer::RideDuel() {
     // The page itself has opened the newest one.
     const auto serie = state.SeriesPlayerData->GetMostAdvancedSerieData();
     const std::string enter = fmt::format("Serie{}/Card/Open/Enter", serie->ID);
+    const bool canPay = state.CurrencyData->HasEnough(CurrencyType::SOFT, serie->EntryCost);
     ++Duels;
-    if (!state.CurrencyData->HasEnough(CurrencyType::SOFT, serie->EntryCost)) {
-        ++DuelsWithoutFee;
-        co_await Hand::Tap(enter);
-        co_await WatchNext("AdCoins/Card/Content/Gifts");
-        co_await WaitFor(enter);
-    }
     co_await Hand::Tap(enter);
+    if (!canPay) {  // the duel begins as soon as he has the fee
+        ++DuelsWithoutFee;
+        co_await WatchNext("AdCoins/Card/Content/Gifts");
+    }
     co_await WaitFor("Home/Screen/Page/Race");
 }
 

@@ -21,10 +21,12 @@ TEST_F(DuelTest, TheSimulatedGridFollowsTheStats) {
     // He is seven times as good, but held near the player; as a player he would not be.
     Parties::Participant free = Rival();
     free.Type = Parties::ParticipantType::PLAYER;
-    const Pilot& pilot = *free.Team.PilotA;
+    const StatsSystem::StatValues& stats = Rival().Team.PilotA->UnlimitedStats;
+    free.Team = Teams::Team(free.Team.TeamConfig, stats, stats);
     const float reference = static_cast<float>(Party->GetTrack()->ReferenceTime) / 1000;
-    const float held = reference + 1000 - simulator.ComputeQualifyingTime(Rival(), pilot);
-    const float own = reference + 1000 - simulator.ComputeQualifyingTime(free, pilot);
+    const float held =
+        reference + 1000 - simulator.ComputeQualifyingTime(Rival(), *Rival().Team.PilotA);
+    const float own = reference + 1000 - simulator.ComputeQualifyingTime(free, *free.Team.PilotA);
     EXPECT_GT(own, 1.5f * held);
 }
 

@@ -2,6 +2,7 @@
 
 #include "DuelTest.h"
 #include "game/race/RaceSession.h"
+#include "game/race/stats/StatsConfig.h"
 #include "game/race/stats/StatsLimits.h"
 #include "game/records/cards/DrinkData.h"
 

@@ -66,7 +66,7 @@ TEST_F(LocalSettingsTest, BrokenSettingsAreKeptAsideAndReplaced) {
         EXPECT_TRUE(std::ranges::any_of(Files::List(DataFolder::Path()), [](const auto& file) {
             return file.filename().string().starts_with("GameData");
         }));
-        EXPECT_EQ(TakeProblems().size(), 3u) << "there is no backup either";
+        EXPECT_EQ(TakeProblems().size(), 2u) << "what is broken, and where it is kept";
     }
 }
 
