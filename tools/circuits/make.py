@@ -64,13 +64,24 @@ LOOKS = {
     "Kerb": "Paint",
     "Line": "Paint",
 }
+EARTH = (165, 138, 98)  # red, green, blue
 
 
 def loose_grounds(description):
     """The colours of what wheels throw up beside the road."""
     colours = {**GROUND_COLOURS, **description["Look"].get("Colours", {})}
     kinds = dict.fromkeys([description["RunOff"]["Ground"], description["RunOff"]["Kind"]])
-    return [{"Type": kind, "Color": colours[kind]} for kind in kinds if kind not in LOOKS]
+    return [{"Type": kind, "Color": dust_of(colours[kind])} for kind in kinds if kind not in LOOKS]
+
+
+def dust_of(ground):
+    """Below grass lies earth, and a green cloud would look like smoke."""
+    red, green, blue = (int(ground[i : i + 2], 16) for i in (1, 3, 5))
+    if green <= red:
+        return ground
+    return "#%02x%02x%02x" % tuple(
+        round(0.3 * shade + 0.7 * earth) for shade, earth in zip((red, green, blue), EARTH)
+    )
 
 
 def speckle(places, seed=0):

@@ -6,6 +6,7 @@
 #include "game/race/events/RaceControlEvent.h"
 #include "game/race/events/TireSelectionStartedEvent.h"
 #include "game/race_presentation/cameras/BestShotChildCollider.h"
+#include "game/race_presentation/cameras/OverTheRoad.h"
 #include "game/race_presentation/cameras/RaceCameraController.h"
 #include "game/race_presentation/cameras/RaceCameraFocusEvent.h"
 #include "game/race_presentation/cameras/TracksideCameraController.h"
@@ -128,6 +129,19 @@ TEST_F(RaceCameraTest, TracksideCamerasWaitForThePlayersBikeAlone) {
         << "a view that turns must not carry it along";
     EventBus<TireSelectionStartedEvent>::Raise();
     EXPECT_EQ(controller.ActiveCamera(), 0);
+}
+
+TEST_F(RaceCameraTest, AFallIsSeenFromOverTheRoad) {
+    Engine::Object& object = Engine::Object::Create("Crash");
+    auto& camera = object.Add<Engine::VirtualCamera>();
+    object.Add<OverTheRoad>();
+    camera.Target = &Bikes[3]->GetObject();
+    Bikes[3]->RB().SetPosition({25, 0, 60});  // the line runs along z
+    Frame();
+    const Engine::Vector3 eye = camera.Shoot(true).Position;
+    EXPECT_NEAR(eye.X, 0, 0.1f);
+    EXPECT_GT(eye.Y, 3);
+    EXPECT_NEAR(eye.Z, 51, 6) << "behind him";
 }
 
 }  // namespace
