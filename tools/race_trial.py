@@ -288,6 +288,7 @@ RULES = [
      lambda a: 100 * mean(fall["Rests"] for fall in thrown(a))),
     ("their lowest limb above the ground, m", "thrown", (THROWN,), 0.02, 1, lambda a: least("Lowest", a)),
     ("their highest, m", "thrown", (THROWN,), 0.05, 2, lambda a: most("Highest", a)),
+    ("s that bikes are below the ground, at most", "thrown", (THROWN,), 0, 0, lambda a: max(map(total("Sunk"), a))),
     ("widest gap between two limbs, m", "thrown", (THROWN,), 0, 0.6, lambda a: most("Gap", a)),
     ("the farthest throw, m", "thrown", (THROWN,), 10, 400, lambda a: most("Way", a)),
 ]

@@ -12,11 +12,6 @@ REGISTER_COMPONENT(SplinePlayer);
 
 }  // namespace
 
-void SplinePlayer::SetPoints(std::vector<Vector3> points) {
-    _points = std::move(points);
-    _path.reset();
-}
-
 void SplinePlayer::SetElapsed(float seconds) {
     _elapsed = std::clamp(seconds, 0.0f, std::max(Duration, 0.0f));
     if (!Target || _points.empty()) return;

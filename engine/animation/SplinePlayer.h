@@ -19,12 +19,10 @@ public:
 
     /// In the space of this component's own object.
     const std::vector<Vector3>& Points() const { return _points; }
-    void SetPoints(std::vector<Vector3> points);
 
     void Play() { _isPlaying = true; }
     void Pause() { _isPlaying = false; }
     bool IsPlaying() const { return _isPlaying; }
-    float Elapsed() const { return _elapsed; }
     /// Moves the target at once.
     void SetElapsed(float seconds);
 

@@ -20,8 +20,6 @@ class MainMenuTransitionManager : public Engine::Component {
 public:
     void OnCreated() override;
 
-    MainMenuScene CurrentScene() const { return _currentScene; }
-
 private:
     void OnManagerRegistered(const MainMenuManagerRegisteredEvent& event);
     void OnManagerFadeRegistered(const MainMenuFadeManagerRegisteredEvent& event);

@@ -5,6 +5,7 @@
 #include <fmt/format.h>
 
 #include "engine/base/Error.h"
+#include "engine/base/Join.h"
 #include "engine/base/Waits.h"
 #include "engine/scene/Script.h"
 #include "engine/ui/ScrollView.h"
@@ -50,12 +51,8 @@ Task<> Do(std::string step) {
     return Script::PlayLine(std::move(step));
 }
 
-/// Wherever it stands in its lists. A boost that ends meanwhile says so.
+/// Wherever it stands in its lists.
 Task<> Tap(std::string path) {
-    if (Script::FindNow("Boost/Card/Buttons/Continue")) {
-        co_await Do("tap Boost/Card/Buttons/Continue");
-        co_await Do("gone Boost/Card");
-    }
     Object* const object = co_await Script::Find(path);
     for (Object* above = object; above; above = above->Parent()) {
         if (auto* const carousel = above->Get<MagneticScroll>()) {
@@ -64,6 +61,8 @@ Task<> Tap(std::string path) {
             Utils::ScrollTo(*list, object, 0);
         }
     }
+    // A boost that has ended says so, over all else.
+    co_await FailureOf(Do("tap-until " + path + " 20s Boost/Card/Buttons/Continue"));
     co_await Do("tap " + path);
 }
 
