@@ -9,6 +9,8 @@
 #include <bit>
 #include <cassert>
 #include <cstring>
+#include <filesystem>
+#include <fstream>
 
 #include "engine/render/Detail.h"
 #include "engine/render/gpu/Blocks.h"
@@ -70,6 +72,17 @@ Texture::PixelBufferDescriptor CopyOf(std::span<const std::byte> pixels, PixelFo
                 delete[] static_cast<std::byte*>(buffer);
                 bytesOnTheWay -= size;
             }};
+}
+
+/// The driver's threads tell: it has a name for those that draw.
+bool DrawsOnProcessor() {
+    std::error_code ignored;  // elsewhere there is no such folder
+    for (const auto& thread : std::filesystem::directory_iterator("/proc/self/task", ignored)) {
+        std::string name;
+        std::ifstream(thread.path() / "comm") >> name;
+        if (name.starts_with("llvmpipe")) return true;
+    }
+    return false;
 }
 
 }  // namespace
@@ -258,7 +271,10 @@ bool GpuTextures::SendAhead(const Share<Picture>& picture) {
 }
 
 void GpuTextures::FollowDetail() {
-    const float anisotropy = Detail::Current().Anisotropy;
+    // There the filter visits each texel that a pixel sees. At the horizon these can be billions,
+    // and one frame would take minutes.
+    static const bool isOnProcessor = DrawsOnProcessor();
+    const float anisotropy = isOnProcessor ? 1 : Detail::Current().Anisotropy;
     if (std::exchange(_anisotropy, anisotropy) != anisotropy) ++_generation;
 }
 
