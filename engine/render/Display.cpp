@@ -70,8 +70,10 @@ Task<> TakePictureStep(Script::Words words) {
 Task<> FilmStep(Script::Words words) {
     const bool begins = words.size() == 2;
     if (!begins && (words.size() != 1 || words[0] != "off")) throw Error("film FOLDER RATE|off");
+    const double frameTime = begins ? 1 / std::stod(words[1]) : 0;
+    if (frameTime > FrameLoop::LongestFrame) throw Error("film: ten pictures a second or more");
     if (begins) std::filesystem::create_directories(words[0]);
-    Application::FixFrameTime(begins ? 1 / std::stod(words[1]) : 0);
+    Application::FixFrameTime(frameTime);
     TheState().Film = begins ? words[0] : "";
     TheState().FilmPictures = 0;
     return {};
