@@ -5,6 +5,7 @@
 #include <filament/Texture.h>
 #include <filament/TextureSampler.h>
 
+#include <algorithm>
 #include <atomic>
 #include <bit>
 #include <cassert>
@@ -12,6 +13,10 @@
 #include <filesystem>
 #include <fstream>
 
+#include "engine/assets/Assets.h"
+#include "engine/assets/HalfPicture.h"
+#include "engine/base/Log.h"
+#include "engine/input/Screen.h"
 #include "engine/render/Detail.h"
 #include "engine/render/gpu/Blocks.h"
 
@@ -42,6 +47,21 @@ std::vector<std::byte> AlphaOf(const PictureFile& picture) {
     for (std::size_t i = 0; i < alpha.size(); ++i)
         alpha[i] = picture.Pixels[i * 4 + 3];
     return alpha;
+}
+
+/// The interface's pictures are made for a screen of 1080 pixels. One of half that width shows them
+/// at half their size or less, for which the finest copy is never read.
+bool IsScreenSmall() {
+    constexpr float PicturesAreMadeFor = 1080;  // pixels across
+    return Screen::Size().X <= PicturesAreMadeFor / 2;
+}
+
+bool IsFinerThanScreen(const Picture& picture) {
+    // Small ones take little memory, the widest are drawn out over the whole screen.
+    constexpr int Least = 320, Most = 800;  // pixels
+    const auto [shorter, longer] = std::minmax(picture.Width, picture.Height);
+    const bool isFromFile = !picture.Address().empty();  // from which it can be had again
+    return IsScreenSmall() && isFromFile && shorter >= Least && longer <= Most;
 }
 
 /// What the driver has still to read.
@@ -257,7 +277,8 @@ TextureId GpuTextures::Of(const Share<Picture>& picture, bool repeats) {
         _entries.push_back(entry);
         return texture = TextureId(_entries.size() - 1);
     }
-    texture = CreateFor(*picture, repeats);
+    kept.IsHalf = !repeats && IsFinerThanScreen(*picture);
+    texture = kept.IsHalf ? CreateFor(HalfOf(*picture), repeats) : CreateFor(*picture, repeats);
     if (picture->Pixels.size() > MostPixelsKept) picture->Pixels = std::vector<std::byte>();
     return texture;
 }
@@ -276,6 +297,32 @@ void GpuTextures::FollowDetail() {
     static const bool isOnProcessor = DrawsOnProcessor();
     const float anisotropy = isOnProcessor ? 1 : Detail::Current().Anisotropy;
     if (std::exchange(_anisotropy, anisotropy) != anisotropy) ++_generation;
+}
+
+void GpuTextures::FollowScreen() {
+    if (IsScreenSmall()) return;
+    const auto half =
+        std::ranges::find_if(_pictures, [](const auto& entry) { return entry.second.IsHalf; });
+    if (half == _pictures.end()) return;
+    Kept& kept = half->second;
+    kept.IsHalf = false;
+    const AssetRecord* const record = Assets::Index().Find(kept.Picture->Address());
+    if (!record) return;
+    try {
+        const TextureId fine = CreateFor(PictureFile::Read(Assets::Index().FileOf(*record)), false);
+        const Entry whole = _entries[std::size_t(fine)];
+        for (const TextureId texture : kept.Textures) {
+            if (!EntryOf(texture)) continue;
+            Entry& entry = _entries[std::size_t(texture)];
+            // The one that goes with `fine` is the half.
+            if (!entry.IsBorrowed) std::swap(_entries[std::size_t(fine)].Texture, entry.Texture);
+            entry.Texture = whole.Texture;
+            entry.Size = whole.Size;
+        }
+        Free(fine);
+    } catch (...) {
+        Log::Exception("reading a picture again");  // it stays as it is
+    }
 }
 
 void GpuTextures::FreeUnusedPictures() {

@@ -39,6 +39,8 @@ public:
     filament::TextureSampler SamplerOf(TextureId texture) const;
     /// The quality level may have changed.
     void FollowDetail();
+    /// The screen may have grown: what it can now show finer is read again, a picture a frame.
+    void FollowScreen();
     void FreeUnusedPictures();
     /// After a frame: what was freed may have been in it. About how many bytes it took.
     std::size_t DestroyFreed();
@@ -58,6 +60,7 @@ private:
     struct Kept {
         Share<Engine::Picture> Picture;
         TextureId Textures[2] = {};  // held at the edge, and repeated
+        bool IsHalf = false;         // as wide and high as the file
     };
 
     TextureId Create(TextureSize size, std::span<const std::byte> pixels,

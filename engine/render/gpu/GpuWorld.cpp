@@ -105,6 +105,7 @@ void GpuWorld::Follow(World& world, TextureSize screen, bool isWatched, bool isH
     constexpr std::uint64_t FramesUntilReady = 10;
     ++_frame;
     _textures.FollowDetail();
+    _textures.FollowScreen();
     FollowViews(world, screen, isHidden && _frame - _lastNews > FramesUntilReady);
     FollowFigures(world, isWatched);
     const auto seenBy = [this](int layer) { return ViewsOf(layer); };

@@ -2,7 +2,10 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/assets/Assets.h"
 #include "engine/device/Device.h"
+#include "engine/input/Screen.h"
+#include "support/EngineTest.h"
 
 namespace Engine {
 namespace {
@@ -80,6 +83,43 @@ TEST_F(RendererTest, CanvasesAndTexturesComeAndGo) {
     EXPECT_EQ(textures.SizeOf(atlas), TextureSize());
     _renderer.Draw(list, PixelsToClip(54, 96));  // shows white from now on
     _renderer.ShowFrame(_world);
+}
+
+class PictureSizeTest : public EngineTest {
+protected:
+    ~PictureSizeTest() override { Screen::SetSize(Screen::UsualSize); }
+};
+
+TEST_F(PictureSizeTest, FollowsTheScreen) {
+    const std::filesystem::path content = Application::Options().ContentFolder;
+    const struct {
+        const char* Name;
+        TextureSize File, OnSmallScreen;
+    } cases[] = {
+        {"Card", {320, 400}, {160, 200}},
+        {"Icon", {96, 96}, {96, 96}},
+        {"Background", {820, 820}, {820, 820}},
+    };
+    for (const auto& c : cases) {
+        const auto [width, height] = c.File;
+        PictureFile{width, height, std::vector<std::byte>(std::size_t(width) * height * 4)}.Write(
+            content / (std::string(c.Name) + ".png"));
+    }
+    std::vector<std::string> problems;
+    Assets::Open(AssetIndex::Scan(content, problems));
+    Renderer renderer(Renderer::Display::None);
+    World world;
+    for (const auto& c : cases) {
+        SCOPED_TRACE(c.Name);
+        Screen::SetSize({540, 960});
+        const auto picture = Assets::Get<Picture>(c.Name);
+        const TextureId texture = renderer.Textures().Of(picture);
+        renderer.ShowFrame(world);
+        EXPECT_EQ(renderer.Textures().SizeOf(texture), c.OnSmallScreen);
+        Screen::SetSize({1080, 1920});
+        renderer.ShowFrame(world);
+        EXPECT_EQ(renderer.Textures().SizeOf(texture), c.File);
+    }
 }
 
 }  // namespace
