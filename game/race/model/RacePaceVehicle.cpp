@@ -36,7 +36,9 @@ void RacePaceVehicle::UpdateStatus(float deltaTime) {
     const Vehicle::RacingVehicle& race = _bike.RacingVehicle();
     if (race.IsFinished() || race.IsPitstop()) return;
 
-    _stamina = std::clamp(_stamina + Strategy.StaminaRate() * deltaTime, 0.0f, MostStamina);
+    // At the lights nobody tires, however long the player has thought about tyres and drinks.
+    if (race.HasStarted())
+        _stamina = std::clamp(_stamina + Strategy.StaminaRate() * deltaTime, 0.0f, MostStamina);
     SetCanAttack(_stamina >= BalancingData::Get().staminaUpperThreshold);
     if (_stamina <= Exhausted) Strategy.SetMode(PaceMode::Fast);
 }

@@ -145,6 +145,7 @@ void RacingVehicle::FollowPath(Zelvic::AIPath* path) {
 }
 
 void RacingVehicle::StartRacing() {
+    _hasStarted = true;
     _controller.Gearbox.AutomaticGearBox = true;
     _controlInput.EnableControls(true);
     OnVehicleStarted.Raise();
@@ -203,6 +204,7 @@ void RacingVehicle::ResetCurrentLap() {
 }
 
 void RacingVehicle::TakeGridPlace(int position) {
+    _hasStarted = false;
     InitializeProgressDistance();
     ResetDNF();
     ResetCurrentLap();

@@ -55,6 +55,7 @@ public:
     /// In each physics step.
     void UpdateProgressDistance();
     void StartRacing();
+    bool HasStarted() const { return _hasStarted; }
     void StartQualifying(int microSectorPerSector);
     /// Without it the pieces of each lap would be timed in the race, too.
     void EndQualifying() { _isQualifying = false; }
@@ -141,6 +142,7 @@ private:
     Engine::Share<Race::RaceSession> _session;
 
     Engine::Ref<Zelvic::AIPath> _path;
+    bool _hasStarted = false;
     bool _isPitLane;  // that line
     Zelvic::RoutePoint _progressPoint;
     float _progressDistance = 0;

@@ -20,15 +20,17 @@ constexpr float FadeSeconds = 0.33f;
 
 void ParticipantPilotTagDisplayer::SetupEntry(const Parties::ParticipantPilot& pilot) {
     Vehicle::BikeControllerComponent& bike = *pilot.Rider->BikeController();
-    const bool isOut = bike.RacingVehicle().IsDNF();
     _background->Color =
         pilot.Type == Parties::ParticipantType::PLAYER ? _playerColor : _rivalColor;
     _line->Color = _background->Color;
-    _positionText->Text = isOut ? "–" : std::to_string(bike.RacingVehicle().CurrentPosition());
     _nameText->Text = pilot.Rider->Data->ShortName;
     const PaceRow& pace = RowOf(bike.RacePaceVehicle().Strategy.CurrentMode());
     _paceModeIcon->Text = pace.Symbol;
     _paceModeIcon->Color = pace.Color;
+}
+
+void ParticipantPilotTagDisplayer::ShowPlace(const Vehicle::RacingVehicle& vehicle) {
+    _positionText->Text = vehicle.IsDNF() ? "–" : std::to_string(vehicle.CurrentPosition());
 }
 
 void ParticipantPilotTagDisplayer::UpdateSpeedDetails(const Pilot& pilot) {

@@ -12,6 +12,7 @@ namespace Orvane::Race::UI {
 class ParticipantPilotTagDisplayer final : public Engine::Component {
 public:
     void SetupEntry(const Parties::ParticipantPilot& pilot);
+    void ShowPlace(const Vehicle::RacingVehicle& vehicle);
     void UpdateSpeedDetails(const Pilot& pilot);
     /// The lines of all tags lie below all plates, so one object holds them.
     void PutLineInto(Engine::Object& lines);

@@ -11,6 +11,7 @@
 #include "game/race/vehicle/BikeControllerComponent.h"
 #include "game/race_presentation/cameras/RaceCameraFocusEvent.h"
 #include "game/race_presentation/cameras/RaceCameraThirdViewEvent.h"
+#include "game/race_presentation/hud/PlacesShownEvent.h"
 #include "game/race_presentation/hud/TagPlaces.h"
 #include "game/race_presentation/map/MinimapInteractEvent.h"
 
@@ -68,6 +69,13 @@ void PilotTagDisplayer::Load(const std::vector<Parties::ParticipantPilot>& rider
     _updateTagTimer->OnCycleCompleted.Add(*this, &PilotTagDisplayer::Refresh);
     _updateTagTimer->Start();
     Refresh();
+    ShowPlaces();
+    EventBus<PlacesShownEvent>::Register(*this, [this](const PlacesShownEvent&) { ShowPlaces(); });
+}
+
+void PilotTagDisplayer::ShowPlaces() {
+    for (const PilotTag& tag : _displayedPilotTags)
+        if (tag.Vehicle && tag.Instance) tag.Instance->ShowPlace(*tag.Vehicle);
 }
 
 void PilotTagDisplayer::Refresh() {

@@ -32,6 +32,7 @@ private:
         bool IsSeen = false;
     };
     void Refresh();
+    void ShowPlaces();
     bool ShouldShow(const Vehicle::RacingVehicle& vehicle) const;
     void ForceAll(bool areShown);
     /// From where on there is room for tags.

@@ -6,6 +6,7 @@
 #include "game/race/parties/IPartyService.h"
 #include "game/race/track/RaceYellowFlagManager.h"
 #include "game/race/vehicle/BikeControllerComponent.h"
+#include "game/race_presentation/hud/PlacesShownEvent.h"
 
 namespace Orvane::Race::UI {
 
@@ -60,6 +61,7 @@ void RaceLeaderboardDisplayer::Refresh() {
              .BestLap = bestLap,
              .Gap = gap});
     }
+    EventBus<PlacesShownEvent>::Raise({});
 }
 
 std::optional<float> RaceLeaderboardDisplayer::GapOf(const Vehicle::RacingVehicle& vehicle) const {

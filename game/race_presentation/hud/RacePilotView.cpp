@@ -11,6 +11,7 @@
 #include "game/race/model/PilotRaceProperties.h"
 #include "game/race/parties/IPartyService.h"
 #include "game/race_presentation/cameras/RaceCameraFocusEvent.h"
+#include "game/race_presentation/hud/PlacesShownEvent.h"
 #include "game/records/cards/DrinkData.h"
 
 namespace Orvane::Race::UI {
@@ -59,6 +60,10 @@ void RacePilotView::Load() {
     _refresh->OnCycleCompleted.Add(*this, &RacePilotView::Refresh);
     _refresh->Start();
     Refresh();
+    ShowPlace();
+    EventBus<PlacesShownEvent>::Register(*this, [this](const PlacesShownEvent&) {
+        if (!_bike->RacingVehicle().IsFinished()) ShowPlace();
+    });
 }
 
 Engine::Task<> RacePilotView::ShowDrink() {
@@ -106,13 +111,13 @@ void RacePilotView::OnLapCompleted(Vehicle::RacingVehicle& vehicle) {
 
 void RacePilotView::Refresh() {
     if (!_bike) return;
-    ShowPosition(_bike->RacingVehicle().CurrentPosition());
     _frontTire->Show(_bike->RaceTires().FrontTire);
     _rearTire->Show(_bike->RaceTires().RearTire);
 }
 
 // A place won or lost is seen from the corner of an eye.
-void RacePilotView::ShowPosition(int position) {
+void RacePilotView::ShowPlace() {
+    const int position = _bike->RacingVehicle().CurrentPosition();
     const int before = std::exchange(_shownPosition, position);
     if (before == position) return;
     _position->Text = std::to_string(position);
@@ -177,6 +182,7 @@ void RacePilotView::OnFinished() {
     if (_bike->RacingVehicle().IsDNF()) return;
     _refresh->Dispose();
     Refresh();
+    ShowPlace();
     ShowControls(false);
     Raise(true);
     const int place = _bike->RacingVehicle().CurrentPosition();

@@ -41,7 +41,7 @@ private:
     /// Without controls, only who he is stands out above the screen's edge.
     void Raise(bool isRaised);
     void Refresh();
-    void ShowPosition(int position);
+    void ShowPlace();
     Engine::Task<> ShowDrink();
     Engine::Task<> ShowPortrait();
     void OnLapCompleted(Vehicle::RacingVehicle& vehicle);

@@ -1,13 +1,9 @@
 #include "game/race_presentation/map/MapMarkers.h"
 
+#include "game/core/events/EventBus.h"
+#include "game/race_presentation/hud/PlacesShownEvent.h"
+
 namespace Orvane::Race {
-
-namespace {
-
-constexpr float RefreshSeconds = 0.5f;
-constexpr int WithoutEnd = -1;
-
-}  // namespace
 
 MinimapIconController& MapMarkers::Add(const Engine::Template& marker, Engine::Object& parent,
                                        Vehicle::RacingVehicle& vehicle) {
@@ -35,10 +31,9 @@ void MapMarkers::KeepApart(std::vector<Engine::Vector2>& places) {
 }
 
 void MapMarkers::StartPositions(Engine::Owner& owner) {
-    _updateTimer = Engine::MakeShare<Timer::LoopingTimer>(owner, RefreshSeconds, WithoutEnd);
-    _updateTimer->OnCycleCompleted.Add(owner, [this] { ShowPositions(); });
-    _updateTimer->Start();
     ShowPositions();
+    EventBus<UI::PlacesShownEvent>::Register(
+        owner, [this](const UI::PlacesShownEvent&) { ShowPositions(); });
 }
 
 void MapMarkers::ShowAsDots(Parties::ParticipantType type, bool areDots) const {
@@ -50,7 +45,8 @@ void MapMarkers::ShowAsDots(Parties::ParticipantType type, bool areDots) const {
 void MapMarkers::ShowPositions() const {
     for (const Marker& marker : _markers)
         if (marker.Vehicle && marker.Icon)
-            marker.Icon->UpdatePositionText(marker.Vehicle->CurrentPosition());
+            marker.Icon->UpdatePositionText(
+                marker.Vehicle->IsDNF() ? "–" : std::to_string(marker.Vehicle->CurrentPosition()));
 }
 
 MinimapIconController* MapMarkers::Find(const Vehicle::RacingVehicle& vehicle) const {

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/scene/Template.h"
-#include "game/core/timer/LoopingTimer.h"
 #include "game/race/vehicle/RacingVehicle.h"
 #include "game/race_presentation/map/MinimapIconController.h"
 
@@ -51,7 +50,6 @@ private:
     void ShowPositions() const;
 
     std::vector<Marker> _markers;
-    Engine::Share<Timer::LoopingTimer> _updateTimer;
 };
 
 }  // namespace Orvane::Race

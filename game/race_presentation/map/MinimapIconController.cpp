@@ -32,8 +32,8 @@ void MinimapIconController::MoveTo(Engine::Vector2 place) {
     Engine::RectTransform::Of(GetObject()).SetAnchoredPosition(place);
 }
 
-void MinimapIconController::UpdatePositionText(int position) {
-    _positionText->Text = std::to_string(position);
+void MinimapIconController::UpdatePositionText(std::string place) {
+    _positionText->Text = std::move(place);
 }
 
 }  // namespace Orvane::Race

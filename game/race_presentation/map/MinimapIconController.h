@@ -16,7 +16,7 @@ public:
     void ShowAsDot(bool isDot);
     bool IsDot() const { return _isDot; }
     void MoveTo(Engine::Vector2 place);
-    void UpdatePositionText(int position);
+    void UpdatePositionText(std::string place);
     void Display(bool isShown) { GetObject().SetActive(isShown); }
 
 private:

@@ -83,6 +83,19 @@ TEST_F(StrategyTest, ThePlayersTeamIsLeadOnlyWhereHeAsksForIt) {
     EXPECT_EQ(pace(3).CurrentMode(), Attack);
 }
 
+// Who takes his time over tyres and drinks would have tired riders at the lights.
+TEST_F(StrategyTest, NobodyTiresBeforeHeHasStarted) {
+    RacePaceVehicle& rider = Bikes[0]->RacePaceVehicle();
+    rider.Strategy.SetMode(Push);
+    const float rested = rider.StaminaNormalized();
+    rider.UpdateStatus(60);
+    EXPECT_EQ(rider.StaminaNormalized(), rested);
+    EXPECT_EQ(rider.Strategy.CurrentMode(), Push);
+    Bikes[0]->RacingVehicle().StartRacing();
+    rider.UpdateStatus(60);
+    EXPECT_LT(rider.StaminaNormalized(), rested);
+}
+
 TEST_F(StrategyTest, BetterTeamsKnowTheirTyresBetter) {
     for (const float difficulty : {0.1f, 1.0f}) {
         const AITireSelection team(Strategy, *Party, difficulty);
