@@ -1,5 +1,8 @@
 #pragma once
 
+#include <algorithm>
+#include <limits>
+
 #include "engine/scene/Template.h"
 #include "game/race/vehicle/RacingVehicle.h"
 #include "game/race_presentation/map/MinimapIconController.h"
@@ -17,9 +20,10 @@ public:
     void ShowAsDots(Parties::ParticipantType type, bool areDots) const;
     MinimapIconController* Find(const Vehicle::RacingVehicle& vehicle) const;
 
-    /// `toMap` turns a place in the world into one below the markers' parent.
+    /// `toMap` turns a place in the world into one below the markers' parent. No number gets
+    /// farther from its middle than `reach`, sideways or up.
     template <class ToMap>
-    void Place(const ToMap& toMap) const {
+    void Place(const ToMap& toMap, float reach = std::numeric_limits<float>::max()) const {
         std::vector<MinimapIconController*> numbered;
         std::vector<Engine::Vector2> places;
         for (const Marker& marker : _markers) {
@@ -36,7 +40,8 @@ public:
         }
         KeepApart(places);
         for (std::size_t i = 0; i < numbered.size(); ++i)
-            numbered[i]->MoveTo(places[i]);
+            numbered[i]->MoveTo(
+                {std::clamp(places[i].X, -reach, reach), std::clamp(places[i].Y, -reach, reach)});
     }
 
     /// So that the number on each can be read. They stay in line with one another.

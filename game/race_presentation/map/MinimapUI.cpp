@@ -43,11 +43,14 @@ void MinimapUI::AddMarkers() {
 void MinimapUI::OnLate() {
     if (!_minimapService || !_map->Sprite) return;
     const Engine::Picture& picture = *_map->Sprite;
-    _markers.Place([&](Engine::Vector3 place) {
-        return Minimap::MinimapHelper::PixelToScreen(_minimapService->WorldToMinimap(place),
-                                                     _map->Rect().Size(), picture.Width,
-                                                     picture.Height);
-    });
+    const Engine::Vector2 room = _map->Rect().Size();
+    constexpr float MarkerRadius = 20;
+    _markers.Place(
+        [&](Engine::Vector3 place) {
+            return Minimap::MinimapHelper::PixelToScreen(_minimapService->WorldToMinimap(place),
+                                                         room, picture.Width, picture.Height);
+        },
+        std::min(room.X, room.Y) / 2 - MarkerRadius);
 }
 
 }  // namespace Orvane::Race
