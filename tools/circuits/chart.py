@@ -15,7 +15,9 @@ def draw_map(path, course, size):
     on_map = lambda places: [tuple(place) for place in ((places * [1, -1] / size + 1) / 2 * pixels).tolist()]
     road = on_map(course.points[::2])
     width = int(0.017 * pixels)
-    pen.line(road + road[:2], fill=255, width=width, joint="curve")
+    pen.line(road + road[:2], fill=255, width=width)
+    for x, y in road:  # between two pieces of a wide line there are cracks
+        pen.ellipse([x - width / 2, y - width / 2, x + width / 2, y + width / 2], fill=255)
     line = on_map(course.place(np.zeros(2), np.array([-1.0, 1.0]) * size * 0.05))
     pen.line(line, fill=255, width=width // 2)
     shape = picture.resize((MAP_PIXELS, MAP_PIXELS), Image.LANCZOS)
