@@ -27,6 +27,22 @@ Camera* Camera::Main() {
     return cameras.empty() ? nullptr : cameras.front();
 }
 
+float Camera::LargestHeight(const Object& thing, float size) {
+    float largest = 0;
+    for (const Camera* camera : WorkingCameras()) {
+        if (!(camera->CullingMask & (1 << thing.Layer()))) continue;
+        const float distance =
+            std::max(Distance(thing.Position(), camera->GetObject().Position()), 0.01f);
+        const float share =
+            camera->Target
+                ? std::min(float(camera->Target->Height) / std::max(Screen::Size().Y, 1.0f), 1.0f)
+                : 1;
+        const float reach = LensReach(camera->FieldOfView, UsualAspect);
+        largest = std::max(largest, share * size / (2 * distance * reach));
+    }
+    return largest;
+}
+
 void Camera::OnEnabled() {
     WorkingCameras().push_back(this);
     World::Main().Views.Add(_view);

@@ -33,17 +33,14 @@ void LodGroup::OnDisabled() {
 }
 
 void LodGroup::Prepare() {
-    const Camera* camera = Camera::Main();
-    if (_levels.empty() || !camera) return;
+    if (_levels.empty()) return;
     if (_size == 0) {
         Box bounds;
         for (const Ref<MeshRenderer>& renderer : _levels[0].Renderers)
             if (renderer) bounds.Add(renderer->WorldBounds());
         _size = std::max({bounds.Size().X, bounds.Size().Y, bounds.Size().Z, 0.01f});
     }
-    const float distance =
-        std::max(Distance(GetObject().Position(), camera->GetObject().Position()), 0.01f);
-    const float height = _size / (2 * distance * LensReach(camera->FieldOfView, UsualAspect));
+    const float height = Camera::LargestHeight(GetObject(), _size);
     const float wanted = height * Detail::Current().DetailDistance;
     std::size_t level = 0;
     while (level + 1 < _levels.size() && wanted < _levels[level].Height)

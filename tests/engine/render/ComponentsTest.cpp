@@ -44,6 +44,21 @@ TEST_F(RenderComponentsTest, TheCameraTellsWhereThingsAppear) {
     EXPECT_LT(Distance(camera.ViewportToWorld(camera.WorldToViewport(point)), point), 1e-4f);
 }
 
+TEST_F(RenderComponentsTest, AThingIsAsLargeAsTheClosestCameraSeesIt) {
+    Object& far = Object::Create("Far");
+    far.SetTag("MainCamera");
+    far.SetPosition({0, 0, -100});
+    far.Add<Camera>();
+    Object& thing = Object::Create("Thing");
+    const float small = Camera::LargestHeight(thing, 1);
+    Object& close = Object::Create("Close");
+    close.SetPosition({0, 0, -10});
+    Camera& camera = close.Add<Camera>();
+    EXPECT_FLOAT_EQ(Camera::LargestHeight(thing, 1), 10 * small);
+    camera.CullingMask = 0;
+    EXPECT_FLOAT_EQ(Camera::LargestHeight(thing, 1), small);
+}
+
 TEST_F(RenderComponentsTest, AModelBecomesObjectsOnceAlsoInCopies) {
     Object& bike = Object::Create("Bike");
     bike.Add<ModelInstance>().Build(MakeModel());
