@@ -260,6 +260,7 @@ void RaceManager::SetupTirePlayerTires() {
         RaceTires& tires = pilot->BikeController()->RaceTires();
         tires.FrontTire.SetTire(pilot->Bike->FrontTire);
         tires.RearTire.SetTire(pilot->Bike->RearTire);
+        ShowTires(pilot->BikeController(), GetObject()).Forget("the tyres of the player's riders");
     }
     _transferStatsService->Transfer(*_party->Player());
     const auto riders = static_cast<int>(_session->Vehicles->size());
