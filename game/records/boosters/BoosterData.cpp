@@ -49,6 +49,7 @@ Task<std::vector<CardDropEntry>> ListCards(int mostCards, DropBundleType type, Q
                                            std::uint16_t serieID, Copies copies,
                                            std::uint16_t Entry::* id) {
     std::vector<CardDropEntry> list;
+    std::vector<Task<Engine::Share<Engine::Picture>>> icons;  // all on their way at once
     if (mostCards == 0) co_return list;
     const auto rate = DropRateDataBase::GetInstance()->GetDropRateBySerie(serieID);
     if (!rate) co_return list;
@@ -81,10 +82,12 @@ Task<std::vector<CardDropEntry>> ListCards(int mostCards, DropBundleType type, Q
                 same->Weight += line.Weight;
                 continue;
             }
-            line.Icon = co_await card->GetSpriteAsync();
+            icons.push_back(card->GetSpriteAsync());
             list.push_back(std::move(line));
         }
     }
+    for (std::size_t i = 0; i < list.size(); ++i)
+        list[i].Icon = co_await icons[i];
     co_return list;
 }
 
