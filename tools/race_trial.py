@@ -42,7 +42,10 @@ FALLS = ("--series", "6")
 RAIN = (*FALLS, "--weather", "HEAVY_RAIN")
 # In the first series nobody's parts are worse than the player's. The limits leave less of the strength.
 WEAKEST_RIVAL = ("--series", "3", "--strength", "2")
-IDLE = (*PLAIN, "--idle")
+# Who leaves the choice of tyres to the clock has lost a part of the race already.
+SAME_TYRES = ("--tyres", "HARD", "--rival-tyres", "HARD")
+EQUAL = (*PLAIN, *SAME_TYRES)
+IDLE = (*EQUAL, "--idle")
 SKILLED = (*PLAIN, "--skilled")
 THROWN = ("--all-fall",)
 WET = (*PLAIN, "--weather", "HEAVY_RAIN")
@@ -253,8 +256,8 @@ RULES = [
     ("fewest overtakes", "riding", (PLAIN,), 5, 999, lambda a: min(map(total("Overtakes"), a))),
     ("who starts ahead wins, %", "duels", (PLAIN,), 60, 70, kept_leads),
     ("how often the lead changes, median", "duels", (PLAIN,), 1, 99, lead_changes),
-    ("an equal rival is beaten, %", "duels", (PLAIN,), 45, 55, wins),
-    ("the weakest rival is beaten, %", "duels", (WEAKEST_RIVAL,), 65, 80, wins),
+    ("an equal rival is beaten, %", "duels", (EQUAL,), 45, 55, wins),
+    ("the weakest rival is beaten, %", "duels", ((*WEAKEST_RIVAL, *SAME_TYRES),), 75, 95, wins),
     ("an equal rival, by who does nothing, %", "duels", (IDLE,), 25, 45, wins),
     ("an equal rival, by who chooses well, %", "duels", (SKILLED,), 60, 72, wins),
     ("hard tyres beat soft ones, where a bar is high", "tyres", (hardest_against_softest(*PLAIN),), 60, 99,
