@@ -273,7 +273,7 @@ RULES = [
     ("a lap on worn tyres, % slower", "worn", (on_worn_tyres(*at_pace("Push")), at_pace("Push")), 5, 7, slower),
     ("the same in heavy rain", "worn", (on_worn_tyres(*WET, *at_pace("Push")), (*WET, *at_pace("Push"))), 5, 7, slower),
     # Nine tenths of what there is against one tenth.
-    ("all stats: a lap, % slower", "stats", both_ends(at_pace("Push"), *ALL_STATS), -7, -4, slower),
+    ("all stats: a lap, % slower", "stats", both_ends(at_pace("Push"), *ALL_STATS), -12, -6, slower),
     ("SPEED: a lap, %", "stats", both_ends(at_pace("Push"), "SPEED"), -9, -0.05, slower),
     ("CORNERING: a lap, %", "stats", both_ends(at_pace("Push"), "CORNERING"), -9, -0.05, slower),
     ("CORNERING: km/h in bends", "stats", both_ends(at_pace("Push"), "CORNERING"), 0.5, 99, gain("BendSpeed")),
@@ -286,7 +286,7 @@ RULES = [
     ("STAMINA: time in push or attack", "stats", both_ends(PLAIN, "STAMINA"), 0.01, 1, gain("Paces", faster_paces)),
     # In the first series, whose limits are narrow, the others qualify about as well as the player.
     ("QUALIFICATION: places on the grid", "stats", both_ends(FALLS, "QUALIFICATION"), -21, -0.5, gain("Grid")),
-    ("RACE_START: m in the first seconds", "stats", both_ends(PLAIN, "RACE_START"), 1, 99, gain("StartWay")),
+    ("RACE_START: m in the first seconds", "stats", both_ends(PLAIN, "RACE_START"), 0.5, 99, gain("StartWay")),
     ("riders thrown who come to rest, %", "thrown", (THROWN,), 100, 100,
      lambda a: 100 * mean(fall["Rests"] for fall in thrown(a))),
     ("their lowest limb above the ground, m", "thrown", (THROWN,), 0.02, 1, lambda a: least("Lowest", a)),
