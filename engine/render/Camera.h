@@ -28,8 +28,8 @@ public:
 
     /// The working one whose object is tagged "MainCamera", else the first that works.
     static Camera* Main();
-    /// How much of the screen's height something of this size covers, in metres, where it looks
-    /// largest.
+    /// The share of the screen's height that a thing of so many metres covers, in the picture where
+    /// it looks largest.
     static float LargestHeight(const Object& thing, float size);
 
     /// 0 to 1 is on the screen. The depth in metres stands in Z: negative behind the camera.

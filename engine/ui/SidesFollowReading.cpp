@@ -10,6 +10,8 @@
 namespace Engine {
 namespace {
 
+REGISTER_COMPONENT(SidesFollowReading);
+
 void Mirror(RectTransform& rect) {
     const auto mirrored = [](Vector2 share) { return Vector2{1 - share.X, share.Y}; };
     const Vector2 min = rect.AnchorMin(), max = rect.AnchorMax();
@@ -44,11 +46,5 @@ void SidesFollowReading::Follow() {
         if (auto* const label = child->Get<Label>()) Mirror(*label);
     }
 }
-
-namespace {
-
-REGISTER_COMPONENT(SidesFollowReading);
-
-}  // namespace
 
 }  // namespace Engine

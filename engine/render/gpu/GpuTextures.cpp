@@ -278,6 +278,7 @@ TextureId GpuTextures::Of(const Share<Picture>& picture, bool repeats) {
         return texture = TextureId(_entries.size() - 1);
     }
     kept.IsHalf = !repeats && IsFinerThanScreen(*picture);
+    _hasHalves = _hasHalves || kept.IsHalf;
     texture = kept.IsHalf ? CreateFor(HalfOf(*picture), repeats) : CreateFor(*picture, repeats);
     if (picture->Pixels.size() > MostPixelsKept) picture->Pixels = std::vector<std::byte>();
     return texture;
@@ -300,10 +301,11 @@ void GpuTextures::FollowDetail() {
 }
 
 void GpuTextures::FollowScreen() {
-    if (IsScreenSmall()) return;
+    if (!_hasHalves || IsScreenSmall()) return;
     const auto half =
         std::ranges::find_if(_pictures, [](const auto& entry) { return entry.second.IsHalf; });
-    if (half == _pictures.end()) return;
+    _hasHalves = half != _pictures.end();
+    if (!_hasHalves) return;
     Kept& kept = half->second;
     kept.IsHalf = false;
     const AssetRecord* const record = Assets::Index().Find(kept.Picture->Address());

@@ -81,6 +81,7 @@ private:
     TextureId _clear;
     std::uint32_t _generation = 0;
     float _anisotropy = 1;
+    bool _hasHalves = false;  // there may be some
 };
 
 }  // namespace Engine::Gpu

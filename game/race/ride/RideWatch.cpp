@@ -82,9 +82,11 @@ void RideWatch::OnPhysics() {
     _seconds += Engine::Time::PhysicsStep;
     for (Watched& watched : _watched)
         Look(watched);
-    if (++_steps % StepsBetweenLooks == 0) CountOvertakes();
+    if (++_steps % StepsBetweenLooks == 0) {
+        CountOvertakes();
+        FindSunk();
+    }
     if (_steps % (StepsBetweenLooks * LooksASecond) == 0) NotePlaces();
-    if (_steps % StepsBetweenLooks == 0) FindSunk();
 }
 
 // Nothing lies below a circuit.

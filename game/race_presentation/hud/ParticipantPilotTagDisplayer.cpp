@@ -7,6 +7,7 @@
 #include "engine/ui/CanvasGroup.h"
 #include "game/race/model/PaceModes.h"
 #include "game/race/vehicle/BikeControllerComponent.h"
+#include "game/race_presentation/hud/RiderNumber.h"
 
 namespace Orvane::Race::UI {
 
@@ -30,7 +31,7 @@ void ParticipantPilotTagDisplayer::SetupEntry(const Parties::ParticipantPilot& p
 }
 
 void ParticipantPilotTagDisplayer::ShowPlace(const Vehicle::RacingVehicle& vehicle) {
-    _positionText->Text = vehicle.IsDNF() ? "–" : std::to_string(vehicle.CurrentPosition());
+    _positionText->Text = PlaceOf(vehicle);
 }
 
 void ParticipantPilotTagDisplayer::UpdateSpeedDetails(const Pilot& pilot) {

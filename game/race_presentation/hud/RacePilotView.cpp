@@ -62,7 +62,7 @@ void RacePilotView::Load() {
     Refresh();
     ShowPlace();
     EventBus<PlacesShownEvent>::Register(*this, [this](const PlacesShownEvent&) {
-        if (!_bike->RacingVehicle().IsFinished()) ShowPlace();
+        if (_bike && !_bike->RacingVehicle().IsFinished()) ShowPlace();
     });
 }
 

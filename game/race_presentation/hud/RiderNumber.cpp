@@ -20,6 +20,10 @@ Color TeamColorOf(const PilotData& pilot) {
     return team ? Color::FromHex(team->Color).value_or(Color{}) : Color{};
 }
 
+std::string PlaceOf(const Vehicle::RacingVehicle& vehicle) {
+    return vehicle.IsDNF() ? "–" : std::to_string(vehicle.CurrentPosition());
+}
+
 void RiderNumber::Show(const PilotData& pilot) {
     const Color color = TeamColorOf(pilot);
     GetObject().Get<Engine::Shape>()->Color = color;

@@ -2,6 +2,7 @@
 
 #include "game/core/events/EventBus.h"
 #include "game/race_presentation/hud/PlacesShownEvent.h"
+#include "game/race_presentation/hud/RiderNumber.h"
 
 namespace Orvane::Race {
 
@@ -45,8 +46,7 @@ void MapMarkers::ShowAsDots(Parties::ParticipantType type, bool areDots) const {
 void MapMarkers::ShowPositions() const {
     for (const Marker& marker : _markers)
         if (marker.Vehicle && marker.Icon)
-            marker.Icon->UpdatePositionText(
-                marker.Vehicle->IsDNF() ? "–" : std::to_string(marker.Vehicle->CurrentPosition()));
+            marker.Icon->UpdatePositionText(UI::PlaceOf(*marker.Vehicle));
 }
 
 MinimapIconController* MapMarkers::Find(const Vehicle::RacingVehicle& vehicle) const {
