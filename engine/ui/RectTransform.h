@@ -78,7 +78,6 @@ private:
 
     // Takes up the parent's present rectangle.
     void Follow();
-    void FollowAll();
     void Changed();
 
     Vector2 _anchorMin{0.5f, 0.5f};
