@@ -1,4 +1,3 @@
-#include "dither.glsl"
 #include "fog.glsl"
 
 // How much of the sun gets here. Filament's own filter takes four samples and then some; the map is sharp
@@ -18,9 +17,10 @@ float sunShare() {
 // with its own, slower shadow, which this leaves without effect.
 void finish(inout MaterialInputs material, vec3 seen) {
 #if defined(FADING)
-    // Through a fine grid, which needs no order of drawing.
-    if (dither() >= materialParams._Opacity) discard;
+    float opacity = materialParams._Opacity;
+#else
+    const float opacity = 1.0;
 #endif
     material.baseColor = vec4(0.0);
-    material.postLightingColor = vec4(mix(seen, FOG_COLOR, fogShare()), 1.0);
+    material.postLightingColor = vec4(mix(seen, FOG_COLOR, fogShare()), 1.0) * opacity;
 }

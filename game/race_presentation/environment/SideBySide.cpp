@@ -17,7 +17,9 @@ REGISTER_COMPONENT(SideBySide);
 
 namespace {
 
-constexpr float Room = 0.72f;          // m from middle to middle, beside each other
+constexpr float Room = 0.72f;          // m from middle to middle, upright beside each other
+constexpr float LeastUpright = 0.55f;  // cosine; further down, nobody is moved further away
+constexpr float FurthestAside = 0.8f;  // m
 constexpr float Length = 2.1f;         // m
 constexpr float SidewaysSpeed = 1.6f;  // m/s to the side
 constexpr float SameWay = 0.7f;        // cosine of the angle between two that ride together
@@ -27,6 +29,7 @@ struct Rider {
     Vector3 Place;
     Vector3 Ahead;  // along the ground
     Vector3 Right;
+    Vector3 Up;  // leans with him
     float Aside = 0;
 };
 
@@ -40,16 +43,18 @@ std::vector<Rider> RidersOf(const RaceManager& race) {
         Vector3 ahead = object.Forward();
         ahead.Y = 0;
         ahead = ahead.Normalized();
-        riders.push_back({&bike, object.Position(), ahead, Cross(Vector3::Up, ahead)});
+        riders.push_back({&bike, object.Position(), ahead, Cross(Vector3::Up, ahead),
+                          object.Rotation() * Vector3::Up});
     }
     return riders;
 }
 
 }  // namespace
 
-float SideBySide::MissingRoom(float ahead, float aside) {
+float SideBySide::MissingRoom(float ahead, float aside, float upright) {
     const float share = ahead / Length;
-    const float room = Room * std::sqrt(std::max(1 - share * share, 0.0f));
+    const float room =
+        Room / std::max(upright, LeastUpright) * std::sqrt(std::max(1 - share * share, 0.0f));
     return std::max(room - std::abs(aside), 0.0f);
 }
 
@@ -63,12 +68,13 @@ void SideBySide::OnLate() {
             if (way.SquaredLength() > Length * Length) continue;
             if (Dot(riders[i].Ahead, riders[k].Ahead) < SameWay) continue;
             const float aside = Dot(way, riders[i].Right);
-            const float half = MissingRoom(Dot(way, riders[i].Ahead), aside) / 2;
+            const float upright = (riders[i].Up + riders[k].Up).Normalized().Y;
+            const float half = MissingRoom(Dot(way, riders[i].Ahead), aside, upright) / 2;
             riders[i].Aside += aside < 0 ? half : -half;
             riders[k].Aside += aside < 0 ? -half : half;
         }
     for (const Rider& rider : riders)
-        Shift(*rider.Bike, Utils::Clamp(rider.Aside, -Room, Room));
+        Shift(*rider.Bike, Utils::Clamp(rider.Aside, -FurthestAside, FurthestAside));
 }
 
 void SideBySide::Shift(Vehicle::BikeControllerComponent& bike, float aside) {

@@ -16,8 +16,9 @@ namespace Orvane::Race {
 /// move: the race stays as it is.
 class SideBySide : public Engine::Component {
 public:
-    /// How many metres are missing between two bikes, of which one is so far ahead and aside.
-    static float MissingRoom(float ahead, float aside);
+    /// How many metres are missing between two bikes, of which one is so far ahead and aside. In a
+    /// bend the outer one's rider hangs over the inner one: `upright` is the cosine of their lean.
+    static float MissingRoom(float ahead, float aside, float upright = 1);
 
     void OnLate() override;
 

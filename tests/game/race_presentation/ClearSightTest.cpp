@@ -33,6 +33,7 @@ TEST(SideBySide, OnlyBikesInsideOneAnotherAreParted) {
     EXPECT_GT(SideBySide::MissingRoom(0, 0.1f), 0.5f);
     EXPECT_GT(SideBySide::MissingRoom(1.5f, -0.1f), 0.1f);
     EXPECT_EQ(SideBySide::MissingRoom(0, -0.8f), 0) << "beside one another";
+    EXPECT_GT(SideBySide::MissingRoom(0, -0.8f, 0.6f), 0.3f) << "deep in a bend";
     EXPECT_EQ(SideBySide::MissingRoom(2.2f, 0), 0) << "one behind the other";
 }
 
