@@ -6,6 +6,9 @@ float sunShare() {
 #if defined(HAS_DIRECTIONAL_LIGHTING) && defined(HAS_SHADOWING)
     if ((frameUniforms.directionalShadows & 1u) != 0u) {
         vec3 place = getLightSpacePosition();
+        // Far away the map's texels are coarse, and steep faces would shade themselves in teeth.
+        float metres = 1.0 / gl_FragCoord.w;
+        place.z += 2.0 * fwidth(place.z) * clamp(metres / 20.0 - 1.0, 0.0, 1.0);
         float share = texture(light_shadowMap, vec4(place.xy, 0.0, clamp(place.z, 0.0, 1.0)));
         return mix(1.0, share, SHADOW_STRENGTH);
     }
