@@ -156,6 +156,10 @@ def draw_sponsor(season):
     while ImageFont.truetype(LETTERS, size).getlength(name) > width - start - gap:
         size -= FINE
     ImageDraw.Draw(ink).text((start, height * 0.5), name, 255, ImageFont.truetype(LETTERS, size), "lm")
+    # Names differ in length, and screens centre the picture.
+    mark = ink.crop(ink.getbbox())
+    ink = Image.new("L", (width, height))
+    ink.paste(mark, ((width - mark.width) // 2, (height - mark.height) // 2))
     picture.putalpha(ink)
     return picture.resize(MARK, Image.LANCZOS)
 
