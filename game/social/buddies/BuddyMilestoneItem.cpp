@@ -1,5 +1,6 @@
 #include "game/social/buddies/BuddyMilestoneItem.h"
 
+#include "engine/assets/Localisation.h"
 #include "engine/scene/Register.h"
 #include "game/records/GameState.h"
 #include "game/records/social/BuddiesData.h"
@@ -15,7 +16,9 @@ void BuddyMilestoneItem::OnCreated() {
 
 void BuddyMilestoneItem::SetPosition(float normalizedRatio) {
     auto& rect = Engine::RectTransform::Of(GetObject());
-    rect.SetAnchors({normalizedRatio, 0.5f}, {normalizedRatio, 0.5f});
+    const float place =
+        Engine::Localisation::ReadsFromTheRight() ? 1 - normalizedRatio : normalizedRatio;
+    rect.SetAnchors({place, 0.5f}, {place, 0.5f});
     rect.SetPivot({0.5f, 0.5f});
     rect.SetAnchoredPosition({0, 0});
 }
