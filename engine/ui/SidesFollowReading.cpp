@@ -5,6 +5,7 @@
 
 #include "engine/assets/Localisation.h"
 #include "engine/scene/Register.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 
 namespace Engine {
@@ -31,6 +32,12 @@ void Mirror(Label& label) {
     if (label.Horizontal != Center) label.Horizontal = label.Horizontal == Right ? Left : Right;
 }
 
+void Mirror(Image& image) {
+    using enum FillDirection;
+    if (image.FillTo == Right || image.FillTo == Left)
+        image.FillTo = image.FillTo == Right ? Left : Right;
+}
+
 }  // namespace
 
 void SidesFollowReading::OnCreated() {
@@ -44,6 +51,7 @@ void SidesFollowReading::Follow() {
     for (const Share<Object>& child : GetObject().Children()) {
         if (auto* const rect = child->Get<RectTransform>()) Mirror(*rect);
         if (auto* const label = child->Get<Label>()) Mirror(*label);
+        if (auto* const image = child->Get<Image>()) Mirror(*image);
     }
 }
 

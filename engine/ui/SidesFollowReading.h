@@ -5,7 +5,8 @@
 namespace Engine {
 
 /// On an element with a name on one side and its value on the other: in languages that are read
-/// from the right, all that lies directly below it changes sides. Texts and arrows turn with it.
+/// from the right, all that lies directly below it changes sides. Texts, arrows and pictures that
+/// fill up turn with it.
 /// Layout groups have a `FollowsReading` of their own.
 class SidesFollowReading final : public Component {
 public:

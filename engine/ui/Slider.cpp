@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/assets/Localisation.h"
 #include "engine/scene/Register.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Settle.h"
@@ -49,7 +50,8 @@ void Slider::Follow(const PointerEvent& event) {
     const float room = track.Size().X - 2 * margin;
     if (room <= 0) return;
     const float place = Canvas::ToLocal(rect, event.Position).X - track.Min.X - margin;
-    SetNormalisedValue(std::clamp(place / room, 0.0f, 1.0f));
+    const float share = std::clamp(place / room, 0.0f, 1.0f);
+    SetNormalisedValue(IsMirrored() ? 1 - share : share);
     _shown = NormalisedValue();
     Show();
 }
@@ -64,16 +66,24 @@ void Slider::OnEnabled() {
 void Slider::OnLate() {
     Control::OnLate();
     const float share = NormalisedValue();
-    if (share == _shown) return;
+    if (share == _shown && IsMirrored() == _isShownMirrored) return;
     _shown = _seconds > 0 ? Settle(_shown, share, _seconds / 3) : share;
     Show();
 }
 
+bool Slider::IsMirrored() const {
+    return FollowsReading && Localisation::ReadsFromTheRight();
+}
+
 void Slider::Show() {
-    if (_fill) _fill->SetAnchors(_fill->AnchorMin(), {_shown, _fill->AnchorMax().Y});
+    _isShownMirrored = IsMirrored();
+    const float place = _isShownMirrored ? 1 - _shown : _shown;
+    if (_fill)
+        _fill->SetAnchors({_isShownMirrored ? place : 0, _fill->AnchorMin().Y},
+                          {_isShownMirrored ? 1 : place, _fill->AnchorMax().Y});
     if (!_handle) return;
-    _handle->SetAnchors({_shown, 0.5f}, {_shown, 0.5f});
-    _handle->SetPivot({_shown, 0.5f});
+    _handle->SetAnchors({place, 0.5f}, {place, 0.5f});
+    _handle->SetPivot({place, 0.5f});
     _handle->SetAnchoredPosition({});
 }
 

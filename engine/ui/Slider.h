@@ -15,6 +15,8 @@ public:
     static constexpr std::string_view Optional[] = {"Fill", "Handle"};
 
     Event<float> Changed;
+    /// Begins where the language begins to read.
+    bool FollowsReading = false;
 
     float Minimum() const { return _minimum; }
     float Maximum() const { return _maximum; }
@@ -38,6 +40,7 @@ public:
 private:
     float Allowed(float value) const;
     void Follow(const PointerEvent& event);
+    bool IsMirrored() const;
     void Show();
 
     float _minimum = 0;
@@ -45,12 +48,14 @@ private:
     float _value = 0;
     float _step = 0;           // between values that it can have; 0: all
     float _seconds = 0;        // in which a new value is reached for the eye
-    Ref<RectTransform> _fill;  // reaches from the left end to the value
+    Ref<RectTransform> _fill;  // reaches from the beginning to the value
     Ref<RectTransform> _handle;
     float _shown = 0;
+    bool _isShownMirrored = false;
 
-    BOOST_DESCRIBE_CLASS(Slider, (Control), (Changed, SetValue, SetSilently, SetNormalisedValue),
-                         (), (_minimum, _maximum, _value, _step, _seconds, _fill, _handle))
+    BOOST_DESCRIBE_CLASS(Slider, (Control),
+                         (Changed, FollowsReading, SetValue, SetSilently, SetNormalisedValue), (),
+                         (_minimum, _maximum, _value, _step, _seconds, _fill, _handle))
 };
 
 }  // namespace Engine

@@ -1,6 +1,7 @@
 #include "engine/ui/Layout.h"
 
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/LayoutGroup.h"
 #include "support/EngineTest.h"
@@ -133,14 +134,21 @@ TEST_F(LayoutTest, ListsBeginWhereTheLanguageIsRead) {
 
     Object& row = BuildOnCanvas(
         R"({ "name": "Row", "rect": { "at": "bottom left", "size": [1000, 100] }, "SidesFollowReading": {}, "children": [
-            { "name": "Name", "rect": { "at": "left", "size": ["100% - 300", 100], "offset": [40, 0] }, "Label": { "Horizontal": "Left" } } ] })");
+            { "name": "Name", "rect": { "at": "left", "size": ["100% - 300", 100], "offset": [40, 0] }, "Label": { "Horizontal": "Left" } },
+            { "name": "Share", "Image": { "Fill": 0.3 } } ] })");
     ExpectPlace(*row.Find("Name"), {{260, 0}, {960, 100}});
     EXPECT_EQ(row.Find("Name")->Get<Label>()->Horizontal, HorizontalAlignment::Right);
+    EXPECT_EQ(row.Find("Share")->Get<Image>()->FillTo, FillDirection::Left);
+    Object& bar = BuildOnCanvas(
+        R"({ "name": "Bar", "rect": { "at": "bottom left", "size": [1000, 100] }, "Slider": { "FollowsReading": true, "Value": 0.3, "Fill": "Fill" },
+            "children": [ { "name": "Fill" } ] })");
+    ExpectPlace(*bar.Find("Fill"), {{700, 0}, {1000, 100}});
 
     Localisation::Select(Localisation::FindLocale("en"));
     Frame();
     ExpectPlace(*list.Find("A"), {{20, 50}, {120, 100}});
     ExpectPlace(*row.Find("Name"), {{40, 0}, {740, 100}});
+    ExpectPlace(*bar.Find("Fill"), {{0, 0}, {300, 100}});
 }
 
 // A template may give an element all the room, and whoever uses it the size of its text.
