@@ -354,6 +354,8 @@ class Trackside:
         for x, _, z in frame([[0, 0, 0]]):
             if any(np.hypot(x - a, z - b) < radius for a, b, radius in self.taken):
                 return
+        for end in (-4, 4):  # nothing grows through it
+            self.taken.append((*frame([[end, 0, 0]])[0][[0, 2]], 2.5))
         team = RACE_TEAMS[number % len(RACE_TEAMS)]
         self.scenery.box(frame, [0, 2.2, 0], [12, 2.4, 0.25], team.Main, has_bottom=True)
         for x in (-5, 0, 5):
