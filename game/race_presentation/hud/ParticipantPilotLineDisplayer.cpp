@@ -26,7 +26,7 @@ void ParticipantPilotLineDisplayer::SetupEntry(const Entry& entry) {
     _up->SetActive(move < 0);
     _down->SetActive(move > 0);
     if (std::exchange(_shown, pilot.Rider) != pilot.Rider) {
-        _number->Show(*pilot.Rider->Data);
+        _number->Show(*pilot.Rider);
         _name->Text = pilot.Rider->Data->GetBoldPatternShortName();
     }
     ShowLap(entry);

@@ -32,7 +32,7 @@ void RacePilotView::Load() {
     if (!pilot || !pilot->BikeController())
         throw Engine::InvalidOperation("One of the player's riders has no bike.");
     _bike = pilot->BikeController();
-    _number->Show(*pilot->Data);
+    _number->Show(*pilot);
     _name->Text = pilot->Data->ShortName;
     _stamina->Load(*_bike);
     _speed->Load(*_bike);

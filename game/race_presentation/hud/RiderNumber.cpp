@@ -1,7 +1,6 @@
 #include "game/race_presentation/hud/RiderNumber.h"
 
 #include "engine/scene/Register.h"
-#include "game/records/cards/BikeDatabase.h"
 
 namespace Orvane::Race::UI {
 
@@ -15,20 +14,19 @@ Color GetReadableTextColor(Color background) {
     return brightness > 0.5f ? Color{0, 0, 0, 1} : Color{1, 1, 1, 1};
 }
 
-Color TeamColorOf(const PilotData& pilot) {
-    const auto team = Bikes::BikeDatabase::GetInstance()->GetDataByID(pilot.TeamID);
-    return team ? Color::FromHex(team->Color).value_or(Color{}) : Color{};
+Color BikeColorOf(const Pilot& pilot) {
+    return Color::FromHex(pilot.Bike->Data->Color).value_or(Color{});
 }
 
 std::string PlaceOf(const Vehicle::RacingVehicle& vehicle) {
     return vehicle.IsDNF() ? "–" : std::to_string(vehicle.CurrentPosition());
 }
 
-void RiderNumber::Show(const PilotData& pilot) {
-    const Color color = TeamColorOf(pilot);
+void RiderNumber::Show(const Pilot& pilot) {
+    const Color color = BikeColorOf(pilot);
     GetObject().Get<Engine::Shape>()->Color = color;
     Engine::Label& label = *GetObject().Get<Engine::Label>();
-    label.Text = pilot.Number;
+    label.Text = pilot.Data->Number;
     label.Color = GetReadableTextColor(color);
 }
 

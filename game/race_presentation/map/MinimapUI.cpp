@@ -23,7 +23,7 @@ void MinimapUI::Initialize() {
     });
 }
 
-// In a duel the four who ride it are enough. Without a rival all are shown, in their teams'
+// In a duel the four who ride it are enough. Without a rival all are shown, in their bikes'
 // colours, and the player's own above them.
 void MinimapUI::AddMarkers() {
     using enum Parties::ParticipantType;
@@ -35,7 +35,7 @@ void MinimapUI::AddMarkers() {
             if (type == OPPONENT && !showsAll) continue;
             MinimapIconController& icon =
                 _markers.Add(*_marker, _iconsContentRect->GetObject(), *vehicle);
-            if (showsAll && vehicle->Pilot) icon.SetColor(UI::TeamColorOf(*vehicle->Pilot->Data));
+            if (showsAll && vehicle->Pilot) icon.SetColor(UI::BikeColorOf(*vehicle->Pilot));
             if (type == OPPONENT) icon.ShowAsDot(true);
         }
 }

@@ -13,7 +13,7 @@ void DuelRiderDisplayer::Show(const PilotRaceResult& result, float bestLap) {
     const Vehicle::BikeControllerComponent* const bike = pilot.BikeController();
     const bool isOut = !bike || bike->RacingVehicle().IsDNF();
     _position->Text = isOut ? "–" : std::to_string(result.Position);
-    _number->Show(*pilot.Data);
+    _number->Show(pilot);
     _name->Text = pilot.Data->ShortName;
     _points->Text = fmt::format("+{}", result.Score);
     const float lapTime = bike ? bike->RacingVehicle().BestLapTime() : 0;
