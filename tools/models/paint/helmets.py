@@ -25,7 +25,11 @@ VISOR = "#15181E"
 # a second colour, then a third.
 PATTERNS = (
     (middle(0.030), both(outside(middle(0.030)), middle(0.042))),
-    (below(-0.033, rise=1.7), both(below(0.028, rise=1.7), above(-0.008, rise=1.7))),
+    # The same colour from behind, where one sees a rider in the race, as on his portrait.
+    (
+        either(below(-0.033, rise=1.7), below(-0.033, rise=-1.7)),
+        both(below(0.028, rise=1.7), above(-0.008, rise=1.7)),
+    ),
     (above(0.075), both(above(0.055), below(0.066))),
     (both(above(0.0, rise=0.6), outside(middle(0.045))), below(-0.085)),
     (bands(0.07, 0.45, splay=0.9), below(-0.080)),
