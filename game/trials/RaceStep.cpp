@@ -45,6 +45,7 @@ using GameStateSystem::GameState;
 using Parties::Participant;
 
 constexpr std::string_view Online = "online";
+constexpr std::string_view Results = "results";
 constexpr double LongestRace = 1800;  // s of game time
 constexpr float LastBend = 0.98f;     // of the leader's way to the finish
 
@@ -224,7 +225,7 @@ Task<> SkipToLap(Script::Words words) {
     return {};
 }
 
-/// How the player rides an online duel: "skilled HARD".
+/// How the player rides an online duel, and whether it ends with its results: "skilled HARD".
 void Order(RaceDriver& driver, const std::string& word) {
     const std::optional<TireType> tyres = ParseEnum<TireType>(word);
     if (tyres) {
@@ -233,6 +234,8 @@ void Order(RaceDriver& driver, const std::string& word) {
         driver.IsIdle = true;
     } else if (word == "skilled") {
         driver.IsSkilled = true;
+    } else if (word == Results) {
+        driver.LeavesResults = true;
     } else {
         throw Error(fmt::format("nobody can ride a duel {}", word));
     }
@@ -255,15 +258,16 @@ Task<> PlayRace(Script::Words words) {
     for (std::size_t i = 1; i < scenes->Loaded().size(); ++i)
         screens.push_back({scenes->Loaded()[i]->Address()});
     const bool onlyToLastBend = !words.empty() && words[0] == "last-bend";
-    const bool leavesResults = onlyToLastBend || (!words.empty() && words[0] == "results");
+    const bool isUsualDuel = words.empty() || onlyToLastBend || words[0] == Results;
     Object& object = AddDriver();
     auto& driver = *object.Get<RaceDriver>();
-    driver.LeavesResults = leavesResults;
+    driver.LeavesResults = isUsualDuel && !words.empty();
     if (!words.empty() && words[0] == Online)
         std::for_each(words.begin() + 1, words.end(),
                       [&](const std::string& word) { Order(driver, word); });
-    co_await OpenRace(words.empty() || leavesResults ? std::string() : words[0]);
+    co_await OpenRace(isUsualDuel ? std::string() : words[0]);
     co_await (onlyToLastBend ? WaitForLastBend() : WaitForResults(driver));
+    const bool leavesResults = driver.LeavesResults;
     object.Destroy();
     if (leavesResults) co_return;
 
@@ -275,12 +279,12 @@ Task<> PlayRace(Script::Words words) {
 }
 
 [[maybe_unused]] const bool areAdded =
-    Script::AddStep(
-        "race",
-        "race [qualifying|sprint|main|last-bend|results|online [idle|skilled] [TYRES]] (a "
-        "duel or part of a weekend, then back, or up to a duel's last bend or results; "
-        "online against whom the matchmaking finds)",
-        &PlayRace) &&
+    Script::AddStep("race",
+                    "race [qualifying|sprint|main|last-bend|results|online [idle|skilled] [TYRES] "
+                    "[results]] (a "
+                    "duel or part of a weekend, then back, or up to a duel's last bend or results; "
+                    "online against whom the matchmaking finds)",
+                    &PlayRace) &&
     Script::AddStep("enter-race",
                     "enter-race [qualifying|sprint|main] (a duel or part of a weekend, up to the "
                     "start)",

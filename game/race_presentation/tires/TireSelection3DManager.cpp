@@ -8,6 +8,7 @@
 #include "game/race/parties/IPartyService.h"
 #include "game/race/parties/Party.h"
 #include "game/race/state/RaceStateController.h"
+#include "game/race_presentation/tires/TireSelectionManager.h"
 
 namespace Orvane::Tires::Selection {
 
@@ -50,6 +51,7 @@ void TireSelection3DManager::SetRaceCameraWorking(bool isWorking) const {
 Engine::Task<> TireSelection3DManager::LoadVisuals() {
     const auto party = Parties::CurrentParty();
     if (!party || Engine::Application::Options().IsHeadless) co_return;
+    _tires.fill(TireSelectionManager::UsualTire(party->WeatherType));
     const Engine::Share<Pilot> pilot(
         party->GetPlayerParticipantPilot(Teams::TeamSlot::PILOT_A).Rider);
     if (!pilot) co_return;
@@ -64,14 +66,15 @@ Engine::Task<> TireSelection3DManager::LoadBike(Engine::Ref<Vehicle::VisualLoade
     co_await _visualLoaderManager->LoadVisual(place, bike.VehiculeDataName, bike.LiveryName,
                                               pilot->Data->NumberID);
     // They may have been chosen meanwhile.
-    co_await FitTire(place, TirePosition::FRONT, pilot->Bike->FrontTire);
-    co_await FitTire(place, TirePosition::REAR, pilot->Bike->RearTire);
+    co_await FitTire(place, TirePosition::FRONT);
+    co_await FitTire(place, TirePosition::REAR);
 }
 
 Engine::Task<> TireSelection3DManager::FitTire(Engine::Ref<Vehicle::VisualLoader> place,
-                                               TirePosition position, TireType type) {
+                                               TirePosition position) {
     if (place && place->Body())
-        co_await _visualLoaderManager->SetBikeTiresMaterials(place->Body(), position, type);
+        co_await _visualLoaderManager->SetBikeTiresMaterials(
+            place->Body(), position, _tires[static_cast<std::size_t>(position)]);
 }
 
 Engine::Task<> TireSelection3DManager::LoadPilot(PilotObject place) {
@@ -90,10 +93,11 @@ Engine::Task<> TireSelection3DManager::LoadPilot(PilotObject place) {
 
 Engine::Task<> TireSelection3DManager::OnTireCameraEvent(Race::TireSelectionCameraEvent event) {
     _cameraManager->OnTireCameraEvent(event);
+    _tires[static_cast<std::size_t>(event.Position)] = event.Type;
     for (std::size_t rider = 0; IsAlive() && rider < _pilots.size(); ++rider)
-        co_await FitTire(_pilots[rider].Bike, event.Position, event.Type);
+        co_await FitTire(_pilots[rider].Bike, event.Position);
     co_await Engine::Delay(WayToTheWheel, DestructionToken());
-    co_await FitTire(_visualLoader, event.Position, event.Type);
+    co_await FitTire(_visualLoader, event.Position);
 }
 
 void TireSelection3DManager::OnTireShowRiderEvent() {

@@ -33,8 +33,7 @@ private:
     Engine::Task<> LoadVisuals();
     Engine::Task<> LoadPilot(PilotObject pilot);
     Engine::Task<> LoadBike(Engine::Ref<Vehicle::VisualLoader> place, Engine::Share<Pilot> pilot);
-    Engine::Task<> FitTire(Engine::Ref<Vehicle::VisualLoader> place, TirePosition position,
-                           TireType type);
+    Engine::Task<> FitTire(Engine::Ref<Vehicle::VisualLoader> place, TirePosition position);
     Engine::Task<> OnTireCameraEvent(Race::TireSelectionCameraEvent event);
     void OnTireShowRiderEvent();
     void SetRaceCameraWorking(bool isWorking) const;
@@ -48,6 +47,7 @@ private:
     Engine::Event<> _onFinishedLoad;  // the choice is made
 
     Engine::Ref<Engine::Camera> _raceCamera;  // sleeps meanwhile
+    std::array<TireType, 2> _tires{};         // by position
 
     BOOST_DESCRIBE_CLASS(TireSelection3DManager, (BaseSceneManager), (), (),
                          (_visualLoaderManager, _visualLoader, _pilots, _cameraManager,

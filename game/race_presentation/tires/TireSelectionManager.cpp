@@ -31,6 +31,10 @@ bool IsRainTire(TireType type) {
 
 }  // namespace
 
+TireType TireSelectionManager::UsualTire(WeatherType weather) {
+    return IsWet(weather) ? TireType::SOFT_RAIN : TireType::MEDIUM;
+}
+
 void TireSelectionManager::OnCreated() {
     RaceSceneManager::OnCreated();
     _nextButton->SetInteractable(false);
@@ -141,7 +145,7 @@ void TireSelectionManager::NextButtonInvoke() {
     if (_step != Step::Tires) return;
     _step = Step::Drinks;
     _countdownText->StopTimer();
-    const TireType usual = IsRain() ? TireType::SOFT_RAIN : TireType::MEDIUM;
+    const TireType usual = UsualTire(_party->WeatherType);
     if (!_tireFrontIsSet) SetupBikesTires(TirePosition::FRONT, usual);
     if (!_tireRearIsSet) SetupBikesTires(TirePosition::REAR, usual);
     _tireSelectionTransform->SetActive(false);

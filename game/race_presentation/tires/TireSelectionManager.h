@@ -39,6 +39,9 @@ struct RiderPlace {
 /// is up, what he has chosen so far counts.
 class TireSelectionManager final : public Race::RaceSceneManager {
 public:
+    /// Of who lets the time run out.
+    static TireType UsualTire(WeatherType weather);
+
     // The first press of each counts.
     void NextButtonInvoke();
     void StartButtonInvoke();
