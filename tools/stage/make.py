@@ -6,12 +6,18 @@ Everything here is in the game's axes and metres: x right, y up, z forward. The 
 
 import math
 
-from people import Look, person
+from people import Look, far_spectator, person
 from pits import flag, pits
 from sheet import Sheet, around, shade, write
 
 CROWD = ("#E0563A", "#F2F3F7", "#F5B84E", "#4A7FCC", "#35A07E", "#6A7080")
+NEAR = 30  # how far along the grid one sees arms and legs
 CAPS = ("", "#FF7233", "#F2F3F7", "", "#2B3140", "#D8231F", "#FFD21F")
+# All cameras on the grid are between these.
+EYES = [(x, y, z) for x in (-6, 6) for y in (0.2, 2.5) for z in (-8.5, 4.5)]
+# The land's colours, where no circuit gives it others.
+LAND = {"Ground": "#7C9448", "FarGround": "#7C9448", "Hills": "#7E9457", "FarHills": "#93A596", "Trees": "#6C8B45"}
+WHITE = shade("#FFFFFF")
 
 
 def grid(tools):
@@ -37,14 +43,12 @@ def grid(tools):
             if (i + row) % 2 == 0:
                 scenery.floor(-6 + i * 0.5, -5.5 + i * 0.5, 39 + row * 0.5, 39.5 + row * 0.5, white, 0.006)
 
-    # Kerbs and grass on both sides, and a wall in the game's colours before the stand.
+    # Kerbs on both sides, and a wall in the game's colours before the stand.
     for side in (-1, 1):
         for i in range(52):
             colour = shade("#E23A2E") if i % 2 else white
             x0, x1 = sorted((side * 6.0, side * 6.9))
             scenery.floor(x0, x1, -14 + i * 2, -12 + i * 2, colour, 0.02)
-        x0, x1 = sorted((side * 6.9, side * 60.0))
-        scenery.floor(x0, x1, -14, 90, shade("#7C9448"), 0.0)
     for i in range(50):
         colour = shade(("#FF7233", "#3E475A", "#E8EAF0")[i % 3])
         scenery.box(8.2, 8.6, 0, 1.1, -12 + i * 2, -10.05 + i * 2, colour)
@@ -57,7 +61,7 @@ def grid(tools):
         scenery.box(x, x + 1.1, top + 0.12, top + 0.22, 15.78, 16.02, shade("#FF7233"))
         for seat in range(66):
             z = 16.7 + seat + 0.16 * math.sin(seat * 3.7 + row)
-            spectator(scenery, (x + 0.65, top, z), seat * 3 + row * 5 + seat * row, z < 30)
+            spectator(scenery, (x + 0.65, top, z), seat * 3 + row * 5 + seat * row, z < NEAR)
     onlookers(scenery)
     scenery.box(9.2, 19, 10.4, 10.8, 15, 85, shade("#E8EAF0"))
     scenery.box(9.1, 9.2, 10.2, 11.0, 15, 85, shade("#FF7233"))
@@ -75,23 +79,29 @@ def grid(tools):
     for i in range(5):
         x = -2.4 + i * 1.2
         light.box(x - 0.36, x + 0.36, 6.64, 7.36, 39.8, 39.9, shade("#FF2D3C"))
+    return {"Asphalt": asphalt, "Scenery": scenery, "Light": light, "Lamp": lamp}
 
-    # Hills around the horizon, and trees before them.
-    for ring, (distance, colour) in enumerate([(150, "#7E9457"), (230, "#93A596")]):
+
+def land():
+    """Around the grid: grass, trees, and hills at the horizon."""
+    ground, far_ground, hills, far_hills, trees = Sheet(), Sheet(), Sheet(), Sheet(), Sheet()
+    for x0, x1 in ((-60, -6.9), (6.9, 60)):
+        ground.floor(x0, x1, -14, 90, WHITE)
+    for x0, x1, z0, z1 in ((-160, 160, 90, 160), (-160, 160, -160, -14), (-160, -60, -14, 90), (60, 160, -14, 90)):
+        far_ground.floor(x0, x1, z0, z1, WHITE, -0.01)
+    for ring, (sheet, distance) in enumerate([(hills, 150), (far_hills, 230)]):
         count = 72
         heights = [5 + 2.5 * math.sin(i * 1.7 + ring) + 3 * math.sin(i * 0.6 + ring * 2) + ring * 9 for i in range(count)]
         for i in range(count):
             a, b = (2 * math.pi * k / count for k in (i, i + 1))
             p, q = [(distance * math.sin(t), distance * math.cos(t)) for t in (a, b)]
-            scenery.face([(p[0], -1, p[1]), (p[0], heights[i], p[1]), (q[0], heights[(i + 1) % count], q[1]), (q[0], -1, q[1])], shade(colour))
+            sheet.face([(p[0], -1, p[1]), (p[0], heights[i], p[1]), (q[0], heights[(i + 1) % count], q[1]), (q[0], -1, q[1])], WHITE)
     for i in range(64):
         turn, distance = i / 64 + 0.004 * math.sin(i * 5), 96 + 26 * math.sin(i * 2.3)
         x, _, z = around(distance, turn, 0)
         if abs(x) > 24 or z < -20:
-            tree(scenery, x, z, 5 + 2 * math.sin(i * 1.9))
-    for x0, x1, z0, z1 in ((-160, 160, 90, 160), (-160, 160, -160, -14), (-160, -60, -14, 90), (60, 160, -14, 90)):
-        scenery.floor(x0, x1, z0, z1, shade("#7C9448"), -0.01)
-    return {"Asphalt": asphalt, "Scenery": scenery, "Light": light, "Lamp": lamp}
+            tree(trees, x, z, 5 + 2 * math.sin(i * 1.9))
+    return {"Ground": ground, "FarGround": far_ground, "Hills": hills, "FarHills": far_hills, "Trees": trees}
 
 
 def spectator(sheet, place, number, is_near):
@@ -100,7 +110,11 @@ def spectator(sheet, place, number, is_near):
         return
     arms = {0: ("cheers", "cheers"), 2: ("cheers", "rests"), 3: ("claps", "claps")}.get(number % 5, ("rests", "rests"))
     look = Look(CROWD[(number * 7 + number // 8) % len(CROWD)], CAPS[number * 3 % len(CAPS)], number)
-    person(sheet, place, -90 - 14 * math.sin(number), look, arms, is_seated=True, is_near=is_near)
+    turn = -90 - 14 * math.sin(number)
+    if is_near:
+        person(sheet, place, turn, look, arms, is_seated=True)
+    else:
+        far_spectator(sheet, place, turn, look, "cheers" in arms)
 
 
 def onlookers(sheet):
@@ -114,11 +128,11 @@ def onlookers(sheet):
 
 def tree(sheet, x, z, height):
     """Two cones of six sides."""
-    for low, high, radius, colour in ((0.12, 0.7, 0.34, "#5C7A3C"), (0.45, 1.0, 0.24, "#6C8B45")):
+    for low, high, radius, colour in ((0.12, 0.7, 0.34, shade("#FFFFFF", 0.75)), (0.45, 1.0, 0.24, WHITE)):
         ring = [around(radius * height, k / 6, low * height) for k in range(7)]
         ring = [(px + x, y, pz + z) for px, y, pz in ring]
         for p, q in zip(ring, ring[1:]):
-            sheet.face([p, (x, high * height, z), q], shade(colour))
+            sheet.face([p, (x, high * height, z), q], colour)
 
 
 def wheel():
@@ -177,7 +191,11 @@ def cove():
 
 
 team = Sheet()
-write("Grid", grid(team))
+near, far = grid(team), land()
+for sheet in (team, *near.values(), *far.values()):
+    sheet.leave_out_unseen(EYES)
+write("Grid", near, pieces=near.pop("Scenery").pieces(14))
 write("Tools", {"Tools": team})
+write("Land", far, LAND)
 for name, build in {"Wheel": wheel, "Burn": burn, "Beam": beam, "Cove": cove}.items():
     write(name, build())

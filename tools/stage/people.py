@@ -79,36 +79,43 @@ class Figure:
                 self._sheet.outward([ends[0][i], ends[0][i + 1], ends[1][i + 1], ends[1][i]], middle, colour)
 
 
-def person(sheet, place, turn_deg, look, arms, is_seated=False, is_near=True, shirts=None):
+def far_spectator(sheet, place, turn_deg, look, cheers):
+    """Somebody on the stand whom one sees as a few dots: a shirt, a face, what is on his head, and arms in the air."""
+    skin, shirt = shade(SKINS[look.Number % 4]), shade(look.Shirt)
+    on_top = shade(look.Cap or HAIRS[look.Number // 2 % 4])
+    body = Figure(sheet, (place[0], place[1] + 0.09, place[2]), turn_deg)
+    body.column([(-0.06, 0.16, 0.11, 0), (0.56, 0.20, 0.11, 0)], [shirt], 4)
+    body.column([(0.56, 0.08, 0.08, 0.01), (0.76, 0.095, 0.11, 0.01), (0.87, 0.085, 0.095, 0)], [skin, on_top], 4)
+    if not cheers:
+        return
+    seen = Figure(sheet, (place[0], place[1] + 0.09, place[2]), 180)  # from the grid's end, so flat arms do
+    for side in (-1, 1):
+        for colour, (x0, y0), (x1, y1) in ((shirt, (0.16, 0.46), (0.26, 0.72)), (skin, (0.26, 0.72), (0.21, 1.03))):
+            corners = [seen.at(side * x, y, 0) for x, y in ((x0 - 0.04, y0), (x1 - 0.04, y1), (x1 + 0.04, y1), (x0 + 0.04, y0))]
+            sheet.outward(corners, seen.at(0, 0.5, -1), colour)
+
+
+def person(sheet, place, turn_deg, look, arms, is_seated=False, shirts=None):
     """`place` is where he stands or sits. `arms` names what the right one and the left one do. Shirts may go to a
     sheet of their own."""
     skin, hair = shade(SKINS[look.Number % 4]), shade(HAIRS[look.Number // 2 % 4])
     trousers, shirt = shade(TROUSERS[look.Number % 3]), shade(look.Shirt)
     hips = (place[0], place[1] + (0.09 if is_seated else HIPS), place[2])
     body, clothes = Figure(sheet, hips, turn_deg), Figure(shirts or sheet, hips, turn_deg)
-    sides = 6 if is_near else 4
-
     trunk = [(-0.06, 0.16, 0.11, 0), (0.34, 0.15, 0.11, 0.01), (0.52, 0.20, 0.11, 0), (0.59, 0.07, 0.06, 0)]
-    clothes.column(trunk if is_near else [trunk[0], trunk[2]], [shirt] * (3 if is_near else 1), sides)
+    clothes.column(trunk, [shirt] * 3, 6)
     on_top = shade(look.Cap) if look.Cap else hair
     head = [(0.58, 0.05, 0.05, 0.01), (0.66, 0.085, 0.095, 0.02), (0.76, 0.095, 0.11, 0.01), (0.77, 0.105, 0.12, 0), (0.84, 0.085, 0.095, 0), (0.88, 0, 0, 0)]
-    if is_near:
-        body.column(head, [skin, skin, on_top, on_top, on_top], sides)
-    else:
-        body.column([head[0], head[2], head[4]], [skin, on_top], sides)
-    if look.Cap and is_near:
+    body.column(head, [skin, skin, on_top, on_top, on_top], 6)
+    if look.Cap:
         brim = [body.at(x, y, z) for x, y, z in ((-0.075, 0.775, 0.09), (0.075, 0.775, 0.09), (0.06, 0.755, 0.21), (-0.06, 0.755, 0.21))]
         sheet.face(brim, on_top)
         sheet.face(brim[::-1], on_top)
 
     for side, does in zip((1, -1), arms):
-        if not is_near and does != "cheers":
-            continue
         elbow, hand = ((side * x, y, z) for x, y, z in ARMS[does])
         clothes.limb([(side * 0.18, 0.50, 0), elbow], (0.055, 0.045), [shirt])
         body.limb([elbow, hand], (0.040, 0.045), [skin])
-    if not is_near:
-        return
     for side in (-0.09, 0.09):
         if is_seated:
             body.limb([(side, 0, 0), (side * 1.3, 0.06, 0.42), (side * 1.3, -0.40, 0.44)], (0.085, 0.07, 0.05), [trousers] * 2)

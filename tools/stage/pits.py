@@ -65,6 +65,8 @@ def _garage(scenery, lamp, tools, z, number):
     # Along the wall that one sees from the grid: a stripe, cabinets with drawers, a screen, tyres.
     wall = z + BAY - 0.3
     tools.box(BACK + 0.1, FRONT - 0.4, 2.45, 2.75, wall - 0.03, wall, TEAM)
+    if number > 6:
+        return  # the wall before it hides the rest
     for x in (-13.9, -12.7):
         _cabinet(scenery, tools, x, wall)
     scenery.box(-13.4, -12.2, 1.35, 2.15, wall - 0.10, wall, SHADOW)
@@ -73,7 +75,7 @@ def _garage(scenery, lamp, tools, z, number):
         y = 1.92 - line * 0.13
         scenery.box(-13.2, -13.2 + length, y, y + 0.05, wall - 0.13, wall - 0.12, WALL)
     for x in (-11.3, -10.6):
-        _tyres(scenery, tools, x, wall - 0.42)
+        _tyres(scenery, tools, x, wall - 0.42, 10 if number < 2 else 6)
 
     # A trolley and the crew before the door.
     if number < 5:
@@ -104,14 +106,14 @@ def _trolley(scenery, tools, x, z):
         scenery.box(x - 0.26, x + 0.26, 0, 0.16, z + wheel, z + wheel + 0.08, SHADOW)
 
 
-def _tyres(scenery, tools, x, z):
+def _tyres(scenery, tools, x, z, sides):
     """Four of them on one another, one in its warm cover."""
     rubber = shade("#1B1D22")
     for number in range(4):
         low, high = number * 0.24 + 0.02, number * 0.24 + 0.24
         for bottom, top, inner, outer in ((low, low + 0.05, 0.27, 0.31), (low + 0.05, high - 0.05, 0.31, 0.31), (high - 0.05, high, 0.31, 0.27)):
-            for i in range(10):
-                (ax, _, az), (bx, _, bz) = around(1, i / 10, 0), around(1, (i + 1) / 10, 0)
+            for i in range(sides):
+                (ax, _, az), (bx, _, bz) = around(1, i / sides, 0), around(1, (i + 1) / sides, 0)
                 corners = [(x + r * px, y, z + r * pz) for px, pz, r, y in ((ax, az, inner, bottom), (bx, bz, inner, bottom), (bx, bz, outer, top), (ax, az, outer, top))]
                 (tools if number == 3 else scenery).outward(corners, (x, (bottom + top) / 2, z), TEAM if number == 3 else rubber)
     scenery.box(x - 0.19, x + 0.19, 0.9, 0.985, z - 0.19, z + 0.19, STEEL)

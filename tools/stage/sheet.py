@@ -63,6 +63,30 @@ class Sheet:
         for side in ("010 011 111 110", "000 100 101 001", "000 010 110 100", "101 111 011 001", "001 011 010 000", "100 110 111 101"):
             self.face([corner(*map(int, c)) for c in side.split()], colour)
 
+    def leave_out_unseen(self, eyes):
+        """Leaves out each triangle that turns away from all eyes, and so from everybody between them. Of the rest, the
+        nearest come first: what they hide needs no painting."""
+        kept = []
+        for first in range(0, len(self.places), 3):
+            place, normal = self.places[first], self.normals[first]
+            if any(sum(n * (e - p) for n, e, p in zip(normal, eye, place)) > 0 for eye in eyes):
+                kept.append((max(math.dist(eyes[0], corner) for corner in self.places[first : first + 3]), first))
+        kept = [first + i for _, first in sorted(kept) for i in range(3)]
+        self.places, self.normals, self.colours = ([rows[i] for i in kept] for rows in (self.places, self.normals, self.colours))
+
+    def pieces(self, length):
+        """Sheets of such a length along the grid, left and right of it, so that only what is in view is drawn. What is
+        longer than one has a sheet of its own."""
+        pieces = {}
+        for first in range(0, len(self.places), 3):
+            x, _, z = self.places[first]
+            row = [corner[2] // length for corner in self.places[first : first + 3]]
+            key = f"{'Left' if x < 0 else 'Right'}{z // length:.0f}" if max(row) - min(row) < 2 else "Long"
+            piece = pieces.setdefault(key, Sheet())
+            for mine, its in zip((self.places, self.normals, self.colours), (piece.places, piece.normals, piece.colours)):
+                its += mine[first : first + 3]
+        return pieces
+
     def ring(self, inner, outer, colour, start=0.0, end=1.0, steps=72, fades=False):
         """Between two circles, each a radius and a height. It may leave out a part, or fade from one to the other."""
         for i in range(steps):
@@ -76,7 +100,9 @@ class Sheet:
             self.colours[-6:] = [colour, clear, clear, colour, clear, colour]
 
 
-def write(name, sheets):
+def write(name, sheets, tints={}, pieces={}):
+    """`tints` are the colours of whole sheets, which the game may change; they multiply those of the triangles. `pieces`
+    become objects of their own."""
     binary, views, accessors, primitives, materials = bytearray(), [], [], [], []
 
     def store(rows, form, code, kind, has_limits=False):
@@ -91,7 +117,7 @@ def write(name, sheets):
         accessors.append(accessor)
         return len(accessors) - 1
 
-    for part, sheet in sheets.items():
+    for part, sheet in {**sheets, **pieces}.items():
         # Corners that are the same in all are stored once.
         corners, numbers = {}, []
         for place, normal, colour in zip(sheet.places, sheet.normals, sheet.colours):
@@ -107,16 +133,19 @@ def write(name, sheets):
             "COLOR_0": store(colours, "B", 5121, "VEC4"),
         }
         accessors[attributes["COLOR_0"]]["normalized"] = True
-        look = {"name": part, "pbrMetallicRoughness": {"baseColorFactor": [1, 1, 1, 1], "metallicFactor": 0, "roughnessFactor": 0.85}}
+        look = {"name": part, "pbrMetallicRoughness": {"baseColorFactor": [*shade(tints.get(part, "#FFFFFF")), 1], "metallicFactor": 0, "roughnessFactor": 0.85}}
         if part in GLOW:
             look["emissiveFactor"] = shade(GLOW[part])
         materials.append(look)
         form, code = ("H", 5123) if len(corners) < 65536 else ("I", 5125)
         primitives.append({"attributes": attributes, "indices": store(indices, form, code, "SCALAR"), "material": len(materials) - 1})
 
+    meshes = [{"name": name, "primitives": primitives[: len(sheets)]}]
+    meshes += [{"name": part, "primitives": [primitive]} for part, primitive in zip(pieces, primitives[len(sheets) :])]
     document = {
-        "asset": {"version": "2.0"}, "scene": 0, "scenes": [{"nodes": [0]}], "nodes": [{"name": name, "mesh": 0}],
-        "meshes": [{"name": name, "primitives": primitives}], "materials": materials,
+        "asset": {"version": "2.0"}, "scene": 0, "scenes": [{"nodes": list(range(len(meshes)))}],
+        "nodes": [{"name": mesh["name"], "mesh": i} for i, mesh in enumerate(meshes)],
+        "meshes": meshes, "materials": materials,
         "accessors": accessors, "bufferViews": views, "buffers": [{"byteLength": len(binary)}],
     }
     text = json.dumps(document, separators=(",", ":")).encode()
