@@ -8,6 +8,14 @@ ROOT = Path(__file__).resolve().parents[2]
 CONTENT = ROOT / "content"
 
 
+# What grows around the grid in pictures, or lies there, by the kind of land.
+PLANTS = {
+    "blossom": "#EE9FBB", "desert": "#C48A5C", "harbour": "#86993F", "hills": "#6C8B45",
+    "lagoon": "#4C8A4A", "park": "#D9772A", "plain": "#A39A58", "vineyards": "#47683A",
+}
+GRASS = "#7C9448"
+
+
 class Circuit:
     """ROOM names its files, NAME is what the player reads."""
 
@@ -15,7 +23,7 @@ class Circuit:
         description = json.loads(path.read_text(encoding="utf-8"))
         self.room = path.stem
         self.name = description["Name"]
-        self.table, self.light = description["Table"], description["Light"]
+        self.table, self.light, self.look = description["Table"], description["Light"], description["Look"]
 
     def row(self):
         """Lengths and speeds are those of the road that was made."""
@@ -26,6 +34,14 @@ class Circuit:
             "EnvSceneAddressableKey": f"Env_{self.room}", "GameplaySceneAddressableKey": f"Ride_{self.room}",
             **self.table,
         }
+
+    def grid_look(self):
+        """The land and the sky around riders who stand on a grid in pictures."""
+        hills, colours = self.look["Horizon"]["Rings"][0], self.look["Colours"]
+        land = {"Ground": colours.get("Sand", colours.get("Ground", GRASS)), "FarGround": colours["Far"],
+                "Hills": hills["Low"], "FarHills": hills["High"], "Trees": PLANTS[self.look["Land"]]}
+        return {"TrackID": self.table["ID"], "Land": land, "Sky": f"materials/skies/{self.room}",
+                "Haze": self.light["FogColor"]}
 
     def files(self):
         """What is looked at, what is ridden on, and the light of a sunny day."""
@@ -69,6 +85,7 @@ def files():
     made = {"templates/race/tracks/All": {
         "name": "Tracks",
         "children": [{"name": circuit.room, "use": f"race/tracks/{circuit.room}"} for circuit in CIRCUITS]}}
+    made["data/race/CircuitLooks"] = {"Type": "CircuitLooksAsset", "Looks": [circuit.grid_look() for circuit in CIRCUITS]}
     for circuit in CIRCUITS:
         made |= circuit.files()
     return made
