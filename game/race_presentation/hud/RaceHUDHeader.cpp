@@ -18,6 +18,7 @@ void RaceHUDHeader::Load() {
     _race->SetActive(!party->IsTimedQualifying());
     _qualification->SetActive(party->IsTimedQualifying());
     _lapCount = std::max(1, party->GetLapCount());
+    _laps->InitializeProgressBar(_lapCount);
     for (const Engine::Share<Pilot>& pilot : party->Player()->Team.Riders())
         if (pilot->BikeController())
             pilot->BikeController()->RacingVehicle().OnLapCompleted.Add(
@@ -50,7 +51,8 @@ void RaceHUDHeader::UpdateLapCount(Vehicle::RacingVehicle& vehicle) {
 void RaceHUDHeader::Show() {
     _currentLap->Text = std::to_string(_lap);
     _totalLaps->Text = fmt::format("/{}", _lapCount);
-    _laps->SetValue(static_cast<float>(_lap) / static_cast<float>(_lapCount));
+    _laps->UpdateValue(_lap - 1);
+    _laps->ValidateSegment(_lap - 2);
     _othersLap->SetActive(_lap < _lapCount);
     _lastLap->SetActive(_lap >= _lapCount);
 }

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine/ui/Label.h"
-#include "engine/ui/Slider.h"
 #include "game/competition/track/TrackWeatherInfoDisplayer.h"
 #include "game/race/vehicle/RacingVehicle.h"
+#include "game/ui/bars/SegmentedProgressBar.h"
 
 namespace Orvane::Race::UI {
 
@@ -25,7 +25,7 @@ private:
     Engine::Ref<Engine::Label> _totalLaps;
     Engine::Ref<Engine::Object> _othersLap;
     Engine::Ref<Engine::Object> _lastLap;
-    Engine::Ref<Engine::Slider> _laps;
+    Engine::Ref<SegmentedProgressBar> _laps;  // the ridden ones, and paler that which is ridden now
     Engine::Ref<TrackWeatherInfoDisplayer> _weather;
 
     int _lap = 1;
