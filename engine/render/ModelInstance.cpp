@@ -66,6 +66,7 @@ void ModelInstance::Build(Share<Model> model) {
         MeshRenderer& renderer = node.Skin < 0 ? objects[i]->Add<MeshRenderer>()
                                                : objects[i]->Add<SkinnedMeshRenderer>();
         renderer.CastsShadow = CastsShadow && !IsGround(*_model->Meshes[node.Mesh], node.Scale.X);
+        renderer.TakesShadow = TakesShadow;
         renderer.SetModel(_model, node.Name);
         if (node.Skin < 0) continue;
         std::vector<Ref<Object>> bones;

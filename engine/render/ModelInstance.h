@@ -11,6 +11,7 @@ namespace Engine {
 class ModelInstance : public Component {
 public:
     bool CastsShadow = true;
+    bool TakesShadow = true;
 
     const Share<Model>& ShownModel() const { return _model; }
     /// For one that is put together by code; once.
@@ -27,7 +28,8 @@ private:
     Share<Model> _model;
     bool _isBuilt = false;  // a copy comes with the objects
 
-    BOOST_DESCRIBE_CLASS(ModelInstance, (Component), (CastsShadow), (), (_model, _isBuilt))
+    BOOST_DESCRIBE_CLASS(ModelInstance, (Component), (CastsShadow, TakesShadow), (),
+                         (_model, _isBuilt))
 };
 
 }  // namespace Engine

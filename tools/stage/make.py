@@ -194,6 +194,7 @@ team = Sheet()
 near, far = grid(team), land()
 for sheet in (team, *near.values(), *far.values()):
     sheet.leave_out_unseen(EYES)
+write("Asphalt", {"Asphalt": near.pop("Asphalt")})
 write("Grid", near, pieces=near.pop("Scenery").pieces(14))
 write("Tools", {"Tools": team})
 write("Land", far, LAND)
