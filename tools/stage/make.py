@@ -151,7 +151,7 @@ def wheel():
     rim.ring((4.0, -0.05), (4.6, -0.12), shade("#20242E"))
     rim.ring((4.6, -0.12), (4.6, -0.3), shade("#14171E"))
     rim.ring((4.6, -0.3), (14, -0.3), shade("#31343E"))
-    rim.ring((14, -0.3), (60, -0.3), shade("#2B2E38"), steps=36)
+    rim.ring((14, -0.3), (900, -0.3), shade("#2B2E38"), steps=36)  # up to the horizon
     for i in range(36):
         x, _, z = around(3.91, i / 36, 0)
         ring.box(x - 0.035, x + 0.035, 0.05, 0.11, z - 0.035, z + 0.035, shade("#FFE2B0"))
