@@ -22,7 +22,6 @@ constexpr float FadeSpeed = 6;       // of all opacity, a second
 constexpr float BodyHeight = 0.8f;   // m, of the middle of a bike with its rider
 constexpr float BodyLength = 0.75f;  // m, from the middle to an axle
 constexpr float LeastOpacity = 0.2f;
-constexpr float HiddenWithin = 2.3f;  // m; the eye would look into what is nearer
 constexpr float LongestSight = 9;     // m; from further away nothing hides a rider for long
 
 float Rise(float value, float from, float to) {

@@ -18,6 +18,7 @@ namespace Orvane::Race {
 class ClearSight : public Engine::Component {
 public:
     static constexpr int Order = Engine::CameraDirector::Order + 1;
+    static constexpr float HiddenWithin = 2.3f;  // m; the eye would look into what is nearer
 
     /// Of something at `place`, for an eye that looks for somebody.
     static float OpacityOf(Engine::Vector3 place, Engine::Vector3 eye, Engine::Vector3 sought);

@@ -9,6 +9,7 @@
 #include "engine/ui/Canvas.h"
 #include "game/core/events/EventBus.h"
 #include "game/race/vehicle/BikeControllerComponent.h"
+#include "game/race_presentation/cameras/ClearSight.h"
 #include "game/race_presentation/cameras/RaceCameraFocusEvent.h"
 #include "game/race_presentation/cameras/RaceCameraThirdViewEvent.h"
 #include "game/race_presentation/hud/PlacesShownEvent.h"
@@ -156,8 +157,9 @@ std::vector<PilotTagDisplayer::PilotTag*> PilotTagDisplayer::FollowRiders(
         const Engine::Vector3 place =
             camera.WorldToScreen(head + Engine::Vector3::Up * _tagOffsetY);
         // Of a wreck that has disappeared nothing stays, what lies behind the camera would be seen
-        // mirrored, and behind the order of the race he isn't seen himself.
-        const bool isSeen = bike.IsActive() && place.Z > 0 && place.X < Engine::Screen::Size().X &&
+        // mirrored, and right before it or behind the order of the race he isn't seen himself.
+        const bool isSeen = bike.IsActive() && place.Z > ClearSight::HiddenWithin &&
+                            place.X < Engine::Screen::Size().X &&
                             Engine::Canvas::ToLocal(screen, {place.X, place.Y}).X > leftEnd;
         tag.Instance->Follow(isSeen ? std::optional(Engine::Vector2{place.X, place.Y})
                                     : std::nullopt);
