@@ -36,12 +36,11 @@ class Circuit:
         }
 
     def grid_look(self):
-        """The land and the sky around riders who stand on a grid in pictures."""
+        """The land and the weather around riders who stand on a grid in pictures."""
         hills, colours = self.look["Horizon"]["Rings"][0], self.look["Colours"]
         land = {"Ground": colours.get("Sand", colours.get("Ground", GRASS)), "FarGround": colours["Far"],
                 "Hills": hills["Low"], "FarHills": hills["High"], "Trees": PLANTS[self.look["Land"]]}
-        return {"TrackID": self.table["ID"], "Land": land, "Sky": f"materials/skies/{self.room}",
-                "Haze": self.light["FogColor"]}
+        return {"TrackID": self.table["ID"], "Land": land, "Lights": f"race/lights/{self.room}"}
 
     def files(self):
         """What is looked at, what is ridden on, and the light of a sunny day."""

@@ -6,9 +6,13 @@ namespace Orvane::Race {
 
 REGISTER_DATA(WeatherLightsAsset);
 
-Engine::OrderedMap<WeatherType, WeatherLight> WeatherLightsAsset::GetWeatherLightsDict() const {
+Engine::OrderedMap<WeatherType, WeatherLight> WeatherLightsAsset::GetWeatherLightsDict(
+    const WeatherLightsAsset* own) const {
     Engine::OrderedMap<WeatherType, WeatherLight> lights;
     for (const WeatherLight& light : WeatherLights)
+        lights.Set(light.WeatherType, light);
+    if (!own) return lights;
+    for (const WeatherLight& light : own->WeatherLights)
         lights.Set(light.WeatherType, light);
     return lights;
 }

@@ -13,8 +13,9 @@ class WeatherLightsAsset : public Engine::DataAsset {
 public:
     std::vector<WeatherLight> WeatherLights;
 
-    /// Of two for one weather the later counts.
-    Engine::OrderedMap<WeatherType, WeatherLight> GetWeatherLightsDict() const;
+    /// Of two for one weather the later counts, and before all of them a circuit's own.
+    Engine::OrderedMap<WeatherType, WeatherLight> GetWeatherLightsDict(
+        const WeatherLightsAsset* own = nullptr) const;
 
 private:
     BOOST_DESCRIBE_CLASS(WeatherLightsAsset, (DataAsset), (WeatherLights), (), ())

@@ -5,6 +5,7 @@
 #include "engine/render/MeshRenderer.h"
 #include "engine/scene/Register.h"
 #include "game/race/parties/IPartyService.h"
+#include "game/race/weather/WeatherUtils.h"
 
 namespace Orvane::Race {
 
@@ -16,13 +17,39 @@ void CircuitLand::OnStarted() {
     const auto look =
         std::ranges::find(_looks->Looks, party->GetTrack()->ID, &CircuitLook::TrackID);
     if (look == _looks->Looks.end()) return;
+    PutColors(*look);
+    const auto lights = _weatherLights->GetWeatherLightsDict(look->Lights.Get());
+    const WeatherLight* const weather = lights.Find(party->WeatherType);
+    if (!weather) return;
+    PutWater(*weather, WeatherUtils::GetTrackStartWetness(party->WeatherType));
+    if (_sun) PutSky(*weather).Forget("the sky over a grid");
+}
+
+void CircuitLand::PutColors(const CircuitLook& look) {
     for (Engine::MeshRenderer* renderer : GetObject().GetAllBelow<Engine::MeshRenderer>())
         for (const Engine::Share<Engine::Material>& material : renderer->Materials())
-            if (const Engine::Color* shade = look->Land.Find(material->Name))
+            if (const Engine::Color* shade = look.Land.Find(material->Name))
                 material->Set("_BaseColor", *shade);
-    if (!BringsSky) return;
-    Engine::World::Main().Sky = look->Sky;
-    Engine::World::Main().Fog.Shade = look->Haze;
+}
+
+void CircuitLand::PutWater(const WeatherLight& weather, float wetness) {
+    if (wetness <= 0) return;
+    const auto wet = Engine::MakeShare<Engine::Material>(Engine::Surface::Track);
+    wet->Set("_Wetness", wetness);
+    wet->Set("_Puddles_Wetness", weather.PuddlesWetness);
+    wet->Set("_Skidmarks_Wetness", weather.SkidmarksWetness);
+    for (auto* asphalt : GetObject().Find("Asphalt")->GetAllBelow<Engine::MeshRenderer>())
+        asphalt->SetMaterials({wet});
+}
+
+Engine::Task<> CircuitLand::PutSky(WeatherLight weather) {
+    _sun->Temperature = static_cast<float>(weather.Temperature);
+    _sun->Intensity = weather.Intensity;
+    _sun->ShadowStrength = weather.ShadowStrength;
+    Engine::World::Main().Fog.Shade = weather.FogColor;
+    const auto sky =
+        co_await Engine::Assets::Load<Engine::Material>(weather.SkyboxMaterial.Address()).Done();
+    if (IsAlive()) Engine::World::Main().Sky = sky;
 }
 
 }  // namespace Orvane::Race

@@ -1,21 +1,27 @@
 #pragma once
 
-#include "engine/scene/Component.h"
+#include "engine/render/Light.h"
 #include "game/race_presentation/environment/CircuitLooksAsset.h"
 
 namespace Orvane::Race {
 
-/// Gives the land below its object the colours of the party's circuit.
+/// Gives the grid below its object the land and the weather of the party's circuit.
 class CircuitLand final : public Engine::Component {
 public:
-    bool BringsSky = false;  // before a race; later the circuit's own is there
+    static constexpr std::string_view Optional[] = {"Sun"};
 
     void OnStarted() override;
 
 private:
-    Engine::Share<CircuitLooksAsset> _looks;
+    void PutColors(const CircuitLook& look);
+    void PutWater(const WeatherLight& weather, float wetness);
+    Engine::Task<> PutSky(WeatherLight weather);
 
-    BOOST_DESCRIBE_CLASS(CircuitLand, (Component), (BringsSky), (), (_looks))
+    Engine::Share<CircuitLooksAsset> _looks;
+    Engine::Share<WeatherLightsAsset> _weatherLights;  // of all circuits
+    Engine::Ref<Engine::Light> _sun;                   // none where the race has its own
+
+    BOOST_DESCRIBE_CLASS(CircuitLand, (Component), (), (), (_looks, _weatherLights, _sun))
 };
 
 }  // namespace Orvane::Race

@@ -5,18 +5,17 @@
 
 #include "engine/assets/DataAsset.h"
 #include "engine/base/OrderedMap.h"
-#include "engine/render/Material.h"
+#include "game/race/weather/WeatherLightsAsset.h"
 
 namespace Orvane::Race {
 
-/// The land around a circuit's grid, in the clear.
+/// The land around a circuit's grid.
 struct CircuitLook {
     std::uint16_t TrackID = 0;
     Engine::OrderedMap<std::string, Engine::Color> Land;  // by the names of the model's materials
-    Engine::Share<Engine::Material> Sky;
-    Engine::Color Haze;
+    Engine::Share<WeatherLightsAsset> Lights;             // its own, in place of the common ones
 
-    BOOST_DESCRIBE_CLASS(CircuitLook, (), (TrackID, Land, Sky, Haze), (), ())
+    BOOST_DESCRIBE_CLASS(CircuitLook, (), (TrackID, Land, Lights), (), ())
 };
 
 /// The looks of all circuits.

@@ -26,10 +26,7 @@ constexpr float LongestWay = 4000;             // m, which a shader can still te
 }  // namespace
 
 Engine::Task<> RaceEnvManager::OnLoadingComplete() {
-    _weatherLightsDict = _weatherLights->GetWeatherLightsDict();
-    if (_ownLights)
-        for (const WeatherLight& light : _ownLights->WeatherLights)
-            _weatherLightsDict.Set(light.WeatherType, light);
+    _weatherLightsDict = _weatherLights->GetWeatherLightsDict(_ownLights.Get());
     MakeTrackMaterial();
     EventBus<OnWeatherChangedEvent>::Register(*this, [this](const OnWeatherChangedEvent& event) {
         if (!_weatherLightsDict.Find(event.NewWeatherType)) return;
