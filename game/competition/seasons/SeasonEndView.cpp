@@ -44,6 +44,9 @@ void TriggerNextSeasonStart() {
 // 16 > 320: what is left over, and what it becomes.
 std::string Conversion(std::string_view icon, auto amount, std::string_view otherIcon,
                        std::uint64_t becomes) {
+    if (Engine::Localisation::ReadsFromTheRight())
+        return fmt::format("{} {} <size=70%><font=Icons>arrow_back</font> {} {}</size>", otherIcon,
+                           becomes, icon, amount);
     return fmt::format("<size=70%>{} {} {}</size> {} {}", icon, amount, Icon::Arrow, otherIcon,
                        becomes);
 }

@@ -19,7 +19,10 @@ void TrackStressInfosDisplayer::Show(const Bars& bars, Engine::LocalizedText& wo
     for (std::size_t step = 0; step < bars.size(); ++step)
         bars[step]->Color = step <= static_cast<std::size_t>(level) ? _activeColor : _defaultColor;
     word.SetKey(std::string(TrackUtils::GetIntensityKey(level)));
-    word.GetObject().Get<Engine::Label>()->Color = TrackUtils::GetIntensityColor(level);
+    // A pure red can't be read on the dark panels.
+    constexpr float Brightened = 0.35f;
+    word.GetObject().Get<Engine::Label>()->Color =
+        Lerp(TrackUtils::GetIntensityColor(level), Engine::Color{1, 1, 1, 1}, Brightened);
 }
 
 }  // namespace Orvane

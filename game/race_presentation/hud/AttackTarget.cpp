@@ -22,8 +22,11 @@ std::string Arrow(bool isUp) {
     return fmt::format("<font=Icons>{}</font>", isUp ? "arrow_drop_up" : "arrow_drop_down");
 }
 
-std::string SecondsText(float seconds) {
-    return fmt::format("{:.1f} {}", seconds, TimeExtensions::CurrentDurationUnits().Second);
+std::string SecondsText(std::string_view sign, float seconds) {
+    // In marks that keep it together: an Arabic unit stands on the other side of its number, and
+    // what is around it doesn't turn.
+    return fmt::format("\u2068\u2066{}{:.1f}\u2069 {}\u2069", sign, seconds,
+                       TimeExtensions::CurrentDurationUnits().Second);
 }
 
 }  // namespace
@@ -67,7 +70,7 @@ bool AttackTarget::ShowGain() {
     const std::optional<float> gap =
         _attack.Target ? _gaps->Between(*_attack.Target, vehicle) : std::nullopt;
     if (!gap || _attack.Gap - *gap < SmallestGain) return false;
-    Write(Arrow(true) + SecondsText(_attack.Gap - *gap), _wonColor);
+    Write(Arrow(true) + SecondsText("", _attack.Gap - *gap), _wonColor);
     return true;
 }
 
@@ -77,7 +80,7 @@ void AttackTarget::Refresh() {
     const Vehicle::RacingVehicle* const ahead = _gaps->Ahead(vehicle);
     const std::optional<float> gap = ahead ? _gaps->Between(*ahead, vehicle) : std::nullopt;
     Write(gap && ahead->Pilot
-              ? fmt::format("{}  +{}", ahead->Pilot->Data->ShortName, SecondsText(*gap))
+              ? fmt::format("{}  {}", ahead->Pilot->Data->ShortName, SecondsText("+", *gap))
               : "",
           _color);
 }
