@@ -84,24 +84,29 @@ def grid(tools):
 
 def land():
     """Around the grid: grass, trees, and hills at the horizon."""
-    ground, far_ground, hills, far_hills, trees = Sheet(), Sheet(), Sheet(), Sheet(), Sheet()
+    ground, far_ground, near_hills, far_hills, trees = Sheet(), Sheet(), Sheet(), Sheet(), Sheet()
     for x0, x1 in ((-60, -6.9), (6.9, 60)):
         ground.floor(x0, x1, -14, 90, WHITE)
     for x0, x1, z0, z1 in ((-160, 160, 90, 160), (-160, 160, -160, -14), (-160, -60, -14, 90), (60, 160, -14, 90)):
         far_ground.floor(x0, x1, z0, z1, WHITE, -0.01)
-    for ring, (sheet, distance) in enumerate([(hills, 150), (far_hills, 230)]):
-        count = 72
-        heights = [5 + 2.5 * math.sin(i * 1.7 + ring) + 3 * math.sin(i * 0.6 + ring * 2) + ring * 9 for i in range(count)]
-        for i in range(count):
-            a, b = (2 * math.pi * k / count for k in (i, i + 1))
-            p, q = [(distance * math.sin(t), distance * math.cos(t)) for t in (a, b)]
-            sheet.face([(p[0], -1, p[1]), (p[0], heights[i], p[1]), (q[0], heights[(i + 1) % count], q[1]), (q[0], -1, q[1])], WHITE)
+    for ring, (sheet, distance) in enumerate([(near_hills, 150), (far_hills, 230)]):
+        heights = [5 + 2.5 * math.sin(i * 1.7 + ring) + 3 * math.sin(i * 0.6 + ring * 2) + ring * 9 for i in range(72)]
+        hills(sheet, distance, heights, WHITE)
     for i in range(64):
         turn, distance = i / 64 + 0.004 * math.sin(i * 5), 96 + 26 * math.sin(i * 2.3)
         x, _, z = around(distance, turn, 0)
         if abs(x) > 24 or z < -20:
             tree(trees, x, z, 5 + 2 * math.sin(i * 1.9))
-    return {"Ground": ground, "FarGround": far_ground, "Hills": hills, "FarHills": far_hills, "Trees": trees}
+    return {"Ground": ground, "FarGround": far_ground, "Hills": near_hills, "FarHills": far_hills, "Trees": trees}
+
+
+def hills(sheet, distance, heights, colour):
+    """A ring of them around the middle."""
+    count = len(heights)
+    for i in range(count):
+        a, b = (2 * math.pi * k / count for k in (i, i + 1))
+        p, q = [(distance * math.sin(t), distance * math.cos(t)) for t in (a, b)]
+        sheet.face([(p[0], -1, p[1]), (p[0], heights[i], p[1]), (q[0], heights[(i + 1) % count], q[1]), (q[0], -1, q[1])], colour)
 
 
 def spectator(sheet, place, number, is_near):
@@ -145,13 +150,15 @@ def wheel():
         for inner, outer, colour in ((0, 1.55, plain if i % 2 else light), (1.62, 3.7, light if i % 2 else plain)):
             ground.ring((inner, 0), (outer, 0), colour, start, start + 1 / 6, 12)
     ring.ring((1.55, 0), (1.62, 0), shade("#9AA2B4"))
-    ring.ring((3.7, 0), (3.82, 0.05), shade("#E8EAF0"))
+    ring.ring((3.7, 0), (3.72, 0.05), shade("#E8EAF0"))
+    ring.ring((3.72, 0.05), (3.82, 0.05), shade("#E8EAF0"))
     rim.ring((3.82, 0.05), (4.0, 0.05), shade("#2B313D"))
     band.ring((4.0, 0.05), (4.0, -0.05), shade("#FF7A36"))
     rim.ring((4.0, -0.05), (4.6, -0.12), shade("#20242E"))
     rim.ring((4.6, -0.12), (4.6, -0.3), shade("#14171E"))
     rim.ring((4.6, -0.3), (14, -0.3), shade("#31343E"))
     rim.ring((14, -0.3), (900, -0.3), shade("#2B2E38"), steps=36)  # up to the horizon
+    hills(rim, 300, [6 + 2.5 * math.sin(i * 1.7) + 2 * math.sin(i * 0.6) for i in range(72)], shade("#2B2E38"))
     for i in range(36):
         x, _, z = around(3.91, i / 36, 0)
         ring.box(x - 0.035, x + 0.035, 0.05, 0.11, z - 0.035, z + 0.035, shade("#FFE2B0"))

@@ -18,10 +18,10 @@ REGISTER_COMPONENT(ClearSight);
 
 namespace {
 
-constexpr float FadeSpeed = 6;       // of all opacity, a second
-constexpr float BodyHeight = 0.8f;   // m, of the middle of a bike with its rider
-constexpr float BodyLength = 0.75f;  // m, from the middle to an axle
-constexpr float LeastOpacity = 0.2f;
+constexpr float FadeSpeed = 6;        // of all opacity, a second
+constexpr float BodyHeight = 0.8f;    // m, of the middle of a bike with its rider
+constexpr float BodyLength = 0.75f;   // m, from the middle to an axle
+constexpr float HiddenWithin = 2.3f;  // m; the eye would look into what is nearer
 constexpr float LongestSight = 9;     // m; from further away nothing hides a rider for long
 
 float Rise(float value, float from, float to) {
@@ -40,7 +40,12 @@ float ClearSight::OpacityOf(Vector3 place, Vector3 eye, Vector3 sought) {
     const float along = Dot(place - eye, way) / length;
     if (along < 0 || along > length - 1.2f) return besideEye;
     const float off = Distance(place, eye + way * (along / length));
-    return std::min(besideEye, std::lerp(LeastOpacity, 1.0f, Rise(off, 0.45f, 1.0f)));
+    return std::min(besideEye, Rise(off, 0.6f, 0.9f));
+}
+
+bool ClearSight::Hides(const Vehicle::RacingVehicle& vehicle) const {
+    const auto faded = _faded.find(&vehicle);
+    return faded != _faded.end() && faded->second.Opacity < 0.5f;
 }
 
 void ClearSight::OnLate() {

@@ -13,15 +13,16 @@ class RacingVehicle;
 
 namespace Orvane::Race {
 
-/// On the race's camera: other bikes fade where they stand between it and the rider that it
-/// follows, and are gone where it would look into them.
+/// On the race's camera: other bikes are gone where they stand between it and the rider that it
+/// follows, or where it would look into them.
 class ClearSight : public Engine::Component {
 public:
     static constexpr int Order = Engine::CameraDirector::Order + 1;
-    static constexpr float HiddenWithin = 2.3f;  // m; the eye would look into what is nearer
 
     /// Of something at `place`, for an eye that looks for somebody.
     static float OpacityOf(Engine::Vector3 place, Engine::Vector3 eye, Engine::Vector3 sought);
+
+    bool Hides(const Vehicle::RacingVehicle& vehicle) const;
 
     void OnLate() override;
 

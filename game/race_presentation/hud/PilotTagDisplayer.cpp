@@ -149,6 +149,7 @@ std::vector<PilotTagDisplayer::PilotTag*> PilotTagDisplayer::FollowRiders(
     const Engine::Camera& camera) {
     const Engine::RectTransform& screen = Engine::RectTransform::Of(*_tagContainer);
     const float leftEnd = LeftEnd();
+    const auto* const sight = camera.GetObject().Get<ClearSight>();
     std::vector<PilotTag*> seen;
     for (PilotTag& tag : _displayedPilotTags) {
         if (!tag.Vehicle || !tag.Instance) continue;
@@ -157,9 +158,9 @@ std::vector<PilotTagDisplayer::PilotTag*> PilotTagDisplayer::FollowRiders(
         const Engine::Vector3 place =
             camera.WorldToScreen(head + Engine::Vector3::Up * _tagOffsetY);
         // Of a wreck that has disappeared nothing stays, what lies behind the camera would be seen
-        // mirrored, and right before it or behind the order of the race he isn't seen himself.
-        const bool isSeen = bike.IsActive() && place.Z > ClearSight::HiddenWithin &&
-                            place.X < Engine::Screen::Size().X &&
+        // mirrored, and in its way or behind the order of the race he isn't seen himself.
+        const bool isSeen = bike.IsActive() && !(sight && sight->Hides(*tag.Vehicle)) &&
+                            place.Z > 0 && place.X < Engine::Screen::Size().X &&
                             Engine::Canvas::ToLocal(screen, {place.X, place.Y}).X > leftEnd;
         tag.Instance->Follow(isSeen ? std::optional(Engine::Vector2{place.X, place.Y})
                                     : std::nullopt);

@@ -16,7 +16,7 @@ TEST(ClearSight, OnlyWhoIsInTheWayFades) {
         float Least, Most;
     } cases[] = {
         {"around the eye", {0, 1, -4}, 0, 0},
-        {"between both", {0, 1.4f, -2}, 0.1f, 0.3f},
+        {"between both", {0, 1.4f, -2}, 0, 0},
         {"beside the way", {1.5f, 1, -2}, 1, 1},
         {"beside the one that is looked for", {0.7f, 1, 0}, 1, 1},
         {"behind him", {0, 1, 3}, 1, 1},
