@@ -45,7 +45,8 @@ void CircuitLand::PutWater(const WeatherLight& weather, float wetness) {
 Engine::Task<> CircuitLand::PutSky(WeatherLight weather) {
     _sun->Temperature = static_cast<float>(weather.Temperature);
     _sun->Intensity = weather.Intensity;
-    _sun->ShadowStrength = weather.ShadowStrength;
+    constexpr float LeastShadow = 0.8f;  // who stands still would seem to float without one
+    _sun->ShadowStrength = std::max(weather.ShadowStrength, LeastShadow);
     Engine::World::Main().Fog.Shade = weather.FogColor;
     const auto sky =
         co_await Engine::Assets::Load<Engine::Material>(weather.SkyboxMaterial.Address()).Done();
