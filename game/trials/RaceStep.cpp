@@ -281,9 +281,8 @@ Task<> PlayRace(Script::Words words) {
 [[maybe_unused]] const bool areAdded =
     Script::AddStep("race",
                     "race [qualifying|sprint|main|last-bend|results|online [idle|skilled] [TYRES] "
-                    "[results]] (a "
-                    "duel or part of a weekend, then back, or up to a duel's last bend or results; "
-                    "online against whom the matchmaking finds)",
+                    "[results]] (a duel or part of a weekend, then back, or up to a duel's last "
+                    "bend or results; online against whom the matchmaking finds)",
                     &PlayRace) &&
     Script::AddStep("enter-race",
                     "enter-race [qualifying|sprint|main] (a duel or part of a weekend, up to the "

@@ -9,11 +9,10 @@ REGISTER_DATA(WeatherLightsAsset);
 Engine::OrderedMap<WeatherType, WeatherLight> WeatherLightsAsset::GetWeatherLightsDict(
     const WeatherLightsAsset* own) const {
     Engine::OrderedMap<WeatherType, WeatherLight> lights;
-    for (const WeatherLight& light : WeatherLights)
-        lights.Set(light.WeatherType, light);
-    if (!own) return lights;
-    for (const WeatherLight& light : own->WeatherLights)
-        lights.Set(light.WeatherType, light);
+    for (const WeatherLightsAsset* const asset : {this, own})
+        if (asset)
+            for (const WeatherLight& light : asset->WeatherLights)
+                lights.Set(light.WeatherType, light);
     return lights;
 }
 
