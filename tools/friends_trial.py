@@ -197,7 +197,7 @@ def leave(ada, ben, store, limit):
     with contextlib.closing(sqlite3.connect(store)) as database:
         [[his_id]] = database.execute(
             "SELECT player_id FROM accounts JOIN items ON account = id WHERE key = 'GAME_STATE_PLAYER' AND is_public AND json LIKE '%Benjamino%'")
-    ben.do("tap Header/Profile", "wait 0.6", "drag Profile/Screen/Page/Content 0 800", "wait 1.5", "tap Rows/Delete", "wait 0.4", "network off",
+    ben.do("tap Header/Profile", "wait 0.6", "drag Profile/Screen/Page/Content 0 1600", "wait 1.5", "tap Rows/Delete", "wait 0.4", "network off",
            "tap DeleteProfile/Card/Buttons/Delete", "find DeleteProfile/Card/Content/Failed", "network on")
     ada.do("find All/Rows/Friend")
     ben.do("tap DeleteProfile/Card/Buttons/Delete")

@@ -18,6 +18,7 @@
 #include "engine/input/Touches.h"
 #include "engine/scene/Script.h"
 #include "engine/ui/Aim.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Graphic.h"
 
 namespace Engine {
@@ -108,7 +109,8 @@ Task<> Hold(Script::Words words) {
 
 Task<> Drag(Script::Words words) {
     const Vector2 place = co_await Reach(words.at(0));
-    const Vector2 way = Vector2{std::stof(words.at(1)), std::stof(words.at(2))};
+    const Vector2 way =
+        Vector2{std::stof(words.at(1)), std::stof(words.at(2))} * Canvas::PixelsPerUnit();
     Touches::Press(Finger, place);
     for (int i = 1; i <= DragFrames; ++i) {
         co_await NextFrame();
@@ -186,7 +188,8 @@ Task<> Tilt(Script::Words words) {
                     &Hold) &&
     Script::AddStep("press", "press OBJECT (until release)", &Press) &&
     Script::AddStep("release", "release", &Release) &&
-    Script::AddStep("drag", "drag OBJECT RIGHT UP (in pixels)", &Drag) &&
+    Script::AddStep("drag", "drag OBJECT RIGHT UP (in units, of which a screen is 1080 wide)",
+                    &Drag) &&
     Script::AddStep("type", "type TEXT", &Type) &&
     Script::AddStep("key", "key NAME (Enter, Backspace, ...; types it once)", &PressKey) &&
     Script::AddStep("keys", "keys [NAME ...] (holds these and no others: keys Up Left)",

@@ -94,8 +94,9 @@ Task<> OpenPack(Script::Words) {
 
 Task<> Upgrade(Script::Words words) {
     const std::shared_ptr<IInventoryData> card = OwnCard(words);
-    if (!Record<Inventory>().Data->UpgradeItem(*card))
-        throw Error(fmt::format("the {} {} can't be upgraded", words[0], words[1]));
+    for (int levels = words.size() > 2 ? std::stoi(words[2]) : 1; levels > 0; --levels)
+        if (!Record<Inventory>().Data->UpgradeItem(*card))
+            throw Error(fmt::format("the {} {} can't be upgraded", words[0], words[1]));
     Record<AllTeamsData>().UpdateData(card->ID, card->Type());
     co_return;
 }
@@ -169,7 +170,7 @@ Task<> CheckPlayer(Script::Words words) {
     Script::AddStep("own-all", "own-all (every rider and part)", &OwnAll) &&
     Script::AddStep("starter-pack", "starter-pack", &StarterPack) &&
     Script::AddStep("open-pack", "open-pack", &OpenPack) &&
-    Script::AddStep("upgrade", "upgrade rider|part NUMBER", &Upgrade) &&
+    Script::AddStep("upgrade", "upgrade rider|part NUMBER [LEVELS]", &Upgrade) &&
     Script::AddStep("equip", "equip rider|part NUMBER [A|B]", &Equip) &&
     Script::AddStep("check-player", "check-player coins|gems|cards|packs|score|... NUMBER",
                     &CheckPlayer);

@@ -17,8 +17,8 @@ void WheelSpinCameraController::Focus(WheelSpinCameraFocus focus) {
 void WheelSpinCameraController::FocusReward(const Engine::Object& reward) {
     const Engine::Vector3 bike = GetObject().Position();
     _rewardFocus->SetPosition(reward.Position());
-    // The camera comes round, so that the bike looks out from behind what it has won.
-    constexpr float BesideDegrees = 34;
+    // The camera comes round, so that the bike looks out from below what it has won.
+    constexpr float BesideDegrees = 20;
     _rewardFocus->SetRotation(Engine::Quaternion::LookRotation(bike - reward.Position()) *
                               Engine::Quaternion::Euler(0, BesideDegrees, 0));
     Focus(WheelSpinCameraFocus::REWARD);

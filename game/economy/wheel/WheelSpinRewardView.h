@@ -43,7 +43,7 @@ private:
     float _valueScale = 1.25f;   // while it is lit
     float _valueHeight = 0.25f;  // m above its place, or the ground would cut it off
     float _presentedScale = 1.5f;
-    float _presentedHeight = 1.3f;  // m above its place
+    float _presentedHeight = 2.65f;  // m above its place
 
     std::shared_ptr<RewardSystem::Reward> _reward;
 

@@ -28,10 +28,9 @@ Task<> ScrollTo(std::string path) {
         const Aim aim(*object);
         const ScrollView* const list = object->GetAbove<ScrollView>();
         if (aim.IsReached || !list) co_return;
-        const auto& view = RectTransform::Of(list->GetObject());
-        const Vector2 size =
-            Canvas::ToScreen(view, view.Rect().Max) - Canvas::ToScreen(view, view.Rect().Min);
-        const Vector2 way = Aim(list->GetObject()).Place - aim.Place;
+        const Rect view = RectTransform::Of(list->GetObject()).Rect();
+        const Vector2 size = view.Max - view.Min;
+        const Vector2 way = (Aim(list->GetObject()).Place - aim.Place) / Canvas::PixelsPerUnit();
         const auto held = [](float length, float room) {
             return std::clamp(length, -LongestDrag * room, LongestDrag * room);
         };
