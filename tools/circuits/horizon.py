@@ -187,7 +187,7 @@ class Horizon:
             self.scenery.box(frame, [0, -5, 0], [2.2, 2, 2.2], "#7d5c3e", has_bottom=True)
 
     def skyline(self, place):
-        """Glass towers in the haze, one of them a needle."""
+        """Glass towers in the haze, one of them like a torch."""
         frame = self.frame(place)
         for _ in range(26):
             x, z = self.random.uniform(-190, 190), self.random.uniform(-60, 50)
@@ -196,11 +196,12 @@ class Horizon:
             shade = ("#a9c6d4", "#d5e0e2", "#f0dfc0", "#93b4c6")[self.random.integers(4)]
             self.scenery.box(frame, [x, 0, z], [width, height, width], shade)
             self.scenery.box(frame, [x, height, z], [width * 0.55, height * 0.14, width * 0.55], shade)
-        base = 0
-        for radius, height in ((17, 60), (13, 55), (9, 45), (5, 35)):
-            self.scenery.prism(frame, [0, base, 45], radius, height, 6, "#dfe8ea", top_radius=radius * 0.8)
+        base, profile = 0, ((15, 9, 120), (9, 7.5, 50), (7.5, 13, 42))
+        for low, high, height in profile:
+            self.scenery.prism(frame, [0, base, 45], low, height, 10, "#dfe8ea", top_radius=high)
             base += height
-        self.scenery.prism(frame, [0, base, 45], 2.4, 60, 5, "#f2b01e", top_radius=0)
+        self.scenery.prism(frame, [0, base, 45], 13.6, 7, 10, "#f2b01e")
+        self.scenery.prism(frame, [0, base + 7, 45], 7, 12, 10, "#93b4c6", top_radius=4)
 
     def wheel(self, _):
         """A great wheel over the trees, beside the start's far end."""

@@ -128,11 +128,10 @@ GRID = Pose(
     LeftFoot=Limb((-0.275, 0.088, -0.295), (-0.25, 0, 1), (-0.15, -0.12, 1)),
 )
 
-ON_THIGH = Limb((-0.200, 0.885, -0.130), (-1, 0, -0.6), (0.25, -0.45, 0.85))
-
 
 def cheer(height):
-    """The right fist in the air, the left hand on the thigh."""
+    """The right fist in the air, the left one at the shoulder."""
+    left = Limb((-0.47, 1.50, -0.14), (-1, -0.9, -0.2), (0.05, 1, 0.1), (-1, 0, 0))
     return Pose(
         Hips=(0, 0.955, -0.410),
         Pelvis=Turn(80),
@@ -141,7 +140,7 @@ def cheer(height):
         Neck=Turn(86),
         Head=Turn(92, Yaw=8),
         RightHand=Limb((0.36, height, -0.20), (1, 0.1, -0.2), (0.05, 1, 0.1), (-1, 0, 0)),
-        LeftHand=ON_THIGH,
+        LeftHand=left,
     )
 
 
