@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <numeric>
 
+#include "engine/assets/Localisation.h"
 #include "engine/scene/Register.h"
 #include "engine/ui/Label.h"
 #include "game/race/RaceManager.h"
@@ -16,6 +17,7 @@ void DuelResultsPositionGraph::Load(const DuelPilots& pilots, int lowestPosition
     std::vector<std::vector<int>> positions;
     for (const Engine::Share<Pilot>& pilot : pilots)
         positions.push_back(PositionsOf(*pilot));
+    const float onwards = Engine::Localisation::ReadsFromTheRight() ? -1 : 1;
     const int laps = std::max(RaceManager::Instance()->Session().TotalLaps, 1);
     for (const Engine::Ref<Engine::Polyline>& line : _lines)
         line->Points.clear();
@@ -33,9 +35,10 @@ void DuelResultsPositionGraph::Load(const DuelPilots& pilots, int lowestPosition
         for (float& height : heights)
             height *= size.Y;
         SpreadOut(heights, _pointSize);
-        const float x = (static_cast<float>(lap) / static_cast<float>(laps) - 0.5f) * size.X;
+        const float way = static_cast<float>(lap) / static_cast<float>(laps) - 0.5f;
         for (std::size_t i = 0; i < riders.size(); ++i)
-            AddPoint(riders[i], {x, size.Y / 2 - heights[i]}, positions[riders[i]][lap]);
+            AddPoint(riders[i], {onwards * way * size.X, size.Y / 2 - heights[i]},
+                     positions[riders[i]][lap]);
     }
 }
 
