@@ -22,10 +22,17 @@ def _polygon(corners, radius, turn=-90.0, middle=(0.5, 0.5)):
     ]
 
 
+def _cushion(corners, radius):
+    """A square with round corners and sides."""
+    turns = [2 * math.pi * i / corners for i in range(corners)]
+    share = lambda wave: 0.5 + radius * math.copysign(abs(wave) ** 0.4, wave)
+    return [(share(math.cos(turn)), share(math.sin(turn))) for turn in turns]
+
+
 # Each league has an outline of its own, so that its badge is known by its shadow alone.
 OUTLINES = (
     _polygon(96, 0.47),
-    [(0.08, 0.08), (0.92, 0.08), (0.92, 0.92), (0.08, 0.92)],
+    _cushion(96, 0.44),
     _polygon(6, 0.49),
     [(0.24, 0.06), (0.99, 0.06), (0.76, 0.94), (0.01, 0.94)],
     [(0.06, 0.06), (0.94, 0.06), (0.94, 0.58), (0.50, 0.98), (0.06, 0.58)],

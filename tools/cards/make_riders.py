@@ -17,14 +17,16 @@ import tables
 from bike.finishes import PALETTE
 from paint.colours import rgb
 from paint.teams import TEAMS
-from rider.pose import GRID, LEAN_RIGHT, TUCK, Turn, cheer, mirrored
+from rider.pose import GRID, LEAN_RIGHT, TUCK, Limb, Turn, cheer, mirrored
 
 MODELS = TOOLS.parent / "content/models"
 RIM = {"COMMON": "#DCE6F5", "RARE": "#2F9BFF", "EPIC": "#9A4DFF", "LEGENDARY": "#FFB21F"}
 
 # Up on the grid, so that one sees more of the rider than of his arms.
 UPRIGHT = replace(GRID, Hips=(0, 0.92, -0.345), Pelvis=Turn(70), Waist=Turn(72), Chest=Turn(66), Neck=Turn(78))
-CHEER = cheer(1.82)
+# One fist is up: two are too wide for a card.
+ON_THIGH = Limb((-0.200, 0.885, -0.130), (-1, 0, -0.6), (0.25, -0.45, 0.85))
+CHEER = replace(cheer(1.82), LeftHand=ON_THIGH)
 
 
 @dataclass(frozen=True)
@@ -59,10 +61,10 @@ SHOTS = {
         _portrait(_bust(12, -3, 10), -0.35),
     ),
     "RARE": (
-        Shot(TUCK, (0.85, 1.30, 2.6), (0.00, 0.950, 0.1), 97),
-        Shot(TUCK, (-0.60, 1.20, 2.6), (0.00, 0.945, 0.1), 97),
-        Shot(TUCK, (0.50, 1.20, 2.6), (0.00, 0.945, 0.1), 97),
-        Shot(TUCK, (-0.95, 1.30, 2.6), (0.00, 0.950, 0.1), 97),
+        Shot(TUCK, (0.85, 1.30, 2.6), (0.00, 0.905, 0.3), 76),
+        Shot(TUCK, (-0.60, 1.20, 2.6), (0.00, 0.900, 0.3), 76),
+        Shot(TUCK, (0.50, 1.20, 2.6), (0.00, 0.900, 0.3), 76),
+        Shot(TUCK, (-0.95, 1.30, 2.6), (0.00, 0.905, 0.3), 76),
     ),
     "EPIC": (
         Shot(CHEER, (-1.0, 0.85, 3.3), (0.13, 1.45, -0.1), 98),

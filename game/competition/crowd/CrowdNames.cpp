@@ -25,12 +25,13 @@ constexpr const char* SecondHalves[] = {
     "Tomas",  "Finch", "Elbow", "Gear",   "Lynx",   "Noor",   "Pepe",   "Swan", "Bruno", "Ilse",
     "Rocket", "Moth",  "Kiki",  "Stig",   "Hare",   "Olga",   "Лис",    "Волк", "Кот",   "Ёж",
     "Гром",   "Барс",  "Ветер", "Заяц",   "きつね", "つばめ", "かぜ",   "ねこ", "くま",  "とら",
-    "여우",   "바람",  "제비",  "고양이", "곰",     "صقر",    "برق",    "فهد",  "نمر",   "ريح"};
+    "여우",   "바람",  "제비",  "고양이", "곰",     "صقر",    "برق",    "فهد",  "نمر",   "ذئب"};
 static_assert(std::size(FirstHalves) == std::size(SecondHalves));
 
 struct Alphabet {
     int End;  // of its halves; they begin where those of the one before end
     std::vector<Country> Countries;
+    bool IsReversed = false;  // "a falcon, a blue one"
 };
 
 const std::vector<Alphabet>& Alphabets() {
@@ -40,7 +41,7 @@ const std::vector<Alphabet>& Alphabets() {
         {44, {RUSSIA, UKRAINE, BULGARIA}},
         {50, {JAPAN}},
         {55, {SOUTH_KOREA}},
-        {60, {QATAR}},
+        {60, {QATAR}, true},
     };
     return all;
 }
@@ -62,7 +63,9 @@ CrowdNames::Identity CrowdNames::Draw() {
     Identity player;
     for (int i = 0; i < Tries; ++i) {
         const int second = _random.Integer(start, alphabet->End);
-        player.Name = fmt::format("{}{}", FirstHalves[first], SecondHalves[second]);
+        player.Name = alphabet->IsReversed
+                          ? fmt::format("{} {}", SecondHalves[second], FirstHalves[first])
+                          : fmt::format("{}{}", FirstHalves[first], SecondHalves[second]);
         if (i + 1 == Tries) player.Name += std::to_string(_drawn.size());
         if (_drawn.insert(player.Name).second) break;
     }

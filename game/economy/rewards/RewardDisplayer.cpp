@@ -60,7 +60,10 @@ Engine::Task<> RewardDisplayer::Load(std::shared_ptr<RewardSystem::Reward> rewar
 
 void SimpleRewardDisplayer::Show(const RewardSystem::Reward& reward, const RewardInfo& info) {
     if (IconImage) SetPicture(*IconImage, info.Icon);
-    if (TextComponent) TextComponent->SetText(AmountOf(reward, info.Amount));
+    if (!TextComponent) return;
+    const std::string amount = AmountOf(reward, info.Amount);
+    TextComponent->GetObject().SetActive(!amount.empty());
+    TextComponent->SetText(amount);
 }
 
 void CompleteRewardDisplayer::Show(const RewardSystem::Reward& reward, const RewardInfo& info) {

@@ -73,21 +73,17 @@ def _add_sheet(mesh, head, rows, angles, lift, closed=False):
 
 def _add_spoiler(mesh, head):
     """A lip at the back that calms the air. It runs out into the shell at both ends."""
-    angles = np.linspace(128, 232, 7)
-    lips = 0.026 * np.sin(np.linspace(0, np.pi, 7)) ** 0.6
-    points, uvs = [], []
-    for row, share in ((2.0, 0.0), (3.3, 1.0), (3.7, 0.0)):
-        for angle, lip in zip(angles, lips):
-            points.append(_place(head, shell_point(row, angle, share * lip)))
-            uvs.append(uv(row, angle - 360 if angle > 180 else angle))
-    mesh.add(
-        points,
-        grid_faces(3, 7),
-        HELMET,
-        uvs,
-        _place(head, (0, 0, 0)),
-        [{"Head": 1.0}] * len(points),
-    )
+    # The picture's edge runs down the middle of the back.
+    for first, last in ((128, 180), (-180, -128)):
+        angles = np.linspace(first, last, 4)
+        lips = 0.026 * np.sin(np.radians(np.abs(angles) - 128) * 90 / 52) ** 0.6
+        points, uvs = [], []
+        for row, share in ((2.0, 0.0), (3.3, 1.0), (3.7, 0.0)):
+            for angle, lip in zip(angles, lips):
+                points.append(_place(head, shell_point(row, angle, share * lip)))
+                uvs.append(uv(row, angle))
+        inside, weights = _place(head, (0, 0, 0)), [{"Head": 1.0}] * len(points)
+        mesh.add(points, grid_faces(3, 4), HELMET, uvs, inside, weights)
 
 
 def _place(head, point):
