@@ -1,6 +1,7 @@
 // Steps by which a script makes the cloud behave as badly as a real one.
 
 #include <fmt/format.h>
+#include <algorithm>
 
 #include "engine/base/Error.h"
 #include "engine/base/Log.h"
@@ -43,7 +44,8 @@ Task<> TurnAway(Script::Words words) {
 }
 
 Task<> Publish(Script::Words words) {
-    Cloud::LocalBackend::Current().Publish(words.at(0), words.at(1));
+    std::ranges::replace(words.at(1), '\'', '"');  // JSON, in a script's own quotes
+    Cloud::LocalBackend::Current().Publish(words[0], words[1]);
     co_return;
 }
 
