@@ -43,7 +43,7 @@ private:
     Engine::Share<Engine::Template> _tag;
     Engine::Ref<Engine::Object> _tagContainer;
     float _refreshInSecInfosThreshold = 1;
-    float _tagOffsetY = 0.3f;            // m over the middle of a rider's head
+    float _tagOffsetY = 0.2f;            // m over the middle of a rider's head: on his helmet
     float _showTagThreshold = 15;        // m ahead of the followed rider
     Engine::Ref<Engine::Object> _lines;  // below all tags
     std::vector<Engine::Ref<Engine::RectTransform>> _keptFree;  // no tag covers them
