@@ -1,6 +1,7 @@
 // Steps by which a script makes the cloud behave as badly as a real one.
 
 #include <fmt/format.h>
+
 #include <algorithm>
 
 #include "engine/base/Error.h"
@@ -44,7 +45,7 @@ Task<> TurnAway(Script::Words words) {
 }
 
 Task<> Publish(Script::Words words) {
-    std::ranges::replace(words.at(1), '\'', '"');  // JSON, in a script's own quotes
+    std::ranges::replace(words.at(1), '\'', '"');
     Cloud::LocalBackend::Current().Publish(words[0], words[1]);
     co_return;
 }
@@ -90,7 +91,8 @@ Task<> FinishTutorial(Script::Words) {
     Script::AddStep("delay", "delay CALL SECONDS (the cloud answers this late from now on)",
                     &DelayCalls) &&
     Script::AddStep("turn-away", "turn-away on|off (sign-ins leave nobody signed in)", &TurnAway) &&
-    Script::AddStep("publish", "publish KEY TEXT (from the next start on)", &Publish) &&
+    Script::AddStep("publish", "publish KEY TEXT (from the next start on; ' stands for \")",
+                    &Publish) &&
     Script::AddStep("lose-network", "lose-network TEXT (as soon as the log says this)",
                     &LoseNetwork) &&
     Script::AddStep("print-cloud", "print-cloud (all that it has of the player, into the log)",

@@ -35,10 +35,10 @@ void DuelResultsPositionGraph::Load(const DuelPilots& pilots, int lowestPosition
         for (float& height : heights)
             height *= size.Y;
         SpreadOut(heights, _pointSize);
-        const float way = static_cast<float>(lap) / static_cast<float>(laps) - 0.5f;
+        const float way = static_cast<float>(lap) / static_cast<float>(laps);
+        const float x = onwards * (way - 0.5f) * size.X;
         for (std::size_t i = 0; i < riders.size(); ++i)
-            AddPoint(riders[i], {onwards * way * size.X, size.Y / 2 - heights[i]},
-                     positions[riders[i]][lap]);
+            AddPoint(riders[i], {x, size.Y / 2 - heights[i]}, positions[riders[i]][lap]);
     }
 }
 
