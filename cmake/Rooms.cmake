@@ -1,5 +1,5 @@
-# Joined, eight of the game's sources share what they read and make of templates: building everything takes a third of the
-# time. A file that somebody works on is then better compiled alone, so tools/prepare.sh lists in edited.txt
+# Joined, sources share what they read and make of templates: building everything takes a third of the time.
+# A file that somebody works on is then better compiled alone, so tools/prepare.sh lists in edited.txt
 # which ones have changed since the first build.
 option(JOINED_SOURCES "Compile sources in groups" OFF)
 set(EDITED ${CMAKE_BINARY_DIR}/edited.txt)
@@ -8,46 +8,55 @@ if(EXISTS ${EDITED})
     set_property(DIRECTORY ${CMAKE_SOURCE_DIR} APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${EDITED})
 endif()
 
-function(join_sources target)
-    if(NOT JOINED_SOURCES)
-        return()
-    endif()
-    list(FILTER ARGN INCLUDE REGEX "\\.cpp$")
-    set(place 0)
+# Writes files that include the sources of a room, and gives back what is to be compiled. They say the same
+# in every clone, so the compiler cache knows them; CMake's own hold the clone's path. A source's name
+# chooses its group, so a new one moves no other.
+function(join_sources result room groups)
+    set(alone ${ARGN})
+    foreach(group RANGE 1 ${groups})
+        set(text_${group} "")
+    endforeach()
     foreach(source ${ARGN})
         cmake_path(RELATIVE_PATH source BASE_DIRECTORY ${CMAKE_SOURCE_DIR} OUTPUT_VARIABLE path)
-        math(EXPR group "${place} / 8")
-        math(EXPR place "${place} + 1")
-        # The others of its group stay together, so nothing else is compiled anew.
-        if(NOT path IN_LIST edited_sources)
-            set_source_files_properties(${source} PROPERTIES UNITY_GROUP ${group})
+        if(path MATCHES "\\.cpp$" AND NOT path IN_LIST edited_sources)
+            string(MD5 hash ${path})
+            string(SUBSTRING ${hash} 0 7 hash)
+            math(EXPR group "0x${hash} % ${groups} + 1")
+            string(APPEND text_${group} "#include \"${path}\"\n")
+            list(REMOVE_ITEM alone ${source})
         endif()
     endforeach()
-    set_target_properties(${target} PROPERTIES UNITY_BUILD ON UNITY_BUILD_MODE GROUP)
+    foreach(group RANGE 1 ${groups})
+        set(joined ${CMAKE_BINARY_DIR}/joined/${room}/${group}.cpp)
+        file(CONFIGURE OUTPUT ${joined} CONTENT "${text_${group}}" @ONLY) # only if its text is new
+        list(APPEND alone ${joined})
+    endforeach()
+    set(${result} ${alone} PARENT_SCOPE)
 endfunction()
 
 # A room is one folder of engine/ or game/ and one object library. Object files, unlike those of an
 # archive, all reach the program, so a component that only a scene file names is there too.
 #
-#   add_room(LIBRARIES engine_base PkgConfig::SDL2)
+#   add_room(GROUPS 4 LIBRARIES engine_base PkgConfig::SDL2)
 #
+# GROUPS says into how many files the first build joins the room's sources; best are about sixteen each.
 # The room's name is its path: engine/base is engine_base. LIBRARIES lists the rooms and the outside
 # libraries whose headers it includes.
 #
 # Includes start at the house: "engine/base/Signal.h". A room sees itself, the rooms that it lists and those
 # that they see, so an include that runs against their order doesn't compile, and a circle can't be configured.
 function(add_room)
-    cmake_parse_arguments(ROOM "" "" "LIBRARIES" ${ARGN})
+    cmake_parse_arguments(ROOM "" "GROUPS" "LIBRARIES" ${ARGN})
     file(RELATIVE_PATH path ${CMAKE_SOURCE_DIR} ${CMAKE_CURRENT_SOURCE_DIR})
     string(REPLACE "/" "_" name ${path})
     string(REGEX REPLACE "/.*" "" house ${path})
 
     file(GLOB_RECURSE sources CONFIGURE_DEPENDS *.cpp *.h)
+    if(JOINED_SOURCES AND ROOM_GROUPS)
+        join_sources(sources ${name} ${ROOM_GROUPS} ${sources})
+    endif()
     add_library(${name} OBJECT ${sources})
     set_target_properties(${name} PROPERTIES LINKER_LANGUAGE CXX) # also of a room that has only headers
-    if(house STREQUAL game)
-        join_sources(${name} ${sources})
-    endif()
     set(view ${CMAKE_BINARY_DIR}/include/${name})
     file(MAKE_DIRECTORY ${view}/${house})
     file(CREATE_LINK ${CMAKE_CURRENT_SOURCE_DIR} ${view}/${path} SYMBOLIC)

@@ -7,6 +7,7 @@
 #include "engine/physics/Pool.h"
 #include "engine/physics/StandingColliders.h"
 #include "engine/physics/TriggerWatch.h"
+#include "engine/physics/Units.h"
 #include "engine/physics/WheelSolver.h"
 
 namespace Engine {
@@ -35,7 +36,7 @@ public:
     PhysicsWorld(const PhysicsWorld&) = delete;
     PhysicsWorld& operator=(const PhysicsWorld&) = delete;
 
-    Vector3 Gravity{0, -9.81f, 0};  // m/s²
+    Vector3 Gravity{0, -StandardGravity, 0};  // m/s²
 
     PhysicsBody& AddBody(const PhysicsBody& settings, const Pose& pose);
     PhysicsCollider& AddCollider(const PhysicsCollider& settings);

@@ -81,7 +81,7 @@ Task<> TakeCensus(Script::Words) {
     return {};
 }
 
-[[maybe_unused]] const bool isAdded = Script::AddStep(
+[[maybe_unused]] const bool isCensusAdded = Script::AddStep(
     "census", "census (of scenes, listeners, timers and voices: never more than at the first)",
     &TakeCensus);
 

@@ -159,7 +159,7 @@ Task<> GivePoints(Script::Words words) {
     return {};
 }
 
-[[maybe_unused]] const bool areAdded =
+[[maybe_unused]] const bool areMatchStepsAdded =
     Script::AddStep(
         "line-up",
         "line-up SERIES RIDERS PARTS [SHARE] (as players of that series have them, with so "

@@ -278,7 +278,7 @@ Task<> PlayRace(Script::Words words) {
     if (LoadingScreen* const screen = LoadingScreen::Instance()) screen->ExitCodex();
 }
 
-[[maybe_unused]] const bool areAdded =
+[[maybe_unused]] const bool areRaceStepsAdded =
     Script::AddStep("race",
                     "race [qualifying|sprint|main|last-bend|results|online [idle|skilled] [TYRES] "
                     "[results]] (a duel or part of a weekend, then back, or up to a duel's last "

@@ -5,6 +5,7 @@
 #include "engine/base/Angle.h"
 #include "engine/base/Log.h"
 #include "engine/base/Time.h"
+#include "engine/physics/Units.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/scene/Audience.h"
 #include "engine/scene/Register.h"
@@ -20,11 +21,10 @@ REGISTER_COMPONENT(VehicleController);
 
 namespace {
 
-constexpr float StandingSpeed = 1;                // m/s
+constexpr float StoppedSpeed = 1;                 // m/s
 constexpr float MinSquaredSpeedForAngle = 0.01f;  // (m/s)²
 constexpr double VisibilityInterval = 0.5;        // s
 constexpr float ResetHeight = 2;                  // m
-constexpr float KilometresPerHour = 3.6f;         // in a m/s
 constexpr float MilesPerHour = 2.236936f;
 
 }  // namespace
@@ -82,11 +82,11 @@ float VehicleController::SpeedInHour() const {
     const bool isMetric =
         Settings::Shared().GameSettings.EnumMeasurementSystem == MeasurementSystem::KM;
     // Also of what slides along after a crash, when nobody drives it any more.
-    return RB().Velocity().Length() * (isMetric ? KilometresPerHour : MilesPerHour);
+    return RB().Velocity().Length() * (isMetric ? Engine::KilometresPerHour : MilesPerHour);
 }
 
 int VehicleController::VehicleDirection() const {
-    if (_currentSpeed < StandingSpeed) return 0;
+    if (_currentSpeed < StoppedSpeed) return 0;
     return std::abs(_velocityAngle) < 90 ? 1 : -1;
 }
 

@@ -4,6 +4,7 @@
 
 #include "engine/base/Time.h"
 #include "engine/input/NamedControls.h"
+#include "engine/physics/Units.h"
 #include "engine/scene/Register.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Scenes.h"
@@ -36,7 +37,6 @@ using Engine::PadButton;
      {.Name = "RightIndicator", .Up = {Key::E}, .PadButtons = {PadButton::Right}},
      {.Name = "LeftIndicator", .Up = {Key::Q}, .PadButtons = {PadButton::Left}}});
 
-constexpr float KilometresPerHour = 3.6f;  // in a m/s
 constexpr Vector3 CenterOfMass{0, 0.3f, 0};
 constexpr float WheelSubStepSpeed = 1000;  // m/s
 constexpr int WheelSubSteps = 30;
@@ -131,7 +131,7 @@ void MotorcycleController::OnPhysics() {
     ShowFrontWheel();
     if (!_isCrashed) StayUpright();
     Drive();
-    _speed = _body->Velocity().Length() * KilometresPerHour;
+    _speed = _body->Velocity().Length() * Engine::KilometresPerHour;
 }
 
 void MotorcycleController::OnContactBegan(const Engine::Contact& contact) {

@@ -8,6 +8,7 @@
 #include "engine/base/Waits.h"
 #include "engine/input/Keyboard.h"
 #include "engine/physics/RigidBody.h"
+#include "engine/physics/Units.h"
 #include "engine/scene/Script.h"
 #include "game/driving/line/AIPath.h"
 
@@ -18,13 +19,12 @@ using Engine::Key;
 using Engine::Keyboard;
 using Engine::Vector3;
 
-constexpr float KilometresPerHour = 3.6f;  // in a m/s
-constexpr float LookAhead = 6;             // m, and so many seconds
+constexpr float LookAhead = 6;  // m, and so many seconds
 constexpr float LookAheadTime = 0.6f;
 constexpr float FullSteeringAngle = 20;  // degrees beside him, from which on he holds a key
 constexpr int TapFrames = 6;             // between two taps on it, for less
 constexpr float RoadWidth = 13;          // m; further from the line he is lost
-constexpr float StandingSpeed = 1;       // m/s
+constexpr float StoppedBelow = 1;        // m/s
 constexpr float LongestStop = 10;        // s
 
 void Hold(Key key, bool isHeld) {
@@ -45,7 +45,7 @@ void PressKeys(const Engine::RigidBody& body, Vector3 target, float speed) {
 Engine::Task<> DriveLap(Engine::Script::Words words) {
     const Engine::Object* vehicle = co_await Engine::Script::Find(words.at(0));
     const Engine::Ref<Engine::RigidBody> body = vehicle->Get<Engine::RigidBody>();
-    const float speed = std::stof(words.at(1)) / KilometresPerHour;
+    const float speed = std::stof(words.at(1)) / Engine::KilometresPerHour;
     const Engine::Ref<AIPath> line = AIPath::FirstPath();
     if (!body || !line) throw Engine::Error("a lap needs a vehicle and a track");
 
@@ -58,7 +58,7 @@ Engine::Task<> DriveLap(Engine::Script::Words words) {
             ++way;
         if (Distance(place().Position, body->Position()) > RoadWidth)
             throw Engine::Error(fmt::format("{} left the track after {:.0f} m", words[0], way));
-        const bool isStopped = body->Velocity().Length() < StandingSpeed;
+        const bool isStopped = body->Velocity().Length() < StoppedBelow;
         stoppedTime = isStopped ? stoppedTime + Engine::Time::FrameTime() : 0;
         if (stoppedTime > LongestStop)
             throw Engine::Error(fmt::format("{} stands still after {:.0f} m", words[0], way));
@@ -70,7 +70,7 @@ Engine::Task<> DriveLap(Engine::Script::Words words) {
     co_await Engine::NextFrame();
 }
 
-[[maybe_unused]] const bool isAdded = Engine::Script::AddStep(
+[[maybe_unused]] const bool isLapAdded = Engine::Script::AddStep(
     "lap", "lap VEHICLE SPEED (once around the track by keys, in km/h)", &DriveLap);
 
 }  // namespace

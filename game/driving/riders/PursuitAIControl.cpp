@@ -11,7 +11,7 @@ REGISTER_COMPONENT(PursuitAIControl);
 
 namespace {
 
-constexpr float EyeAhead = 0.1f;  // m before the car
+constexpr float BumperGap = 0.1f;  // m before the car
 
 }  // namespace
 
@@ -49,7 +49,7 @@ bool PursuitAIControl::SeesTarget() {
 
     const Vector3 direction = way.Normalized();
     if (Dot(direction, Car().Rotation() * Vector3::Forward) <= 0) return false;
-    const Vector3 eye = Car().Position() + direction * (Car().Size * 0.5f + EyeAhead) +
+    const Vector3 eye = Car().Position() + direction * (Car().Size * 0.5f + BumperGap) +
                         Vector3::Up * config.HitPointHeight;
     Engine::RayHit hit;
     return Engine::Physics::Raycast({.Origin = eye,

@@ -37,10 +37,6 @@ constexpr Engine::FrictionCurve WreckFriction{.ExtremumSlip = 1,
                                               .AsymptoteValue = 0.1f,
                                               .Stiffness = 0.1f};
 
-float MoveTowards(float value, float target, float step) {
-    return target > value ? std::min(value + step, target) : std::max(value - step, target);
-}
-
 }  // namespace
 
 void Wheel::Initialize() {
@@ -146,8 +142,8 @@ void Wheel::OnPhysics() {
         FeelAir();
     }
     const float temperature = HasForwardSlip() || HasSideSlip() ? 1 : 0;
-    _wheelTemperature = MoveTowards(_wheelTemperature, temperature,
-                                    TemperatureChangeSpeed * Engine::Time::PhysicsStep);
+    _wheelTemperature = Orvane::Utils::MoveTowards(
+        _wheelTemperature, temperature, TemperatureChangeSpeed * Engine::Time::PhysicsStep);
     _collider->SetStiffness(_groundStiffness * _stiffnessMultipliers.Product());
 
     // Brakes take hold gradually and let go at once.

@@ -6,6 +6,7 @@
 #include "engine/base/Preferences.h"
 #include "engine/base/Random.h"
 #include "engine/base/Time.h"
+#include "engine/physics/Units.h"
 #include "game/race/parties/IPartyService.h"
 #include "game/race/vehicle/BikeControllerComponent.h"
 #include "game/tables/economy/BalancingData.h"
@@ -14,8 +15,7 @@ namespace Orvane::Race {
 
 namespace {
 
-constexpr float StandardGravity = 9.81f;  // m/s²
-constexpr float TouchingSqr = 1.5f;       // m² between the middles of two bikes
+constexpr float TouchingSqr = 1.5f;  // m² between the middles of two bikes
 
 float SquareOf(Engine::Vector3 way) {
     return Dot(way, way);
@@ -43,7 +43,7 @@ void RaceCrashVehicle::Update() {
     _previousVelocity = body.Velocity();
     if (!_isRacing) return;
     const float across = (body.Rotation().Inverse() * change).X / Engine::Time::PhysicsStep;
-    _gForceX = std::abs(across) / StandardGravity;
+    _gForceX = std::abs(across) / Engine::StandardGravity;
     _maxGForceX = std::max(_maxGForceX, _gForceX);
 
     const Engine::RigidBody* const ahead = _bike.FollowSpline().AheadCar.Get();

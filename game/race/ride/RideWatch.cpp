@@ -5,6 +5,7 @@
 #include "engine/base/Angle.h"
 #include "engine/base/Time.h"
 #include "engine/physics/Physics.h"
+#include "engine/physics/Units.h"
 #include "engine/scene/Application.h"
 #include "engine/scene/Register.h"
 #include "game/core/constants/Layers.h"
@@ -17,7 +18,6 @@ REGISTER_COMPONENT(RideWatch);
 namespace {
 
 constexpr float KmhPerMeterPerSecond = 3.6f;
-constexpr float StandardGravity = 9.81f;  // m/s²
 constexpr double StartSeconds = 8;
 constexpr int StepsBetweenLooks = 5;    // at who is ahead
 constexpr int LooksForAnOvertake = 30;  // 3 s
@@ -129,7 +129,7 @@ void RideWatch::Look(Watched& watched) {
         watched.BendWay += bike.CurrentSpeed() * Engine::Time::PhysicsStep;
     }
     const float pressed =
-        bike.CurrentSpeed() * std::abs(bike.RB().AngularVelocity().Y) / StandardGravity;
+        bike.CurrentSpeed() * std::abs(bike.RB().AngularVelocity().Y) / Engine::StandardGravity;
     watched.SidewaysG += (pressed - watched.SidewaysG) * SidewaysGSmoothing;
     line.PeakSidewaysG = std::max(line.PeakSidewaysG, watched.SidewaysG);
 }

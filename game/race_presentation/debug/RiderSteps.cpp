@@ -18,8 +18,8 @@ REGISTER_COMPONENT(RiderSteps);
 
 namespace {
 
-constexpr float Height = 0.3f;  // m above the road
-constexpr float Speed = 20;     // m/s: he stays upright
+constexpr float PlacedHeight = 0.3f;  // m above the road
+constexpr float Speed = 20;           // m/s: he stays upright
 
 void AddStep(std::string id, std::string label, void (RiderSteps::*step)()) {
     DebugSettingsHandler::RegisterSetting(
@@ -76,7 +76,7 @@ void RiderSteps::Put(const Checkpoint& checkpoint) {
         GetObject().Get<RaceCameraController>()->FollowedVehicle();
     if (!followed) return;
     Engine::Pose place = checkpoint.SpawnPoint();
-    place.Position.Y += Height;
+    place.Position.Y += PlacedHeight;
     Vehicle::BikeControllerComponent& bike = RaceManager::BikeOf(*followed);
     bike.RB().SetPlace(place);
     bike.RB().SetVelocity(place.Rotation * Engine::Vector3::Forward * Speed);

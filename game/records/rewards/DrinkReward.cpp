@@ -11,14 +11,14 @@ namespace Orvane::RewardSystem {
 REGISTER_REWARD(DrinkReward, "DRINK");
 namespace {
 
-auto Card(std::uint16_t id) {
+std::shared_ptr<DrinkData> DrinkCard(std::uint16_t id) {
     return DrinkDatabase::GetInstance()->GetDataByID(id);
 }
 
 }  // namespace
 
 void DrinkReward::Grant() {
-    Record<Inventory>().Data->AddItem(*Card(DrinkID), Amount);
+    Record<Inventory>().Data->AddItem(*DrinkCard(DrinkID), Amount);
 }
 
 bool DrinkReward::Exists() const {
@@ -26,7 +26,7 @@ bool DrinkReward::Exists() const {
 }
 
 Engine::Task<RewardInfo> DrinkReward::GetRewardInfo() const {
-    const auto card = Card(DrinkID);
+    const auto card = DrinkCard(DrinkID);
     const std::uint32_t amount = Amount;
     co_return RewardInfo{.ID = card->ID,
                          .Icon = co_await card->GetSpriteAsync(),
@@ -37,7 +37,7 @@ Engine::Task<RewardInfo> DrinkReward::GetRewardInfo() const {
 }
 
 Orvane::Rarity DrinkReward::Rarity() const {
-    return Card(DrinkID)->Rarity;
+    return DrinkCard(DrinkID)->Rarity;
 }
 
 }  // namespace Orvane::RewardSystem

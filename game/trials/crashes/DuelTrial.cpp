@@ -41,7 +41,7 @@ Engine::Task<> CheckDuel(Engine::Script::Words words) {
     co_return;
 }
 
-[[maybe_unused]] const bool isAdded = Engine::Script::AddStep(
+[[maybe_unused]] const bool isDuelAdded = Engine::Script::AddStep(
     "check-duel", "check-duel COINS TROPHIES (before it; its loss stands, or its result)",
     &CheckDuel);
 

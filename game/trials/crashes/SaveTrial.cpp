@@ -122,7 +122,7 @@ Task<> CheckSaves(Script::Words) {
     co_return;
 }
 
-[[maybe_unused]] const bool areAdded =
+[[maybe_unused]] const bool areSavesAdded =
     Script::AddStep("add-year", "add-year (of racing, to the player's records)", &AddYear) &&
     Script::AddStep("save-for-ever", "save-for-ever", &SaveForEver) &&
     Script::AddStep("check-saves", "check-saves (after save-for-ever: one whole save is there)",

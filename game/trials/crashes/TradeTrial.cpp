@@ -152,7 +152,7 @@ Task<> CheckTrades(Script::Words) {
         throw Error("the player has lost what was reported as saved");
 }
 
-[[maybe_unused]] const bool areAdded =
+[[maybe_unused]] const bool areTradesAdded =
     Script::AddStep("trade-for-ever", "trade-for-ever", &TradeForEver) &&
     Script::AddStep(
         "check-trades",

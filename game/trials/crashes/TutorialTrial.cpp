@@ -50,7 +50,7 @@ Task<> CheckTutorial(Script::Words) {
     if (!Record<PlayerData>().Name.starts_with("Ada")) throw Error("the player's name is lost");
 }
 
-[[maybe_unused]] const bool isAdded = Script::AddStep(
+[[maybe_unused]] const bool isTutorialAdded = Script::AddStep(
     "check-tutorial", "check-tutorial (it goes on where it was left)", &CheckTutorial);
 
 }  // namespace

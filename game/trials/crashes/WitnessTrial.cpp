@@ -247,7 +247,7 @@ Task<> Witness::Save() {
 }
 
 /// What may happen to a player, and what he may do meanwhile.
-constexpr std::string_view Events[] = {
+constexpr std::string_view WitnessedEvents[] = {
     "advance 20m",
     "advance 5h",
     "advance 1d",
@@ -276,9 +276,9 @@ constexpr std::string_view Events[] = {
 
 Task<> Chaos(Script::Words) {
     while (true) {
-        const int place = Random::Shared().Integer(0, std::size(Events));
+        const int place = Random::Shared().Integer(0, std::size(WitnessedEvents));
         // Not everything can happen at every moment.
-        co_await FailureOf(Script::PlayLine(std::string(Events[place])));
+        co_await FailureOf(Script::PlayLine(std::string(WitnessedEvents[place])));
         co_await Script::PlayLine("fumble anything 2 3");
     }
 }

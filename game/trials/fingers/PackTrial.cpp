@@ -148,7 +148,7 @@ Task<> CheckStarterPack(Script::Words) {
     co_return;
 }
 
-[[maybe_unused]] const bool areAdded =
+[[maybe_unused]] const bool arePackStepsAdded =
     Script::AddStep("open-packs", "open-packs COUNT [faulty] (touching all that is there)",
                     &OpenPacks) &&
     Script::AddStep("check-starter-pack", "check-starter-pack", &CheckStarterPack);

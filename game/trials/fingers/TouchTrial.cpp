@@ -159,7 +159,7 @@ Task<> TouchEconomy(Script::Words words) {
     packs.Set(false);
 }
 
-[[maybe_unused]] const bool isAdded = Script::AddStep(
+[[maybe_unused]] const bool isTouchAdded = Script::AddStep(
     "touch-economy", "touch-economy TOUCHES (at random, while the clock jumps)", &TouchEconomy);
 
 }  // namespace

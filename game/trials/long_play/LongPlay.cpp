@@ -101,7 +101,7 @@ Task<> Live(Script::Words words) {
     }
 }
 
-[[maybe_unused]] const bool isAdded = Script::AddStep(
+[[maybe_unused]] const bool isLongPlayAdded = Script::AddStep(
     "live", "live DAYS [DUELS] (as a sensible player with so many duels a day)", &Live);
 
 }  // namespace

@@ -61,10 +61,10 @@ Task<> Show(std::string_view screen) {
         co_await NextFrame();
 }
 
-using Shelves = std::map<ShopType, std::size_t>;  // and how much is on each
+using OffersByShelf = std::map<ShopType, std::size_t>;  // and how much is on each
 
-Shelves LookAtShelves() {
-    Shelves shelves;
+OffersByShelf LookAtShelves() {
+    OffersByShelf shelves;
     for (const Table& table : Tables) {
         if (!table.Shelf) continue;
         const auto offers = Shop::GetShopDatabase(*table.Shelf)->Offers();
@@ -79,13 +79,13 @@ Shelves LookAtShelves() {
 Task<> ShowSpoilt(Script::Words words) {
     const int rounds = std::stoi(words.at(0));
     Random random(words.size() > 1 ? std::stoi(words[1]) : 1);
-    const Shelves sound = LookAtShelves();
+    const OffersByShelf sound = LookAtShelves();
     for (int round = 1; round <= rounds; ++round) {
         for (const Table& table : Tables) {
             const std::string spoilt = SpoiltRecord(*TextResources::Read(table.Key), random);
             Publish({{std::string(table.Key), spoilt}});
             co_await Show(table.Screen);
-            Shelves shelves = LookAtShelves();
+            OffersByShelf shelves = LookAtShelves();
             if (table.Shelf) shelves[*table.Shelf] = sound.at(*table.Shelf);
             if (shelves != sound)
                 throw Error(fmt::format("{} has cost another shelf: {}", table.Key, spoilt));
@@ -96,7 +96,7 @@ Task<> ShowSpoilt(Script::Words words) {
     }
 }
 
-[[maybe_unused]] const bool isAdded = Script::AddStep(
+[[maybe_unused]] const bool isTablesTrialAdded = Script::AddStep(
     "show-spoilt", "show-spoilt ROUNDS [SEED] (12 damaged tables a round, on their screens)",
     &ShowSpoilt);
 

@@ -25,14 +25,14 @@ using Orvane::Utils::MoveTowards;
 
 namespace {
 
-constexpr std::string_view IndexKey = "CameraIndex0";  // where this device keeps the chosen view
-constexpr float FullSpeed = 100;                       // m/s
-constexpr float StandingSpeed = 0.1f;                  // squared, over the ground
-constexpr float DrivingSpeed = 1;                      // m/s
-constexpr float RayStart = 0.2f;                       // m from the rig
-constexpr float Nearly = 1e-5f;                        // m
-constexpr float LevelGround = 30;                      // degrees: up to here it stays upright
-constexpr float SteepGround = 90;  // degrees: from here it leans with the ground
+constexpr std::string_view ViewKey = "CameraIndex0";  // where this device keeps the chosen view
+constexpr float FullSpeed = 100;                      // m/s
+constexpr float StandingSpeed = 0.1f;                 // squared, over the ground
+constexpr float DrivingSpeed = 1;                     // m/s
+constexpr float RayStart = 0.2f;                      // m from the rig
+constexpr float Nearly = 1e-5f;                       // m
+constexpr float LevelGround = 30;                     // degrees: up to here it stays upright
+constexpr float SteepGround = 90;                     // degrees: from here it leans with the ground
 
 float FrameShare(float speed) {
     return Clamp(speed * Time::FrameTime());
@@ -81,7 +81,7 @@ bool CameraController::Initialize(VehicleController* vehicle) {
     if (!MainCamera) MainCamera = FindMainCamera(*CameraParentTransform);
     if (MainCamera) TakeCamera(*MainCamera);
     _preInitializedFov = MainCamera ? MainCamera->FieldOfView : _preInitializedFov;
-    ChoosePreset(Engine::Preferences::Shared().Integer(IndexKey));
+    ChoosePreset(Engine::Preferences::Shared().Integer(ViewKey));
     ApplyView();
     return true;
 }
@@ -127,7 +127,7 @@ void CameraController::ChoosePreset(int index) {
 void CameraController::SetNextCamera() {
     if (CameraPresets.empty()) return;
     ChoosePreset(_activePresetIndex + 1);
-    Engine::Preferences::Shared().Set(IndexKey, _activePresetIndex);
+    Engine::Preferences::Shared().Set(ViewKey, _activePresetIndex);
     _limitedHorizontalRotation = 0;
     HorizontalRotation->SetLocalPosition({});
     SoftMoveCamera();
