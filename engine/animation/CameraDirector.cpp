@@ -15,7 +15,7 @@ CameraShot Mix(const CameraShot& a, const CameraShot& b, float share) {
             a.FieldOfView + (b.FieldOfView - a.FieldOfView) * way};
 }
 
-LinkedList<CameraDirector>& Working() {
+LinkedList<CameraDirector>& Directors() {
     static auto& working = *new LinkedList<CameraDirector>();
     return working;
 }
@@ -23,12 +23,12 @@ LinkedList<CameraDirector>& Working() {
 }  // namespace
 
 void CameraDirector::OnEnabled() {
-    Working().Add(*this);
+    Directors().Add(*this);
 }
 
 CameraDirector* CameraDirector::Find(std::string_view rig) {
-    for (CameraDirector* director = Working().First(); director;
-         director = Working().After(*director))
+    for (CameraDirector* director = Directors().First(); director;
+         director = Directors().After(*director))
         if (director->Rig == rig && director->IsWorking()) return director;
     return nullptr;
 }

@@ -7,7 +7,7 @@
 namespace Engine {
 namespace {
 
-constexpr int Place = 20;  // in the animation phase, behind the animators
+constexpr int PlaceInPhase = 20;  // in the animation phase, behind the animators
 
 LinkedList<Played>& Working(PlayedOrder turn) {
     static auto& working =
@@ -23,7 +23,7 @@ const bool Played::_runs = AddToFrame(FramePhase::Animation,
                                            AdvanceAll(PlayedOrder::Movement);
                                            AdvanceAll(PlayedOrder::Reach);
                                        }},
-                                      Place);
+                                      PlaceInPhase);
 
 void Played::OnEnabled() {
     Working(Turn()).Add(*this);

@@ -75,7 +75,7 @@ void DataAsset::OnLoaded() {
 
 namespace {
 
-const bool isRegistered = Assets::Register(std::string(DataAsset::Kind), &DataFile::Read);
+const bool isDataAssetRegistered = Assets::Register(std::string(DataAsset::Kind), &DataFile::Read);
 
 }  // namespace
 

@@ -28,13 +28,13 @@ struct JsonForm<std::string_view> {
 
 namespace {
 
-struct State {
+struct LocalisationState {
     std::vector<Locale> Locales = {{.Code = "en", .Name = "English"}};
     int Selected = -1;
 };
 
-State& Current() {
-    static State state;
+LocalisationState& Current() {
+    static LocalisationState state;
     return state;
 }
 
@@ -68,7 +68,7 @@ std::vector<LanguageRow> ReadLanguages(const std::filesystem::path& folder) {
 }  // namespace
 
 void Localisation::Read(const std::filesystem::path& folder) {
-    State state;
+    LocalisationState state;
     std::vector<Culture> cultures;
     std::vector<Locale> locales;
     for (const LanguageRow& language : ReadLanguages(folder)) {

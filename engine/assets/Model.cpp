@@ -324,7 +324,7 @@ Assets::Finish ReadModel(const std::filesystem::path& path) {
     return [file] { return MakeShare<Model>(std::move(*file)); };
 }
 
-const bool isRegistered = Assets::Register(std::string(Model::Kind), &ReadModel);
+const bool isModelRegistered = Assets::Register(std::string(Model::Kind), &ReadModel);
 
 }  // namespace
 

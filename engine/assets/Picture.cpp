@@ -34,7 +34,7 @@ Assets::Finish ReadPicture(const std::filesystem::path& path) {
     };
 }
 
-const bool isRegistered = Assets::Register(std::string(Picture::Kind), &ReadPicture);
+const bool isPictureRegistered = Assets::Register(std::string(Picture::Kind), &ReadPicture);
 
 }  // namespace
 

@@ -17,7 +17,7 @@ Assets::Finish ReadSheet(const std::filesystem::path& folder) {
     return [names = std::move(names)] { return MakeShare<SpriteSheet>(names); };
 }
 
-const bool isRegistered = Assets::Register(std::string(SpriteSheet::Kind), &ReadSheet);
+const bool isSpriteSheetRegistered = Assets::Register(std::string(SpriteSheet::Kind), &ReadSheet);
 
 }  // namespace
 

@@ -25,7 +25,7 @@ float Between(PadButton less, PadButton more) {
     return static_cast<float>(int(Gamepad::IsHeld(more)) - int(Gamepad::IsHeld(less)));
 }
 
-[[maybe_unused]] const bool isInFrame =
+[[maybe_unused]] const bool isGamepadInFrame =
     AddToFrame(FramePhase::Input, {"Gamepad", &Gamepad::BeginFrame}, -10) &&
     Application::AddStartHook(StartPhase::Parts, "Gamepad", &Gamepad::Reset);
 

@@ -14,7 +14,7 @@ Keys& TheKeys() {
     return keys;
 }
 
-[[maybe_unused]] const bool isInFrame =
+[[maybe_unused]] const bool isKeyboardInFrame =
     AddToFrame(FramePhase::Input, {"Keyboard", &Keyboard::BeginFrame}, -10) &&
     Application::AddStartHook(StartPhase::Parts, "Keyboard", &Keyboard::Reset);
 

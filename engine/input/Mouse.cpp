@@ -8,27 +8,27 @@
 namespace Engine {
 namespace {
 
-struct State {
+struct MouseState {
     Vector2 Movement;
     Vector2 Reported;
     CursorLock Lock = CursorLock::None;
 };
-State& TheState() {
-    static auto& state = *new State();
+MouseState& TheMouse() {
+    static auto& state = *new MouseState();
     return state;
 }
 
-[[maybe_unused]] const bool isInFrame =
+[[maybe_unused]] const bool isMouseInFrame =
     AddToFrame(FramePhase::Input, {"Mouse", &Mouse::BeginFrame}, -10) &&
     Application::AddStartHook(StartPhase::Parts, "Mouse", &Mouse::Reset);
 
 }  // namespace
 
 Vector2 Mouse::Movement() {
-    return TheState().Movement;
+    return TheMouse().Movement;
 }
 void Mouse::Move(Vector2 way) {
-    TheState().Reported += way;
+    TheMouse().Reported += way;
 }
 
 Signal<Vector2, Vector2>& Mouse::WheelTurned() {
@@ -37,18 +37,18 @@ Signal<Vector2, Vector2>& Mouse::WheelTurned() {
 }
 
 CursorLock Mouse::Lock() {
-    return TheState().Lock;
+    return TheMouse().Lock;
 }
 void Mouse::SetLock(CursorLock lock) {
-    TheState().Lock = lock;
+    TheMouse().Lock = lock;
 }
 
 void Mouse::BeginFrame() {
-    TheState().Movement = std::exchange(TheState().Reported, {});
+    TheMouse().Movement = std::exchange(TheMouse().Reported, {});
 }
 
 void Mouse::Reset() {
-    TheState() = {};
+    TheMouse() = {};
 }
 
 }  // namespace Engine

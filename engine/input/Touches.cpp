@@ -13,18 +13,18 @@ struct Report {
     Vector2 Position;
 };
 
-struct State {
+struct TouchesState {
     std::vector<Touch> Touches;
     std::deque<Report> Reports;
     Vector2 MainPosition;
 };
-State& TheState() {
-    static auto& state = *new State();
+TouchesState& TheTouches() {
+    static auto& state = *new TouchesState();
     return state;
 }
 
 Touch* FindTouch(int id) {
-    std::vector<Touch>& touches = TheState().Touches;
+    std::vector<Touch>& touches = TheTouches().Touches;
     const auto found =
         std::find_if(touches.begin(), touches.end(), [&](const Touch& t) { return t.Id == id; });
     return found == touches.end() ? nullptr : &*found;
@@ -35,7 +35,7 @@ bool Take(const Report& report) {
     Touch* touch = FindTouch(report.Id);
     if (report.Kind == Report::Press) {
         if (touch) return touch->IsPressed;  // a second press of one finger is none
-        TheState().Touches.push_back(
+        TheTouches().Touches.push_back(
             {.Id = report.Id, .Position = report.Position, .HasBegun = true});
         return true;
     }
@@ -54,13 +54,13 @@ bool Take(const Report& report) {
 }  // namespace
 
 void Touches::Press(int id, Vector2 position) {
-    TheState().Reports.push_back({Report::Press, id, position});
+    TheTouches().Reports.push_back({Report::Press, id, position});
 }
 void Touches::Move(int id, Vector2 position) {
-    TheState().Reports.push_back({Report::Move, id, position});
+    TheTouches().Reports.push_back({Report::Move, id, position});
 }
 void Touches::Release(int id) {
-    TheState().Reports.push_back({Report::Release, id, {}});
+    TheTouches().Reports.push_back({Report::Release, id, {}});
 }
 
 void Touches::ReleaseAll() {
@@ -69,7 +69,7 @@ void Touches::ReleaseAll() {
 }
 
 const std::vector<Touch>& Touches::All() {
-    return TheState().Touches;
+    return TheTouches().Touches;
 }
 const Touch* Touches::Find(int id) {
     return FindTouch(id);
@@ -84,11 +84,11 @@ const Touch* Touches::Main() {
 }
 
 Vector2 Touches::MainPosition() {
-    return TheState().MainPosition;
+    return TheTouches().MainPosition;
 }
 
 void Touches::BeginFrame() {
-    State& state = TheState();
+    TouchesState& state = TheTouches();
     if (state.Touches.empty() && state.Reports.empty()) return;
     std::erase_if(state.Touches, [](const Touch& touch) { return !touch.IsPressed; });
     for (Touch& touch : state.Touches) {
@@ -109,7 +109,7 @@ void Touches::BeginFrame() {
 }
 
 void Touches::Reset() {
-    TheState() = {};
+    TheTouches() = {};
 }
 
 }  // namespace Engine

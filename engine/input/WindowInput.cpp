@@ -21,7 +21,7 @@ namespace {
 // down.
 constexpr int MirroredFinger = 1000;
 
-constexpr std::pair<SDL_Keycode, Key> Keys[] = {
+constexpr std::pair<SDL_Keycode, Key> KnownKeys[] = {
     {SDLK_BACKSPACE, Key::Backspace},
     {SDLK_DELETE, Key::Delete},
     {SDLK_LEFT, Key::Left},
@@ -49,7 +49,7 @@ constexpr std::pair<SDL_Keycode, Key> Keys[] = {
 std::optional<Key> KeyOf(SDL_Keycode code) {
     if (code >= SDLK_a && code <= SDLK_z)
         return static_cast<Key>(static_cast<int>(Key::A) + (code - SDLK_a));
-    for (const auto& [known, key] : Keys)
+    for (const auto& [known, key] : KnownKeys)
         if (known == code) return key;
     return std::nullopt;
 }

@@ -30,10 +30,6 @@ bool IsMoving(const PhysicsBody& body) {
            body.AngularVelocity.Length() > PhysicsBody::SleepSpeed;
 }
 
-bool IsMesh(const PhysicsCollider& collider) {
-    return collider.Shape.Form == ColliderShape::Kind::Mesh;
-}
-
 bool CanChange(const ColliderPair& pair) {
     const PhysicsBody* second = pair.Second->Body;
     return !pair.First->Body->IsAsleep || (second && !second->IsAsleep);
@@ -192,9 +188,9 @@ void ContactSolver::Bullet::FindContacts(Pair& pair) {
     pair.Manifold = _found.size() > 0 ? _found[0] : nullptr;
     if (!pair.Manifold) return;
     result.setPersistentManifold(pair.Manifold);
-    if (IsMesh(first) || IsMesh(second)) {
-        FindCorners(IsMesh(second) ? first : second, IsMesh(second) ? second : first);
-        AddCorners(result, IsMesh(second));
+    if (first.IsMesh() || second.IsMesh()) {
+        FindCorners(second.IsMesh() ? first : second, second.IsMesh() ? second : first);
+        AddCorners(result, second.IsMesh());
     }
     for (int i = 0; i < pair.Manifold->getNumContacts(); ++i) {
         btManifoldPoint& point = pair.Manifold->getContactPoint(i);
@@ -203,8 +199,8 @@ void ContactSolver::Bullet::FindContacts(Pair& pair) {
     }
     // Bullet's normals point to its own first object, which may be our second.
     const bool isSwapped = pair.Manifold->getBody0() != &ObjectOf(first);
-    if (IsMesh(second)) Straighten(*pair.Manifold, second, first, isSwapped ? -1 : 1);
-    if (IsMesh(first)) Straighten(*pair.Manifold, first, second, isSwapped ? 1 : -1);
+    if (second.IsMesh()) Straighten(*pair.Manifold, second, first, isSwapped ? -1 : 1);
+    if (first.IsMesh()) Straighten(*pair.Manifold, first, second, isSwapped ? 1 : -1);
 }
 
 // Bullet finds one contact with each triangle. On a single corner a body would tumble, and sink, so

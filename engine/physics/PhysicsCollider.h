@@ -28,6 +28,7 @@ struct PhysicsCollider {
     Box Bounds;
     bool HasMoved = false;  // by itself, or new
 
+    bool IsMesh() const { return Shape.Form == ColliderShape::Kind::Mesh; }
     std::uint32_t LayerBit() const { return 1u << Layer; }
     bool Meets(const PhysicsCollider& other) const {
         return !(ExcludedLayers & other.LayerBit()) && !(other.ExcludedLayers & LayerBit());

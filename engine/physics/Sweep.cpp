@@ -119,20 +119,16 @@ bool StaysOnItsSide(const btConvexShape& form, const Glide& way, const Glide& wa
     return false;
 }
 
-bool IsMesh(const PhysicsCollider& collider) {
-    return collider.Shape.Form == ColliderShape::Kind::Mesh;
-}
-
 }  // namespace
 
 bool Overlap(const PhysicsCollider& a, const PhysicsCollider& b) {
-    if (IsMesh(a)) return !IsMesh(b) && Overlap(b, a);
+    if (a.IsMesh()) return !b.IsMesh() && Overlap(b, a);
     if (!AreTouching(a.Bounds, b.Bounds) || !MayMeet({a, a.World, a.World}, {b, b.World, b.World}))
         return false;
     Workbench bench;
     const btTransform atA = ToBullet(a.World);
     const btTransform atB = ToBullet(b.World);
-    if (!IsMesh(b)) return Gap(bench, Convex(a), atA, Convex(b), atB) <= 0;
+    if (!b.IsMesh()) return Gap(bench, Convex(a), atA, Convex(b), atB) <= 0;
     bool isTouching = false;
     EachTriangle(b, a.Bounds, [&](const btTriangleShape& form, const auto&) {
         isTouching = isTouching || Gap(bench, Convex(a), atA, form, atB) <= 0;
@@ -141,11 +137,11 @@ bool Overlap(const PhysicsCollider& a, const PhysicsCollider& b) {
 }
 
 float MeetingShare(const Glide& a, const Glide& b, float depth) {
-    if (IsMesh(a.Collider)) return IsMesh(b.Collider) ? 1 : MeetingShare(b, a, depth);
+    if (a.Collider.IsMesh()) return b.Collider.IsMesh() ? 1 : MeetingShare(b, a, depth);
     if (!MayMeet(a, b)) return 1;
     Workbench bench;
     const btConvexShape& form = Convex(a.Collider);
-    if (!IsMesh(b.Collider)) return Crossing{bench, form, Convex(b.Collider), a, b}.Meet(depth);
+    if (!b.Collider.IsMesh()) return Crossing{bench, form, Convex(b.Collider), a, b}.Meet(depth);
 
     Box region = a.Collider.Shape.BoundsAt(a.From);
     region.Add(a.Collider.Shape.BoundsAt(a.To));

@@ -16,20 +16,20 @@ constexpr const char* FontFile =
     "/usr/share/fonts/truetype/roboto/unhinted/RobotoTTF/Roboto-Medium.ttf";
 constexpr float FontResolution = 40;  // pixels; other sizes are scaled from it
 
-struct State {
+struct OverlayState {
     std::vector<Overlay::Label> Labels;
     ImGuiContext* Tool = nullptr;
     TextureId Font = TextureId::None;
     DrawList List;
 };
 
-State& TheState() {
-    static auto& state = *new State();
+OverlayState& TheOverlay() {
+    static auto& state = *new OverlayState();
     return state;
 }
 
 void OpenTool() {
-    State& state = TheState();
+    OverlayState& state = TheOverlay();
     state.Tool = ImGui::CreateContext();
     ImGuiIO& io = ImGui::GetIO();
     io.IniFilename = nullptr;
@@ -44,8 +44,8 @@ void OpenTool() {
     state.Font = Display::Textures().Create(
         {width, height}, std::as_bytes(std::span(pixels, std::size_t(width) * height * 4)));
     Application::AddEndHook([] {
-        ImGui::DestroyContext(TheState().Tool);
-        TheState() = {};
+        ImGui::DestroyContext(TheOverlay().Tool);
+        TheOverlay() = {};
     });
 }
 
@@ -87,7 +87,7 @@ void AddToList(const ImDrawList& drawn, DrawList& list, TextureId font) {
 }
 
 void DrawOverlay() {
-    State& state = TheState();
+    OverlayState& state = TheOverlay();
     state.Labels.clear();
     Overlay::Drawing().Raise();
     ICanvasPainter* painter = Display::Painter();
@@ -121,11 +121,11 @@ Signal<>& Overlay::Drawing() {
 }
 
 void Overlay::Draw(Label label) {
-    TheState().Labels.push_back(std::move(label));
+    TheOverlay().Labels.push_back(std::move(label));
 }
 
 const std::vector<Overlay::Label>& Overlay::Labels() {
-    return TheState().Labels;
+    return TheOverlay().Labels;
 }
 
 }  // namespace Engine

@@ -23,10 +23,10 @@ constexpr SurfaceProperty Track[] = {BaseColor,
                                      {"_Smear_X", false, {0}},
                                      {"_Smear_Z", false, {0}},
                                      {"_Way", false, {0}}};
-constexpr SurfaceProperty Screen[] = {{"_Color1", true, {0.10f, 0.11f, 0.14f, 1}},
-                                      {"_Color2", true, {0.20f, 0.22f, 0.27f, 1}},
-                                      {"_Color3", true, {0.36f, 0.39f, 0.46f, 1}},
-                                      Emission};
+constexpr SurfaceProperty ScreenColors[] = {{"_Color1", true, {0.10f, 0.11f, 0.14f, 1}},
+                                            {"_Color2", true, {0.20f, 0.22f, 0.27f, 1}},
+                                            {"_Color3", true, {0.36f, 0.39f, 0.46f, 1}},
+                                            Emission};
 constexpr SurfaceProperty FillLines[] = {
     {"_FillAmountPlayerA", false, {0}},      {"_FillAmountPlayerB", false, {0}},
     {"_FillAmountOpponentA", false, {0}},    {"_FillAmountOpponentB", false, {0}},
@@ -55,7 +55,7 @@ std::span<const SurfaceProperty> PropertiesOf(Surface surface) {
         case Surface::Track:
             return Engine::Track;
         case Surface::Screen:
-            return Engine::Screen;
+            return Engine::ScreenColors;
         case Surface::FillLines:
             return Engine::FillLines;
         case Surface::Element:

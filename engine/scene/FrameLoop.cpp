@@ -47,18 +47,18 @@ FrameLayout StartLayout() {
     return layout;
 }
 
-struct State {
+struct FrameLoopState {
     FrameLayout Running = StartLayout();
     std::optional<FrameLayout> Next;
 };
 
-State& TheState() {
-    static auto& state = *new State();
+FrameLoopState& TheFrameLoop() {
+    static auto& state = *new FrameLoopState();
     return state;
 }
 
 void Run(FramePhase phase) {
-    for (const FrameEntry& entry : TheState().Running.Entries(phase)) {
+    for (const FrameEntry& entry : TheFrameLoop().Running.Entries(phase)) {
         try {
             if (!entry.Condition || entry.Condition()) entry.Run();
         } catch (...) {
@@ -81,7 +81,7 @@ void RunPhysicsSteps() {
 }  // namespace
 
 void FrameLoop::RunFrame(double seconds) {
-    State& state = TheState();
+    FrameLoopState& state = TheFrameLoop();
     if (state.Next) state.Running = std::move(*state.Next);
     state.Next.reset();
 
@@ -101,13 +101,13 @@ void FrameLoop::RunFor(double seconds) {
 }
 
 FrameLayout FrameLoop::Layout() {
-    return TheState().Next ? *TheState().Next : TheState().Running;
+    return TheFrameLoop().Next ? *TheFrameLoop().Next : TheFrameLoop().Running;
 }
 void FrameLoop::Apply(FrameLayout layout) {
-    TheState().Next = std::move(layout);
+    TheFrameLoop().Next = std::move(layout);
 }
 void FrameLoop::Reset() {
-    TheState() = {};
+    TheFrameLoop() = {};
 }
 
 bool AddToFrame(FramePhase phase, FrameEntry entry, int place) {

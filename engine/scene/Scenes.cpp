@@ -24,7 +24,7 @@ struct UnloadRequest {
     Promise<> Done;
 };
 
-struct State {
+struct ScenesState {
     std::vector<Share<Scene>> Open;
     Share<Scene> Active;
     Share<Scene> Surviving;
@@ -35,15 +35,15 @@ struct State {
     bool RefusesLoads = false;
 };
 
-State& TheState() {
-    static auto& state = *new State();
+ScenesState& TheScenes() {
+    static auto& state = *new ScenesState();
     return state;
 }
 
 }  // namespace
 
 Scene& Scenes::Active() {
-    State& state = TheState();
+    ScenesState& state = TheScenes();
     if (!state.Active || !state.Active->IsLoaded()) {
         state.Active = state.Open.empty() ? nullptr : state.Open.back();
         if (!state.Active) return OpenEmpty("Empty");
@@ -52,17 +52,17 @@ Scene& Scenes::Active() {
 }
 
 void Scenes::SetActive(Scene& scene) {
-    TheState().Active = Share<Scene>(&scene);
+    TheScenes().Active = Share<Scene>(&scene);
 }
 
 Scene& Scenes::Surviving() {
-    State& state = TheState();
+    ScenesState& state = TheScenes();
     if (!state.Surviving) state.Surviving = MakeShare<Scene>("Surviving");
     return *state.Surviving;
 }
 
 const std::vector<Share<Scene>>& Scenes::Open() {
-    return TheState().Open;
+    return TheScenes().Open;
 }
 
 std::vector<Share<Scene>> Scenes::All() {
@@ -79,17 +79,17 @@ Scene* Scenes::Find(std::string_view name) {
 
 Scene& Scenes::OpenEmpty(std::string name) {
     const Share<Scene> scene = MakeShare<Scene>(std::move(name));
-    TheState().Open.push_back(scene);
-    TheState().Active = scene;
+    TheScenes().Open.push_back(scene);
+    TheScenes().Active = scene;
     return *scene;
 }
 
 void Scenes::SetStartOrder(std::vector<std::string> addresses) {
-    TheState().StartOrder = std::move(addresses);
+    TheScenes().StartOrder = std::move(addresses);
 }
 
 Share<SceneLoad> Scenes::Load(int index) {
-    return Load(TheState().StartOrder.at(static_cast<std::size_t>(index)),
+    return Load(TheScenes().StartOrder.at(static_cast<std::size_t>(index)),
                 {.Opening = SceneOpening::ReplacesAll, .BecomesActive = true});
 }
 
@@ -103,15 +103,15 @@ Task<SceneContent> Scenes::Read(std::string address) {
 }
 
 Share<SceneLoad> Scenes::Load(std::string address, SceneLoadOptions options) {
-    Task<SceneContent> content = TheState().RefusesLoads ? Task<SceneContent>() : Read(address);
+    Task<SceneContent> content = TheScenes().RefusesLoads ? Task<SceneContent>() : Read(address);
     return Load(std::move(address), options, std::move(content));
 }
 
 Share<SceneLoad> Scenes::Load(std::string address, SceneLoadOptions options,
                               Task<SceneContent> content) {
     Share<SceneLoad> load = MakeShare<SceneLoad>(std::move(address), options);
-    if (TheState().RefusesLoads) return load;
-    TheState().Asked.push_back(load);
+    if (TheScenes().RefusesLoads) return load;
+    TheScenes().Asked.push_back(load);
     AwaitContent(load, std::move(content)).Forget("[SCENES]");
     return load;
 }
@@ -120,20 +120,20 @@ Task<> Scenes::AwaitContent(Share<SceneLoad> load, Task<SceneContent> content) {
     try {
         load->_content = co_await content;
     } catch (...) {
-        std::erase(TheState().Asked, load);
+        std::erase(TheScenes().Asked, load);
         Log::Exception("scene " + load->Address());
         load->_done.Fail(std::current_exception());
     }
 }
 
 Task<> Scenes::Unload(Ref<Scene> scene) {
-    UnloadRequest& request = TheState().Unloads.emplace_back();
+    UnloadRequest& request = TheScenes().Unloads.emplace_back();
     request.Target = scene;
     return request.Done.Task();
 }
 
 Task<> Scenes::Unload(const SceneLoad& load) {
-    State& state = TheState();
+    ScenesState& state = TheScenes();
     // One that is still on its way no longer opens.
     const auto place = std::ranges::find(state.Asked, &load, &Share<SceneLoad>::Get);
     if (place != state.Asked.end()) {
@@ -149,7 +149,7 @@ Signal<Scene&>& Scenes::Unloaded() {
 }
 
 void Scenes::ApplyChanges() {
-    State& state = TheState();
+    ScenesState& state = TheScenes();
     std::vector<UnloadRequest> unloads;
     unloads.swap(state.Unloads);
     for (UnloadRequest& request : unloads) {
@@ -165,7 +165,7 @@ void Scenes::ApplyChanges() {
 // before a load that replaces everything goes with the old scenes, what was asked for after it
 // waits.
 std::vector<Share<SceneLoad>> Scenes::TakeReady() {
-    State& state = TheState();
+    ScenesState& state = TheScenes();
     std::vector<Share<SceneLoad>> ready;
     std::vector<Share<SceneLoad>> waiting;
     bool isHeldUp = false;
@@ -196,7 +196,7 @@ std::vector<Share<SceneLoad>> Scenes::TakeReady() {
 }
 
 void Scenes::OpenRead(SceneLoad& load) {
-    State& state = TheState();
+    ScenesState& state = TheScenes();
     if (load.Options().Opening == SceneOpening::ReplacesAll) {
         // The old scenes go first, hooks and all: what the new one creates must not find them.
         const std::vector<Share<Scene>> old = state.Open;
@@ -225,13 +225,13 @@ void Scenes::OpenRead(SceneLoad& load) {
 
 void Scenes::CompleteLoads() {
     std::vector<Share<SceneLoad>> ended;
-    ended.swap(TheState().Ended);
+    ended.swap(TheScenes().Ended);
     for (const Share<SceneLoad>& load : ended)
         load->_done.Settle();
 }
 
 void Scenes::Close(const Share<Scene>& scene) {
-    State& state = TheState();
+    ScenesState& state = TheScenes();
     if (!scene->IsLoaded()) return;
     // The hooks of what goes may make new objects here. Two that make each other must not hang.
     for (int round = 0; round < 100 && !scene->_roots.empty(); ++round) {
@@ -250,11 +250,11 @@ void Scenes::Close(const Share<Scene>& scene) {
 }
 
 void Scenes::RefuseLoads() {
-    TheState().RefusesLoads = true;
+    TheScenes().RefusesLoads = true;
 }
 
 void Scenes::CloseAll() {
-    State& state = TheState();
+    ScenesState& state = TheScenes();
     // What closes may open an empty scene for new objects, or let one survive once more.
     for (int round = 0; round < 1000; ++round) {
         const Share<Scene> next =
@@ -266,7 +266,7 @@ void Scenes::CloseAll() {
 
 void Scenes::Reset() {
     CloseAll();
-    TheState() = {};
+    TheScenes() = {};
 }
 
 }  // namespace Engine

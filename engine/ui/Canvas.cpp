@@ -202,7 +202,7 @@ namespace {
 
 REGISTER_COMPONENT(Canvas);
 
-[[maybe_unused]] const bool isInFrame =
+[[maybe_unused]] const bool areCanvasInFrame =
     AddToFrame(FramePhase::Layout, {"Interface layout", &Canvas::UpdateAll}) &&
     AddToFrame(FramePhase::Drawing, {"Interface drawing", [] {
                                          if (IPainter* painter = Display::Painter())

@@ -9,12 +9,12 @@
 namespace Engine {
 namespace {
 
-struct State {
+struct LayoutState {
     std::vector<Ref<RectTransform>> Marked;
     bool IsArranging = false;
 };
-State& TheState() {
-    static auto& state = *new State();
+LayoutState& TheLayout() {
+    static auto& state = *new LayoutState();
     return state;
 }
 
@@ -42,31 +42,31 @@ RectTransform& Layout::RootOf(RectTransform& rect) {
 }
 
 void Layout::Mark(RectTransform& rect) {
-    if (TheState().IsArranging) return;
+    if (TheLayout().IsArranging) return;
     RectTransform& root = RootOf(rect);
     if (&root == &rect && !IsLaidOut(rect)) return;
-    std::vector<Ref<RectTransform>>& marked = TheState().Marked;
+    std::vector<Ref<RectTransform>>& marked = TheLayout().Marked;
     for (const Ref<RectTransform>& other : marked)
         if (other == &root) return;
     marked.push_back(&root);
 }
 
 void Layout::SizeChanged(RectTransform& rect) {
-    if (!TheState().IsArranging && rect.GetObject().IsActiveInScene()) Mark(rect);
+    if (!TheLayout().IsArranging && rect.GetObject().IsActiveInScene()) Mark(rect);
 }
 
 void Layout::Rebuild(RectTransform& rect) {
-    const bool wasArranging = TheState().IsArranging;
-    TheState().IsArranging = true;
+    const bool wasArranging = TheLayout().IsArranging;
+    TheLayout().IsArranging = true;
     Arrange(rect, Axis::X);
     Arrange(rect, Axis::Y);
-    TheState().IsArranging = wasArranging;
+    TheLayout().IsArranging = wasArranging;
 }
 
 void Layout::RebuildMarked() {
     for (int round = 0; round < MostRounds; ++round) {
         LayoutGroup::MarkChanged();
-        const std::vector<Ref<RectTransform>> marked = std::exchange(TheState().Marked, {});
+        const std::vector<Ref<RectTransform>> marked = std::exchange(TheLayout().Marked, {});
         if (marked.empty()) return;
         for (const Ref<RectTransform>& rect : marked)
             if (rect) Rebuild(*rect);

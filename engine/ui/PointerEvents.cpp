@@ -190,7 +190,7 @@ void PointerEvents::Reset() {
 
 namespace {
 
-[[maybe_unused]] const bool isInFrame =
+[[maybe_unused]] const bool arePointerEventsInFrame =
     AddToFrame(FramePhase::Input, {"Touches", &Touches::BeginFrame}, -10) &&
     AddToFrame(FramePhase::Input, {"Pointer events", &PointerEvents::Run}) &&
     Application::AddStartHook(StartPhase::Parts, "Touches", [] {

@@ -118,7 +118,7 @@ Task<> Fumble(Script::Words words) {
     co_await NextFrame();
 }
 
-[[maybe_unused]] const bool isAdded = Script::AddStep(
+[[maybe_unused]] const bool areTouchesAdded = Script::AddStep(
     "fumble",
     "fumble OBJECT|anything SECONDS [FINGERS [KEYS]] (touches it at random, and presses keys)",
     &Fumble);

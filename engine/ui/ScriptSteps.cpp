@@ -24,7 +24,7 @@
 namespace Engine {
 namespace {
 
-constexpr int Finger = 900;
+constexpr int ScriptFinger = 900;
 constexpr int DragFrames = 12;
 constexpr double LongestWait = 20;  // seconds for what covers it to go away
 
@@ -50,10 +50,10 @@ Task<Vector2> Reach(std::string path) {
 
 Task<> Tap(Script::Words words) {
     const Vector2 place = co_await Reach(words.at(0));
-    Touches::Press(Finger, place);
+    Touches::Press(ScriptFinger, place);
     co_await NextFrame();
     co_await NextFrame();
-    Touches::Release(Finger);
+    Touches::Release(ScriptFinger);
     co_await NextFrame();
     co_await NextFrame();
 }
@@ -87,22 +87,22 @@ Task<> TapUntil(Script::Words words) {
 }
 
 Task<> Press(Script::Words words) {
-    Touches::Press(Finger, co_await Reach(words.at(0)));
+    Touches::Press(ScriptFinger, co_await Reach(words.at(0)));
     co_await NextFrame();
 }
 
 Task<> Release(Script::Words) {
-    Touches::Release(Finger);
+    Touches::Release(ScriptFinger);
     co_await NextFrame();
     co_await NextFrame();
 }
 
 Task<> Hold(Script::Words words) {
     const Vector2 place = co_await Reach(words.at(0));
-    Touches::Press(Finger, place);
+    Touches::Press(ScriptFinger, place);
     co_await NextFrame();
     if (words.size() > 3)
-        Touches::Move(Finger, place + Vector2{std::stof(words[2]), std::stof(words[3])});
+        Touches::Move(ScriptFinger, place + Vector2{std::stof(words[2]), std::stof(words[3])});
     co_await Script::Delay(std::stod(words.at(1)));
     co_await Release({});
 }
@@ -111,13 +111,13 @@ Task<> Drag(Script::Words words) {
     const Vector2 place = co_await Reach(words.at(0));
     const Vector2 way =
         Vector2{std::stof(words.at(1)), std::stof(words.at(2))} * Canvas::PixelsPerUnit();
-    Touches::Press(Finger, place);
+    Touches::Press(ScriptFinger, place);
     for (int i = 1; i <= DragFrames; ++i) {
         co_await NextFrame();
-        Touches::Move(Finger, place + way * (static_cast<float>(i) / DragFrames));
+        Touches::Move(ScriptFinger, place + way * (static_cast<float>(i) / DragFrames));
     }
     co_await NextFrame();
-    Touches::Release(Finger);
+    Touches::Release(ScriptFinger);
     co_await NextFrame();
     co_await NextFrame();
 }

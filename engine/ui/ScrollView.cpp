@@ -197,9 +197,9 @@ namespace {
 REGISTER_COMPONENT(ScrollView);
 
 // After tweens and animators.
-[[maybe_unused]] const bool isInFrame =
+[[maybe_unused]] const bool isScrollViewInFrame =
     AddToFrame(FramePhase::Animation, {"Scroll views", &ScrollView::AdvanceAll}, 1000);
-[[maybe_unused]] const bool hears = Application::AddStartHook(StartPhase::Parts, "Wheel", [] {
+[[maybe_unused]] const bool hearsWheel = Application::AddStartHook(StartPhase::Parts, "Wheel", [] {
     static Subscription subscription;
     subscription.Remove();
     subscription = Mouse::WheelTurned().Add(&ScrollView::TurnWheel);

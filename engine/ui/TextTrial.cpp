@@ -57,7 +57,7 @@ Task<> NameTextsThatDontFit(Script::Words) {
     co_return;
 }
 
-[[maybe_unused]] const bool isAdded =
+[[maybe_unused]] const bool isTextTrialAdded =
     Script::AddStep("long-texts", "long-texts (names those that don't fit their place or are tiny)",
                     &NameTextsThatDontFit);
 

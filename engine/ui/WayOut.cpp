@@ -44,14 +44,15 @@ void Leave() {
     }
 }
 
-// It hears the key before any field, which ends its selection at it.
-[[maybe_unused]] const bool hears = Application::AddStartHook(StartPhase::Parts, "Escape", [] {
-    static Subscription subscription;
-    subscription.Remove();
-    subscription = Keyboard::Pressed().Add([](Key key) {
-        if (key == Key::Escape) Leave();
+// It hearsEscape the key before any field, which ends its selection at it.
+[[maybe_unused]] const bool hearsEscape =
+    Application::AddStartHook(StartPhase::Parts, "Escape", [] {
+        static Subscription subscription;
+        subscription.Remove();
+        subscription = Keyboard::Pressed().Add([](Key key) {
+            if (key == Key::Escape) Leave();
+        });
     });
-});
 
 }  // namespace
 

@@ -19,7 +19,7 @@ std::int64_t MachineTime() {
     return std::chrono::duration_cast<std::chrono::milliseconds>(now).count();
 }
 
-std::int64_t VersionOf(Database& database) {
+std::int64_t DataVersion(Database& database) {
     Database::Rows rows = database.Select("PRAGMA data_version");
     rows.Next();
     return rows.Integer(0);
@@ -112,7 +112,7 @@ Task<std::optional<LocalFriends::Reading>> LocalFriends::Look(bool isFirst) {
             const bool hasCrowdMoved = std::exchange(memory->CrowdMove, move) != move;
             if (hasCrowdMoved) relations.LetCrowdAnswer();
             const bool isSilent = memory->NextSilence && now.Machine >= *memory->NextSilence;
-            const std::int64_t version = VersionOf(database);
+            const std::int64_t version = DataVersion(database);
             std::optional<Reading> reading;
             if (version == memory->Version && !isSilent && !hasCrowdMoved && !isFirst)
                 return reading;
