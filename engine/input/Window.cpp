@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 #include <SDL_syswm.h>
+#undef None  // a word that X11 takes from everybody
 
 #include <fmt/format.h>
 

@@ -16,7 +16,7 @@ namespace Engine {
 namespace {
 
 /// One finger from its press to its release.
-struct Press {
+struct HeldPress {
     int Id;
     PointerEvent Event;
     Ref<Object> Down;   // who heard of the press
@@ -27,13 +27,13 @@ struct Press {
     bool IsDragging = false;
 };
 
-std::vector<Press>& Presses() {
-    static auto& presses = *new std::vector<Press>();
+std::vector<HeldPress>& Presses() {
+    static auto& presses = *new std::vector<HeldPress>();
     return presses;
 }
 
-Press* FindPress(int id) {
-    for (Press& press : Presses())
+HeldPress* FindPress(int id) {
+    for (HeldPress& press : Presses())
         if (press.Id == id) return &press;
     return nullptr;
 }
@@ -110,7 +110,7 @@ Object* ObjectAt(Vector2 position) {
     return graphic ? &graphic->GetObject() : nullptr;
 }
 
-void Slide(Press& press, Object* hit) {
+void Slide(HeldPress& press, Object* hit) {
     Object* over = FindHandler<IPointerEnter, IPointerExit>(hit);
     if (over == press.Over.Get()) return;
     Tell(std::exchange(press.Over, over), &IPointerExit::OnPointerExit, press.Event);
@@ -120,19 +120,19 @@ void Slide(Press& press, Object* hit) {
 void Begin(const Touch& touch) {
     Object* hit = ObjectAt(touch.Position);
     Selection::PressedAt(hit);
-    Press press{.Id = touch.Id,
-                .Event = {touch.Id, touch.Position, {}, touch.Position, Canvas::CameraOf(hit)},
-                .Down = FindHandler<IPointerDown, IPointerUp>(hit),
-                .Click = FindHandler<IPointerClick>(hit),
-                .Hit = hit,
-                .Drag = FindDraggable(hit)};
+    HeldPress press{.Id = touch.Id,
+                    .Event = {touch.Id, touch.Position, {}, touch.Position, Canvas::CameraOf(hit)},
+                    .Down = FindHandler<IPointerDown, IPointerUp>(hit),
+                    .Click = FindHandler<IPointerClick>(hit),
+                    .Hit = hit,
+                    .Drag = FindDraggable(hit)};
     Slide(press, hit);
     Presses().push_back(press);
     TellAllDraggable(press.Hit, &IPressBelow::OnPressBelow, press.Event);
     Tell(press.Down, &IPointerDown::OnPointerDown, press.Event);
 }
 
-void Move(Press& press, const Touch& touch) {
+void Move(HeldPress& press, const Touch& touch) {
     if (touch.Position == press.Event.Position) return;
     press.Event.Movement = touch.Position - press.Event.Position;
     press.Event.Position = touch.Position;
@@ -147,7 +147,7 @@ void Move(Press& press, const Touch& touch) {
     Tell(press.Drag, &IDrag::OnDrag, press.Event);
 }
 
-void End(Press press) {
+void End(HeldPress press) {
     press.Event.Movement = {};
     if (press.IsDragging) Tell(press.Drag, &IDragEnd::OnDragEnd, press.Event);
     TellAllDraggable(press.Hit, &IReleaseBelow::OnReleaseBelow, press.Event);
@@ -167,20 +167,20 @@ void PointerEvents::Run() {
     for (const Touch& touch : touches) {
         if (touch.HasBegun) Begin(touch);
         // Whoever hears of an event may change what is pressed.
-        if (Press* found = FindPress(touch.Id)) {
-            Press press = *found;
+        if (HeldPress* found = FindPress(touch.Id)) {
+            HeldPress press = *found;
             Move(press, touch);
             found = FindPress(touch.Id);
             if (found && touch.IsPressed) *found = press;
             if (touch.IsPressed) continue;
-            std::erase_if(Presses(), [&](const Press& other) { return other.Id == touch.Id; });
+            std::erase_if(Presses(), [&](const HeldPress& other) { return other.Id == touch.Id; });
             End(press);
         }
     }
 }
 
 bool PointerEvents::IsDraggingOther(int pointerId, const Object& object) {
-    const Press* press = FindPress(pointerId);
+    const HeldPress* press = FindPress(pointerId);
     return press && press->IsDragging && press->Drag != &object;
 }
 

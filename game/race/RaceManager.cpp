@@ -24,6 +24,7 @@
 #include "game/race/parties/IPartyService.h"
 #include "game/race/positioning/LapTimePositioningService.h"
 #include "game/race/positioning/ProgressPositioningService.h"
+#include "game/race/state/RaceStateController.h"
 #include "game/race/track/CheckpointController.h"
 #include "game/race/track/RaceYellowFlagManager.h"
 #include "game/services/quality/RaceQuality.h"
@@ -106,15 +107,16 @@ void RaceManager::OnDestroyed() {
 }
 
 const Engine::Task<>& RaceManager::Setup() {
-    if (!_party) {
-        _party = Parties::CurrentParty();
+    if (!Party()) {
+        _session->Party = Parties::CurrentParty();
+        _session->Course = Engine::Share<RaceStateController>(RaceStateController::Instance());
         _setup = SetupScene();
     }
     return _setup;
 }
 
 Engine::Task<> RaceManager::SetupScene() {
-    if (!_party) throw Engine::InvalidOperation("There is no party to race in.");
+    if (!Party()) throw Engine::InvalidOperation("There is no party to race in.");
     RegisterDebugMenu();
     // The menu is closed by now. Its pictures would take a hundred megabytes through the race.
     ServiceLocator::Current().Need<AssetLoading::IAssetLoadingService>()->UnloadAllAssets();
@@ -129,7 +131,7 @@ Engine::Task<> RaceManager::SetupScene() {
 
 Engine::Task<> RaceManager::LoadTrackScenes() {
     const std::exception_ptr failure =
-        co_await Engine::FailureOf(_party->GetTrack()->LoadTrackScenes());
+        co_await Engine::FailureOf(Party()->GetTrack()->LoadTrackScenes());
     if (!IsAlive()) {
         CloseTrackScenes();
         throw Engine::Cancelled();
@@ -138,8 +140,8 @@ Engine::Task<> RaceManager::LoadTrackScenes() {
 }
 
 void RaceManager::CloseTrackScenes() const {
-    if (!_party) return;
-    const std::shared_ptr<TrackData> track = _party->GetTrack();
+    if (!Party()) return;
+    const std::shared_ptr<TrackData> track = Party()->GetTrack();
     SceneLoading::Screens::CloseOne(track->GameplaySceneAddressableKey);
     SceneLoading::Screens::CloseOne(track->EnvSceneAddressableKey);
 }
@@ -158,15 +160,15 @@ void RaceManager::NeedAssets() const {
 Engine::Task<> RaceManager::SetupRace() {
     NeedAssets();
     Engine::Log::Info("Setting the qualif laps...");
-    _session->TotalLaps = _party->GetTrack()->QualifLaps;
+    _session->TotalLaps = Party()->GetTrack()->QualifLaps;
     Engine::Log::Info("Initialize the ground detection module...");
     _groundDetectionModule->Initialize(GetObject());
     _hasGrounds = true;
 
-    _vehicleSpawner->Init();
-    _transferStatsService = std::make_unique<TransferStatsService>(_party);
+    _vehicleSpawner->Init(Party()->IsTimedQualifying());
+    _transferStatsService = std::make_unique<TransferStatsService>(Party());
     std::vector<Engine::Task<>> tasks;
-    for (const std::shared_ptr<Parties::Participant>& participant : _party->Participants()) {
+    for (const std::shared_ptr<Parties::Participant>& participant : Party()->Participants()) {
         for (const Engine::Share<Pilot>& pilot : participant->Team.Riders()) {
             BikeControllerComponent& bike = AddBike(*participant, pilot);
             tasks.push_back(bike.InitializeAllComponents());
@@ -181,7 +183,7 @@ Engine::Task<> RaceManager::SetupRace() {
     GetObject().GetOrAdd<RaceYellowFlagManager>().Init(*_session->Vehicles);
     Engine::Log::Info("Setup weather controller...");
     _weatherController =
-        std::make_unique<Race::WeatherController>(std::vector{_party->WeatherType}, _party);
+        std::make_unique<Race::WeatherController>(std::vector{Party()->WeatherType}, Party());
 }
 
 BikeControllerComponent& RaceManager::AddBike(const Parties::Participant& participant,
@@ -240,9 +242,9 @@ void RaceManager::PauseSensors(bool isPaused) {
 }
 
 void RaceManager::SetupGridStart() {
-    _vehicleSpawner->Init();
+    _vehicleSpawner->Init(Party()->IsTimedQualifying());
     int position = 0;
-    for (const Pilot* pilot : _party->GetStartingOrder()) {
+    for (const Pilot* pilot : Party()->GetStartingOrder()) {
         if (!pilot->BikeController()) continue;
         BikeControllerComponent& bike = *pilot->BikeController();
         RacingVehicle& vehicle = bike.RacingVehicle();
@@ -254,30 +256,30 @@ void RaceManager::SetupGridStart() {
 }
 
 void RaceManager::SetupTirePlayerTires() {
-    if (!_party->Player()) return;
-    for (const Engine::Share<Pilot>& pilot : _party->Player()->Team.Riders()) {
+    if (!Party()->Player()) return;
+    for (const Engine::Share<Pilot>& pilot : Party()->Player()->Team.Riders()) {
         if (!pilot->BikeController()) continue;
         RaceTires& tires = pilot->BikeController()->RaceTires();
         tires.FrontTire.SetTire(pilot->Bike->FrontTire);
         tires.RearTire.SetTire(pilot->Bike->RearTire);
         ShowTires(pilot->BikeController(), GetObject()).Forget("the tyres of the player's riders");
     }
-    _transferStatsService->Transfer(*_party->Player());
+    _transferStatsService->Transfer(*Party()->Player());
     const auto riders = static_cast<int>(_session->Vehicles->size());
     for (const Engine::Ref<RacingVehicle>& vehicle : *_session->Vehicles)
         BikeOf(*vehicle).PilotRaceProperties().SetRaceStartPaceMode(riders);
 }
 
 void RaceManager::StartRace() {
-    _session->TotalLaps = _party->GetLapCount();
+    _session->TotalLaps = Party()->GetLapCount();
     SetRankedBy(Engine::MakeShare<ProgressPositioningService>(_session->Vehicles));
     for (const Engine::Ref<RacingVehicle>& vehicle : *_session->Vehicles)
         Release(*vehicle);
     PauseSensors(false);
-    _session->Timers.StartTimer(static_cast<float>(_party->GetTrack()->LengthMeters));
+    _session->Timers.StartTimer(static_cast<float>(Party()->GetTrack()->LengthMeters));
     OnRaceStarted.Raise();
     _weatherController->Start();
-    _party->Report("DuelStarted");
+    Party()->Report("DuelStarted");
 }
 
 void RaceManager::SetRankedBy(Engine::Share<IRacePositioningService> service) {
@@ -288,10 +290,10 @@ void RaceManager::SetRankedBy(Engine::Share<IRacePositioningService> service) {
 void RaceManager::StartTimedSession() {
     constexpr int AnyNumberOfLaps = 99;
     _session->TotalLaps = AnyNumberOfLaps;
-    SetRankedBy(Engine::MakeShare<LapTimePositioningService>(_party));
+    SetRankedBy(Engine::MakeShare<LapTimePositioningService>(Party()));
     PauseSensors(false);
     _session->Timers.ResetAndStartAllTimers();
-    _session->Timers.StartTimer(static_cast<float>(_party->GetTrack()->LengthMeters));
+    _session->Timers.StartTimer(static_cast<float>(Party()->GetTrack()->LengthMeters));
     _isTimedSession = true;
     OnRaceStarted.Raise();
     _weatherController->Start();
@@ -310,7 +312,7 @@ void RaceManager::StartBike(RacingVehicle& vehicle) {
 void RaceManager::EndTimedSession() {
     _isTimedSession = false;
     int position = 0;
-    for (const Parties::ParticipantPilot& pilot : _party->GetAllParticipantsInOrder())
+    for (const Parties::ParticipantPilot& pilot : Party()->GetAllParticipantsInOrder())
         pilot.Rider->BikeController()->RacingVehicle().EndSession(++position);
 }
 
@@ -345,16 +347,16 @@ void RaceManager::StartPositioningService() {
 void RaceManager::InitAIEntities() {
     const AIEntity::Setup setup{
         .Config = *_stratConfig,
-        .Party = *_party,
-        .Difficulty = _stratConfig->EvaluateDifficulty(_party->GetDifficulty()->ID)};
-    for (const std::shared_ptr<Parties::Participant>& participant : _party->Participants())
+        .Party = *Party(),
+        .Difficulty = _stratConfig->EvaluateDifficulty(Party()->GetDifficulty()->ID)};
+    for (const std::shared_ptr<Parties::Participant>& participant : Party()->Participants())
         _aiEntities.push_back(std::make_unique<AIEntity>(setup, *participant));
     for (const auto& [rider, isEnabled] : _autoPlay)
         EnableAutoPlay(rider, isEnabled);
     // All have chosen theirs now.
     for (const Engine::Ref<RacingVehicle>& vehicle : *_session->Vehicles)
         ShowTires(&BikeOf(*vehicle), GetObject()).Forget("the tyres of a race");
-    if (!_party->IsTimedQualifying()) return;
+    if (!Party()->IsTimedQualifying()) return;
     for (const std::unique_ptr<AIEntity>& entity : _aiEntities)
         entity->AddTimedSession([this](RacingVehicle& vehicle) { StartBike(vehicle); });
 }
@@ -377,7 +379,7 @@ void RaceManager::ResetRacingsDNF() {
 
 // The list stands in race order, so each gets the place that he had.
 void RaceManager::ForceFinishRemainingOpponents() {
-    const float longest = _party->GetCurrentMaxTime();
+    const float longest = Party()->GetCurrentMaxTime();
     for (const Engine::Ref<RacingVehicle>& vehicle : *_session->Vehicles) {
         if (vehicle->IsFinished()) continue;
         vehicle->ForceFinish(longest +
@@ -399,7 +401,7 @@ bool TeamIsDNF(const Teams::Team& team) {
 
 bool RaceManager::CheckIfTeamIsDNF(const RacingVehicle& vehicle) const {
     if (vehicle.ParticipantType == Parties::ParticipantType::OPPONENT) return false;
-    for (const std::shared_ptr<Parties::Participant>& participant : _party->Participants())
+    for (const std::shared_ptr<Parties::Participant>& participant : Party()->Participants())
         if (participant->Type == vehicle.ParticipantType) return TeamIsDNF(participant->Team);
     return false;
 }

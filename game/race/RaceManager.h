@@ -24,7 +24,7 @@ public:
         return static_cast<Vehicle::BikeControllerComponent&>(vehicle.Controller());
     }
 
-    const Engine::Share<Parties::Party>& Party() const { return _party; }
+    const Engine::Share<Parties::Party>& Party() const { return _session->Party; }
     const RaceSession& Session() const { return *_session; }
     /// In race order once the race runs.
     const RacingVehicles& AllVehicles() const { return *_session->Vehicles; }
@@ -97,7 +97,6 @@ private:
     Engine::Share<AIStrategyConfig> _stratConfig;
     Engine::Share<Race::QualifyingSimulatorConfig> _simulationConfig;
 
-    Engine::Share<Parties::Party> _party;
     Engine::Task<> _setup;
     const Engine::Share<RaceSession> _session = Engine::MakeShare<RaceSession>();
     Engine::Share<IRacePositioningService> _positioningService;

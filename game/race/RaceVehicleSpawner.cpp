@@ -7,8 +7,6 @@
 #include "engine/base/Log.h"
 #include "engine/scene/Register.h"
 #include "engine/scene/Scenes.h"
-#include "game/race/parties/IPartyService.h"
-#include "game/race/parties/Party.h"
 #include "game/race/track/BaseSpawnPoint.h"
 
 namespace Orvane::Race {
@@ -42,16 +40,15 @@ std::vector<Engine::Pose> PosesOf() {
 
 }  // namespace
 
-void RaceVehicleSpawner::Init() {
+void RaceVehicleSpawner::Init(bool startsInPits) {
+    _startsInPits = startsInPits;
     _currentSpawnIndex = 0;
     LoadSpawnPoints();
 }
 
 void RaceVehicleSpawner::LoadSpawnPoints() {
     Engine::Log::Info("[RaceVehicleSpawner] LoadSpawnPoints");
-    const Engine::Share<Parties::Party> party = Parties::CurrentParty();
-    const bool startsInPits = party && party->IsTimedQualifying();
-    _spawnPoints = startsInPits ? PosesOf<QualifyingSpawnPoint>() : PosesOf<RaceSpawnPoint>();
+    _spawnPoints = _startsInPits ? PosesOf<QualifyingSpawnPoint>() : PosesOf<RaceSpawnPoint>();
 }
 
 Engine::Pose RaceVehicleSpawner::GetNextSpawnPoint() {

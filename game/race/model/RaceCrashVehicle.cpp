@@ -7,7 +7,8 @@
 #include "engine/base/Random.h"
 #include "engine/base/Time.h"
 #include "engine/physics/Units.h"
-#include "game/race/parties/IPartyService.h"
+#include "game/race/RaceSession.h"
+#include "game/race/parties/Party.h"
 #include "game/race/vehicle/BikeControllerComponent.h"
 #include "game/tables/economy/BalancingData.h"
 
@@ -29,7 +30,7 @@ RaceCrashVehicle::RaceCrashVehicle(Vehicle::BikeControllerComponent& bike,
       _tuning(tuning),
       _isActive(Engine::Preferences::Shared().Integer("DEBUG_RISKGAUGE", 0) == 0),
       _previousVelocity(bike.RB().Velocity()) {
-    if (const Engine::Share<Parties::Party> party = Parties::CurrentParty())
+    if (const Engine::Share<Parties::Party>& party = bike.RacingVehicle().Session().Party)
         _trackStability = party->GetTrack()->StabilityMultiplier;
     bike.RacingVehicle().OnStartedRace.Add(*this, &RaceCrashVehicle::StartRacing);
     bike.RacingVehicle().OnFinishedRace.Add(*this, &RaceCrashVehicle::FinishRacing);
@@ -69,7 +70,7 @@ float RaceCrashVehicle::ProximityLerp() const {
 
 void RaceCrashVehicle::StartRacing() {
     _isRacing = true;
-    const Engine::Share<Parties::Party> party = Parties::CurrentParty();
+    const Engine::Share<Parties::Party>& party = _bike.RacingVehicle().Session().Party;
     if (!party || !party->RidersMayFall()) return;
     _timer = Engine::MakeShare<Timer::LoopingTimer>(*this, BalancingData::Get().crashCooldown, 0);
     _timer->OnCycleCompleted.Add(*this, &RaceCrashVehicle::TryCrash);

@@ -3,7 +3,8 @@
 #include <algorithm>
 
 #include "engine/base/Preferences.h"
-#include "game/race/parties/IPartyService.h"
+#include "game/race/RaceSession.h"
+#include "game/race/parties/Party.h"
 #include "game/race/vehicle/BikeControllerComponent.h"
 #include "game/tables/economy/BalancingData.h"
 
@@ -30,7 +31,7 @@ float SmoothDamp(float current, float target, float& speed, float deltaTime) {
 }  // namespace
 
 RaceRiskVehicle::RaceRiskVehicle(Vehicle::BikeControllerComponent& bike) : _bike(bike) {
-    const Engine::Share<Parties::Party> party = Parties::CurrentParty();
+    const Engine::Share<Parties::Party>& party = bike.RacingVehicle().Session().Party;
     _isActive = Engine::Preferences::Shared().Integer("DEBUG_RISKGAUGE", 0) == 1 ||
                 (party && party->IsTimedQualifying());
 }

@@ -4,7 +4,7 @@
 
 #include "game/core/constants/K.h"
 #include "game/core/constants/UIColors.h"
-#include "game/race/parties/IPartyService.h"
+#include "game/race/parties/Party.h"
 #include "game/tables/economy/BalancingData.h"
 
 namespace Orvane::Race {
@@ -13,8 +13,7 @@ namespace {
 
 constexpr float GrandPrixWear = 0.5f;  // its races are longer
 
-float RaceDegradation(TirePosition position) {
-    const Engine::Share<Parties::Party> party = Parties::CurrentParty();
+float RaceDegradation(TirePosition position, const Parties::Party* party) {
     if (!party) return 1;
     const std::shared_ptr<TrackData> track = party->GetTrack();
     const float ofTrack = position == TirePosition::FRONT ? track->GetBrakeDegradation()
@@ -35,8 +34,8 @@ constexpr Compound Compounds[] = {
 
 }  // namespace
 
-RaceTire::RaceTire(const RaceTiresData& tuning, TirePosition position)
-    : _tuning(tuning), _position(position), _raceDegradation(RaceDegradation(position)) {
+RaceTire::RaceTire(const RaceTiresData& tuning, TirePosition position, const Parties::Party* party)
+    : _tuning(tuning), _position(position), _raceDegradation(RaceDegradation(position, party)) {
     SetTire(TireType::SOFT);
 }
 

@@ -5,6 +5,10 @@
 #include "game/driving/controllers/FloatProvider.h"
 #include "game/race/model/RaceTiresData.h"
 
+namespace Orvane::Parties {
+class Party;
+}
+
 namespace Orvane::Race {
 
 /// One tyre. It wears with the way that it has rolled, and holds and drives less as it does.
@@ -12,7 +16,8 @@ class RaceTire : public Engine::Owner {
 public:
     enum class RaceTireState { Optimal, Standard, Degraded };
 
-    RaceTire(const RaceTiresData& tuning, TirePosition position);
+    /// Without a party it wears as on a plain circuit.
+    RaceTire(const RaceTiresData& tuning, TirePosition position, const Parties::Party* party);
 
     /// A new one.
     void SetTire(TireType type);

@@ -13,9 +13,9 @@ Zelvic::FloatProvider GripOf(RaceTire& tire) {
 }  // namespace
 
 RaceTires::RaceTires(const RaceTiresData& tuning, Zelvic::Wheel& frontWheel,
-                     Zelvic::Wheel& rearWheel)
-    : FrontTire(tuning, TirePosition::FRONT),
-      RearTire(tuning, TirePosition::REAR),
+                     Zelvic::Wheel& rearWheel, const Parties::Party* party)
+    : FrontTire(tuning, TirePosition::FRONT, party),
+      RearTire(tuning, TirePosition::REAR, party),
       _frontWheel(&frontWheel),
       _rearWheel(&rearWheel) {
     frontWheel.AddStiffnessMultiplier(GripOf(FrontTire));

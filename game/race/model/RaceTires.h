@@ -9,7 +9,8 @@ namespace Orvane::Race {
 /// The two tyres of a bike, which have a say in their wheels' grip.
 class RaceTires {
 public:
-    RaceTires(const RaceTiresData& tuning, Zelvic::Wheel& frontWheel, Zelvic::Wheel& rearWheel);
+    RaceTires(const RaceTiresData& tuning, Zelvic::Wheel& frontWheel, Zelvic::Wheel& rearWheel,
+              const Parties::Party* party);
     void Dispose();
 
     RaceTire FrontTire;

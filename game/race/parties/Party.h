@@ -82,6 +82,8 @@ public:
     virtual int PointsFor(int position) const;
 
     Engine::Share<Race::RaceResults> RaceResults;  // from StartRace on
+    /// From the end of the race on.
+    bool IsScored() const { return RaceResults && !RaceResults->TeamResults().empty(); }
     Orvane::WeatherType WeatherType = Orvane::WeatherType::SUNNY;
 
     /// Every rider who has a bike, in the participants' order.

@@ -9,7 +9,7 @@
 #include "engine/scene/Application.h"
 #include "engine/scene/Register.h"
 #include "game/core/constants/Layers.h"
-#include "game/race/RaceManager.h"
+#include "game/race/RaceSession.h"
 
 namespace Orvane::Race {
 
@@ -17,7 +17,6 @@ REGISTER_COMPONENT(RideWatch);
 
 namespace {
 
-constexpr float KmhPerMeterPerSecond = 3.6f;
 constexpr double StartSeconds = 8;
 constexpr int StepsBetweenLooks = 5;    // at who is ahead
 constexpr int LooksForAnOvertake = 30;  // 3 s
@@ -120,7 +119,7 @@ void RideWatch::Look(Watched& watched) {
     RideLine& line = watched.Line;
     if (_seconds <= StartSeconds)
         line.StartWay = RaceOf(watched.Bike).ProgressDistance() - watched.GridDistance;
-    line.TopSpeed = std::max(line.TopSpeed, bike.CurrentSpeed() * KmhPerMeterPerSecond);
+    line.TopSpeed = std::max(line.TopSpeed, bike.CurrentSpeed() * Engine::KilometresPerHour);
     const float upright = (bike.Rotation() * Engine::Vector3::Up).Y;
     const float lean = std::acos(std::clamp(upright, -1.0f, 1.0f)) * Engine::DegreesPerRadian;
     line.PeakLean = std::max(line.PeakLean, lean);
@@ -179,9 +178,9 @@ std::vector<RideLine> RideWatch::Lines(const Parties::Party& party) const {
         RideLine line = watched.Line;
         line.Position = PlaceOf(race);
         line.Team = TeamOf(*race.Pilot, party);
-        line.End = race.IsDNF()                                                ? "out"
-                   : line.Laps >= RaceManager::Instance()->Session().TotalLaps ? "finished"
-                                                                               : "riding";
+        line.End = race.IsDNF()                            ? "out"
+                   : line.Laps >= race.Session().TotalLaps ? "finished"
+                                                           : "riding";
         line.Stamina = watched.Bike->RacePaceVehicle().StaminaNormalized();
         line.Wear = 1 - watched.Bike->RaceTires().GetMinTireDurability();
         line.Points = race.IsDNF() || line.Position < 1 ? 0 : party.PointsFor(line.Position);
@@ -193,7 +192,7 @@ std::vector<RideLine> RideWatch::Lines(const Parties::Party& party) const {
         }
         if (watched.BendTime > 0)
             line.BendSpeed =
-                static_cast<float>(watched.BendWay / watched.BendTime) * KmhPerMeterPerSecond;
+                static_cast<float>(watched.BendWay / watched.BendTime) * Engine::KilometresPerHour;
         lines.push_back(std::move(line));
     }
     std::stable_sort(lines.begin(), lines.end(),

@@ -63,6 +63,7 @@ void RaceState::OnStateStarted() {
 void RaceState::TellStart() {
     RaceManager& race = *RaceManager::Instance();
     race.OnRacingFinished.Add(*this, &RaceState::OnVehicleFinishedRace);
+    race.Party()->StartRace();
     const Service::ServiceLocator& services = Service::ServiceLocator::Current();
     if (services.Has<Sound::ISoundService>()) services.Get<Sound::ISoundService>()->StopMusic();
     RegisterAttackEvent();
@@ -116,7 +117,6 @@ void RaceState::OnStateCompleted() {
     race.OnRacingFinished.Remove(*this, &RaceState::OnVehicleFinishedRace);
 
     Parties::Party& party = *race.Party();
-    if (!party.RaceResults) party.StartRace();
     ScoreRiders(party);
     party.SaveResults().Forget("the booking of a race");
     const RaceResults& results = *party.RaceResults;

@@ -10,7 +10,9 @@
 #include "engine/physics/Physics.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/scene/Register.h"
+#include "game/race/RaceSession.h"
 #include "game/race/ground/GroundDetection.h"
+#include "game/race/parties/Party.h"
 
 using Engine::Vector3;
 
@@ -62,7 +64,8 @@ AI::AISensor& BikeControllerComponent::Sensor() {
 
 Race::RaceTires& BikeControllerComponent::RaceTires() {
     if (!_raceTires)
-        _raceTires = std::make_unique<Race::RaceTires>(*TiresData, FrontWheel(), RearWheel());
+        _raceTires = std::make_unique<Race::RaceTires>(*TiresData, FrontWheel(), RearWheel(),
+                                                       RacingVehicle().Session().Party.Get());
     return *_raceTires;
 }
 

@@ -9,7 +9,7 @@
 #include "game/core/service/ServiceLocator.h"
 #include "game/race/RaceSession.h"
 #include "game/race/events/RacePIPCrashEvent.h"
-#include "game/race/parties/IPartyService.h"
+#include "game/race/parties/Party.h"
 #include "game/race/state/RaceStateController.h"
 #include "game/race/vehicle/BikeControllerComponent.h"
 
@@ -254,12 +254,11 @@ void RacingVehicle::OnFinishRace() {
 
 // By the order over the line, from the front; by that of the falls, from behind.
 int RacingVehicle::FreePosition() const {
-    const Engine::Share<Parties::Party> party = Parties::CurrentParty();
-    if (!party) return _currentPosition;
+    if (!_session->Party) return _currentPosition;
 
     int riders = 0;
     int before = 0;
-    party->ForEachVehicle([&](const RacingVehicle& other) {
+    _session->Party->ForEachVehicle([&](const RacingVehicle& other) {
         ++riders;
         if (&other != this && other.IsFinished() && other._isDNF == _isDNF) ++before;
     });
@@ -267,10 +266,10 @@ int RacingVehicle::FreePosition() const {
 }
 
 void RacingVehicle::SetDNF() {
-    const Race::RaceStateController* states = Race::RaceStateController::Instance();
-    if (IsFinished() || !states) return;
-    const bool isRacing = IsCurrent(states->RaceState);
-    if (!isRacing && !IsCurrent(states->RaceTrackPresentationState)) return;
+    const Engine::Share<Race::RaceStateController>& course = _session->Course;
+    if (IsFinished() || !course) return;
+    const bool isRacing = IsCurrent(course->RaceState);
+    if (!isRacing && !IsCurrent(course->RaceTrackPresentationState)) return;
 
     _isDNF = true;
     OnFinishRace();

@@ -23,8 +23,7 @@ REGISTER_COMPONENT(DuelResultsManager);
 
 Engine::Task<> DuelResultsManager::OnLoadingComplete() {
     const Engine::Share<SerieParty> party = Parties::CurrentParty<SerieParty>();
-    if (!party || !party->RaceResults)
-        throw Engine::InvalidOperation("Party is not SerieParty when called in DuelResultManager");
+    if (!party || !party->IsScored()) throw Engine::InvalidOperation("no duel has been scored");
     co_await party->SaveResults();
     if (!IsAlive()) co_return;
     Show(*party);

@@ -24,7 +24,7 @@ constexpr float LineSeconds = 0.07f;
 Engine::Task<> RaceResultsDisplayer::ShowResults() {
     _resultsContainer->DestroyChildren();
     const Engine::Share<Parties::Party> party = Parties::CurrentParty();
-    if (!party || !party->RaceResults) throw Engine::InvalidOperation("no race has been scored");
+    if (!party || !party->IsScored()) throw Engine::InvalidOperation("no race has been scored");
     const std::vector<TeamResult>& results = party->RaceResults->TeamResults();
     std::vector<Engine::Task<>> loads;
     float seconds = FirstSeconds + LineSeconds * static_cast<float>(results.size());

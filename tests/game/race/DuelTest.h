@@ -1,6 +1,5 @@
 #pragma once
 
-#include "game/race/parties/IPartyService.h"
 #include "game/race/ride/RideParty.h"
 #include "game/tables/circuits/TrackDatabase.h"
 #include "game/tables/competition/SerieDatabase.h"
@@ -19,7 +18,7 @@ protected:
             RideParty::Setup{.Serie = SerieDatabase::GetInstance()->GetDataByID(1),
                              .Track = TrackDatabase::GetInstance()->GetDataByID(1),
                              .Bikes = 6});
-        Service::ServiceLocator::Current().Need<Parties::IPartyService>()->Host(Party);
+        Session->Party = Party;
         Parties::Participant& rival = *Party->Participants()[1];
         StatsSystem::StatValues stats;
         for (const StatsSystem::StatsType type : Engine::EnumValues<StatsSystem::StatsType>())

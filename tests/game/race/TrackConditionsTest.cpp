@@ -68,7 +68,7 @@ public:
 
 TEST_F(DuelTest, OnlyWhoAttacksFallsByChance) {
     const auto duel = Engine::MakeShare<DangerousDuel>(Party->Serie, Party->GetTrack());
-    Service::ServiceLocator::Current().Need<Parties::IPartyService>()->Host(duel);
+    Session->Party = duel;
     const auto much = Zelvic::FloatProvider::Of<&DangerousDuel::Much>(*duel);
     std::string fallen;
     const std::pair<PaceMode, const char*> riders[] = {{PaceMode::Attack, "attacking "},

@@ -3,9 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "RidersTest.h"
-#include "game/core/service/ServiceLocator.h"
 #include "game/race/RaceSession.h"
-#include "game/race/parties/IPartyService.h"
 #include "game/race/positioning/ProgressPositioningService.h"
 #include "game/race/ride/RideParty.h"
 #include "game/race/state/RaceStateController.h"
@@ -103,7 +101,7 @@ TEST_F(RacingVehicleTest, WhoFallsOutTakesTheLastFreePlace) {
         Race::RideParty::Setup{.Serie = SerieDatabase::GetInstance()->GetDataByID(1),
                                .Track = TrackDatabase::GetInstance()->GetDataByID(1),
                                .Bikes = 4});
-    Service::ServiceLocator::Current().Need<Parties::IPartyService>()->Host(party);
+    Session->Party = party;
     std::vector<RacingVehicle*> races;
     for (const auto& team : party->Participants()) {
         for (const auto& pilot : team->Team.Riders()) {
@@ -117,6 +115,7 @@ TEST_F(RacingVehicleTest, WhoFallsOutTakesTheLastFreePlace) {
     races[0]->SetDNF();  // no race runs yet
     EXPECT_FALSE(races[0]->IsDNF());
     const auto states = MakeShare<Race::RaceStateController>();
+    Session->Course = states;
     states->RaceState = MakeShare<QuietStep<Race::RaceState>>();
     states->RaceState->Start();
     for (const int i : {2, 0})
@@ -159,6 +158,7 @@ TEST_F(RacingVehicleTest, WhoFallsOutTakesTheLastFreePlace) {
 TEST_F(RacingVehicleTest, WhoFellBeforeTheStartRidesTheRaceLikeAnyOther) {
     RacingVehicle& race = AddRacer({0, 0, 10}).RacingVehicle();
     const auto states = MakeShare<Race::RaceStateController>();
+    Session->Course = states;
     states->RaceTrackPresentationState = MakeShare<QuietStep<Race::TrackPresentationState>>();
     states->RaceTrackPresentationState->Start();
     race.SetDNF();

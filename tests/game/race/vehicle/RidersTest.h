@@ -6,6 +6,7 @@
 #include "engine/scene/Template.h"
 #include "game/core/constants/Layers.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/race/RaceSession.h"
 #include "game/race/ride/RideServices.h"
 #include "game/race/vehicle/BikeControllerComponent.h"
 #include "support/EngineTest.h"
@@ -60,6 +61,7 @@ protected:
         auto& bike = Engine::Assets::Get<Engine::Template>("vehicle/RaceBike")
                          ->Copy<BikeControllerComponent>(parent);
         bike.AIConfigAsset = Config;
+        bike.RacingVehicle().Join(Session);
         bike.RB().SetPosition(place);
         bike.InitializeAllComponents().Forget("a bike");
         Ride(0.5f);
@@ -76,6 +78,7 @@ protected:
     }
 
     Engine::Ref<Zelvic::AIPath> Line;
+    Engine::Share<Race::RaceSession> Session = Engine::MakeShare<Race::RaceSession>();
     Engine::Share<Zelvic::RaceAIConfigAsset> Config =
         Engine::MakeShare<Zelvic::RaceAIConfigAsset>();
 };
