@@ -12,6 +12,9 @@ endif()
 # in every clone, so the compiler cache knows them; CMake's own hold the clone's path. A source's name
 # chooses its group, so a new one moves no other.
 function(join_sources result room groups)
+    if(NOT JOINED_SOURCES)
+        return()
+    endif()
     set(alone ${ARGN})
     foreach(group RANGE 1 ${groups})
         set(text_${group} "")
@@ -52,7 +55,7 @@ function(add_room)
     string(REGEX REPLACE "/.*" "" house ${path})
 
     file(GLOB_RECURSE sources CONFIGURE_DEPENDS *.cpp *.h)
-    if(JOINED_SOURCES AND ROOM_GROUPS)
+    if(ROOM_GROUPS)
         join_sources(sources ${name} ${ROOM_GROUPS} ${sources})
     endif()
     add_library(${name} OBJECT ${sources})

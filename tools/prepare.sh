@@ -38,7 +38,7 @@ install_missing() {
 tell_edited() {
     local edited=$1/edited.txt known=
     [ -f "$edited" ] && known=$(<"$edited")
-    local now; now=$({ [ -z "$known" ] || echo "$known"; find game -name '*.cpp' -newer "$1/first-build"; } | sort -u)
+    local now; now=$({ [ -z "$known" ] || echo "$known"; find engine game tests -name '*.cpp' -newer "$1/first-build"; } | sort -u)
     [ "$now" = "$known" ] || echo "$now" >"$edited"
 }
 

@@ -31,9 +31,9 @@ public:
         if (!_nodes.empty()) stack[depth++] = 0;
         while (depth > 0) {
             const Node& node = _nodes[stack[--depth]];
-            const Flags touches = (node.MinX <= region.Max.X) & (node.MaxX >= region.Min.X) &
-                                  (node.MinY <= region.Max.Y) & (node.MaxY >= region.Min.Y) &
-                                  (node.MinZ <= region.Max.Z) & (node.MaxZ >= region.Min.Z);
+            const FourFlags touches = (node.MinX <= region.Max.X) & (node.MaxX >= region.Min.X) &
+                                      (node.MinY <= region.Max.Y) & (node.MaxY >= region.Min.Y) &
+                                      (node.MinZ <= region.Max.Z) & (node.MaxZ >= region.Min.Z);
             for (unsigned left = MaskOf(touches); left != 0; left &= left - 1) {
                 const int i = std::countr_zero(left);
                 if (node.Count[i] == 0) stack[depth++] = node.First[i];
@@ -75,7 +75,7 @@ public:
             const Floats in =
                 Most(Most(Least(ax, bx), Least(ay, by)), Most(Least(az, bz), Floats{}));
             const Floats out = Least(Least(Most(ax, bx), Most(ay, by)), Most(az, bz));
-            const Flags meets = (in <= out) & (in <= length);
+            const FourFlags meets = (in <= out) & (in <= length);
             const int first = depth;
             for (unsigned left = MaskOf(meets); left != 0; left &= left - 1) {
                 const int i = std::countr_zero(left);

@@ -8,7 +8,7 @@ namespace Engine {
 /// `flags ? a : b`.
 using Floats = float __attribute__((ext_vector_type(4)));
 /// What comparing them gives.
-using Flags = std::int32_t __attribute__((ext_vector_type(4)));
+using FourFlags = std::int32_t __attribute__((ext_vector_type(4)));
 
 constexpr int FloatsCount = 4;
 
@@ -26,7 +26,7 @@ inline Floats Absolute(Floats x) {
 }
 
 /// One bit for each that holds, the first one lowest.
-inline unsigned MaskOf(Flags flags) {
+inline unsigned MaskOf(FourFlags flags) {
     using Bits = bool __attribute__((ext_vector_type(4)));
     return __builtin_bit_cast(std::uint8_t, __builtin_convertvector(flags, Bits)) & 15u;
 }

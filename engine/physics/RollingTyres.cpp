@@ -91,7 +91,7 @@ void RollingTyres::Roll(std::size_t wheel, float step) {
     const Floats brake = tyre.BrakeTorque * step;
     const Floats braked = Within(-ahead * tyre.ForwardMass, forwardLimit);
     const Floats toStand = braked * r - tyre.Inertia * spin;
-    const Flags isStanding = (brake > 0) & (Absolute(toStand) <= brake);
+    const FourFlags isStanding = (brake > 0) & (Absolute(toStand) <= brake);
     spin += (toStand < 0 ? -brake : brake) / tyre.Inertia;
     const Floats rolling = Within((spin * r - ahead) * tyre.RollingMass, forwardLimit);
     Floats forward = isStanding ? braked : rolling;

@@ -10,7 +10,14 @@
 
 namespace Orvane::GameStateSystem {
 
-using namespace Challenges;
+using Challenges::ChallengeAction;
+using Challenges::ChallengeDailyDatabase;
+using Challenges::ChallengeData;
+using Challenges::ChallengeObjective;
+using Challenges::ChallengeProgressionType;
+using Challenges::ChallengeSeasonDatabase;
+using Challenges::ChallengeType;
+using Challenges::ChallengeTypeCondition;
 
 ChallengesGameStateData::ChallengesGameStateData() : IGameStateData(Keys::GAME_STATE_CHALLENGES) {}
 

@@ -42,8 +42,8 @@ void InventoryData::AddItem(const IInventoryData& item, std::uint32_t amount) co
 
 void InventoryData::AddItem(DataType type, std::int16_t idWithLevel,
                             std::uint32_t duplicates) const {
-    const std::uint16_t id = Orvane::Utils::DataUtils::GetItemID(idWithLevel);
-    const std::uint32_t level = Orvane::Utils::DataUtils::GetLevelFromID(idWithLevel);
+    const std::uint16_t id = Utils::DataUtils::GetItemID(idWithLevel);
+    const std::uint32_t level = Utils::DataUtils::GetLevelFromID(idWithLevel);
     Change(*this, [&](auto& self) {
         if (InventoryItemData* owned = self.TryGetData(id, type)) {
             owned->Level = std::max(owned->Level, level);

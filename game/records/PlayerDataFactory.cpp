@@ -37,8 +37,8 @@ Task<Share<PlayerData>> CreateDefaultPlayerData() {
 }
 
 Share<PlayerData> CreateDummyPlayerData() {
-    const auto bike = Orvane::Utils::GetRandom(Bikes::BikeDatabase::GetInstance()->Items());
-    return WhoJoinsNow(bike ? bike->NameKey : "", Orvane::Utils::GetRandomEnum<Country>());
+    const auto bike = Utils::GetRandom(Bikes::BikeDatabase::GetInstance()->Items());
+    return WhoJoinsNow(bike ? bike->NameKey : "", Utils::GetRandomEnum<Country>());
 }
 
 Share<PlayerData> CreateSpecificTeamPlayerData(std::uint16_t teamId) {
@@ -47,7 +47,7 @@ Share<PlayerData> CreateSpecificTeamPlayerData(std::uint16_t teamId) {
     const auto pilot =
         std::ranges::find(pilots, teamId, [](const auto& row) { return row->TeamID; });
     const Country country =
-        pilot == pilots.end() ? Orvane::Utils::GetRandomEnum<Country>() : (*pilot)->Country;
+        pilot == pilots.end() ? Utils::GetRandomEnum<Country>() : (*pilot)->Country;
     const Share<PlayerData> player =
         WhoJoinsNow(Bikes::BikeDatabase::GetInstance()->GetDataByID(teamId)->NameKey, country);
     player->TeamImageID = teamId;

@@ -30,10 +30,9 @@ bool ChallengeTypeCondition::Equals(const ChallengeCondition& other) const {
 
 }  // namespace Orvane::Challenges
 
-using namespace Orvane::Challenges;
-
-std::span<const Engine::JsonKind<ChallengeCondition>>
-Engine::JsonKinds<ChallengeCondition>::Table() {
+std::span<const Engine::JsonKind<Orvane::Challenges::ChallengeCondition>>
+Engine::JsonKinds<Orvane::Challenges::ChallengeCondition>::Table() {
+    using namespace Orvane::Challenges;
     using Base = ChallengeCondition;
     static const JsonKind<Base> kinds[] = {
         MakeJsonKind<CurrencyTypeCondition, Base>("CurrencyTypeCondition"),

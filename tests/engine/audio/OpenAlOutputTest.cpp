@@ -16,12 +16,12 @@
 namespace Engine {
 namespace {
 
-constexpr int Rate = 48000;
+constexpr int OutputRate = 48000;
 constexpr int FrameRate = 50;
 
 /// A stage that is heard through the real output, frame by frame, into memory.
 struct Recording {
-    Share<OpenAlOutput> Output = OpenAlOutput::OpenRecorder(Rate);
+    Share<OpenAlOutput> Output = OpenAlOutput::OpenRecorder(OutputRate);
     AudioStage Stage{Output};
 
     std::vector<float> Run(int frames) {
@@ -29,20 +29,20 @@ struct Recording {
         for (int i = 0; i < frames; ++i) {
             Stage.Advance(i == 0 ? 0 : 1.0 / FrameRate);
             Stage.Present(1.0f / FrameRate);
-            heard.resize(heard.size() + 2 * Rate / FrameRate);
-            Output->Record(std::span(heard).last(2 * Rate / FrameRate));
+            heard.resize(heard.size() + 2 * OutputRate / FrameRate);
+            Output->Record(std::span(heard).last(2 * OutputRate / FrameRate));
         }
         return heard;
     }
 };
 
 Share<AudioClip> Tone(float seconds, int channels = 1, float hertz = 500) {
-    AudioSamples samples(std::size_t(seconds * Rate) * std::size_t(channels));
+    AudioSamples samples(std::size_t(seconds * OutputRate) * std::size_t(channels));
     for (std::size_t i = 0; i < samples.size(); ++i) {
-        const float time = float(i / std::size_t(channels)) / Rate;
+        const float time = float(i / std::size_t(channels)) / OutputRate;
         samples[i] = std::int16_t(16384 * std::sin(2 * std::numbers::pi_v<float> * hertz * time));
     }
-    return MakeShare<AudioClip>("Tone", channels, Rate, std::move(samples));
+    return MakeShare<AudioClip>("Tone", channels, OutputRate, std::move(samples));
 }
 
 float Loudest(std::span<const float> heard, int channel) {
@@ -113,7 +113,7 @@ TEST(OpenAlOutput, ASoundIsHeardToItsEnd) {
     std::size_t last = heard.size();
     while (last > 0 && heard[last - 1] == 0)
         --last;
-    EXPECT_NEAR(float(last) / 2 / Rate, 0.213f, 0.005f);
+    EXPECT_NEAR(float(last) / 2 / OutputRate, 0.213f, 0.005f);
 }
 
 TEST(SoundRecording, TheFileIsAsLongAsTheGameWas) {

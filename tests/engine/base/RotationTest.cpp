@@ -6,7 +6,7 @@
 namespace Engine {
 namespace {
 
-void ExpectNear(Vector3 a, Vector3 b, float tolerance = 1e-4f) {
+void ExpectClose(Vector3 a, Vector3 b, float tolerance = 1e-4f) {
     EXPECT_LT(Distance(a, b), tolerance) << "(" << a.X << ", " << a.Y << ", " << a.Z << ") and ("
                                          << b.X << ", " << b.Y << ", " << b.Z << ")";
 }
@@ -25,7 +25,7 @@ TEST(Rotation, EachAngleTurnsItsOwnWay) {
     };
     for (const auto& c : cases) {
         SCOPED_TRACE(c.Name);
-        ExpectNear(Quaternion::Euler(c.Degrees) * c.Before, c.After);
+        ExpectClose(Quaternion::Euler(c.Degrees) * c.Before, c.After);
     }
 }
 
@@ -34,14 +34,14 @@ TEST(Rotation, AnglesReadBack) {
         const Quaternion rotation = Quaternion::Euler(degrees);
         EXPECT_LT(AngleBetween(rotation, Quaternion::Euler(rotation.EulerAngles())), 0.1f);
     }
-    ExpectNear(Quaternion::Euler(10, 200, 300).EulerAngles(), {10, 200, 300}, 0.01f);
+    ExpectClose(Quaternion::Euler(10, 200, 300).EulerAngles(), {10, 200, 300}, 0.01f);
 }
 
 TEST(Rotation, LooksWhereItIsTold) {
     for (const Vector3 forward :
          {Vector3{1, 2, 3}, Vector3{0, 0, -1}, Vector3{-5, 0.1f, 0}, Vector3{0, -1, 0}}) {
         const Quaternion look = Quaternion::LookRotation(forward);
-        ExpectNear(look * Vector3::Forward, forward.Normalized());
+        ExpectClose(look * Vector3::Forward, forward.Normalized());
         EXPECT_GE((look * Vector3::Up).Y, -1e-4f);
     }
 }
@@ -49,8 +49,8 @@ TEST(Rotation, LooksWhereItIsTold) {
 TEST(Matrix4, InverseUndoesThePose) {
     const Matrix4 pose = Matrix4::Pose({1, 2, 3}, Quaternion::Euler(20, 30, 40), {1, 2, 0.5f});
     const Vector3 point{4, -5, 6};
-    ExpectNear(pose.InversePose().TransformPoint(pose.TransformPoint(point)), point);
-    ExpectNear((pose * pose.InversePose()).TransformPoint(point), point);
+    ExpectClose(pose.InversePose().TransformPoint(pose.TransformPoint(point)), point);
+    ExpectClose((pose * pose.InversePose()).TransformPoint(point), point);
 }
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include "engine/physics/Joint.h"
 
+#include "TestBike.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/PhysicsWorld.h"
 #include "engine/physics/RigidBody.h"
@@ -8,15 +9,10 @@
 namespace Engine {
 namespace {
 
-PhysicsBody& AddBox(PhysicsWorld& world, Vector3 position, float mass = 10) {
+PhysicsBody& AddCube(PhysicsWorld& world, Vector3 position, float mass = 10) {
     PhysicsBody& body = world.AddBody({.Mass = mass}, {position, {}});
     world.AddCollider({.Shape = ColliderShape::Cuboid({0.2f, 0.2f, 0.2f}), .Body = &body});
     return body;
-}
-
-void Simulate(PhysicsWorld& world, float seconds) {
-    for (float time = 0; time < seconds; time += Time::PhysicsStep)
-        world.Step();
 }
 
 TEST(Joint, TurnsAsFarAsItsAnglesAllow) {
@@ -37,8 +33,8 @@ TEST(Joint, TurnsAsFarAsItsAnglesAllow) {
         SCOPED_TRACE(c.Name);
         PhysicsWorld world;
         world.Gravity = {};
-        PhysicsBody& door = AddBox(world, {0, 0, 1}, 0.1f);
-        PhysicsBody& car = AddBox(world, {}, 1200);
+        PhysicsBody& door = AddCube(world, {0, 0, 1}, 0.1f);
+        PhysicsBody& car = AddCube(world, {}, 1200);
         world.AddJoint({.First = &door,
                         .Second = &car,
                         .InFirst = {{0, 0, -0.5f}, {}},
@@ -60,7 +56,7 @@ TEST(Joint, WhatHangsTogetherSleepsAndWakesTogether) {
     world.AddCollider({.Shape = ColliderShape::Cuboid({99, 1, 99}), .Place = {{0, -1, 0}, {}}});
     std::vector<PhysicsBody*> chain;
     for (int i = 0; i < 4; ++i) {
-        chain.push_back(&AddBox(world, {0, 1, static_cast<float>(i) * 0.6f}));
+        chain.push_back(&AddCube(world, {0, 1, static_cast<float>(i) * 0.6f}));
         if (i == 0) continue;
         world.AddJoint({.First = chain[i],
                         .Second = chain[i - 1],
@@ -91,7 +87,7 @@ TEST(Joint, WhatHangsTogetherSleepsAndWakesTogether) {
 TEST(Joint, AKinematicBodyCarriesWithoutEverStirring) {
     PhysicsWorld world;
     PhysicsBody& hook = world.AddBody({.IsKinematic = true}, {});
-    PhysicsBody& load = AddBox(world, {0, -1, 0});
+    PhysicsBody& load = AddCube(world, {0, -1, 0});
     const PhysicsJoint& rope = world.AddJoint({.First = &load,
                                                .Second = &hook,
                                                .InFirst = {{0, 1, 0}, {}},

@@ -14,7 +14,7 @@
 namespace Engine {
 namespace {
 
-std::string diary;
+std::string meetings;
 
 class Witness : public Component, public IContactListener, public ITriggerListener {
 public:
@@ -32,7 +32,7 @@ public:
 
 private:
     void Note(const char* what, Collider& other) const {
-        diary += fmt::format("{}:{}:{} ", GetObject().Name(), what, other.GetObject().Name());
+        meetings += fmt::format("{}:{}:{} ", GetObject().Name(), what, other.GetObject().Name());
     }
     bool _destroysOther = false;
 
@@ -42,8 +42,8 @@ REGISTER_COMPONENT(Witness);
 
 class PhysicsTest : public EngineTest {
 protected:
-    PhysicsTest() { diary.clear(); }
-    std::string TakeDiary() { return std::exchange(diary, {}); }
+    PhysicsTest() { meetings.clear(); }
+    std::string TakeDiary() { return std::exchange(meetings, {}); }
     void Frames(int count) {
         for (int i = 0; i < count; ++i)
             Frame();

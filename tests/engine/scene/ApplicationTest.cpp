@@ -10,13 +10,13 @@
 namespace Engine {
 namespace {
 
-std::string diary;
+std::string notes;
 
 class Farewell : public Component {
 public:
-    void OnQuitting() override { diary += "quitting "; }
-    void OnDisabled() override { diary += "disabled "; }
-    void OnDestroyed() override { diary += "destroyed "; }
+    void OnQuitting() override { notes += "quitting "; }
+    void OnDisabled() override { notes += "disabled "; }
+    void OnDestroyed() override { notes += "destroyed "; }
 
 private:
     BOOST_DESCRIBE_CLASS(Farewell, (Component), (), (), ())
@@ -26,7 +26,7 @@ REGISTER_COMPONENT(Farewell);
 Task<> Save() {
     for (int i = 0; i < 3; ++i)
         co_await NextFrame();
-    diary += "saved ";
+    notes += "saved ";
 }
 
 Task<> WaitForEver() {
@@ -37,19 +37,19 @@ Task<> WaitForEver() {
 using ApplicationTest = EngineTest;
 
 TEST_F(ApplicationTest, TheEndComesInOrderAndWaitsOnlyForWhatMustBeFinished) {
-    diary.clear();
+    notes.clear();
     Object::Create("a").Add<Farewell>();
     Frame();
-    Application::AddEndHook([] { diary += "first-added "; });
-    Application::AddEndHook([] { diary += "last-added "; });
+    Application::AddEndHook([] { notes += "first-added "; });
+    Application::AddEndHook([] { notes += "last-added "; });
     Subscription hears = Application::Quitting().Add([] {
-        diary += "signal ";
+        notes += "signal ";
         Scenes::Load("Start");  // does nothing any more
     });
     Application::FinishBeforeExit(Save());
     WaitForEver().Forget();
     Application::End();
-    EXPECT_EQ(diary, "signal quitting saved disabled destroyed last-added first-added ");
+    EXPECT_EQ(notes, "signal quitting saved disabled destroyed last-added first-added ");
     EXPECT_EQ(TaskFrame::CountRunning(), 0);
     hears.Remove();
 }

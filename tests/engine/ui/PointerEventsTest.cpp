@@ -13,7 +13,10 @@ namespace {
 std::string heard;
 
 /// Writes down what it hears.
-class Listener : public Component, public IPointerDown, public IPointerUp, public IPointerClick {
+class TouchListener : public Component,
+                      public IPointerDown,
+                      public IPointerUp,
+                      public IPointerClick {
 public:
     void OnPointerDown(const PointerEvent&) override { Note("down"); }
     void OnPointerUp(const PointerEvent&) override {
@@ -25,7 +28,7 @@ public:
 
 private:
     void Note(const char* what) { heard += GetObject().Name() + "." + what + " "; }
-    BOOST_DESCRIBE_CLASS(Listener, (Component), (HidesOnUp), (), ())
+    BOOST_DESCRIBE_CLASS(TouchListener, (Component), (HidesOnUp), (), ())
 };
 class Dragged : public Component, public IDragStart, public IDrag, public IDragEnd {
 public:
@@ -37,7 +40,7 @@ public:
 private:
     BOOST_DESCRIBE_CLASS(Dragged, (Component), (), (), ())
 };
-REGISTER_COMPONENT(Listener);
+REGISTER_COMPONENT(TouchListener);
 class Slid : public Component, public IPointerEnter, public IPointerExit {
 public:
     void OnPointerEnter(const PointerEvent&) override { heard += GetObject().Name() + "+ "; }
@@ -55,9 +58,9 @@ protected:
     Object& BuildList(const std::string& rowKeys = "", const std::string& more = "") {
         heard.clear();
         Object& canvas = Build(R"({ "name": "Canvas", "Canvas": {}, "children": [
-            { "name": "List", "rect": { "at": "bottom", "size": ["100%", "50%"] }, "Shape": {}, "Dragged": {}, "Listener": {},
+            { "name": "List", "rect": { "at": "bottom", "size": ["100%", "50%"] }, "Shape": {}, "Dragged": {}, "TouchListener": {},
               "children": [ { "name": "Locks", "children": [
-                { "name": "Row", "rect": { "at": "bottom", "size": ["100%", 200] }, "Shape": {}, "Listener": {} )" +
+                { "name": "Row", "rect": { "at": "bottom", "size": ["100%", 200] }, "Shape": {}, "TouchListener": {} )" +
                                rowKeys + "} ] } ] }" + more + "] }");
         Frame();
         return canvas;
@@ -86,7 +89,7 @@ TEST_F(PointerEventsTest, EventsReachTheNearestThatHandlesThem) {
         {"drag in a list", "", "", onRow, {15.1f, 10}, "Row.down start end Row.up "},
         {"beside the row", "", "", onList, onList, "List.down List.up List.click "},
         {"beside everything", "", "", nowhere, nowhere, ""},
-        {"hidden by its release", R"(, "Listener": { "HidesOnUp": true })", "", onRow, onRow,
+        {"hidden by its release", R"(, "TouchListener": { "HidesOnUp": true })", "", onRow, onRow,
          "Row.down Row.up "},
         {"touches pass through", R"(, "CanvasGroup": { "BlocksTouches": false })", "", onRow, onRow,
          "List.down List.up List.click "},
@@ -97,7 +100,7 @@ TEST_F(PointerEventsTest, EventsReachTheNearestThatHandlesThem) {
         {"covered", "", R"(, { "name": "Cover", "Shape": {} })", onRow, onRow, ""},
         {"covered behind a mask", "",
          R"(, { "name": "Window", "rect": { "at": "top", "size": 100 }, "Mask": {}, "children": [
-               { "name": "Wide", "rect": { "size": 4000 }, "Shape": {}, "Listener": {} } ] })",
+               { "name": "Wide", "rect": { "size": 4000 }, "Shape": {}, "TouchListener": {} } ] })",
          onRow, onRow, "Row.down Row.up Row.click "},
     };
     for (const auto& c : cases) {

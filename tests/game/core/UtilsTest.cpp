@@ -19,10 +19,9 @@
 #include "game/core/utils/WeightedPick.h"
 #include "game/tables/circuits/Weathers.h"
 
-namespace Orvane {
+namespace Orvane::Utils {
 namespace {
 
-using namespace Utils;
 using Engine::DateTime;
 using Engine::DateTimeKind;
 using Engine::TimeSpan;
@@ -179,4 +178,4 @@ TEST(Constants, ValuesOutsideATableHaveTheirFallback) {
 }
 
 }  // namespace
-}  // namespace Orvane
+}  // namespace Orvane::Utils

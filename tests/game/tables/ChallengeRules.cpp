@@ -8,7 +8,11 @@
 namespace Orvane {
 namespace {
 
-using namespace Challenges;
+using Challenges::ChallengeAction;
+using Challenges::ChallengeData;
+using Challenges::ChallengeDefinition;
+using Challenges::ChallengeObjective;
+using Challenges::ChallengeType;
 using enum ChallengeAction;
 using Objective = ChallengeObjective;
 
