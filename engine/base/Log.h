@@ -33,7 +33,7 @@ Signal<const LogLine&>& Written();
 
 /// Hands over what other threads have written since the last call.
 void DeliverQueued();
-/// Off in tests that expect errors and in measurements: it is a DebugLogStub then.
+/// Off in tests that expect errors and in measurements: then only listeners hear what is logged.
 void SetConsole(bool isOn);
 
 }  // namespace Log

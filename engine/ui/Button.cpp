@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-// Its other caller, Click in the events of files, is what a ButtonClickTrigger would be for.
+// Files may name Click in their events, too: then something else taps this button.
 void Button::OnPointerClick(const PointerEvent&) {
     if (IsInteractable) Click();
 }

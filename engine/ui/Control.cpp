@@ -31,7 +31,7 @@ void Control::OnEnabled() {
     ElementTree::PartsChanged();
 }
 
-// What gives way under a finger is a PressedAnimatedElement, so every control is one.
+// Every control gives way under a finger.
 void Control::OnLate() {
     _press = Settle(_press, IsHeld() ? 1 : 0, SettlingTime);
     _lock = Settle(_lock, IsInteractable ? 0 : 1, SettlingTime);

@@ -41,7 +41,7 @@ private:
     void GoOnWithRecords();
     void OwnProfilePicture();
 
-    GameState _state;  // what others keep in a GameStateAsset
+    GameState _state;
     /// Testers have every rider and part, in place of their own collection.
     bool _debugMode = false;
     bool _hasUnreadable = false;

@@ -9,7 +9,7 @@
 namespace Orvane {
 
 /// A circuit's card: where it is, how it runs, and what the weather is like. Each part is there if
-/// the card has a place for it: with name, country and flag alone it is a CountrySimpleDisplayer.
+/// the card has a place for it: small ones have name, country and flag alone.
 class TrackDisplayer : public Engine::Component {
 public:
     static constexpr std::string_view Optional[] = {"TrackNameText",

@@ -3,7 +3,7 @@
 #include <cstdint>
 
 /// What objects are to each other: their layers decide what they meet, and what rays see. Files
-/// give the numbers. There are no other LayerSettings.
+/// give the numbers. There is no other list of them.
 namespace Layers {
 
 inline constexpr int DEFAULT = 0;  // barriers and scenery

@@ -7,8 +7,8 @@ namespace Orvane::Vehicle {
 /// Where a bike is to be seen: on one that races, or on a stage. It holds one body at a time.
 class VisualLoader : public Engine::Component {
 public:
-    /// In place of the one that it has. A body is the whole VehicleVisual: its wheels stay in its
-    /// forks.
+    /// In place of the one that it has. A body is all that is seen of a bike: its wheels stay in
+    /// its forks.
     void LoadVisual(Engine::Object& body);
     Engine::Object* Body() const { return _vehicleInstance.Get(); }
 

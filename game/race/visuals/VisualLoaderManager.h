@@ -21,7 +21,7 @@ public:
                                              Engine::Share<Engine::Material> hidingNumberMat = {});
     Engine::Task<> SetBikeTiresMaterials(Engine::Ref<Engine::Object> bike, TirePosition position,
                                          TireType type);
-    /// Any figure of a rider is a PilotVisualRoot: its materials are found by their names.
+    /// Any figure of a rider will do: its materials are found by their names.
     Engine::Task<> LoadPilotSuitVisual(Engine::Ref<Engine::Object> rider, std::string vehicleName,
                                        std::string liveryName);
     /// A number without a helmet of its own gets the first one.

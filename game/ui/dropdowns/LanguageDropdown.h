@@ -5,7 +5,7 @@
 
 namespace Orvane {
 
-/// Lets the player choose the language, in the dropdown of its object: a LocaleDropdown.
+/// Lets the player choose the language, in the dropdown of its object.
 class LanguageDropdown final : public Engine::Component {
 public:
     /// What its speakers call it, with a capital: who looks for his language may read no other.

@@ -6,7 +6,7 @@
 namespace Orvane {
 
 /// A page before a stage of its own, which stands somewhere in the menu's world. While the page is
-/// shown, the menu looks there. So the page itself is the MainMenuTypeVisual of what belongs to it.
+/// shown, the menu looks there: the page itself turns its stage and its camera on and off.
 class MainMenu3DSceneManager : public MainMenuSceneManager {
 public:
     static constexpr std::string_view Optional[] = {"Stage"};
