@@ -110,7 +110,9 @@ Task<> Hold(Script::Words words) {
 Task<> Drag(Script::Words words) {
     const Vector2 place = co_await Reach(words.at(0));
     const Vector2 way =
-        Vector2{std::stof(words.at(1)), std::stof(words.at(2))} * Canvas::PixelsPerUnit();
+        words.size() == 2
+            ? Aim(*co_await Script::Find(words[1])).Place - place
+            : Vector2{std::stof(words.at(1)), std::stof(words.at(2))} * Canvas::PixelsPerUnit();
     Touches::Press(ScriptFinger, place);
     for (int i = 1; i <= DragFrames; ++i) {
         co_await NextFrame();
@@ -188,8 +190,11 @@ Task<> Tilt(Script::Words words) {
                     &Hold) &&
     Script::AddStep("press", "press OBJECT (until release)", &Press) &&
     Script::AddStep("release", "release", &Release) &&
-    Script::AddStep("drag", "drag OBJECT RIGHT UP (in units, of which a screen is 1080 wide)",
-                    &Drag) &&
+    Script::AddStep(
+        "drag",
+        "drag OBJECT TARGET|RIGHT UP (onto another object, or so many units, of which a "
+        "screen is 1080 wide)",
+        &Drag) &&
     Script::AddStep("type", "type TEXT", &Type) &&
     Script::AddStep("key", "key NAME (Enter, Backspace, ...; types it once)", &PressKey) &&
     Script::AddStep("keys", "keys [NAME ...] (holds these and no others: keys Up Left)",
