@@ -126,7 +126,7 @@ TEST_F(AnimatorTest, WinsOverTweensOnlyWhereItsClipMoves) {
     EXPECT_EQ(Panel->LocalPosition().X, 30);
 }
 
-constexpr const char* Figure = R"({
+constexpr const char* FigureFile = R"({
     "Parameters": { "Lean": 0, "Speed": 0, "Go": "Trigger", "Sits": false },
     "States": {
         "Wait": { "Panel/position": [0, 0, 0], "Length": 1, "Loops": true },
@@ -140,7 +140,7 @@ constexpr const char* Figure = R"({
     "Layers": [ { "Name": "Arms", "Weight": 0, "States": { "Up": { "Panel/position": [0, 8, 0] } } } ] })";
 
 TEST_F(AnimatorTest, FollowsConditionsAndBlends) {
-    Animator& animator = Make(Figure);
+    Animator& animator = Make(FigureFile);
     const auto state = [&] { return animator.CurrentState().Id; };
     Pass(1);
     animator.SetTrigger("Go");  // too slow: dropped
@@ -168,7 +168,7 @@ TEST_F(AnimatorTest, FollowsConditionsAndBlends) {
 }
 
 TEST_F(AnimatorTest, LoopsCountOn) {
-    Animator& animator = Make(Figure);
+    Animator& animator = Make(FigureFile);
     Pass(26, 0.1);
     EXPECT_NEAR(animator.CurrentState().Time, 2.5f, 1e-3f);
 }
@@ -204,7 +204,7 @@ TEST_F(AnimatorTest, ClocksOfTheirOwn) {
                  {AnimatorClock::Physics, false}};
     for (const auto& c : cases) {
         SCOPED_TRACE(EnumName(c.Clock));
-        Animator& animator = Make(Figure);
+        Animator& animator = Make(FigureFile);
         animator.Clock = c.Clock;
         Time::SetScale(1);
         Pass(4, Time::PhysicsStep);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/race/parties/IPartyService.h"
 #include "game/race/ride/RideParty.h"
 #include "game/tables/circuits/TrackDatabase.h"
 #include "game/tables/competition/SerieDatabase.h"
@@ -19,6 +20,7 @@ protected:
                              .Track = TrackDatabase::GetInstance()->GetDataByID(1),
                              .Bikes = 6});
         Session->Party = Party;
+        Service::ServiceLocator::Current().Need<Parties::IPartyService>()->Host(Party);
         Parties::Participant& rival = *Party->Participants()[1];
         StatsSystem::StatValues stats;
         for (const StatsSystem::StatsType type : Engine::EnumValues<StatsSystem::StatsType>())
