@@ -5,14 +5,13 @@
 #include "engine/assets/Assets.h"
 #include "engine/device/Device.h"
 #include "engine/render/Camera.h"
-#include "engine/render/Display.h"
 #include "engine/render/Light.h"
 #include "engine/render/LodGroup.h"
 #include "engine/render/ModelInstance.h"
 #include "engine/render/Surroundings.h"
 #include "engine/scene/Application.h"
-#include "engine/scene/FrameLoop.h"
 #include "engine/scene/Object.h"
+#include "support/Screen.h"
 
 namespace Engine {
 namespace {
@@ -62,29 +61,21 @@ void Build(bool hasLevels) {
     }
 }
 
-/// A start grid as the race shows it, at 540 × 960. To take at most 33 ms on the software driver.
-/// Run it under xvfb-run where there is no screen.
+/// A start grid as the race shows it, at 540 × 960. To take at most 33 ms.
 void RaceView(benchmark::State& state, int quality, bool hasLevels) {
+    if (LacksScreen(state)) return;
     Application::Start({.DataFolder = std::filesystem::temp_directory_path() / "gridvane-bench",
                         .ContentFolder = CONTENT_FOLDER});
-    if (!Display::IsOpen()) {
-        state.SkipWithError("there is no screen");
-        return Application::End();
-    }
     Device::Current().Quality.SetLevel(quality);
     const auto showFrames = [](int count) {
-        for (int i = 0; i < count; ++i) {
-            FrameLoop::RunFrame(0.02);
-            Display::Wait();
-        }
+        for (int i = 0; i < count; ++i)
+            ShowFrame(0.02);
     };
     showFrames(5);  // the first scene opens and closes all others
     Build(hasLevels);
     showFrames(5);
-    for (auto _ : state) {
-        FrameLoop::RunFrame(0.02);
-        Display::Wait();
-    }
+    for (auto _ : state)
+        ShowFrame(0.02);
     Application::End();
 }
 

@@ -5,7 +5,6 @@
 #include <chrono>
 #include <ctime>
 
-#include "engine/render/Display.h"
 #include "engine/ui/ScrollView.h"
 #include "game/core/events/EventBus.h"
 #include "game/records/GameState.h"
@@ -14,17 +13,14 @@
 #include "game/records/cards/PilotDatabase.h"
 #include "game/ui/pages/MainMenuCategoryChangedEvent.h"
 #include "support/OnlineGame.h"
+#include "support/Screen.h"
 
 namespace Orvane {
 namespace {
 
 using Engine::Object;
 using Engine::Scenes;
-
-void ShowFrame() {
-    Engine::FrameLoop::RunFrame(1.0 / 60);
-    Engine::Display::Wait();
-}
+using Engine::ShowFrame;
 
 /// Of all cores, in ms.
 double ProcessorTime() {
@@ -46,6 +42,7 @@ void OwnAll() {
 /// is to cost at most a fifth more than with 24 cards. Run it under xvfb-run where there is no
 /// screen.
 void CollectionScrolls(benchmark::State& state) {
+    if (Engine::LacksScreen(state)) return;
     const OnlineGame game(true);
     OwnAll<PilotDatabase>();
     OwnAll<BikePartDatabase>();

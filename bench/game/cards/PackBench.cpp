@@ -4,9 +4,9 @@
 #include <chrono>
 #include <ctime>
 
-#include "engine/render/Display.h"
 #include "game/cards/packs/BoosterDeliverySceneManager.h"
 #include "support/OnlineGame.h"
+#include "support/Screen.h"
 
 namespace Orvane::Boosters {
 namespace {
@@ -41,6 +41,7 @@ Frame ShowFrame() {
 /// that opens it until the first card begins to turn it is to take at most 0.5 s, and no frame more
 /// than 33 ms. Run it under xvfb-run where there is no screen.
 void RichestPack(benchmark::State& state) {
+    if (Engine::LacksScreen(state)) return;
     constexpr std::uint16_t Titanium = 4;
     constexpr std::uint16_t LastSerie = 12;
     constexpr int FramesOfCards = 300;  // until the rest is skipped

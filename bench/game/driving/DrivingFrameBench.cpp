@@ -2,40 +2,31 @@
 
 #include "engine/base/Log.h"
 #include "engine/input/Keyboard.h"
-#include "engine/render/Display.h"
 #include "engine/scene/Application.h"
-#include "engine/scene/FrameLoop.h"
+#include "support/Screen.h"
 
 namespace Zelvic {
 namespace {
 
 constexpr double FrameTime = 1.0 / 30;
 
-void ShowFrame() {
-    Engine::FrameLoop::RunFrame(FrameTime);
-    Engine::Display::Wait();
-}
-
 /// From the start of the proving ground, where the field lies before the player with all that
 /// stands and drives there: at most 33 ms on the software driver of an idle machine, where the
 /// processor's time is that of all cores.
 void FrameOfTheProvingGround(benchmark::State& state) {
+    if (Engine::LacksScreen(state)) return;
     Engine::Log::SetConsole(false);
     Engine::Application::Start(
         {.DataFolder = std::filesystem::temp_directory_path() / "gridvane-bench",
          .ContentFolder = CONTENT_FOLDER,
          .Scene = "driving/ProvingGround",
          .Seed = 1});
-    if (!Engine::Display::IsOpen()) {
-        state.SkipWithError("there is no screen");
-        return Engine::Application::End();
-    }
     for (int i = 0; i < 60; ++i)
-        ShowFrame();
+        Engine::ShowFrame(FrameTime);
     const bool isDriving = state.range(0) != 0;
     if (isDriving) Engine::Keyboard::Press(Engine::Key::W);
     for (auto _ : state)
-        ShowFrame();
+        Engine::ShowFrame(FrameTime);
     Engine::Keyboard::ReleaseAll();
     Engine::Application::End();
 }

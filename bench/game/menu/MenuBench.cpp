@@ -5,7 +5,6 @@
 
 #include "engine/animation/Tweens.h"
 #include "engine/device/Device.h"
-#include "engine/render/Display.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/ScrollView.h"
 #include "game/core/events/EventBus.h"
@@ -14,6 +13,7 @@
 #include "game/ui/pages/MainMenuCategoryChangedEvent.h"
 #include "game/ui/pages/MainMenuFadeCategoryChangedEvent.h"
 #include "support/OnlineGame.h"
+#include "support/Screen.h"
 #include "support/ThreadTimes.h"
 
 // At 540 × 960 on the software driver; run it under xvfb-run where there is no screen. Home is to
@@ -24,17 +24,13 @@ namespace Orvane {
 namespace {
 
 using Engine::FrameLoop;
+using Engine::ShowFrame;
 
 constexpr double FrameSeconds = 1.0 / 60;
 constexpr int Medium = 1;
 constexpr MainMenuScene Pages[] = {MainMenuScene::Shop, MainMenuScene::Season,
                                    MainMenuScene::Collection, MainMenuScene::Social,
                                    MainMenuScene::Home};
-
-void ShowFrame() {
-    FrameLoop::RunFrame(FrameSeconds);
-    Engine::Display::Wait();
-}
 
 /// The menu on a screen, some seconds after its start.
 struct MenuOnScreen : OnlineGame {
@@ -45,6 +41,7 @@ struct MenuOnScreen : OnlineGame {
 };
 
 void FrameOfHome(benchmark::State& state, bool isAlone) {
+    if (Engine::LacksScreen(state)) return;
     const MenuOnScreen game;
     if (isAlone)
         for (const char* page : {"Shop", "Season", "Team", "Friends", "Bikes", "RacePass", "Wheel",
@@ -87,6 +84,7 @@ double ShowPage(MainMenuScene page) {
 
 /// A whole list passes by. Its page is to open within 100 ms, and to scroll at 60 frames a second.
 void ListScrolls(benchmark::State& state, std::string_view list, MainMenuScene page) {
+    if (Engine::LacksScreen(state)) return;
     const MenuOnScreen game;
     state.counters["first_visit_ms"] = ShowPage(page);
     const auto lists = Engine::Scenes::FindAll<Engine::ScrollView>();
@@ -118,6 +116,7 @@ BENCHMARK_CAPTURE(ListScrolls, Weekends, "GrandPrix/Screen/Page/Weekends", MainM
 
 /// The bike turns on its stage, at 50 frames a second.
 void WheelTurns(benchmark::State& state) {
+    if (Engine::LacksScreen(state)) return;
     const MenuOnScreen game;
     ShowPage(MainMenuScene::WheelSpin);
     Engine::Scenes::FindFirst<WheelSpin::WheelSpinUIController>()->OnSpinButtonDown();
@@ -130,6 +129,7 @@ BENCHMARK(WheelTurns)->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(
 
 /// At its first visit, a page's pictures also go to the driver.
 void PageChange(benchmark::State& state) {
+    if (Engine::LacksScreen(state)) return;
     const MenuOnScreen game;
     double first = 0;
     double later = 0;

@@ -2,13 +2,12 @@
 
 #include "engine/base/Log.h"
 #include "engine/device/Device.h"
-#include "engine/render/Display.h"
 #include "engine/scene/Application.h"
-#include "engine/scene/FrameLoop.h"
 #include "engine/scene/Scenes.h"
 #include "game/race/RaceManager.h"
 #include "game/race/ride/Ride.h"
 #include "game/race/state/RaceStateController.h"
+#include "support/Screen.h"
 #include "support/ThreadTimes.h"
 
 namespace Orvane::Race {
@@ -28,15 +27,11 @@ bool HasControl() {
     return race && race->RaceState && race->RaceState->HasPassedControl();
 }
 
-void ShowFrame(double seconds = FrameTime) {
-    Engine::FrameLoop::RunFrame(seconds);
-    Engine::Display::Wait();
-}
-
 /// From the first bend on, with all 22 in view: at most 33 ms on the software driver of an idle
 /// machine, where the processor's time is that of all cores. Run it under xvfb-run where there is
 /// no screen.
 void FrameOfAShownRace(benchmark::State& state, Shown shown) {
+    if (Engine::LacksScreen(state)) return;
     Engine::Log::SetConsole(false);
     Ride::Options.Circuit = "Harrowfell";
     Ride::Options.Weather = shown.Weather;
@@ -45,23 +40,19 @@ void FrameOfAShownRace(benchmark::State& state, Shown shown) {
          .ContentFolder = CONTENT_FOLDER,
          .Scene = std::string(Ride::Scene),
          .Seed = 1});
-    if (!Engine::Display::IsOpen()) {
-        state.SkipWithError("there is no screen");
-        return Engine::Application::End();
-    }
     while (!HasControl())
-        ShowFrame(Engine::FrameLoop::LongestFrame);
+        Engine::ShowFrame(Engine::FrameLoop::LongestFrame);
     Engine::Device::Current().Quality.SetLevel(RaceMedium);
     if (!shown.HasHud)
         for (const auto& root : Engine::Scenes::Find("Hud")->Roots())
             root->SetActive(false);
     for (int i = 0; i < 60; ++i)
-        ShowFrame();
+        Engine::ShowFrame(FrameTime);
     if (shown.HasInset) RaceManager::Instance()->AllVehicles().front()->DebugCrashOut();
     {
         const ThreadTimes times(state);
         for (auto _ : state)
-            ShowFrame();
+            Engine::ShowFrame(FrameTime);
     }
     Engine::Application::End();
 }

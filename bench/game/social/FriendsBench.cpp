@@ -2,14 +2,13 @@
 
 #include "engine/base/JsonParse.h"
 #include "engine/base/Log.h"
-#include "engine/render/Display.h"
 #include "engine/scene/Application.h"
-#include "engine/scene/FrameLoop.h"
 #include "engine/scene/SceneFile.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/ScrollView.h"
+#include "support/Screen.h"
 
 namespace Orvane {
 namespace {
@@ -17,18 +16,15 @@ namespace {
 using namespace Engine;
 
 /// A hundred friends at 540 × 960, scrolled without a pause while ten come or go each second. To
-/// take at most 16 ms on the software driver. Run it under xvfb-run where there is no screen.
+/// take at most 16 ms.
 void AHundredFriends(benchmark::State& state) {
+    if (LacksScreen(state)) return;
     constexpr int Friends = 100;
     constexpr int FramesBetweenNews = 6;
     Log::SetConsole(false);
     Application::Start({.DataFolder = std::filesystem::temp_directory_path() / "gridvane-bench",
                         .ContentFolder = CONTENT_FOLDER,
                         .Scene = "gallery/Layout"});
-    if (!Display::IsOpen()) {
-        state.SkipWithError("there is no screen");
-        return Application::End();
-    }
     for (int i = 0; i < 60; ++i)
         FrameLoop::RunFrame(0.02);  // the scene opens
     Object& screen = Scenes::Active().Attach(SceneFile::Build(
@@ -52,8 +48,7 @@ void AHundredFriends(benchmark::State& state) {
             Object& mark = *marks[static_cast<std::size_t>(frame % Friends)];
             mark.SetActive(!mark.IsActive());
         }
-        FrameLoop::RunFrame(0.02);
-        Display::Wait();
+        ShowFrame(0.02);
     };
     for (int i = 0; i < 60; ++i)
         showFrame();

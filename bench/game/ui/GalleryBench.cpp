@@ -2,32 +2,23 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/base/Log.h"
-#include "engine/render/Display.h"
 #include "engine/scene/Application.h"
-#include "engine/scene/FrameLoop.h"
+#include "support/Screen.h"
 
 namespace Engine {
 namespace {
 
-/// A page of the interface gallery at 540 × 960. To take at most 16 ms on the software driver. Run
-/// it under xvfb-run where there is no screen.
+/// A page of the interface gallery at 540 × 960. To take at most 16 ms.
 void GalleryPage(benchmark::State& state, const char* page) {
+    if (LacksScreen(state)) return;
     Log::SetConsole(false);
     Application::Start({.DataFolder = std::filesystem::temp_directory_path() / "gridvane-bench",
                         .ContentFolder = CONTENT_FOLDER,
                         .Scene = std::string("gallery/") + page});
-    if (!Display::IsOpen()) {
-        state.SkipWithError("there is no screen");
-        return Application::End();
-    }
-    const auto showFrame = [] {
-        FrameLoop::RunFrame(0.02);
-        Display::Wait();
-    };
     for (int i = 0; i < 60; ++i)
-        showFrame();  // it opens, and its glyphs are made
+        ShowFrame(0.02);  // it opens, and its glyphs are made
     for (auto _ : state)
-        showFrame();
+        ShowFrame(0.02);
     Application::End();
 }
 
