@@ -16,9 +16,14 @@ public:
 
     // Answer at once. The texts are empty while nobody is signed in.
     virtual bool IsInitialised() const = 0;
+    /// No longer once a call was refused because the player is gone: another device has deleted
+    /// him.
     virtual bool IsSignedIn() const = 0;
     virtual std::string PlayerId() const = 0;
     virtual std::string PlayerName() const = 0;
+    /// The ID of the games platform's user whose account is linked to the player. Empty without a
+    /// link.
+    virtual std::string PlatformUser() const = 0;
 
     /// Always the same player on this device, until SignOut clears the credentials.
     virtual Task<> SignInAnonymously() = 0;

@@ -10,9 +10,12 @@
 #include "engine/cloud/local/LocalBackend.h"
 #include "engine/device/Device.h"
 #include "engine/scene/Script.h"
+#include "game/boot/auth/AuthSystem.h"
 #include "game/core/scenes/Screens.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/records/CloudProfileService.h"
+#include "game/records/GameState.h"
+#include "game/records/StoredRecord.h"
 #include "game/records/onboarding/OnboardingUtils.h"
 
 namespace Orvane {
@@ -70,18 +73,43 @@ GameStateSystem::CloudProfileService& Profile() {
     throw Engine::Error("the player's records aren't in the cloud yet");
 }
 
-Task<> PrintCloud(Script::Words) {
-    const Cloud::Items items = co_await Profile().LoadAllData();
+void Print(const Cloud::Items& items) {
     for (const auto& [key, item] : items)
         Engine::Log::Info(fmt::format("{}: {}", key, item.Json()));
+}
+
+Task<> PrintCloud(Script::Words) {
+    Print(co_await Profile().LoadAllData());
+}
+
+Task<> PrintPlayer(Script::Words words) {
+    Print(co_await Profile().LoadAllPublicDataOfPlayer(words.at(0)));
 }
 
 Task<> Forget(Script::Words words) {
     return Profile().DeleteData(words.at(0));
 }
 
+// As at the tutorial's own end. A player without records would begin anew at the next start, which
+// signs in by itself.
+Task<> StoreNewPlayer() {
+    using GameStateSystem::StoredRecord;
+    if (!co_await AuthSystem::TryAuth(true)) throw Engine::Error("the cloud signs nobody in");
+    const Cloud::Backend& cloud = Cloud::Backend::Current();
+    const Cloud::Items known = co_await cloud.PlayerData->LoadAll(Cloud::Access::Private);
+    Cloud::IPlayerData::Write write;
+    for (const StoredRecord& record : StoredRecord::All()) {
+        const std::string json = record.Value(GameStateSystem::GameState::Current()).ToJson();
+        write.Private.Set(std::string(record.Key), json);
+        if (record.IsPublic()) write.Public.Set(std::string(record.Key), json);
+    }
+    if (known.IsEmpty()) co_await cloud.PlayerData->Save(std::move(write));
+    co_await cloud.Accounts->SignOut(false);
+}
+
 Task<> FinishTutorial(Script::Words) {
     co_await SceneLoading::Screens::EndOfStart();
+    co_await StoreNewPlayer();
     OnboardingUtils::CompleteAll();
 }
 
@@ -97,6 +125,8 @@ Task<> FinishTutorial(Script::Words) {
                     &LoseNetwork) &&
     Script::AddStep("print-cloud", "print-cloud (all that it has of the player, into the log)",
                     &PrintCloud) &&
+    Script::AddStep("print-player", "print-player ID (what the cloud tells everybody of him)",
+                    &PrintPlayer) &&
     Script::AddStep("forget", "forget KEY (the cloud loses this record of the player's)",
                     &Forget) &&
     Script::AddStep("finish-tutorial", "finish-tutorial (the next start is online)",

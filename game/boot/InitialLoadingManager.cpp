@@ -186,7 +186,8 @@ Task<> InitialLoadingManager::ExecuteBootSequenceAsync(CancellationToken token) 
     } else {
         co_await NetworkReachabilityUtility::EnsureNetworkReachableOrRetryAsync();
         if (co_await SignIn() == Outcome::Restarts) co_return;
-        if (co_await PlayerDeletion::FinishInCloud()) {
+        if (co_await PlayerDeletion::FinishInCloud() ||
+            co_await PlayerDeletion::FollowToNewGame()) {
             co_await Service::Reboot(Service::PendingSaves::Drop);
             co_return;
         }

@@ -11,6 +11,7 @@
 #include "game/competition/crowd/CrowdNotes.h"
 #include "game/core/constants/K.h"
 #include "game/core/online/IRemoteDataService.h"
+#include "game/core/service/Reboot.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/records/cards/TeamImageDatabase.h"
 #include "game/tables/competition/GrandPrixDatabase.h"
@@ -71,7 +72,9 @@ Engine::Task<> SetUp() {
     const Engine::Share<IMadeUpWorld> world = Engine::Cloud::Backend::Current().MadeUpWorld;
     if (!world) co_return;
     // After a restart of the game its tables are gone. The next start then makes the players.
-    const auto isOver = [tables = TablesOfThisGame()] { return TablesOfThisGame() != tables; };
+    const auto isOver = [tables = TablesOfThisGame()] {
+        return Service::IsRebooting() || TablesOfThisGame() != tables;
+    };
     co_await WriteRules(*world);
     if (!isOver()) co_await MakeCrowd(world, isOver);
 }

@@ -185,6 +185,10 @@ Task<> CloudProfileService::WriteAfterwards() {
 
 Task<> CloudProfileService::Write(WaitingValues values) {
     if (CanAskPlayer()) co_await NetworkReachabilityUtility::EnsureNetworkReachableOrRetryAsync();
+    if (SignedInPlayer().empty()) {
+        FollowSignOut();
+        throw InvalidOperation("Failed to save data to cloud: nobody is signed in any more");
+    }
     if (SignedInPlayer() != values.Player) {
         Log::Warning(
             "[PROFILE SERVICE] Another player has signed in. His records stay as they are.");
@@ -196,6 +200,7 @@ Task<> CloudProfileService::Write(WaitingValues values) {
     const std::exception_ptr failure = co_await FailureOf(Send(values, newMark));
     ShowSpinner(false);
     if (IsRefusal(failure)) Refuse();
+    if (SignedInPlayer().empty()) FollowSignOut();
     if (failure) throw InvalidOperation("Failed to save data to cloud", failure);
     LogSent(values);
     if (!newMark.empty()) Waiting().Mark = newMark;
@@ -206,22 +211,35 @@ Task<> CloudProfileService::Write(WaitingValues values) {
     if (problem) Log::Exception("backing up the records", problem);
 }
 
+bool CloudProfileService::IsInUse() const {
+    const ServiceLocator& services = ServiceLocator::Current();
+    return services.Has<IProfileService>() && services.Get<IProfileService>().Get() == this;
+}
+
 void CloudProfileService::Refuse() {
     Close();
-    const ServiceLocator& services = ServiceLocator::Current();
-    const bool isInUse = services.Has<IProfileService>() &&
-                         services.Get<IProfileService>() == Share<IProfileService>(this);
-    if (isInUse) TellRefusal().Forget("telling that the player has gone on elsewhere");
+    if (!IsInUse()) return;
+    _askingForRestart = AskForRestart({.TitleKey = "Generic.PlayedElsewhereTitle",
+                                       .MessageKey = "Generic.PlayedElsewhereMessage"},
+                                      Service::PendingSaves::Drop);
+    _askingForRestart.Forget("telling that the player has gone on elsewhere");
+}
+
+// What waits stays on this device, for the case that he comes back.
+void CloudProfileService::FollowSignOut() {
+    if (!IsInUse() || !_askingForRestart.IsDone()) return;
+    _askingForRestart = AskForRestart({.TitleKey = "ErrorMessage.AuthFailedTitle",
+                                       .MessageKey = "ErrorMessage.AuthFailedMessage"},
+                                      Service::PendingSaves::Flush);
+    _askingForRestart.Forget("telling that the player is signed out");
 }
 
 // If the game restarted by itself, it would throw out the device on which he plays.
-Task<> CloudProfileService::TellRefusal() {
-    while (!Service::IsRebooting() && !Application::IsQuitting()) {
+Task<> CloudProfileService::AskForRestart(ConnectivityRetryRequestEvent reason,
+                                          Service::PendingSaves pendingSaves) {
+    while (CanAskPlayer()) {
         co_await Undisturbed::Over();
-        const bool isTapped =
-            co_await RetryRequest::Ask({.TitleKey = "Generic.PlayedElsewhereTitle",
-                                        .MessageKey = "Generic.PlayedElsewhereMessage"});
-        if (isTapped) co_return co_await Service::Reboot(Service::PendingSaves::Drop);
+        if (co_await RetryRequest::Ask(reason)) co_return co_await Service::Reboot(pendingSaves);
         co_await Delay(BetweenReminders);
     }
 }
@@ -270,6 +288,10 @@ Task<std::optional<std::string>> CloudProfileService::LoadPublicText(std::string
 
 Task<Cloud::Items> CloudProfileService::LoadAllData() {
     return Store().LoadAll(Access::Private);
+}
+
+Task<Cloud::Items> CloudProfileService::LoadAllPublicDataOfPlayer(std::string playerID) {
+    return Store().LoadAllOfPlayer(std::move(playerID));
 }
 
 Task<> CloudProfileService::DeleteData(std::string key) {

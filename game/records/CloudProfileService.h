@@ -1,6 +1,8 @@
 #pragma once
 
 #include "engine/cloud/PlayerQuery.h"
+#include "game/core/online/ConnectivityRetryRequestEvent.h"
+#include "game/core/service/Reboot.h"
 #include "game/records/DefaultSaveData.h"
 #include "game/records/GatheringProfileService.h"
 
@@ -19,6 +21,8 @@ public:
     Engine::Task<> DeleteAllData() override;
     /// His own values as the cloud has them, whatever reads them.
     Engine::Task<Engine::Cloud::Items> LoadAllData();
+    /// What everybody may read of a player; nothing of one whom the cloud doesn't know.
+    Engine::Task<Engine::Cloud::Items> LoadAllPublicDataOfPlayer(std::string playerID);
     Engine::Task<> DeleteData(std::string key);
     /// The name by which the cloud's own lists know him. Gives the one that it took.
     Engine::Task<std::string> SavePlayerUsername(std::string name);
@@ -47,11 +51,18 @@ private:
     const SaveDataField* DefaultOf(const std::string& key);
     Engine::Task<> SendLeftovers();
     Engine::Task<> WriteAfterwards();
+    bool IsInUse() const;
+    /// The player has gone on elsewhere.
     void Refuse();
-    Engine::Task<> TellRefusal();
+    /// The cloud knows him no more, or doesn't believe that it is he.
+    void FollowSignOut();
+    /// Until he lets the game start again.
+    Engine::Task<> AskForRestart(ConnectivityRetryRequestEvent reason,
+                                 Service::PendingSaves pendingSaves);
 
     DefaultSaveData _defaultData;  // empty until the table is there
     Engine::Task<> _afterwards;
+    Engine::Task<> _askingForRestart;
 };
 
 }  // namespace Orvane::GameStateSystem

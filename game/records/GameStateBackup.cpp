@@ -80,15 +80,13 @@ JsonValue Open(const AESEncrypter& encrypter, const BackupFiles& files) {
     std::rethrow_exception(failure);
 }
 
-/// Another account may have signed in on this device.
-bool IsOfAnother(const boost::json::object& backup) {
-    const std::string player = Cloud::Backend::Current().Accounts->PlayerId();
-    const JsonValue* owner = backup.if_contains("PlayerID");
-    return !player.empty() && owner && *owner != JsonValue(boost::json::string_view(player));
+std::string OwnerOf(const JsonValue& backup) {
+    const JsonValue* owner = backup.get_object().if_contains("PlayerID");
+    return owner && owner->is_string() ? std::string(owner->get_string()) : "";
 }
 
-/// None without one, and for that of another player.
-std::optional<JsonValue> ReadBackup() {
+/// None without one.
+std::optional<JsonValue> ReadAnyBackup() {
     const BackupFiles files = FilesInDataFolder();
     const bool hasText = Files::Exists(files.Text);
     const bool hasIV = Files::Exists(files.IV) || Files::Exists(files.NextIV);
@@ -100,14 +98,23 @@ std::optional<JsonValue> ReadBackup() {
         return std::nullopt;
     }
     JsonValue backup = Open(OwnEncrypter(), files);
-    if (!backup.is_object() || IsOfAnother(backup.get_object())) return std::nullopt;
-    return backup;
+    return backup.is_object() ? std::optional(std::move(backup)) : std::nullopt;
+}
+
+/// None without one, and for that of another player, who may have signed in on this device.
+std::optional<JsonValue> ReadBackup() {
+    std::optional<JsonValue> backup = ReadAnyBackup();
+    const std::string player = Cloud::Backend::Current().Accounts->PlayerId();
+    const std::string owner = backup ? OwnerOf(*backup) : "";
+    const bool isOfAnother = !player.empty() && !owner.empty() && owner != player;
+    return isOfAnother ? std::nullopt : std::move(backup);
 }
 
 }  // namespace
 
 Task<> SaveGameStateBackup(const GameState& gameState) {
-    if (!GameStateUtils::IsComplete(gameState)) co_return;
+    const bool isSignedIn = Cloud::Backend::Current().Accounts->IsSignedIn();
+    if (!isSignedIn || !GameStateUtils::IsComplete(gameState)) co_return;
     if (!GameStateUtils::IsValid(gameState)) {
         Log::Info("[FILE SAVING SERVICE] No game state to save for backup.");
         co_return;
@@ -123,6 +130,11 @@ Task<> SaveGameStateBackup(const GameState& gameState) {
         line);
     Debugger::OrvaneLogger::Log(
         "<color=purple>[FILE SAVING SERVICE] Saved game state backup</color>");
+}
+
+std::optional<std::string> OwnerOfGameStateBackup() {
+    const std::optional<JsonValue> backup = ReadAnyBackup();
+    return backup ? std::optional(OwnerOf(*backup)) : std::nullopt;
 }
 
 std::optional<OrderedMap<std::string, std::string>> LoadGameStateBackup() {

@@ -9,9 +9,14 @@
 namespace Orvane::LocalSave {
 
 /// An encrypted copy of the player's records on this device, for when those in the cloud can't be
-/// read. Only a state in which every record is there, and that is valid, replaces an older one.
+/// read. Only a state in which every record is there, and that is valid, replaces an older one, and
+/// only the signed-in player's.
 /// Ends when it is written.
 Engine::Task<> SaveGameStateBackup(const GameStateSystem::GameState& gameState);
+
+/// The ID of the player whose records they are, empty for a backup that doesn't tell; none without
+/// one. Throws for one that can't be read.
+std::optional<std::string> OwnerOfGameStateBackup();
 
 /// Its records as they are stored, by key; none without a backup. Throws for one that can't be
 /// read.

@@ -64,7 +64,8 @@ void GatheringProfileService::Close() {
     _changes.Clear();
     _waiting.Values.Clear();
     _waiting.Mark.clear();
-    Keep();
+    // Or it has never written the file, which may still hold another player's saves.
+    if (!HoldsBack) Keep();
 }
 
 void GatheringProfileService::TakeChanges() {

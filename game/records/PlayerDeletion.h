@@ -15,6 +15,10 @@ Engine::Task<> Begin();
 void CleanDevice();
 /// After the sign-in. True when the game has to start again, because the player is gone.
 Engine::Task<bool> FinishInCloud();
+/// After the sign-in as well, on a device past the tutorial. True when the game has to start again,
+/// as a new player's: the cloud has no game of him, and neither has this device. Another one has
+/// deleted him, or he is somebody else. Fails when the cloud can't tell.
+Engine::Task<bool> FollowToNewGame();
 /// For a start that doesn't sign in.
 void Withdraw();
 

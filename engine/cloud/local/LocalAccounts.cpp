@@ -65,13 +65,14 @@ void GivePlatform(Database& database, const std::string& platformPlayer, std::in
 }
 
 std::shared_ptr<Session> SessionOf(Database& database, std::int64_t account) {
-    Database::Rows rows =
-        database.Select("SELECT player_id, name FROM accounts WHERE id = ?", account);
+    Database::Rows rows = database.Select(
+        "SELECT player_id, name, platform_player FROM accounts WHERE id = ?", account);
     rows.Next();
     auto session = std::make_shared<Session>();
     session->Account = account;
     session->PlayerId = rows.Text(0);
     session->PlayerName = rows.Text(1);
+    session->PlatformUser = rows.Text(2);
     return session;
 }
 
@@ -117,11 +118,15 @@ Failure UnknownCode() {
 }  // namespace
 
 std::string LocalAccounts::PlayerId() const {
-    return _store->Session ? _store->Session->PlayerId : "";
+    return IsSignedIn() ? _store->Session->PlayerId : "";
 }
 
 std::string LocalAccounts::PlayerName() const {
-    return _store->Session ? _store->Session->PlayerName : "";
+    return IsSignedIn() ? _store->Session->PlayerName : "";
+}
+
+std::string LocalAccounts::PlatformUser() const {
+    return IsSignedIn() ? _store->Session->PlatformUser : "";
 }
 
 // The store is not opened yet: without it the game can still be played offline.
@@ -162,6 +167,7 @@ Task<> LocalAccounts::KeepOnDevice() {
 }
 
 Task<> LocalAccounts::LinkPlatform(std::string code, bool isForced) {
+    const std::shared_ptr<Session> session = _store->Session;
     const auto player = _codes->PlayerOf(code);
     co_await _store->RunForPlayer(Call::LinkPlatform, [=](Database& database,
                                                           std::int64_t account) {
@@ -184,12 +190,16 @@ Task<> LocalAccounts::LinkPlatform(std::string code, bool isForced) {
         });
     });
     _codes->Spend(code);
+    session->PlatformUser = *player;
 }
 
 Task<> LocalAccounts::UnlinkPlatform() {
-    return _store->RunForPlayer(Call::UnlinkPlatform, [](Database& database, std::int64_t account) {
-        database.Run("UPDATE accounts SET platform_player = NULL WHERE id = ?", account);
-    });
+    const std::shared_ptr<Session> session = _store->Session;
+    co_await _store->RunForPlayer(
+        Call::UnlinkPlatform, [](Database& database, std::int64_t account) {
+            database.Run("UPDATE accounts SET platform_player = NULL WHERE id = ?", account);
+        });
+    session->PlatformUser.clear();
 }
 
 Task<std::string> LocalAccounts::StoredPlayerName() {

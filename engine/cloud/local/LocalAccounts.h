@@ -19,14 +19,15 @@ public:
 
     Task<> Initialise(std::string environment) override;
     bool IsInitialised() const override { return _isInitialised; }
-    bool IsSignedIn() const override { return _store->Session != nullptr; }
+    bool IsSignedIn() const override { return _store->Session && !_store->Session->HasEnded; }
     std::string PlayerId() const override;
     std::string PlayerName() const override;
+    std::string PlatformUser() const override;
 
     Task<> SignInAnonymously() override;
     Task<> SignInWithPlatform(std::string code) override;
     bool LeavesPlayerBehind() const override {
-        return _store->Session && _store->Session->LeavesPlayerBehind;
+        return IsSignedIn() && _store->Session->LeavesPlayerBehind;
     }
     Task<> KeepOnDevice() override;
     Task<> LinkPlatform(std::string code, bool isForced) override;

@@ -95,8 +95,12 @@ Database& LocalStore::Connection::Open() {
     return *_database;
 }
 
-void LocalStore::CheckSession(Call call, const Cloud::Session* session) {
-    if (session && !session->HasEnded) return;
+void LocalStore::CheckSession(Call call, Cloud::Session* session, Database& database) {
+    const bool isPresent = session && !session->HasEnded;
+    if (isPresent &&
+        database.Select("SELECT 1 FROM accounts WHERE id = ?", session->Account).Next())
+        return;
+    if (session) session->HasEnded = true;  // another device may have deleted the account
     throw Failure(AreaOf(call), {.Reason = Reason::Authentication,
                                  .Message = "nobody is signed in",
                                  .Code = "no-session",

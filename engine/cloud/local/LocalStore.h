@@ -19,6 +19,7 @@ struct Session {
     std::int64_t Account = 0;
     std::string PlayerId;
     std::string PlayerName;              // for the main thread
+    std::string PlatformUser;            // the same; see IAccounts
     bool LeavesPlayerBehind = false;     // see IAccounts
     std::atomic<bool> HasEnded = false;  // also for those who are still at work in its name
 };
@@ -63,7 +64,7 @@ public:
     template <class Work, class Result = std::invoke_result_t<Work, Database&, std::int64_t>>
     Task<Result> RunForPlayer(Call call, Work work) {
         return Run(call, [call, session = Session, work = std::move(work)](Database& database) {
-            CheckSession(call, session.get());
+            CheckSession(call, session.get(), database);
             return work(database, session->Account);
         });
     }
@@ -83,7 +84,7 @@ private:
             },
             _line);
     }
-    static void CheckSession(Call call, const Cloud::Session* session);
+    static void CheckSession(Call call, Cloud::Session* session, Database& database);
     void CountStart();
     Task<> FinishAll();
 

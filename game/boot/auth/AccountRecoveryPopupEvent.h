@@ -17,14 +17,15 @@ public:
     Engine::Promise<bool> Completion;
 };
 
-/// An older game of this player was found. Tells what is needed to recognise it.
+/// Another game of this player was found. Tells what is needed to recognise it.
 struct AccountRecoveryPopupEvent {
     std::string TeamName;
     std::string ID;
     Orvane::Country Country = Orvane::Country::ARGENTINA;
     std::uint32_t TeamScore = 0;
-    std::string League;  // the key of its name
-    std::string Series;  // the most advanced one that was reached, by its ID
+    std::string League;   // the key of its name
+    std::string Series;   // the most advanced one that was reached, by its ID
+    bool IsOlder = true;  // than the one on this device, which has only just begun
     Engine::Share<AccountChoice> Answer;
 };
 

@@ -73,7 +73,7 @@ Task<> UseServerCode(Task<std::string> code, bool initialLogin) {
     OrvaneLogger::Log("[AUTH] Authorization code received.");
     co_await (initialLogin ? SignInWithGamesPlatformAsync(code.Result())
                            : LinkWithGamesPlatformAsync(code.Result(), false));
-    if (Accounts().LeavesPlayerBehind()) co_await PlayerChoice::Ask();
+    if (Accounts().LeavesPlayerBehind()) co_await PlayerChoice::Settle();
 }
 
 Task<> AuthProcess(bool initialLogin) {
@@ -94,8 +94,19 @@ Signal<>& OnAuthenticated() {
     return signal;
 }
 
+bool IsTiedToPlatform() {
+    const std::string user = IGamesPlatform::Current()->UserId();
+    return !user.empty() && Accounts().PlatformUser() == user;
+}
+
 Task<bool> TryAuth(bool initialLogin) {
-    // A restart has ended the services, but not the sign-in.
+    // A restart has ended the services, but not the sign-in. Another device may have deleted the
+    // player meanwhile: the cloud's answer ends it, too.
+    if (Accounts().IsSignedIn()) co_await FailureOf(Accounts().StoredPlayerName());
+    // Another sign-in tells why the game isn't tied to the platform's account.
+    if (initialLogin && Accounts().IsSignedIn() && IGamesPlatform::Current()->IsAuthenticated() &&
+        !IsTiedToPlatform())
+        co_await FailureOf(Accounts().SignOut(false));
     if (Accounts().IsSignedIn() && IGamesPlatform::Current()->IsAuthenticated() &&
         !Service::ServiceLocator::Current().Has<Friends::IExternalFriendService>())
         LookForPlatformFriends();

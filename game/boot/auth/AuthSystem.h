@@ -9,6 +9,10 @@
 /// one, else without a name. Who is signed in, the cloud itself knows.
 namespace Orvane::AuthSystem {
 
+/// Whether the player is found again by the account that the device's user has on the games
+/// platform. That one may belong to another game.
+bool IsTiedToPlatform();
+
 /// After an attempt that went through, even if it left nobody signed in.
 Engine::Signal<>& OnAuthenticated();
 

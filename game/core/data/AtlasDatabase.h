@@ -60,7 +60,7 @@ private:
         Engine::Log::Info("Creating Atlas Database from key : " + key);
         this->Empty();
         const auto assets =
-            Service::ServiceLocator::Current().Get<AssetLoading::IAssetLoadingService>();
+            Service::ServiceLocator::Current().Need<AssetLoading::IAssetLoadingService>();
         const auto sheet = co_await assets->GetOrLoadAssetAsync<Engine::SpriteSheet>(key);
         if (!sheet) {
             Engine::Log::Error("[AtlasDatabase] Failed to load SpriteAtlas using key: " + key);

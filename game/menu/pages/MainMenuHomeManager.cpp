@@ -4,8 +4,10 @@
 #include "engine/base/Time.h"
 #include "engine/scene/Application.h"
 #include "engine/scene/Register.h"
+#include "game/boot/auth/PlayerChoice.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/scenes/ISceneLoadingService.h"
+#include "game/core/service/Reboot.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/menu/rating/OnRateUsRequested.h"
 #include "game/records/CurrentSeasonData.h"
@@ -39,6 +41,14 @@ void MainMenuHomeManager::Show(MainMenuSceneOffset direction) {
 }
 
 void MainMenuHomeManager::Welcome() {
+    WelcomeToOneGame().Forget("welcoming the player");
+}
+
+Engine::Task<> MainMenuHomeManager::WelcomeToOneGame() {
+    // He may have two, and what follows is only of this one.
+    const Engine::Ref<MainMenuHomeManager> self(this);
+    co_await PlayerChoice::AskInMenu();
+    if (!self || Service::IsRebooting()) co_return;
     const GameState& state = GameState::Current();
     // What he has left lying comes first.
     const bool hasNews = !state.Inventory->Data->WaitingBoosters.empty() ||
@@ -83,8 +93,8 @@ void MainMenuHomeManager::OnFrame() {
     _untilNextLook -= Engine::Time::UnscaledFrameTime();
     if (_untilNextLook > 0) return;
     _untilNextLook = Interval;
-    if (!OnboardingUtils::IsInTutorial() && Record<CurrentSeasonData>().IsResetDue())
-        EndSeason().Forget("the end of a season");
+    if (OnboardingUtils::IsInTutorial()) return;
+    if (Record<CurrentSeasonData>().IsResetDue()) return EndSeason().Forget("the end of a season");
 }
 
 Engine::Task<> MainMenuHomeManager::EndSeason() {

@@ -21,9 +21,10 @@ protected:
     Engine::Task<> LoadPage() override;
 
 private:
+    Engine::Task<> WelcomeToOneGame();
     Engine::Task<> EndSeason();
 
-    float _untilNextLook = 0;  // s
+    float _untilNextLook = 0;          // s
 
     BOOST_DESCRIBE_CLASS(MainMenuHomeManager, (MainMenuSceneManager),
                          (Welcome, TryShowPopups, TryShowWheelSpin, UpdateHasJustBootedFlag), (),

@@ -36,6 +36,8 @@ void AccountRecoveryPopupDisplayer::Show(const AccountRecoveryPopupEvent& found)
     write(_teamScoreText, std::to_string(found.TeamScore));
     write(_leagueText, NameOfLeague(found.League));
     write(_seriesText, found.Series);
+    _keepText->SetKey(found.IsOlder ? "OlderGame.KeepNew" : "OlderGame.KeepThis");
+    _takeText->SetKey(found.IsOlder ? "OlderGame.TakeBack" : "OlderGame.TakeFound");
     Open();
 }
 

@@ -25,11 +25,12 @@ void SocialLoginButton::OnStarted() {
 
 void SocialLoginButton::UpdateLoggedInState() {
     if (!_loggedInStateObject) return;
-    const bool isInCloud = Engine::Cloud::Backend::Current().Accounts->IsSignedIn();
-    const bool isOnPlatform = Engine::Cloud::IGamesPlatform::Current()->IsAuthenticated();
-    OrvaneLogger::Log(fmt::format("[AUTH] Signed in to the cloud: {}, on the games platform: {}",
-                                  isInCloud, isOnPlatform));
-    _loggedInStateObject->SetActive(isInCloud && isOnPlatform);
+    const bool isTied = AuthSystem::IsTiedToPlatform();
+    OrvaneLogger::Log(fmt::format(
+        "[AUTH] Signed in to the cloud: {}, on the games platform: {}, tied to its account: {}",
+        Engine::Cloud::Backend::Current().Accounts->IsSignedIn(),
+        Engine::Cloud::IGamesPlatform::Current()->IsAuthenticated(), isTied));
+    _loggedInStateObject->SetActive(isTied);
 }
 
 void SocialLoginButton::Login() {
@@ -37,8 +38,9 @@ void SocialLoginButton::Login() {
 }
 
 Engine::Task<> SocialLoginButton::LoginAndRestart() {
-    const bool isSignedIn = _loggedInStateObject && _loggedInStateObject->IsActive();
-    if (!isSignedIn && co_await AuthSystem::LoginGamesPlatform(false))
+    const bool wasTied = _loggedInStateObject && _loggedInStateObject->IsActive();
+    if (!wasTied) co_await AuthSystem::LoginGamesPlatform(false);
+    if (!wasTied && AuthSystem::IsTiedToPlatform())
         OrvaneLogger::Log(fmt::format("[AUTH] Social login successful for platform: {}",
                                       Engine::EnumName(Platforms::GAMES_PLATFORM)));
     co_await Service::Reboot(Service::PendingSaves::Flush);

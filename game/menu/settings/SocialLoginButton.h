@@ -5,8 +5,8 @@
 
 namespace Orvane {
 
-/// Joins the player's account on the device's games platform with this game. Then the game starts
-/// anew, as whoever he is there.
+/// Ties this game to the player's account on the device's games platform, and shows whether it is.
+/// Then the game starts anew: where that account has another game, he is asked which one goes on.
 class SocialLoginButton final : public Engine::Component {
 public:
     static constexpr std::string_view Optional[] = {"LoggedInStateObject"};

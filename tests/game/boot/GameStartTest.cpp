@@ -33,7 +33,13 @@ protected:
     }
 
     static Cloud::Switches& TheCloud() { return Cloud::LocalBackend::Current().Switches(); }
+    /// The cloud knows him, or the start would take him for a player who was deleted elsewhere.
     static void CompleteTutorial() {
+        const Cloud::Backend& cloud = Cloud::Backend::Current();
+        const auto wait = [](Task<> task) { TaskLoop::Main().RunUntilDone(std::move(task)); };
+        wait(cloud.Accounts->SignInAnonymously());
+        wait(cloud.PlayerData->Save({{"GAME_STATE_SEASON", "{}"}}, Cloud::Access::Private));
+        wait(cloud.Accounts->SignOut(false));
         Files::Write(DataFolder::Path() / "GameData.json",
                      R"({"CompletedOnboardingSteps":["ONBOARDING_COMPLETED"]})");
     }

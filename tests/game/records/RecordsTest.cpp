@@ -35,7 +35,7 @@ class RecordsTest : public GameTest, public testing::WithParamInterface<Store> {
 protected:
     RecordsTest() {
         if (!GetParam().IsOnline) return;
-        OnboardingUtils::CompleteAll();
+        Wait(Script::PlayLine("finish-tutorial"));
         StartAnew();
     }
     void StartAnew() {
@@ -78,7 +78,7 @@ TEST_P(RecordsTest, ANewPlayerHasAllRecordsAndFindsThemAgain) {
 class BackupTest : public GameTest {
 protected:
     BackupTest() {
-        OnboardingUtils::CompleteAll();
+        Wait(Script::PlayLine("finish-tutorial"));
         StartAgain();
         ReachMenu();
         AddYearOfRacing(GameState::Current());

@@ -1,0 +1,96 @@
+#include "engine/base/DataFolder.h"
+#include "engine/base/Files.h"
+#include "engine/cloud/Backend.h"
+#include "engine/cloud/local/Database.h"
+#include "game/core/events/EventBus.h"
+#include "game/core/online/ConnectivityRetryRequestEvent.h"
+#include "game/records/CurrencyData.h"
+#include "game/records/GameState.h"
+#include "game/records/IGameStateService.h"
+#include "game/records/PlayerData.h"
+#include "game/records/onboarding/OnboardingUtils.h"
+#include "support/GameTest.h"
+
+namespace Orvane {
+namespace {
+
+using namespace Engine;
+
+/// Another device of the same player deletes him, while this one has his game.
+class DeletedElsewhereTest : public GameTest, public Owner {
+protected:
+    DeletedElsewhereTest() : GameTest({.Player = "rich"}) {
+        Wait(Get<GameStateSystem::IGameStateService>()->GlobalSave());
+        FrameLoop::RunFor(3);  // the backup follows
+        _player = Cloud::Backend::Current().Accounts->PlayerId();
+    }
+
+    void DeletePlayer() { _store.Run("DELETE FROM accounts WHERE player_id = ?", _player); }
+    void DeleteRecords() {
+        _store.Run(
+            "DELETE FROM items WHERE account = (SELECT id FROM accounts WHERE player_id = ?)",
+            _player);
+    }
+    static bool Has(const char* file) { return Files::Exists(DataFolder::Path() / file); }
+    void BeginAgain() {
+        StartAgain();
+        ReachMenu();
+        TakeProblems();
+    }
+
+    Cloud::Database _store{DataFolder::Path() / "Cloud/Store.db"};
+    std::string _player;
+};
+
+TEST_F(DeletedElsewhereTest, HeBeginsAnewHereTooAtTheNextStart) {
+    ASSERT_TRUE(Has("b.json"));
+    DeletePlayer();
+    BeginAgain();
+    EXPECT_TRUE(OnboardingUtils::IsInTutorial());
+    EXPECT_FALSE(Has("b.json"));
+}
+
+TEST_F(DeletedElsewhereTest, ARunningGameAsksForARestartWhenItCanNotSaveAnyMore) {
+    int asked = 0;
+    EventBus<ConnectivityRetryRequestEvent>::Register(
+        *this, [&](const ConnectivityRetryRequestEvent& request) {
+            EXPECT_EQ(request.TitleKey, "ErrorMessage.AuthFailedTitle");
+            ++asked;
+            request.Answer->Completion.Settle(true);
+        });
+    DeletePlayer();
+    Record<CurrencyData>().SetDirty();
+    EXPECT_TRUE(RunUntil([] { return Scenes::Find("Welcome") != nullptr; }));
+    EXPECT_EQ(asked, 1);
+    EXPECT_TRUE(OnboardingUtils::IsInTutorial());
+    ReachMenu();
+    TakeProblems();
+}
+
+TEST_F(DeletedElsewhereTest, WhatThisDeviceHasOfALivingPlayerComesBack) {
+    DeleteRecords();
+    BeginAgain();
+    EXPECT_FALSE(OnboardingUtils::IsInTutorial());
+    EXPECT_EQ(Record<PlayerData>().Name, "Wolfenbrock-Maximilian");
+}
+
+TEST_F(DeletedElsewhereTest, AFailedLoadIsNoDeletion) {
+    DeletePlayer();
+    Files::Write(DataFolder::Path() / "settings.json",
+                 R"({"Cloud":{"Misbehaviour":{"LoadData":{"Failures":1000}}}})");
+    StartAgain();
+    FrameLoop::RunFor(20);
+    EXPECT_FALSE(OnboardingUtils::IsInTutorial());
+    EXPECT_TRUE(Has("b.json"));
+    TakeProblems();
+}
+
+TEST_F(DeletedElsewhereTest, SomebodyElseBeginsAnewAndTheFirstOnesSavesStay) {
+    Files::Delete(DataFolder::Path() / "CloudCredentials");
+    BeginAgain();
+    EXPECT_TRUE(OnboardingUtils::IsInTutorial());
+    EXPECT_TRUE(Has("b.json"));
+}
+
+}  // namespace
+}  // namespace Orvane
