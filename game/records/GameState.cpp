@@ -42,6 +42,14 @@ GameState& GameState::operator=(GameState other) noexcept {
     return *this;
 }
 
+void GameState::SetDirty() const {
+    if (LocalData) LocalData->SetDirty();
+#define ROW(Class, Member, ...) \
+    if (Member) Member->SetDirty();
+    ORVANE_RECORDS(ROW)
+#undef ROW
+}
+
 void GameState::Dispose() {
     if (LocalData) LocalData->Dispose();
 #define ROW(Class, Member, ...) \

@@ -95,6 +95,8 @@ struct GameState {
     template <class T>
     const Engine::Share<const T>& Of() const;
 
+    /// Every record is saved again, and whoever follows one looks at it anew.
+    void SetDirty() const;
     /// Nobody hears of these records any more. What is still to be saved of them stays.
     void Dispose();
 };

@@ -86,6 +86,7 @@ Task<Outcome> GoOnline() {
     const auto service = ServiceLocator::Current().Need<IGameStateService>();
     FinishRecords(service->State());
     co_await service->GlobalSave();
+    service->State().SetDirty();  // he has another ID now, and who shows it must hear of it
     Log::Info("[ONBOARDING] Save done");
     // Somebody may have brought him here, and waits to be his friend.
     co_await ServiceLocator::Current().RegisterOrReplaceAsync<Friends::IFriendService>(

@@ -14,6 +14,7 @@ Engine::Task<> MainMenuSocialManager::LoadPage() {
     EventBus<OnboardingCompletedEvent>::Register(*this, [this] {
         for (auto* const list : GetObject().GetAllBelow<Friends::SocialListDisplayer>(true))
             list->Follow();
+        _progressionDisplayer->FollowFriends();
     });
     return _progressionDisplayer->UpdateGauge();
 }

@@ -21,10 +21,13 @@ void BuddiesWinsProgressionDisplayer::OnStarted() {
     const Service::ServiceLocator& services = Service::ServiceLocator::Current();
     if (!services.Has<GameStateSystem::IGameStateService>()) return;
     Record<BuddiesData>().OnBecomeDirty.Add(*this, &BuddiesWinsProgressionDisplayer::Refresh);
+    if (services.Has<Friends::IFriendService>()) FollowFriends();
+}
+
+void BuddiesWinsProgressionDisplayer::FollowFriends() {
     // A buddy has won, or is none any more.
-    if (services.Has<Friends::IFriendService>())
-        services.Get<Friends::IFriendService>()->OnFriendListUpdated.Add(
-            *this, &BuddiesWinsProgressionDisplayer::Refresh);
+    Service::ServiceLocator::Current().Need<Friends::IFriendService>()->OnFriendListUpdated.Add(
+        *this, &BuddiesWinsProgressionDisplayer::Refresh);
 }
 
 void BuddiesWinsProgressionDisplayer::Refresh() {

@@ -10,6 +10,8 @@ namespace Orvane {
 class BuddiesWinsProgressionDisplayer final : public Engine::Component {
 public:
     void OnStarted() override;
+    /// From now on the present friends decide: the tutorial's end brings others.
+    void FollowFriends();
     void Refresh();
     /// For testers.
     void AddDebugProgression(int count);

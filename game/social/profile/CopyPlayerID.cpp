@@ -22,7 +22,10 @@ constexpr std::size_t ShownCharacters = 12;
 }  // namespace
 
 void CopyPlayerID::OnStarted() {
-    if (Service::ServiceLocator::Current().Has<GameStateSystem::IGameStateService>()) ShowID();
+    if (!Service::ServiceLocator::Current().Has<GameStateSystem::IGameStateService>()) return;
+    // The tutorial's end gives him one.
+    Record<PlayerData>().OnBecomeDirty.Add(*this, &CopyPlayerID::ShowID);
+    ShowID();
 }
 
 void CopyPlayerID::CopyToClipboard() {
@@ -38,10 +41,13 @@ Engine::Task<> CopyPlayerID::ShowCopied() {
         Service::ServiceLocator::Current().Need<ILocalizationService>()->GetLocalizedTextFromKey(
             "Social.Copied", Keys::LOCA_TABLE_MAIN);
     co_await Engine::GameDelay(_copiedTextDuration);
-    if (IsAlive() && copy == _copies) ShowID();
+    if (!IsAlive() || copy != _copies) co_return;
+    _copies = 0;
+    ShowID();
 }
 
 void CopyPlayerID::ShowID() {
+    if (_copies > 0) return;
     const std::string id = Record<PlayerData>().ID();
     if (_playerID && !id.empty()) _playerID->Text = id.substr(0, ShownCharacters) + "...";
 }

@@ -19,7 +19,7 @@ private:
 
     Engine::Ref<Engine::Label> _playerID;  // shortened: nobody reads it out
     float _copiedTextDuration = 5;         // s
-    int _copies = 0;
+    int _copies = 0;                       // that it still tells of
 
     BOOST_DESCRIBE_CLASS(CopyPlayerID, (Component), (CopyToClipboard), (),
                          (_playerID, _copiedTextDuration))
