@@ -30,7 +30,8 @@ public:
     DropBundleType BundleType = DropBundleType::SERIES;
     std::vector<Pool> Pools;
 
-    /// No entry twice, so there may be fewer. Without weights those of a silver pack count.
+    /// As many as asked for, while there are entries: none comes twice, and where nothing plainer
+    /// is left, the next rarer one does. Without weights those of a silver pack count.
     Rewards Sample(std::uint16_t serieID, const DropWeights* dropWeights, int sampleCount) const {
         Rewards rewards;
         if (Pools.empty()) {
@@ -50,7 +51,9 @@ public:
         typename Pool::Drawn drawn;
         for (int i = 0; i < sampleCount; ++i) {
             const Rarity rarity = Utils::GetRandom(*dropWeights);
-            const Entry* entry = FetchItem(DrawPoolIndex(serieID), rarity, drawn);
+            const int pool = DrawPoolIndex(serieID);
+            const Entry* entry = FetchItem(pool, rarity, drawn);
+            if (!entry) entry = FetchRarerItem(pool, rarity, drawn);
             if (!entry) continue;
             drawn.push_back(entry);
             rewards.push_back(CreateRewardFromEntry(*entry));
@@ -71,12 +74,10 @@ public:
         if (poolIndex < 0 || poolIndex > last)
             Engine::Log::Warning(
                 fmt::format("Invalid pool index {} for drop bundle of type {}", poolIndex, Name()));
-        poolIndex = std::clamp(poolIndex, 0, last);
         for (int level = static_cast<int>(rarity); level >= 0; --level) {
-            for (int i = poolIndex; i >= 0; --i)
-                if (const Entry* entry = Pools[static_cast<std::size_t>(i)].GetEntryOfRarity(
-                        static_cast<Rarity>(level), excludeEntries))
-                    return entry;
+            if (const Entry* entry =
+                    FetchOfRarity(poolIndex, static_cast<Rarity>(level), excludeEntries))
+                return entry;
             Engine::Log::Info(
                 fmt::format("[BOOSTER CONTENT CREATION] No entry found in any pool for drop bundle "
                             "of type {} with rarity {}. Trying to fetch from lower rarity.",
@@ -100,6 +101,26 @@ public:
     virtual std::shared_ptr<TReward> CreateRewardFromEntry(const Entry& entry) const = 0;
 
 private:
+    const Entry* FetchRarerItem(int poolIndex, Rarity rarity,
+                                const typename Pool::Drawn& excludeEntries) const {
+        if (rarity == Rarity::UNKNOWN) return nullptr;  // there was nothing to draw by
+        for (int level = static_cast<int>(rarity) + 1; level <= static_cast<int>(Rarity::LEGENDARY);
+             ++level)
+            if (const Entry* entry =
+                    FetchOfRarity(poolIndex, static_cast<Rarity>(level), excludeEntries))
+                return entry;
+        return nullptr;
+    }
+    /// From that pool or a lower one.
+    const Entry* FetchOfRarity(int poolIndex, Rarity rarity,
+                               const typename Pool::Drawn& excludeEntries) const {
+        for (int i = std::clamp(poolIndex, 0, static_cast<int>(Pools.size()) - 1); i >= 0; --i)
+            if (const Entry* entry =
+                    Pools[static_cast<std::size_t>(i)].GetEntryOfRarity(rarity, excludeEntries))
+                return entry;
+        return nullptr;
+    }
+
     std::string Name() const { return Engine::EnumName(BundleType); }
     static int DrawPoolIndex(std::uint16_t serieID) {
         const auto serie = SerieDatabase::GetInstance()->GetDataByID(serieID);

@@ -36,13 +36,16 @@ TEST_F(BoosterTest, EachPackHoldsWhatItsKindPromisesInEverySeries) {
             pack.Rewards, [&](const auto& reward) { return reward->DataType() == type; });
     };
     for (const auto& data : BoosterDatabase::GetInstance()->Items()) {
-        for (std::uint16_t serie = 1; serie <= 12; ++serie) {
+        // The first series has the fewest cards, and some draws use up the common ones.
+        constexpr int Packs = 60;
+        for (int i = 0; i < Packs; ++i) {
+            const auto serie = static_cast<std::uint16_t>(i < Packs / 2 ? 1 : 1 + i % 12);
             SCOPED_TRACE("pack " + std::to_string(data->ID) + ", series " + std::to_string(serie));
             const Booster pack(data, serie);
+            EXPECT_GE(count(pack, DataType::PILOT), data->MinRider);
             EXPECT_LE(count(pack, DataType::PILOT), data->MaxRider);
+            EXPECT_GE(count(pack, DataType::PART), data->MinPart);
             EXPECT_LE(count(pack, DataType::PART), data->MaxPart);
-            if (data->MinPart > 0) EXPECT_GT(count(pack, DataType::PART), 0);
-            if (data->MinRider > 0) EXPECT_GT(count(pack, DataType::PILOT), 0);
             for (const auto& reward : pack.Rewards)
                 EXPECT_GT(reward->GetAmount(), 0u);
         }
