@@ -15,6 +15,7 @@ public:
 
     void ShowAd(std::function<void()> onSuccess, std::function<void()> onFail) override;
     bool IsAdReady() const override;
+    bool IsShowingAd() const override { return _isShowing; }
 
 private:
     Engine::Task<> LoadFirstAd();

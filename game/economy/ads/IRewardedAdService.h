@@ -13,7 +13,9 @@ public:
     /// watched to its end. When there is none, or one is showing already, `onFail` is called at
     /// once; it may be empty.
     virtual void ShowAd(std::function<void()> onSuccess, std::function<void()> onFail) = 0;
+    /// Never while one is showing.
     virtual bool IsAdReady() const = 0;
+    virtual bool IsShowingAd() const = 0;
 };
 
 }  // namespace Orvane

@@ -16,9 +16,6 @@ namespace Orvane {
 
 REGISTER_COMPONENT(MainAdController);
 
-// The next video takes a moment, which nobody should read about.
-constexpr double LoadingTime = 3;  // s
-
 void MainAdController::OnCreated() {
     EventBus<OnAdControllerRequested>::Register(*this, [this](const auto& event) {
         if (event.RewardType != _rewardType) return;
@@ -67,9 +64,8 @@ void MainAdController::UpdateButtons() {
             return button && button->IsNext();
         });
     const bool isReady = !_adStreakButtons.empty() && ads && ads->IsAdReady();
-    const double now = Engine::Time::RealTime();
-    if (isReady || isAllTaken) _lastReady = now;
-    const bool isMissing = now - _lastReady >= LoadingTime;
+    if (isReady || isAllTaken || (ads && ads->IsShowingAd())) _secondsWithout = 0;
+    const bool isMissing = _secondsWithout >= LoadingTime;
     for (const Engine::Ref<AdStreakButton>& button : _adStreakButtons)
         if (button) button->SetStateButton();
     _nothingToWatch->SetActive(isMissing);
@@ -97,6 +93,7 @@ void MainAdController::OnFrame() {
     const double now = Engine::Time::RealTime();
     if (!IsOpen() || now < _nextTick) return;
     _nextTick = now + 1;
+    ++_secondsWithout;
     UpdateButtons();
 }
 

@@ -25,6 +25,9 @@ public:
     void AutoShowFirstAd();
 
 private:
+    // The next video takes a moment, which nobody should read about.
+    static constexpr int LoadingTime = 3;  // s
+
     void LoadRewards();
     void UpdateButtons();
     void OnAdWatched();
@@ -40,8 +43,8 @@ private:
     int _rewardCount = 0;  // of today
     std::vector<Engine::Ref<AdStreakButton>> _adStreakButtons;
     std::function<void()> _onWatched;
-    double _lastReady = 0;  // in real time: there was a video, or nothing to watch one for
-    double _nextTick = 0;   // in real time
+    int _secondsWithout = LoadingTime;  // a video to watch; the first one has long had its time
+    double _nextTick = 0;               // in real time
 
     BOOST_DESCRIBE_CLASS(MainAdController, (Popup),
                          (OnWatchComplete, ShowPanel, GoToShop, AutoShowFirstAd), (),
