@@ -12,6 +12,7 @@ public:
     std::size_t CountWaitingBoosters() const override { return _queue.size(); }
     bool IsIdle() const override { return _queue.empty() && _blockers.empty() && !_isDelivering; }
 
+    bool IsHeldUp() const override { return !_blockers.empty(); }
     void AddDeliveryBlocker(Engine::Share<BoosterBlockerToken> token) override;
     void RemoveDeliveryBlocker(const Engine::Share<BoosterBlockerToken>& token) override;
     void SetIsDelivering(bool isDelivering) override { _isDelivering = isDelivering; }

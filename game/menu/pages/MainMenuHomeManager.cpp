@@ -15,6 +15,7 @@
 #include "game/records/GameState.h"
 #include "game/records/Inventory.h"
 #include "game/records/SettleDayAndSeason.h"
+#include "game/records/cards/IBoosterDeliveryService.h"
 #include "game/records/competition/OnSeasonEndEvent.h"
 #include "game/records/local/LocalData.h"
 #include "game/records/onboarding/OnboardingUtils.h"
@@ -78,7 +79,11 @@ void MainMenuHomeManager::TryShowPopups() {
         return Engine::Log::Info("Offline mode detected, skipping popups.");
     // One thing after the other, the greatest first.
     if (const auto* const result = Record<CurrentSeasonData>().GetSeasonResultData()) {
-        if (IsVisible()) EventBus<OnSeasonEndEvent>::Raise({.Data = *result});
+        const auto packs =
+            Service::ServiceLocator::Current().Need<Boosters::IBoosterDeliveryService>();
+        _isSeasonEndCovered = packs->IsHeldUp();
+        if (IsVisible() && !_isSeasonEndCovered)
+            EventBus<OnSeasonEndEvent>::Raise({.Data = *result});
         return;
     }
     if (Record<LocalData>().MustRate) {
@@ -95,6 +100,7 @@ void MainMenuHomeManager::OnFrame() {
     _untilNextLook = Interval;
     if (OnboardingUtils::IsInTutorial()) return;
     if (Record<CurrentSeasonData>().IsResetDue()) return EndSeason().Forget("the end of a season");
+    if (std::exchange(_isSeasonEndCovered, false)) TryShowPopups();
 }
 
 Engine::Task<> MainMenuHomeManager::EndSeason() {

@@ -25,6 +25,7 @@ private:
     Engine::Task<> EndSeason();
 
     float _untilNextLook = 0;          // s
+    bool _isSeasonEndCovered = false;  // by a popup that was open before, and so it waits
 
     BOOST_DESCRIBE_CLASS(MainMenuHomeManager, (MainMenuSceneManager),
                          (Welcome, TryShowPopups, TryShowWheelSpin, UpdateHasJustBootedFlag), (),

@@ -24,6 +24,8 @@ public:
     /// No pack waits or is being opened, and no screen holds them up.
     virtual bool IsIdle() const = 0;
 
+    /// By a screen that must not be interrupted, nor covered by anything else.
+    virtual bool IsHeldUp() const = 0;
     virtual void AddDeliveryBlocker(Engine::Share<BoosterBlockerToken> token) = 0;
     virtual void RemoveDeliveryBlocker(const Engine::Share<BoosterBlockerToken>& token) = 0;
     /// Whether the page of packs is open.
