@@ -1,5 +1,8 @@
 #include "engine/input/Gamepad.h"
 
+#include <SDL.h>
+
+#include <algorithm>
 #include <cmath>
 
 #include "engine/input/Presses.h"
@@ -55,6 +58,18 @@ float Gamepad::Axis(PadAxis axis) {
 void Gamepad::Move(PadAxis axis, float value) {
     const auto place = static_cast<std::size_t>(axis);
     if (place < TheState().Axes.size()) TheState().Axes[place] = value;
+}
+
+void Gamepad::Rumble(float dull, float sharp, float seconds) {
+    const auto strength = [](float share) {
+        return static_cast<std::uint16_t>(std::clamp(share, 0.0f, 1.0f) * 0xffff);
+    };
+    for (int i = 0; i < SDL_NumJoysticks(); ++i) {
+        const SDL_JoystickID id = SDL_JoystickGetDeviceInstanceID(i);
+        if (SDL_GameController* const pad = SDL_GameControllerFromInstanceID(id))
+            SDL_GameControllerRumble(pad, strength(dull), strength(sharp),
+                                     static_cast<std::uint32_t>(seconds * 1000));
+    }
 }
 
 void Gamepad::LetGo() {

@@ -43,6 +43,10 @@ public:
     static float Axis(PadAxis axis);
     static void Move(PadAxis axis, float value);
 
+    /// How strongly its two motors turn, from 0 to 1: the dull one and the sharp one. It ends by
+    /// itself, or with the next.
+    static void Rumble(float dull, float sharp, float seconds);
+
     /// Nobody holds it any more.
     static void LetGo();
     static void BeginFrame();

@@ -27,8 +27,8 @@ struct HapticPattern {
     BOOST_DESCRIBE_CLASS(HapticPattern, (), (Ios, Android), (), ())
 };
 
-/// Lets the player feel what happens, unless Device::AreHapticsOn is off. A computer can't: it logs
-/// what would be felt.
+/// Lets the player feel what happens, unless Device::AreHapticsOn is off: by the gamepads that are
+/// plugged in. The log tells it, too.
 class Haptics {
 public:
     static void Play(HapticPreset preset);
