@@ -1,5 +1,7 @@
 #include "engine/device/Device.h"
 
+#include <unistd.h>
+
 #include "engine/base/Characters.h"
 
 namespace Engine {
@@ -7,6 +9,15 @@ namespace Engine {
 Device& Device::Current() {
     static Device current;
     return current;
+}
+
+int Device::BuiltInMegabytes() {
+    static const int megabytes = [] {
+        constexpr std::int64_t Megabyte = 1024 * 1024;
+        const std::int64_t pages = sysconf(_SC_PHYS_PAGES);
+        return static_cast<int>(pages * sysconf(_SC_PAGESIZE) / Megabyte);
+    }();
+    return megabytes;
 }
 
 void Device::Speak(std::string_view locale) {

@@ -27,7 +27,7 @@ struct Device {
     bool IsAndroid = false;
     bool IsMobile = false;
     bool IsInEditor = false;
-    int MemoryMegabytes = 16000;
+    int MemoryMegabytes = BuiltInMegabytes();
     std::string Language = "en";  // two small letters
     std::string Country = "US";   // two capitals
     Engine::Network Network = Engine::Network::Local;
@@ -52,6 +52,9 @@ struct Device {
     std::function<void(const std::string& link)> OpenLink = OpenOnDesktop;
     /// Lets the player send something to somebody.
     std::function<void(const SharedItem& item)> Share = ShareThroughOutbox;
+
+    /// Of the machine itself.
+    static int BuiltInMegabytes();
 
     /// "en-US"
     std::string LanguageCode() const { return Language + "-" + Country; }
