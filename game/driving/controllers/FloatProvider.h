@@ -45,7 +45,7 @@ private:
     Engine::Share<Source> _source;
 };
 
-/// Those who have a say in one value: a CompositeStat. A copy of the value's holder starts without
+/// Those who have a say in one value. A copy of the value's holder starts without
 /// any.
 class FloatProviders {
 public:

@@ -10,6 +10,7 @@
 #include "game/core/events/EventBus.h"
 #include "game/race/RaceManager.h"
 #include "game/race/events/OnWeatherChangedEvent.h"
+#include "game/race/events/OnWeatherDeterminedEvent.h"
 #include "game/race/parties/IPartyService.h"
 
 namespace Orvane::Race {
@@ -38,9 +39,18 @@ Engine::Task<> RaceEnvManager::OnLoadingComplete() {
             *this, [this] { ShowSun(1 - _lightTransitionTimer->Progress()); });
         _lightTransitionTimer->Start();
     });
-    const Engine::Share<Parties::Party> party = Parties::CurrentParty();
-    if (!party) co_return;
-    Target(party->WeatherType);
+    EventBus<OnWeatherDeterminedEvent>::Register(
+        *this, [this](const OnWeatherDeterminedEvent& event) {
+            Begin(event.WeatherType).Forget("the look of the first weather");
+        });
+    // The place can be seen before its race is set up.
+    if (const Engine::Share<Parties::Party> party = Parties::CurrentParty())
+        co_await Begin(party->WeatherType);
+}
+
+Engine::Task<> RaceEnvManager::Begin(WeatherType weather) {
+    if (_targetWeatherLight && _targetWeatherLight->WeatherType == weather) co_return;
+    Target(weather);
     if (!_targetWeatherLight) co_return;
     co_await ShowTarget();
     ShowSun(1);

@@ -18,6 +18,8 @@ protected:
     Engine::Task<> OnLoadingComplete() override;
 
 private:
+    /// All of it at once.
+    Engine::Task<> Begin(WeatherType weather);
     void Target(WeatherType weather);
     /// Sky, fog and water at once.
     Engine::Task<> ShowTarget();

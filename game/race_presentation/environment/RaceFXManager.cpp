@@ -6,6 +6,7 @@
 #include "engine/scene/Register.h"
 #include "game/core/events/EventBus.h"
 #include "game/race/events/OnWeatherChangedEvent.h"
+#include "game/race/events/OnWeatherDeterminedEvent.h"
 #include "game/race/events/RacePresentationStartedEvent.h"
 #include "game/race/ground/GroundDetection.h"
 #include "game/race/parties/IPartyService.h"
@@ -29,8 +30,10 @@ Engine::Task<Engine::Share<Template>> LoadEffect(Engine::AssetRef<Template> effe
 void RaceFXManager::OnCreated() {
     EventBus<OnWeatherChangedEvent>::Register(
         *this, [this](const OnWeatherChangedEvent& event) { Show(event.NewWeatherType); });
-    EventBus<RacePresentationStartedEvent>::Register(
-        *this, [this] { Show(Parties::CurrentParty()->WeatherType); });
+    EventBus<OnWeatherDeterminedEvent>::Register(
+        *this,
+        [this](const OnWeatherDeterminedEvent& event) { _firstWeather = event.WeatherType; });
+    EventBus<RacePresentationStartedEvent>::Register(*this, [this] { Show(_firstWeather); });
 }
 
 void RaceFXManager::Show(WeatherType weather) {

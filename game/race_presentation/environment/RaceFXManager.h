@@ -22,6 +22,7 @@ private:
     Engine::Share<WeatherLightsAsset> _weatherLights;
     Engine::Ref<Engine::Camera> _camera;
 
+    WeatherType _firstWeather = WeatherType::SUNNY;
     Engine::Latest _showing{*this};
     std::vector<Engine::Ref<Engine::Object>> _wheelFX;
     Engine::Ref<Engine::Object> _cameraFX;
