@@ -3,6 +3,7 @@
 #include "engine/device/Device.h"
 #include "engine/input/Screen.h"
 #include "engine/scene/Register.h"
+#include "game/core/debugger/BuildNumber.h"
 
 namespace Orvane::Debugger {
 namespace {
@@ -15,8 +16,8 @@ void Watermark::AwakeSingleton() {
     Engine::Overlay::Drawing().Add(*this, [this] { Draw(); });
 }
 
-const std::string& Watermark::BuildLabel() const {
-    return _buildLabel.empty() ? Engine::Device::Current().AppVersion : _buildLabel;
+std::string Watermark::ThisBuild() {
+    return BUILD_NUMBER.empty() ? Engine::Device::Current().AppVersion : std::string(BUILD_NUMBER);
 }
 
 void Watermark::Draw() const {

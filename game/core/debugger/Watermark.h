@@ -11,7 +11,9 @@ public:
     /// "p" once the cloud's production environment is in use.
     static inline std::string Environment;
 
-    const std::string& BuildLabel() const;
+    const std::string& BuildLabel() const { return _buildLabel; }
+    /// The number of this build's last change, or else its version.
+    static std::string ThisBuild();
 
 protected:
     void AwakeSingleton() override;
@@ -19,7 +21,7 @@ protected:
 private:
     void Draw() const;
 
-    std::string _buildLabel;  // the number of the build's last change; without one, its version
+    std::string _buildLabel = ThisBuild();
 
     BOOST_DESCRIBE_CLASS(Watermark, (Singleton<Watermark>), (), (), (_buildLabel))
 };

@@ -51,7 +51,7 @@ std::string Player() {
 
 std::string Version() {
     const auto* watermark = Debugger::Watermark::Instance();
-    return watermark ? watermark->BuildLabel() : Device::Current().AppVersion;
+    return watermark ? watermark->BuildLabel() : Debugger::Watermark::ThisBuild();
 }
 
 void SendMailToSupport(const std::string& subject) {
