@@ -62,9 +62,13 @@ void DuelResultsManager::Show(const SerieParty& party) {
 
     const auto& results = static_cast<const SerieRaceResults&>(*party.RaceResults);
     const float bestLap = BestLapOf(results);
-    _player->Show(*results.PlayerTeamResult(), bestLap);
-    _rival->Show(*results.RivalTeamResult(), bestLap);
-    _matchup->DisplayMatchup();
+    const TeamResult& player = *results.PlayerTeamResult();
+    const TeamResult& rival = *results.RivalTeamResult();
+    _player->Show(player, bestLap);
+    _rival->Show(rival, bestLap);
+    _levelOnPoints->SetActive(player.TotalScore() == rival.TotalScore());
+    _globalMatchup->DisplayMatchup();
+    _debriefMatchup->DisplayMatchup();
     _teamRiders->Show(party.Player()->Team, outcome.IsWon).Forget("the riders of a duel");
 
     using namespace Orvane::UI::TextIcons;

@@ -43,8 +43,10 @@ private:
     Engine::Ref<DuelTeamDisplayer> _player;
     Engine::Ref<DuelTeamDisplayer> _rival;
     Engine::Ref<DuelRiders> _teamRiders;
-    Engine::Ref<Matchmaking::MatchupDisplayer> _matchup;
-    Engine::Ref<Engine::Object> _prize;  // only for a win
+    Engine::Ref<Engine::Object> _levelOnPoints;  // says what decides then
+    Engine::Ref<Matchmaking::MatchupDisplayer> _globalMatchup;
+    Engine::Ref<Matchmaking::MatchupDisplayer> _debriefMatchup;  // above the analysis
+    Engine::Ref<Engine::Object> _prize;                          // only for a win
     Engine::Ref<Engine::Label> _prizeText;
     Engine::Ref<Engine::Object> _trophies;  // only where the duel counts for its series
     Engine::Ref<GameStateSystem::GameStateSerieDisplayer> _serieProgress;
@@ -60,9 +62,10 @@ private:
 
     BOOST_DESCRIBE_CLASS(DuelResultsManager, (BaseSceneManager), (ContinueButtonInvoke), (),
                          (_resultText, _track, _serie, _wonBackground, _lostBackground, _player,
-                          _rival, _teamRiders, _matchup, _prize, _prizeText, _trophies,
-                          _serieProgress, _passPoints, _booked, _positionGraph, _bestLaps, _riders,
-                          _parts, _continueButton, _hubSequencer, _leaderboardSequencer))
+                          _rival, _teamRiders, _levelOnPoints, _globalMatchup, _debriefMatchup,
+                          _prize, _prizeText, _trophies, _serieProgress, _passPoints, _booked,
+                          _positionGraph, _bestLaps, _riders, _parts, _continueButton,
+                          _hubSequencer, _leaderboardSequencer))
 };
 
 }  // namespace Orvane::Race::DuelResults
