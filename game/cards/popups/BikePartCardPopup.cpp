@@ -55,7 +55,8 @@ void BikePartCardPopup::DisplayStats() {
     if (rival && ShowsMaxStats()) return Stats().CompareAt(part, *rival, K::MAX_STATS_LEVEL);
     if (ShowsMaxStats()) return Stats().DisplayAt(part, K::MAX_STATS_LEVEL);
     if (rival) return Stats().Compare(part, *rival);
-    if (CurrentState() == PopupState::UPGRADE) return Stats().CompareWithNextLevel(part);
+    if (CurrentState() == PopupState::UPGRADE && IsUpgradable())
+        return Stats().CompareWithNextLevel(part);
     Stats().Display(part);
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/assets/Event.h"
+#include "engine/base/Latest.h"
 #include "engine/base/Waits.h"
 #include "game/cards/display/StatsDisplayerAdvanced.h"
 #include "game/cards/popups/CardPopup.h"
@@ -67,7 +68,7 @@ protected:
     StatsSystem::UI::StatsDisplayerAdvancedController& Stats() const { return *_statsDisplayer; }
 
 private:
-    /// His copies are spent: there is nothing more to do here.
+    /// His copies are spent: there is nothing more to do here, and nothing is offered any more.
     Engine::Task<> CloseAfterwards();
     Engine::Task<> ShowAsPurchase(Shop::PurchaseEvent event, std::shared_ptr<UCardData> card);
 
@@ -86,6 +87,7 @@ private:
     PopupState _currentState = PopupState::NOT_OWNED;
     PopupState _previousState = PopupState::NOT_OWNED;
     bool _showsMaxStats = false;
+    Engine::Latest _closing{*this};
     std::function<void()> _onPurchase;
     Engine::Event<> _onUpgraded;
 
@@ -132,6 +134,7 @@ void UpgradableCardPopup<TCardDisplayer, UCardData>::Purchase() {
 template <class TCardDisplayer, class UCardData>
 void UpgradableCardPopup<TCardDisplayer, UCardData>::Prepare() {
     const UCardData& card = *this->LoadedData();
+    _closing.Drop();
     SetState(FirstState());
     _showsMaxStats = false;
     _maxStatsToggle->SetState(false, false);
@@ -149,13 +152,15 @@ void UpgradableCardPopup<TCardDisplayer, UCardData>::UpdateUI() {
     _purchaseButton->GetObject().SetActive(isSold);
     this->CardDisplayer().SetIsOffered(isSold);
     _toUpdateButton->SetActive(isUpgradable && !isSold && _currentState != PopupState::UPGRADE);
-    _upgradeButton->GetObject().SetActive(isUpgradable && _currentState == PopupState::UPGRADE);
+    // After the last level it keeps its place, so that no other button comes under the finger.
+    _upgradeButton->GetObject().SetActive(_currentState == PopupState::UPGRADE);
+    _upgradeButton->SetInteractable(isUpgradable);
     if (isUpgradable)
         _upgradeButtonText->AddOrUpdateVariable(
             "cost", fmt::format("{} {}", UI::TextIcons::Icon::Soft,
                                 Utils::ToDisplayString(
                                     ProgressionUtils::GetRequiredSoftCurrency(ItemData(), card))));
-    _previousButton->SetActive(_currentState != _previousState);
+    _previousButton->SetActive(isUpgradable && _currentState != _previousState);
     DisplayStats();
 }
 
@@ -180,10 +185,7 @@ void UpgradableCardPopup<TCardDisplayer, UCardData>::UpgradeItem() {
     this->CardDisplayer().UpgradeItem();
     if (ProgressionUtils::GetLevel(*card) == before) return;
     _onUpgraded.Raise();
-    if (!IsUpgradable()) {
-        PreviousState();
-        CloseAfterwards().Forget("closing a card's popup");
-    }
+    if (!IsUpgradable()) CloseAfterwards().Forget("closing a card's popup");
     Stats().CountUpFrom(*card, before);
     EventBus<UpgradeCardEvent>::Raise({.CardDataType = card->Type()});
 }
@@ -191,9 +193,9 @@ void UpgradableCardPopup<TCardDisplayer, UCardData>::UpgradeItem() {
 template <class TCardDisplayer, class UCardData>
 Engine::Task<> UpgradableCardPopup<TCardDisplayer, UCardData>::CloseAfterwards() {
     constexpr float ToSeeTheNewLevel = 1.8f;  // s
-    const std::shared_ptr<UCardData> card = this->LoadedData();
+    const auto run = _closing.Begin();
     co_await Engine::GameDelay(ToSeeTheNewLevel, this->DestructionToken());
-    if (this->IsOpen() && this->LoadedData() == card && !IsUpgradable()) this->Hide();
+    if (!run.IsOutdated()) this->Hide();
 }
 
 template <class TCardDisplayer, class UCardData>
