@@ -5,13 +5,16 @@
 #include <algorithm>
 
 #include "engine/animation/Tweens.h"
+#include "engine/assets/Localisation.h"
 #include "engine/base/Log.h"
+#include "engine/base/Waits.h"
 #include "engine/scene/Register.h"
 #include "engine/scene/Template.h"
 #include "game/boot/loading_screen/BlackCover.h"
 #include "game/core/assets/IAssetLoadingService.h"
 #include "game/core/scenes/ISceneLoadingService.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/core/text/ReadingTime.h"
 #include "game/race/tips/TipsDatabase.h"
 #include "game/records/IGameStateService.h"
 #include "game/records/StatsData.h"
@@ -88,7 +91,8 @@ void LoadingScreen::OnStartLoading(bool isShown, bool exitRace) {
     ShowContent(isShown);
     _nextButton->SetActive(false);
     _loadingDetailsBar->SetActive(true);
-    _showingCodex = false;
+    _isReading = false;
+    _tips.Drop();
     if (!isShown) return;
     const std::shared_ptr<CodexData> page = exitRace ? PageAfterRace() : nullptr;
     ShowTips(exitRace && std::exchange(*CanShowTips, false) && !page);
@@ -100,6 +104,20 @@ void LoadingScreen::ShowTips(bool isWanted) {
     const std::string tip = isWanted ? TipsDatabase::GetRandomTipEntry() : "";
     _tipsText->GetObject().SetActive(!tip.empty());
     _tipsText->SetKey(tip);
+    if (!tip.empty()) LetRead(tip).Forget("an advice");
+}
+
+Engine::Task<> LoadingScreen::LetRead(std::string tip) {
+    const auto run = _tips.Begin();
+    _isReading = true;
+    const float seconds = Utils::SecondsToRead(Engine::Localisation::TextOf(tip));
+    co_await Engine::Delay(std::chrono::milliseconds(static_cast<int>(seconds * 1000)),
+                           DestructionToken());
+    if (!run.IsOutdated()) ExitCodex();
+}
+
+void LoadingScreen::SkipTip() {
+    if (_tipsText->GetObject().IsActive()) ExitCodex();
 }
 
 void LoadingScreen::ShowContent(bool isShown) {
@@ -116,8 +134,8 @@ void LoadingScreen::ShowContent(bool isShown) {
 }
 
 void LoadingScreen::HideLoading() {
-    if (_showingCodex) {
-        _codexLoadingComplete = true;
+    if (_isReading) {
+        _isLoaded = true;
         _nextButton->SetActive(true);
         _loadingDetailsBar->SetActive(false);
         return;
@@ -127,10 +145,10 @@ void LoadingScreen::HideLoading() {
 }
 
 Engine::Task<> LoadingScreen::ShowCodexPage(std::string templateKey, std::uint16_t page) {
-    _showingCodex = true;
+    _isReading = true;
     const auto assets = ServiceLocator::Current().Need<AssetLoading::IAssetLoadingService>();
     const auto content = co_await assets->GetOrLoadAssetAsync<Engine::Template>(templateKey);
-    if (!IsAlive() || !_showingCodex) co_return;
+    if (!IsAlive() || !_isReading) co_return;
     // Without its page, loading ends as it always does.
     if (!content) co_return ExitCodex();
     Engine::RectTransform::Of(content->Copy(*_pageParent)).StretchToFill();
@@ -141,8 +159,9 @@ void LoadingScreen::ExitCodex() {
     _nextButton->SetActive(false);
     _loadingDetailsBar->SetActive(true);
     _pageParent->DestroyChildren();
-    _showingCodex = false;
-    if (std::exchange(_codexLoadingComplete, false)) HideLoading();
+    _isReading = false;
+    _tips.Drop();
+    if (std::exchange(_isLoaded, false)) HideLoading();
 }
 
 void LoadingScreen::OnTriggerLoadingScene() {

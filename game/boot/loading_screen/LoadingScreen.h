@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/animation/Tween.h"
+#include "engine/base/Latest.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
@@ -15,7 +16,8 @@ namespace Orvane {
 
 /// Covers the screen while scenes are loaded and set up, and tells how far they are. It also owns
 /// the black cover that hides a change of scenes; anybody may ask for that. After a race it may
-/// show a page of the codex, which stays until the player has read it.
+/// show something to read: a page of the codex stays until the player goes on, and an advice for
+/// as long as it takes, or until a tap.
 class LoadingScreen : public Utils::Singleton<LoadingScreen> {
 public:
     /// Follows the scene loading service from here on.
@@ -35,6 +37,8 @@ public:
 
     /// For the button below a page of the codex.
     void ExitCodex();
+    /// For a tap anywhere.
+    void SkipTip();
 
     /// While off, the bar shows only what UpdateTexts says.
     static inline const ForOneGame<bool> CanLoadBar;
@@ -50,6 +54,7 @@ private:
     void OnStartLoading(bool isShown, bool exitRace);
     void ShowContent(bool isShown);
     void ShowTips(bool isWanted);
+    Engine::Task<> LetRead(std::string tip);
     void HideLoading();
     Engine::Task<> ShowCodexPage(std::string templateKey, std::uint16_t page);
     void OnTriggerLoadingScene();
@@ -70,11 +75,12 @@ private:
 
     float _loadingSceneStartingProgress = 0;
     float _progress = 0;  // shown
-    bool _showingCodex = false;
-    bool _codexLoadingComplete = false;  // the player is still reading
+    bool _isReading = false;
+    bool _isLoaded = false;  // the player is still reading
+    Engine::Latest _tips{*this};
     Engine::Tween _fadeOut;
 
-    BOOST_DESCRIBE_CLASS(LoadingScreen, (Utils::Singleton<LoadingScreen>), (ExitCodex), (),
+    BOOST_DESCRIBE_CLASS(LoadingScreen, (Utils::Singleton<LoadingScreen>), (ExitCodex, SkipTip), (),
                          (_contentLoadingScreen, _slider, _loadingText, _loadingPercentageText,
                           _tipsText, _loadingSpinner, _loadingDetailsBar, _pageParent, _nextButton,
                           _animatedScreenAnimationCommand, _fadeScreen, _fadeDuration,
