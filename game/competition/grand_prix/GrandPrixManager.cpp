@@ -6,6 +6,7 @@
 #include "game/competition/grand_prix/GrandPrixTileDisplayer.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/core/time/TimeExtensions.h"
+#include "game/economy/race_pass/ClaimRacePass.h"
 #include "game/race/parties/GrandPrixQualificationParty.h"
 #include "game/race/parties/GrandPrixRaceParty.h"
 #include "game/race/parties/GrandPrixSprintParty.h"
@@ -40,13 +41,20 @@ void GrandPrixManager::Initialize(std::shared_ptr<GrandPrixData> grandPrix) {
     _grandPrixRacePassController->Load(_grandPrix->ID);
     ShowSessions();
     ShowTime();
+    _followsRacePass.Remove();
+    _followsRacePass = Weekend().GetRacePass().OnBecomeDirty.Add(*this, [this] { ShowRewards(); });
+    ShowRewards();
     _clock = Engine::MakeShare<Timer::LoopingTimer>(*this, 1.0f, -1);
     _clock->OnCycleCompleted.Add(*this, &GrandPrixManager::ShowTime);
     _clock->Start();
 }
 
+const GrandPrixPlayerData& GrandPrixManager::Weekend() const {
+    return Record<GrandPrixPlayerDatas>().GetOrCreateGrandPrixPlayerData(_grandPrix->ID);
+}
+
 void GrandPrixManager::ShowSessions() {
-    auto& weekend = Record<GrandPrixPlayerDatas>().GetOrCreateGrandPrixPlayerData(_grandPrix->ID);
+    const GrandPrixPlayerData& weekend = Weekend();
     _pointsText->SetText(std::to_string(weekend.GetRacePass().GetTotalGrandPrixPoints()));
     bool isNextKnown = !_grandPrix->IsInProgress();
     for (const Engine::Ref<GrandPrixSessionDisplayer>& session : _sessions) {
@@ -55,6 +63,12 @@ void GrandPrixManager::ShowSessions() {
         session->ShowAsNext(isNext);
         isNextKnown |= isNext;
     }
+}
+
+void GrandPrixManager::ShowRewards() {
+    const int count = RacePass::CountRewardsToClaim(Weekend().GetRacePass());
+    _rewardsText->GetObject().SetActive(count > 0);
+    _rewardsText->SetText(std::to_string(count));
 }
 
 void GrandPrixManager::ShowTime() {
@@ -113,8 +127,7 @@ void GrandPrixManager::InitQualifications() {
 
 void GrandPrixManager::StartRace() {
     using enum GrandPrixSession;
-    const auto& weekend =
-        Record<GrandPrixPlayerDatas>().GetOrCreateGrandPrixPlayerData(_grandPrix->ID);
+    const GrandPrixPlayerData& weekend = Weekend();
     if (weekend.GetAttempts(MAIN_RACE) > 0) return InitGrandPrix();
     if (weekend.GetAttempts(SPRINT) > 0) return InitSprint();
     InitQualifications();

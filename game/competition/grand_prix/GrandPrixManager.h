@@ -8,6 +8,7 @@
 #include "game/core/commands/CommandSequencer.h"
 #include "game/core/timer/LoopingTimer.h"
 #include "game/economy/race_pass/GrandPrixRacePassController.h"
+#include "game/records/competition/GrandPrixPlayerData.h"
 
 namespace Orvane {
 
@@ -32,9 +33,11 @@ public:
     void OnCreated() override;
 
 private:
+    const GrandPrixPlayerData& Weekend() const;
     /// When it begins or ends, or that it is over.
     void ShowTime();
     void ShowSessions();
+    void ShowRewards();
     template <class TParty>
     void Enter();
 
@@ -46,6 +49,7 @@ private:
     Engine::Ref<TrackDisplayer> _trackDisplayer;
     Engine::Ref<Engine::Image> _trackBackground;
     std::vector<Engine::Ref<GrandPrixSessionDisplayer>> _sessions;
+    Engine::Ref<Engine::Label> _rewardsText;  // how many wait on the race pass
     Engine::Ref<Engine::CanvasGroup> _grandPrixRacePass;
     Engine::Ref<RacePass::GrandPrixRacePassController> _grandPrixRacePassController;
     Engine::Ref<Engine::CanvasGroup> _grandPrixLeaderboard;
@@ -53,6 +57,7 @@ private:
     Engine::Ref<CommandSequencer> _grandPrixMatchmakingSequencer;
 
     std::shared_ptr<GrandPrixData> _grandPrix;
+    Engine::Subscription _followsRacePass;
     Engine::Share<Timer::LoopingTimer> _clock;
     bool _isLeaving = false;  // further taps on a button change nothing
 
@@ -61,8 +66,8 @@ private:
                           InitQualifications, InitSprint, InitGrandPrix, StartRace),
                          (),
                          (_canvasGroup, _grandPrixTitle, _datesText, _timeText, _pointsText,
-                          _trackDisplayer, _trackBackground, _sessions, _grandPrixRacePass,
-                          _grandPrixRacePassController, _grandPrixLeaderboard,
+                          _trackDisplayer, _trackBackground, _sessions, _rewardsText,
+                          _grandPrixRacePass, _grandPrixRacePassController, _grandPrixLeaderboard,
                           _grandPrixLeaderboardDisplayer, _grandPrixMatchmakingSequencer))
 };
 

@@ -15,6 +15,18 @@ ClaimState StateOfReward(const RacePassPlayerData& progress, std::uint16_t level
     return level < progress.Level ? ClaimState::Claimable : ClaimState::Locked;
 }
 
+int CountRewardsToClaim(const RacePassPlayerData& progress) {
+    const std::shared_ptr<const RacePassSeasonData> pass = progress.GetPassData();
+    if (!pass) return 0;
+    int count = 0;
+    for (const RacePassLevelData& row : pass->racePassLevels)
+        for (const bool isPremium : {false, true})
+            if ((isPremium ? row.PremiumReward : row.FreeReward) &&
+                StateOfReward(progress, row.ID, isPremium) == ClaimState::Claimable)
+                ++count;
+    return count;
+}
+
 bool ClaimReward(const RacePassPlayerData& progress, std::uint16_t level, bool isPremium) {
     const std::shared_ptr<const RacePassSeasonData> pass = progress.GetPassData();
     if (!pass || level >= pass->racePassLevels.size()) return false;

@@ -11,6 +11,9 @@ using GameStateSystem::SeasonRacePassPlayerData;
 RewardSystem::UI::ClaimState StateOfReward(const RacePassPlayerData& progress, std::uint16_t level,
                                            bool isPremium);
 
+/// Both rewards of a level count.
+int CountRewardsToClaim(const RacePassPlayerData& progress);
+
 /// Grants one of the two rewards of a level that the player has reached, once. False, and nothing
 /// has changed, for any other.
 bool ClaimReward(const RacePassPlayerData& progress, std::uint16_t level, bool isPremium);
