@@ -12,6 +12,7 @@
 #include "game/core/service/ServiceLocator.h"
 #include "game/race/parties/IPartyService.h"
 #include "game/race/parties/SerieParty.h"
+#include "game/records/competition/SerieTrack.h"
 #include "game/tables/circuits/TrackDatabase.h"
 #include "game/tables/competition/SerieData.h"
 
@@ -90,11 +91,13 @@ void DebugSerieSelection::StartRace() {
     const auto serie = std::make_shared<SerieData>();
     serie->ID = NoSerie;
     serie->TrackIDs = {_debugTrackID};
+    serie->GradientColor = {{0.29f, 0.33f, 0.4f, 1}, {0.16f, 0.19f, 0.24f, 1}};
     serie->Initialize();
     // The circuit keeps them until the game ends.
     TrackDatabase::GetInstance()->GetDataByID(_debugTrackID)->LapCount = _debugLapCount;
-    Service::ServiceLocator::Current().Need<Parties::IPartyService>()->Host(
-        Engine::MakeShare<Parties::SerieParty>(serie));
+    const auto party = Engine::MakeShare<Parties::SerieParty>(serie);
+    party->WeatherType = DrawWeather(*serie, *party->GetTrack());
+    Service::ServiceLocator::Current().Need<Parties::IPartyService>()->Host(party);
     _matchmakingSequencer->ExecuteCommands();
 }
 
