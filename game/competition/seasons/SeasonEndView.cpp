@@ -13,6 +13,7 @@
 #include "game/core/constants/K.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/text/Icon.h"
+#include "game/core/utils/IntExtensions.h"
 #include "game/core/utils/MathExtensions.h"
 #include "game/economy/OnRewardReceivedPopupRequested.h"
 #include "game/economy/race_pass/RacePassPopupRequestEvent.h"
@@ -41,14 +42,15 @@ void TriggerNextSeasonStart() {
     EventBus<RacePassPopupRequestEvent>::Raise();
 }
 
-// 16 > 320: what is left over, and what it becomes.
-std::string Conversion(std::string_view icon, auto amount, std::string_view otherIcon,
-                       std::uint64_t becomes) {
+std::string Amount(std::string_view icon, auto amount) {
+    return fmt::format("{} {}", icon, Utils::ToDisplayString(static_cast<double>(amount)));
+}
+
+// 3,000 > 11,200: what is left over, and what it becomes.
+std::string Conversion(const std::string& left, const std::string& becomes) {
     if (Engine::Localisation::ReadsFromTheRight())
-        return fmt::format("{} {} <size=70%><font=Icons>arrow_back</font> {} {}</size>", otherIcon,
-                           becomes, icon, amount);
-    return fmt::format("<size=70%>{} {} {}</size> {} {}", icon, amount, Icon::Arrow, otherIcon,
-                       becomes);
+        return fmt::format("{} <size=70%><font=Icons>arrow_back</font> {}</size>", becomes, left);
+    return fmt::format("<size=70%>{} {}</size> {}", left, Icon::Arrow, becomes);
 }
 
 int YearOfEnd(std::int32_t season) {
@@ -138,17 +140,18 @@ void SeasonEndView::ShowDetails(const SeasonResultData& result) {
     AddDetailEntry(Keys::LOCA_SEASON_DETAILS_WIN, std::to_string(result.TotalRaceVictories));
     AddDetailEntry(Keys::LOCA_SEASON_DETAILS_WIN_RATIO, Utils::ToPercentage(result.WinRatio()));
     AddDetailEntry(Keys::LOCA_SEASON_DETAILS_COLLECTED_POINTS,
-                   fmt::format("{} {}", Icon::Season, result.EarnedSeasonCurrency));
-    AddDetailEntry(
-        Keys::LOCA_SEASON_DETAILS_UNSPENT_POINTS,
-        Conversion(Icon::Season, result.UnspentSeasonCurrency, Icon::Soft, rewards.Coins));
+                   Amount(Icon::Season, result.EarnedSeasonCurrency));
+    AddDetailEntry(Keys::LOCA_SEASON_DETAILS_UNSPENT_POINTS,
+                   Conversion(Amount(Icon::Season, result.UnspentSeasonCurrency),
+                              Amount(Icon::Soft, rewards.Coins)));
     AddDetailEntry(Keys::LOCA_SEASON_DETAILS_DAILY_STREAKS,
-                   Conversion(Icon::DailyStreak, result.DailyStreak, Icon::Hard, rewards.Stones));
+                   Conversion(Amount(Icon::DailyStreak, result.DailyStreak),
+                              Amount(Icon::Hard, rewards.Stones)));
     AddDetailEntry(Keys::LOCA_SEASON_DETAILS_RACEPASS_TIER_REACHED,
                    std::to_string(result.RacePassTierReached));
     if (result.UnclaimedWheelTokens != 0)
         AddDetailEntry(Keys::LOCA_SEASON_DETAILS_RACEPASS_BONUS_BANK,
-                       fmt::format("{} {}", Icon::PremiumWheelSpin, result.UnclaimedWheelTokens));
+                       Amount(Icon::PremiumWheelSpin, result.UnclaimedWheelTokens));
 }
 
 EndSeasonDetailEntry& SeasonEndView::AddDetailEntry(std::string_view detailKey, std::string value) {

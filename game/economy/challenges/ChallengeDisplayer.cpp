@@ -2,12 +2,8 @@
 
 #include <fmt/format.h>
 
-#include <algorithm>
-
-#include "engine/base/NumberText.h"
 #include "engine/scene/Register.h"
 #include "game/core/text/Icon.h"
-#include "game/core/time/TimeExtensions.h"
 #include "game/economy/challenges/ClaimChallenge.h"
 #include "game/records/ChallengesGameStateData.h"
 #include "game/records/GameState.h"
@@ -15,21 +11,6 @@
 namespace Orvane::Challenges {
 
 REGISTER_COMPONENT(ChallengeDisplayer);
-
-namespace {
-
-/// As the sentences have it: "25,000", or "4000" and "25 000" where a comma means something else.
-std::string AmountText(std::uint64_t amount) {
-    constexpr std::uint64_t FirstWithSpace = 10000;
-    Engine::Culture culture = TimeExtensions::CurrentCulture();
-    if (culture.GroupSeparator != ",") {
-        if (amount < FirstWithSpace) return std::to_string(amount);
-        culture.GroupSeparator = "\u00A0";
-    }
-    return Engine::NumberText(static_cast<double>(amount), "#,##0", culture);
-}
-
-}  // namespace
 
 void ChallengeDisplayer::Initialize(std::shared_ptr<const ChallengeData> challenge) {
     _challenge = std::move(challenge);
@@ -50,8 +31,7 @@ void ChallengeDisplayer::RefreshDisplay() {
     const bool isDone = isClaimed || progress >= goal;
     _progress->SetValue(isDone ? 1 : static_cast<float>(progress) / static_cast<float>(goal));
     _progressText->GetObject().SetActive(!isClaimed);
-    _progressText->SetText(
-        fmt::format("{} / {}", AmountText(std::min(progress, goal)), AmountText(goal)));
+    _progressText->SetText(fmt::format("{} / {}", progress, goal));
     _claimButton->SetInteractable(isClaimable);
     _claimable->SetActive(isClaimable);
     _claimed->SetActive(isClaimed);
