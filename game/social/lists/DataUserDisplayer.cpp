@@ -1,5 +1,7 @@
 #include "game/social/lists/DataUserDisplayer.h"
 
+#include "engine/base/Join.h"
+#include "engine/base/Waits.h"
 #include "engine/scene/Register.h"
 #include "game/competition/leagues/OnPlayerComparisonRequested.h"
 #include "game/core/debugger/OrvaneLogger.h"
@@ -43,7 +45,21 @@ Share<IFriendService> DataUserDisplayer::Service() {
 }
 
 void DataUserDisplayer::Invite() {
-    TellWhenItFails(Service()->SendFriendRequest(_userData.ID));
+    if (!_isBeingAsked) Ask().Forget("[FRIENDS] asking a player");
+}
+
+Task<> DataUserDisplayer::Ask() {
+    constexpr float ToReadIt = 1.5f;  // s
+    _isBeingAsked = true;
+    const Task<bool> request = Service()->SendFriendRequest(_userData.ID);
+    TellWhenItFails(request);
+    const bool isSent = !co_await FailureOf(request) && request.Result();
+    if (isSent && IsAlive()) {
+        _onInvited.Raise();
+        co_await GameDelay(ToReadIt, DestructionToken());
+    }
+    _isBeingAsked = false;
+    OnAsked.Raise();
 }
 
 void DataUserDisplayer::Block() {

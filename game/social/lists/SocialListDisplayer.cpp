@@ -19,8 +19,8 @@ Share<IFriendService> SocialListDisplayer::Service() {
 
 bool SocialListDisplayer::IsStranger(const UserData& user) {
     const auto service = Service();
-    const Users* const lists[] = {service->UserFriendRequested(), service->GetFriends(),
-                                  service->BlockedUsers()};
+    const Users* const lists[] = {service->UserFriendRequested(), service->FriendRequests(),
+                                  service->GetFriends(), service->BlockedUsers()};
     return std::ranges::none_of(lists, [&](const Users* list) {
         return list && std::ranges::find(*list, user.ID, &UserData::ID) != list->end();
     });
@@ -28,8 +28,9 @@ bool SocialListDisplayer::IsStranger(const UserData& user) {
 
 void SocialListDisplayer::FollowStrangers() {
     const auto service = Service();
-    for (Signal<>* const signal : {&service->OnFriendRequestedUsersUpdated,
-                                   &service->OnFriendListUpdated, &service->OnBlockedUsersUpdated})
+    for (Signal<>* const signal :
+         {&service->OnFriendRequestedUsersUpdated, &service->OnFriendRequestsUpdated,
+          &service->OnFriendListUpdated, &service->OnBlockedUsersUpdated})
         signal->Add(*this, &SocialListDisplayer::UpdateDisplay);
 }
 
@@ -67,6 +68,12 @@ Task<> SocialListDisplayer::Rebuild() {
     _isBuilding = false;
 }
 
+bool SocialListDisplayer::IsBeingAsked(const UserData& user) const {
+    return std::ranges::any_of(_rows, [&](const Row& row) {
+        return row.User.ID == user.ID && row.Displayer && row.Displayer->IsBeingAsked();
+    });
+}
+
 SocialListDisplayer::Row SocialListDisplayer::Take(const UserData& user) {
     const auto row = std::ranges::find_if(
         _rows, [&](const Row& each) { return each.Displayer && each.User.ID == user.ID; });
@@ -79,7 +86,8 @@ SocialListDisplayer::Row SocialListDisplayer::Take(const UserData& user) {
 Task<> SocialListDisplayer::Display() {
     std::optional<Users> users = Datas();
     if (!users) co_return;
-    std::erase_if(*users, [this](const UserData& user) { return !CanDisplay(user); });
+    std::erase_if(
+        *users, [this](const UserData& user) { return !CanDisplay(user) && !IsBeingAsked(user); });
     const bool readsAnew = std::exchange(_readsAnew, false);
 
     struct Wanted {
@@ -95,6 +103,7 @@ Task<> SocialListDisplayer::Display() {
                             row.User.PresenceData.Availability == user.PresenceData.Availability;
         if (!wasThere) {
             row.Displayer = &RowTemplate().Copy<DataUserDisplayer>(Container());
+            row.Displayer->OnAsked.Add(*this, &SocialListDisplayer::UpdateDisplay);
             row.Displayer->GetObject().SetActive(false);
         }
         row.User = user;

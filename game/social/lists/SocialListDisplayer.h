@@ -31,7 +31,7 @@ protected:
     virtual Engine::Task<> Display();
 
     static Engine::Share<IFriendService> Service();
-    /// Neither a friend, nor asked, nor blocked.
+    /// Neither a friend, nor blocked, and neither has asked the other.
     static bool IsStranger(const UserData& user);
     /// The list changes with who is one.
     void FollowStrangers();
@@ -46,6 +46,7 @@ private:
 
     Engine::Task<> Begin();
     Engine::Task<> Rebuild();
+    bool IsBeingAsked(const UserData& user) const;
     /// The row of before, if there is one.
     Row Take(const UserData& user);
     /// Whether there is something to show.

@@ -1,6 +1,8 @@
 #include "game/social/popups/FriendIDEditor.h"
 
 #include "engine/scene/Register.h"
+#include "game/core/events/EventBus.h"
+#include "game/social/popups/SocialEvents.h"
 
 namespace Orvane::Friends {
 
@@ -12,6 +14,13 @@ void FriendIDEditor::OnStarted() {
     _validateButton->Clicked.Add(
         *this, [this] { _friendRequestSender->SendFriendRequest(_idInput->Text()); });
     _requestMessage->SetActive(false);
+    EventBus<AddFriendPopupRequested>::Register(*this, [this] { Begin(); });
+}
+
+void FriendIDEditor::Begin() {
+    _friendRequestSender->DropAnswer();
+    _idInput->SetText("");
+    _validateButton->SetInteractable(false);
 }
 
 void FriendIDEditor::HearInput(std::string input) {

@@ -13,6 +13,8 @@ public:
     void Paste() { _idInput->PasteOver(); }
 
 private:
+    /// The popup opens: the last ID and its answer are gone.
+    void Begin();
     void HearInput(std::string input);
 
     Engine::Ref<Engine::InputField> _idInput;

@@ -19,15 +19,22 @@ void FriendRequestSender::SendFriendRequest(std::string id) {
     if (!_isSending) Send(std::move(id)).Forget("[FRIENDS] sending a request");
 }
 
+void FriendRequestSender::DropAnswer() {
+    _requests.Drop();
+    _isSending = false;
+    if (_requestMessage) _requestMessage->GetObject().SetActive(false);
+}
+
 Task<> FriendRequestSender::Send(std::string id) {
+    const auto run = _requests.Begin();
     _isSending = true;
     _validateButton->SetInteractable(false);
     const Task<bool> answer =
         Service::ServiceLocator::Current().Need<IFriendService>()->SendFriendRequest(std::move(id));
     const std::exception_ptr failure = co_await FailureOf(answer);
     if (failure) Log::Warning("[FRIENDS] A request failed: " + Describe(failure));
+    if (run.IsOutdated()) co_return;
     _isSending = false;
-    if (!IsAlive()) co_return;
     if (_validateButton) _validateButton->SetInteractable(true);
     Tell(!failure && answer.Result());
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Latest.h"
 #include "engine/ui/Label.h"
 #include "game/ui/buttons/TouchButton.h"
 
@@ -13,6 +14,8 @@ public:
     /// Until the answer is there, the button waits.
     void SendFriendRequest(std::string id);
     bool IsSending() const { return _isSending; }
+    /// The answer that is there or still comes is of no interest any more.
+    void DropAnswer();
 
 private:
     Engine::Task<> Send(std::string id);
@@ -21,6 +24,7 @@ private:
     Engine::Ref<TouchButton> _validateButton;
     Engine::Ref<Engine::Label> _requestMessage;
     bool _isSending = false;
+    Engine::Latest _requests{*this};
 
     BOOST_DESCRIBE_CLASS(FriendRequestSender, (Component), (SendFriendRequest), (),
                          (_validateButton, _requestMessage))
