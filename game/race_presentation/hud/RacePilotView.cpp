@@ -49,6 +49,10 @@ void RacePilotView::Load() {
 
     Vehicle::RacingVehicle& vehicle = _bike->RacingVehicle();
     vehicle.OnFinishedRace.Add(*this, &RacePilotView::OnFinished);
+    for (const Engine::Share<Pilot>& rider : _party->Player()->Team.Riders())
+        if (rider && rider->BikeController())
+            rider->BikeController()->RacingVehicle().OnFinishedRace.Add(
+                *this, &RacePilotView::ShowStanding);
     vehicle.OnDNFRace.Add(*this, [this](Vehicle::RacingVehicle&) { OnDNF(); });
     vehicle.OnLapCompleted.Add(*this, &RacePilotView::OnLapCompleted);
     if (_followed)
@@ -63,6 +67,7 @@ void RacePilotView::Load() {
     ShowPlace();
     EventBus<PlacesShownEvent>::Register(*this, [this](const PlacesShownEvent&) {
         if (_bike && !_bike->RacingVehicle().IsFinished()) ShowPlace();
+        ShowStanding();
     });
 }
 
@@ -173,9 +178,7 @@ void RacePilotView::OnCrashShown(const RacePIPCrashHideEvent& event) {
     _out->Play("OUT");
 }
 
-// The colour tells how the team stands, so it is the same for both riders.
 void RacePilotView::OnFinished() {
-    using enum PilotRaceProperties::RaceStartType;
     if (_tiresWarning) _tiresWarning->End();
     OnRiderFinished.Raise();
     OnRiderFinished.RemoveAll();
@@ -190,6 +193,11 @@ void RacePilotView::OnFinished() {
     _finishedPlace->AddOrUpdateVariable("ordinal", std::string(Utils::ToOrdinalPosition(place)));
     _autoPilotButton->SetActive(false);
     _finished->GetObject().SetActive(true);
+}
+
+void RacePilotView::ShowStanding() {
+    using enum PilotRaceProperties::RaceStartType;
+    if (!_finished->GetObject().IsActive()) return;
     _finished->Color =
         PilotRaceProperties::GetColorForRaceStart(_party->IsPlayerLeader() ? Perfect : Poor);
 }

@@ -47,6 +47,8 @@ private:
     void OnLapCompleted(Vehicle::RacingVehicle& vehicle);
     void OnTireStateChanged(const RaceTire& tire);
     void OnFinished();
+    /// While he is home: the colour tells how the team stands, so it is the same for both riders.
+    void ShowStanding();
     void OnDNF();
     void OnCrashShown(const RacePIPCrashHideEvent& event);
 

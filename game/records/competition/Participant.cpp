@@ -8,9 +8,10 @@
 namespace Orvane::Parties {
 
 Engine::Task<Engine::Share<Engine::Picture>> Participant::GetPictureAsync() const {
-    // In the tutorial nobody has chosen any.
-    const bool hasChosen = Data->TeamImageID != 0 && !OnboardingUtils::IsInTutorial();
-    return hasChosen ? Data->GetProfilePictureSpriteAsync() : Team.GetTeamLogo();
+    // The player is to know himself again. In the tutorial nobody has chosen any.
+    const bool hasChosen = Type == ParticipantType::PLAYER || Data->TeamImageID != 0;
+    return hasChosen && !OnboardingUtils::IsInTutorial() ? Data->GetProfilePictureSpriteAsync()
+                                                         : Team.GetTeamLogo();
 }
 
 std::string Participant::ToString() const {
