@@ -1,5 +1,7 @@
 #include "engine/animation/CameraDirector.h"
 
+#include <cmath>
+
 #include "engine/animation/AnimatedProperty.h"
 #include "engine/animation/Working.h"
 #include "engine/scene/Register.h"
@@ -11,8 +13,15 @@ REGISTER_COMPONENT(CameraDirector);
 
 CameraShot Mix(const CameraShot& a, const CameraShot& b, float share) {
     const float way = share * share * (3 - 2 * share);
-    return {Lerp(a.Position, b.Position, way), Slerp(a.Rotation, b.Rotation, way),
-            a.FieldOfView + (b.FieldOfView - a.FieldOfView) * way};
+    CameraShot mixed{Lerp(a.Position, b.Position, way), Slerp(a.Rotation, b.Rotation, way),
+                     std::lerp(a.FieldOfView, b.FieldOfView, way),
+                     std::lerp(a.Focus, b.Focus, way)};
+    if (a.Focus <= 0 || b.Focus <= 0) return mixed;
+    // From one thing that is looked at to the next, instead of past both.
+    const Vector3 ahead = Lerp(a.FocusPoint(), b.FocusPoint(), way) - mixed.Position;
+    mixed.Focus = ahead.Length();
+    mixed.Rotation = Quaternion::LookRotation(ahead, mixed.Rotation * Vector3::Up);
+    return mixed;
 }
 
 LinkedList<CameraDirector>& Directors() {
@@ -47,7 +56,7 @@ void CameraDirector::Source::LeaveFrom(const CameraShot& view) {
 
 CameraShot CameraDirector::Source::View() const {
     return {Shot.Position + Shot.Rotation * Offset, Shot.Rotation * Turn,
-            Shot.FieldOfView + WiderBy};
+            Shot.FieldOfView + WiderBy, Shot.Focus};
 }
 
 RigCamera* CameraDirector::Live() const {
@@ -124,9 +133,12 @@ void CameraDirector::Show(const CameraShot& view) {
     object.SetRotation(view.Rotation);
 
     static const AnimatedProperty* const fieldOfView = AnimatedProperty::Find("Camera.FieldOfView");
-    if (!fieldOfView) return;
+    static const AnimatedProperty* const focus = AnimatedProperty::Find("Camera.Focus");
+    if (!fieldOfView || !focus) return;
     if (!_lens) _lens = fieldOfView->HolderOn(object);
-    if (_lens) fieldOfView->Write(*_lens, &view.FieldOfView);
+    if (!_lens) return;
+    fieldOfView->Write(*_lens, &view.FieldOfView);
+    focus->Write(*_lens, &view.Focus);
 }
 
 }  // namespace Engine

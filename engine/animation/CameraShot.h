@@ -10,7 +10,10 @@ struct CameraShot {
     Vector3 Position;
     Quaternion Rotation;
     float FieldOfView = 60;  // degrees from top to bottom
+    float Focus = 0;         // metres ahead, where the one stands that it looks at
     float Quality = 1;       // a best-shot group shows its best camera
+
+    Vector3 FocusPoint() const { return Position + Rotation * Vector3::Forward * Focus; }
 };
 
 /// The steps in which a virtual camera finds its shot.

@@ -1,5 +1,7 @@
 #include "engine/animation/VirtualCamera.h"
 
+#include <algorithm>
+
 #include "engine/scene/Register.h"
 
 namespace Engine {
@@ -31,6 +33,9 @@ CameraShot VirtualCamera::Shoot(bool jumps) {
         for (ICameraExtension* extension : extensions)
             extension->Adjust(*this, stage, shot);
     }
+    if (const Object* const sought = LookTarget())
+        shot.Focus = std::max(
+            Dot(sought->Position() - shot.Position, shot.Rotation * Vector3::Forward), 0.0f);
     return shot;
 }
 

@@ -59,12 +59,14 @@ void Camera::Prepare() {
     _view.Place = GetObject().WorldMatrix();
     _view.FieldOfView = FieldOfView;
     _view.MeantAspect = MeantAspect;
+    _view.Focus = Focus;
     _view.Near = Near;
     _view.Far = Far;
     _view.SeesLayers = std::uint32_t(CullingMask);
     _view.ViewportMin = ViewportMin;
     _view.ViewportMax = ViewportMax;
     _view.Order = DrawOrder;
+    _view.DrawsShadows = DrawsShadows;
     _view.Target = Target ? Target->Texture() : TextureId::None;
 }
 

@@ -17,6 +17,7 @@ public:
 
     float FieldOfView = 60;  // degrees, for pictures of the shape that follows: see LensReach
     float MeantAspect = UsualAspect;
+    float Focus = 0;    // metres ahead, where that stands which it looks at
     float Near = 0.1f;  // metres
     float Far = 1000;
     int CullingMask = -1;       // a bit a layer: 0 draws nothing, -1 everything
@@ -51,7 +52,7 @@ private:
     View _view;
 
     BOOST_DESCRIBE_CLASS(Camera, (Component),
-                         (FieldOfView, MeantAspect, Near, Far, CullingMask, ViewportMin,
+                         (FieldOfView, MeantAspect, Focus, Near, Far, CullingMask, ViewportMin,
                           ViewportMax, DrawOrder, DrawsShadows, Target),
                          (), ())
 };

@@ -19,6 +19,7 @@ void Surroundings::OnEnabled() {
                  .End = FogEnd};
     world.AmbientFromAbove = LightFromAbove;
     world.AmbientFromBelow = LightFromBelow;
+    world.StudioLamps = StudioLamps;
 }
 
 }  // namespace Engine

@@ -18,12 +18,14 @@ public:
     Color LightFromAbove{0.52f, 0.58f, 0.68f, 1};
     Color LightFromBelow{0.40f, 0.36f, 0.34f, 1};
 
+    float StudioLamps = 0;  // that paint, metal and glass mirror: see World
+
     void OnEnabled() override;
 
 private:
     BOOST_DESCRIBE_CLASS(Surroundings, (Component),
                          (Sky, FogMode, FogColor, FogDensity, FogStart, FogEnd, LightFromAbove,
-                          LightFromBelow),
+                          LightFromBelow, StudioLamps),
                          (), ())
 };
 

@@ -52,6 +52,7 @@ public:
     Matrix4 Place;
     float FieldOfView = 60;  // degrees, for pictures of this shape: see LensReach
     float MeantAspect = UsualAspect;
+    float Focus = 0;    // metres ahead, where that stands which it looks at
     float Near = 0.1f;  // metres
     float Far = 1000;
     std::uint32_t SeesLayers = ~0u;  // a bit a layer; 0 draws nothing
@@ -62,6 +63,7 @@ public:
     /// Shown there in place of the screen, if set. Made by Renderer::CreateTarget.
     TextureId Target = TextureId::None;
 
+    Vector3 FocusPoint() const { return Place.Position() + Place.Column(2).Normalized() * Focus; }
     /// From the world to -1 … 1, y up.
     Matrix4 ToClip(float aspect) const;
 };
@@ -105,6 +107,9 @@ public:
     Share<Material> Sky;  // of Surface::Sky; none shows the fog's colour
     Color AmbientFromAbove{0.52f, 0.58f, 0.68f, 1};
     Color AmbientFromBelow{0.40f, 0.36f, 0.34f, 1};
+    /// How light two long lamps are that only paint, metal and glass mirror. Without them they
+    /// mirror trees and the sky.
+    float StudioLamps = 0;
     Color Edges{0, 0, 0, 0};  // laid over the left and the right of the screen's pictures
 
     /// The game's own.

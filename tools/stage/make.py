@@ -160,9 +160,17 @@ def wheel():
     rim.ring((14, -0.3), (900, -0.3), shade("#2B2E38"), steps=36)  # up to the horizon
     hills(rim, 300, [6 + 2.5 * math.sin(i * 1.7) + 2 * math.sin(i * 0.6) for i in range(72)], shade("#2B2E38"))
     for i in range(36):
-        x, _, z = around(3.91, i / 36, 0)
-        ring.box(x - 0.035, x + 0.035, 0.05, 0.11, z - 0.035, z + 0.035, shade("#FFE2B0"))
+        bulb(ring, around(3.91, i / 36, 0.05), 0.05, shade("#FFE2B0"))
     return {"Ring": ring, "Ground": ground, "Rim": rim, "Light": band}
+
+
+def bulb(sheet, foot, radius, colour):
+    """A lamp like half a ball."""
+    rows = [[around(radius * math.cos(rise), k / 8, radius * math.sin(rise)) for k in range(9)] for rise in (0, math.pi / 4, math.pi / 2)]
+    for low, high in zip(rows, rows[1:]):
+        for a, b, c, d in zip(low, high, high[1:], low[1:]):
+            corners = [tuple(p + f for p, f in zip(corner, foot)) for corner in ((a, b, c, d) if high is not rows[-1] else (a, b, d))]
+            sheet.outward(corners, foot, colour)
 
 
 def burn():

@@ -42,15 +42,14 @@ FogGrowth GrowthOf(const FogSettings& fog) {
     return {};
 }
 
-LightManager::ShadowOptions ShadowsFor(int mapSize, Vector3 viewer) {
-    const float height = std::max(viewer.Y, 0.0f);
+LightManager::ShadowOptions ShadowsFor(int mapSize, float height, float focus) {
     LightManager::ShadowOptions shadows;
     shadows.mapSize = std::uint32_t(std::max(mapSize, 1));
     // A limited distance switches shadows off altogether in this version of Filament.
     shadows.shadowFar = 0;
     // Sharpest around what a race camera follows.
-    shadows.shadowNearHint = std::max(8.0f, height);  // metres
-    shadows.shadowFarHint = 100 + 2 * height;
+    shadows.shadowNearHint = std::max({8.0f, height, focus * 0.7f});  // metres
+    shadows.shadowFarHint = 100 + 2 * height + focus;
     // Near the ground a bike must not part from its shadow; from above, roofs must not shade
     // themselves. Drivers that draw on the processor compile anew for each number, so it goes in
     // steps.
@@ -74,8 +73,17 @@ GpuLight::~GpuLight() {
     if (_ambient) _engine.destroy(_ambient);
 }
 
-void GpuLight::Follow(const World& world, Vector3 viewer) {
-    FollowSun(world.Sun, viewer);
+float GpuLight::HeightOf(const View& view) {
+    if (view.Focus <= 0) return std::max(view.Place.Position().Y, 0.0f);
+    // From further away a longer lens shows no more.
+    constexpr float Near = 14, PerMetreSeen = 1.7f;
+    const float seen = LensReach(view.FieldOfView, UsualAspect) * view.Focus;
+    return std::max(seen * PerMetreSeen - Near, 0.0f);
+}
+
+void GpuLight::Follow(const World& world, const View* view) {
+    const Vector3 viewer = view ? view->Place.Position() : Vector3();
+    FollowSun(world.Sun, view ? HeightOf(*view) : 0, view ? view->Focus : 0);
     const Slots slots = SlotsOf(world, viewer);
     if (_ambient && slots == _slots) return;
     filament::IndirectLight* earlier = _ambient;
@@ -85,9 +93,9 @@ void GpuLight::Follow(const World& world, Vector3 viewer) {
     _slots = slots;
 }
 
-void GpuLight::FollowSun(const SunLight& sun, Vector3 viewer) {
+void GpuLight::FollowSun(const SunLight& sun, float height, float focus) {
     const int mapSize = sun.CastsShadows ? Detail::Current().ShadowMapSize : 0;
-    const LightManager::ShadowOptions shadows = ShadowsFor(mapSize, viewer);
+    const LightManager::ShadowOptions shadows = ShadowsFor(mapSize, height, focus);
     if (mapSize != _shadowMapSize) {
         _scene.remove(_sun);
         LightManager::Builder(LightManager::Type::DIRECTIONAL)
@@ -130,7 +138,7 @@ GpuLight::Slots GpuLight::SlotsOf(const World& world, Vector3 viewer) {
         slots[4 + 2 * i] = Mirrored(lamps[i]->Position);
         slots[5 + 2 * i] = Light(lamps[i]->Shade) * lamps[i]->Intensity;
     }
-    slots[8] = {fog.Start, world.Sun.ShadowStrength, 0};
+    slots[8] = {fog.Start, world.Sun.ShadowStrength, world.StudioLamps};
     return slots;
 }
 

@@ -21,12 +21,15 @@ public:
     GpuLight(filament::Engine& engine, filament::Scene& scene);
     ~GpuLight();
 
-    /// `viewer` decides which lamps count and where shadows are sharpest.
-    void Follow(const World& world, Vector3 viewer);
+    /// The view decides which lamps count and where shadows are sharpest.
+    void Follow(const World& world, const View* view);
+
+    /// How high above the ground one sees as much of the world as this view does, in metres.
+    static float HeightOf(const View& view);
 
 private:
     using Slots = std::array<filament::math::float3, 9>;
-    void FollowSun(const SunLight& sun, Vector3 viewer);
+    void FollowSun(const SunLight& sun, float height, float focus);
     static Slots SlotsOf(const World& world, Vector3 viewer);
 
     filament::Engine& _engine;

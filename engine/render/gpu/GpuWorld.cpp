@@ -24,10 +24,10 @@ constexpr std::size_t MostViews = 8;
 constexpr float SkyTriangle[] = {-1, -1, 1, 3, -1, 1, -1, 3, 1};
 constexpr std::uint16_t SkyIndices[] = {0, 1, 2};
 
-// The shadow map is spread over all that casts a shadow, so what is far from the first camera casts
-// none. From high above, more of the world is looked at, and each shadow is smaller.
-float ShadowReach(Vector3 viewer) {
-    return 60 + 2 * std::max(viewer.Y, 0.0f);  // metres
+// The shadow map is spread over all that casts a shadow, so what is far from the point that the
+// first camera looks at casts none. Where it sees more of the world, each shadow is smaller.
+float ShadowReach(const View& view) {
+    return 60 + 2 * GpuLight::HeightOf(view);  // metres
 }
 
 float DistanceTo(const Box& box, Vector3 p) {
@@ -112,7 +112,7 @@ void GpuWorld::Follow(World& world, TextureSize screen, bool isWatched, bool isH
     _effects->Follow(world.Effects, seenBy);
     _canvases->Finish(seenBy);
     FollowSky(world);
-    _light->Follow(world, _shownViews.empty() ? Vector3() : _shownViews.front()->Place.Position());
+    _light->Follow(world, _shownViews.empty() ? nullptr : _shownViews.front());
     _materials.FreeUnused();
     _meshes.FreeUnused();
     _textures.FreeUnusedPictures();
@@ -161,7 +161,9 @@ void GpuWorld::FollowFigures(World& world, bool isWatched) {
         const Matrix4 wider = Matrix4::Pose({}, {}, {std::min(aspect / WidestAspect, 1.0f), 1, 1});
         toClip.push_back(wider * _shownViews[i]->ToClip(aspect));
     }
-    const Vector3 viewer = _shownViews.empty() ? Vector3() : _shownViews.front()->Place.Position();
+    const View* const first = _shownViews.empty() ? nullptr : _shownViews.front();
+    const Vector3 focus = first ? first->FocusPoint() : Vector3();
+    const float reach = first ? ShadowReach(*first) : 0;
 
     for (Figure* figure = world.Figures.First(); figure; figure = world.Figures.After(*figure)) {
         const bool isDrawn = figure->Mesh && !figure->Mesh->Indices.empty();
@@ -173,8 +175,7 @@ void GpuWorld::FollowFigures(World& world, bool isWatched) {
         figure->IsSeen = isSeen || !isWatched;
         if (!isDrawn || (!figure->IsShown && !figure->CastsShadow)) continue;
 
-        const bool isInShadowMap =
-            !_shownViews.empty() && DistanceTo(bounds, viewer) < ShadowReach(viewer);
+        const bool isInShadowMap = DistanceTo(bounds, focus) < reach;
         std::unique_ptr<GpuFigure>& shown = _figures[figure->Id()];
         if (!shown) {
             shown = std::make_unique<GpuFigure>(_engine, *_scene);

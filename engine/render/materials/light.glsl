@@ -9,15 +9,33 @@
 #define LAMP_LIGHT(i)      frameUniforms.iblSH[5 + 2 * i]
 #define FOG_START          frameUniforms.iblSH[8].x
 #define SHADOW_STRENGTH    frameUniforms.iblSH[8].y
+#define STUDIO_LAMPS       frameUniforms.iblSH[8].z
 #define LAMPS              2
 
 vec3 sunLight() {
     return frameUniforms.lightColorIntensity.rgb * frameUniforms.lightColorIntensity.w;
 }
 
-// What a smooth surface mirrors: haze at the horizon, the sky above it, the ground below.
-vec3 mirroredWorld(float up) {
+// What water mirrors: haze at the horizon, the sky above it, the ground below.
+vec3 mirroredSky(float up) {
     vec3 above = sqrt(AMBIENT_LIGHT + AMBIENT_FROM_ABOVE) * 1.2;
     vec3 below = sqrt(max(AMBIENT_LIGHT - AMBIENT_FROM_ABOVE, 0.0));
     return up > 0.0 ? mix(FOG_COLOR, above, min(up * 1.7, 1.0)) : mix(FOG_COLOR, below, min(up * -6.0, 1.0));
+}
+
+// What paint, metal and glass mirror. Sharp edges show how their shapes run: outdoors those of a dark line of trees
+// under the bright sky, in a studio those of two long lamps.
+vec3 mirroredWorld(vec3 way) {
+    if (STUDIO_LAMPS > 0.0) {
+        vec3 room = mix(sqrt(max(AMBIENT_LIGHT - AMBIENT_FROM_ABOVE, 0.0)), sqrt(AMBIENT_LIGHT + AMBIENT_FROM_ABOVE), way.y * 0.5 + 0.5);
+        float low = smoothstep(0.02, 0.05, way.y) - smoothstep(0.14, 0.20, way.y);
+        float high = smoothstep(0.42, 0.46, way.y) - smoothstep(0.62, 0.74, way.y);
+        float lamp = low + high;
+        return room + STUDIO_LAMPS * lamp;
+    }
+    float trees = 0.09 + 0.03 * sin(way.x * 17.0) * sin(way.z * 13.0);
+    vec3 shade = sqrt(max(AMBIENT_LIGHT - AMBIENT_FROM_ABOVE, 0.0)) * 0.45;
+    vec3 sky = mirroredSky(max(way.y, 0.0)) * 1.15;
+    vec3 ground = mix(shade, mirroredSky(-1.0), min(way.y * -3.0, 1.0));
+    return way.y < 0.0 ? ground : mix(shade, sky, smoothstep(trees, trees + 0.03, way.y));
 }

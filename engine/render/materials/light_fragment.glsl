@@ -1,3 +1,4 @@
+#include "dither.glsl"
 #include "fog.glsl"
 
 // How much of the sun gets here. Filament's own filter takes four samples and then some; the map is sharp
@@ -20,10 +21,9 @@ float sunShare() {
 // with its own, slower shadow, which this leaves without effect.
 void finish(inout MaterialInputs material, vec3 seen) {
 #if defined(FADING)
-    float opacity = materialParams._Opacity;
-#else
-    const float opacity = 1.0;
+    // Through a fine grid, which needs no order of drawing and shows no inside.
+    if (dither() >= materialParams._Opacity) discard;
 #endif
     material.baseColor = vec4(0.0);
-    material.postLightingColor = vec4(mix(seen, FOG_COLOR, fogShare()), 1.0) * opacity;
+    material.postLightingColor = vec4(mix(seen, FOG_COLOR, fogShare()), 1.0);
 }

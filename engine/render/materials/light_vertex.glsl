@@ -3,7 +3,7 @@
 vec3 lampLight(vec3 place, vec3 normal) {
     vec3 sum = vec3(0.0);
     for (int i = 0; i < LAMPS; ++i) {
-        vec3 way = LAMP_PLACE(i) - place;
+        vec3 way = LAMP_PLACE(i) - getWorldOffset() - place;
         float squared = dot(way, way);
         float facing = max(dot(normal, way) * inversesqrt(squared + 0.0001) + 0.25, 0.0);
         sum += LAMP_LIGHT(i) * (facing / (1.0 + squared));

@@ -66,7 +66,9 @@ void ClearSight::OnLate() {
             for (const float end : {-BodyLength, 0.0f, BodyLength})
                 opacity = std::min(opacity,
                                    OpacityOf(middleOf(bike) + bike.Forward() * end, eye, sought));
-        if (opacity < 1 || _faded.contains(vehicle.Get())) Fade(*vehicle, opacity);
+        // There or gone: one who rides at the edge of the way would stay half seen.
+        const float wanted = opacity > (Hides(*vehicle) ? 0.8f : 0.2f) ? 1 : 0;
+        if (wanted < 1 || _faded.contains(vehicle.Get())) Fade(*vehicle, wanted);
     }
 }
 

@@ -12,7 +12,7 @@ public:
                 Engine::CameraShot& shot) override;
 
 private:
-    float _height = 18;    // m of the world, from the picture's top to its bottom
+    float _height = 13;    // m of the world, from the picture's top to its bottom
     float _narrowest = 8;  // degrees
     float _widest = 60;
 

@@ -14,6 +14,7 @@ void StageSurroundings::OnEnabled() {
     _fogBefore = world.Fog;
     _lightFromAboveBefore = world.AmbientFromAbove;
     _lightFromBelowBefore = world.AmbientFromBelow;
+    _studioLampsBefore = world.StudioLamps;
     Surroundings::OnEnabled();
 }
 
@@ -25,6 +26,7 @@ void StageSurroundings::OnDisabled() {
     world.Fog = _fogBefore;
     world.AmbientFromAbove = _lightFromAboveBefore;
     world.AmbientFromBelow = _lightFromBelowBefore;
+    world.StudioLamps = _studioLampsBefore;
 }
 
 }  // namespace Orvane

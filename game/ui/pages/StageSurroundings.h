@@ -15,6 +15,7 @@ private:
     Engine::FogSettings _fogBefore;
     Engine::Color _lightFromAboveBefore;
     Engine::Color _lightFromBelowBefore;
+    float _studioLampsBefore = 0;
 
     BOOST_DESCRIBE_CLASS(StageSurroundings, (Surroundings), (), (), ())
 };
