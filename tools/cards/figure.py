@@ -19,6 +19,20 @@ from shapes.surface import grid_faces, spline
 
 INK = "#15161A"
 
+# He is slimmer than in the race, because pads cover his joints: metres from the start of the first bone, half
+# width, half depth, shift out of the back.
+TORSO = (
+    (0.590, 0.058, 0.058, 0.000), (0.540, 0.062, 0.060, -0.004), (0.510, 0.105, 0.072, -0.004),
+    (0.480, 0.160, 0.092, 0.000), (0.430, 0.184, 0.112, 0.004), (0.350, 0.170, 0.116, 0.002),
+    (0.260, 0.146, 0.102, 0.000), (0.165, 0.132, 0.096, 0.000), (0.080, 0.148, 0.110, 0.000),
+    (-0.005, 0.168, 0.126, 0.000), (-0.070, 0.158, 0.118, -0.004), (-0.105, 0.105, 0.080, -0.010),
+)  # fmt: skip
+ARM = (
+    (-0.055, 0.050, 0.052, 0.0), (-0.010, 0.074, 0.076, 0.0), (0.050, 0.073, 0.074, 0.0), (0.130, 0.058, 0.060, 0.0),
+    (0.215, 0.053, 0.054, 0.0), (0.270, 0.054, 0.054, 0.0), (0.315, 0.053, 0.054, 0.0), (0.370, 0.052, 0.054, 0.0),
+    (0.450, 0.043, 0.044, 0.0), (0.520, 0.036, 0.036, 0.0),
+)  # fmt: skip
+
 # Padding that rounds the joints off: bone, place (to the outside, along, out of the back), radii.
 PADS = (("Chest", (0.092, 0.222, 0.002), (0.098, 0.046, 0.058)),)  # from the neck to the shoulder
 
@@ -34,18 +48,18 @@ VISORS = ("#12141A", "#B87A1E", "#123F8C", "#59626E", "#7A1A1E")
 FINGERS = ((-0.030, 0.97), (-0.010, 1.04), (0.011, 1.0), (0.031, 0.88))
 
 
-def add_figure(scene, pose, has_helmet=True):
+def add_figure(scene, pose):
     """Puts a rider into the scene. His leathers know where each point is on a standing rider, because
     suits are painted there."""
     bones = bones_in(pose)
     suit, suit_worn, gear, gear_worn = Mesh(), [], Mesh(), []
     spine = Chain(bones, ("Hips", "Spine", "Chest", "Neck"), joint_length=0.20)
-    _add_limb(suit, suit_worn, spine, body.TORSO, PATCHES["torso"], 1, 72, 0.12)
+    _add_limb(suit, suit_worn, spine, TORSO, PATCHES["torso"], 1, 72, 0.12)
     pads = Mesh()
     for letter, side in (("R", 1), ("L", -1)):
         arm = Chain(bones, (f"UpperArm_{letter}", f"LowerArm_{letter}"))
         leg = Chain(bones, (f"UpperLeg_{letter}", f"LowerLeg_{letter}"), joint_length=0.15)
-        _add_limb(suit, suit_worn, arm, body.ARM, PATCHES["arm"], side, 48)
+        _add_limb(suit, suit_worn, arm, ARM, PATCHES["arm"], side, 48)
         _add_limb(suit, suit_worn, leg, body.LEG, PATCHES["leg"], side, 48)
         _add_limb(gear, gear_worn, leg, body.BOOT, PATCHES["boot"], side, 36)
         _add_foot(gear, gear_worn, bones[f"Foot_{letter}"])
@@ -60,7 +74,7 @@ def add_figure(scene, pose, has_helmet=True):
     _add(scene, suit, np.concatenate(suit_worn))
     _add(scene, gear, np.concatenate(gear_worn), "Gear")
     _add(scene, pads, np.tile([0.14, 1.385, 0.0], (len(pads.points), 1)))
-    for mesh in (*_trim(bones), *(_helmet(bones) if has_helmet else ())):
+    for mesh in (*_trim(bones), *_helmet(bones)):
         scene.add_mesh(mesh)
     return bones
 

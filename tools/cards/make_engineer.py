@@ -1,7 +1,7 @@
-"""Takes the picture of the race engineer, who speaks to the player by radio: cap, glasses and headset."""
+"""Takes the picture of the race engineer, who speaks to the player by radio: cap, glasses, beard and headset."""
 
 import sys
-from dataclasses import replace
+from concurrent.futures import ProcessPoolExecutor
 from pathlib import Path
 
 TOOLS = Path(__file__).resolve().parents[1]
@@ -9,146 +9,282 @@ sys.path[:0] = [str(TOOLS / "cards"), str(TOOLS / "models")]
 
 import numpy as np
 
-import figure
 import finish
 import raster
 import tables
-from make_riders import UPRIGHT
 from paint.colours import rgb
-from rider.pose import Turn
-from shapes.loft import Ring, loft
-from shapes.mesh import Finish, Mesh
-from shapes.surface import spline
+from sculpture import ball, cut, joined, line, lit_share, normals, openness, rod, shared, trace
 
-POSE = replace(UPRIGHT, Head=Turn(90, Tilt=4, Yaw=-6), Chest=replace(UPRIGHT.Chest, Yaw=-12, Tilt=4))
+CAMERA, TARGET, WIDTH = np.array((9.0, 1.0, 100.0)), np.array((0.0, -2.1, 0.0)), 30.0  # centimetres
+WORKERS = 3
+TURN_DEG, TILT_DEG = 14, -4  # of his head: he looks at what he says
+SHOULDERS = np.array((0, 2.9, 0), dtype=np.float32)  # higher than they were drawn
+EYE = np.array((3.15, 1.25, 6.75))
 
-# Material: colour, metal, gloss, coat.
+# Colour and gloss.
 LOOKS = {
-    "Skin": ("#C98E6B", 0, 0.30, 0.05),
-    "Beard": ("#3A2A22", 0, 0.12, 0),
-    "Mouth": ("#7A4436", 0, 0.25, 0),
-    "Cap": ("#20242E", 0, 0.20, 0),
-    "Brim": ("#FF7233", 0, 0.25, 0.05),
-    "Glasses": ("#14171D", 0.35, 0.95, 1.0),
-    "Headset": ("#3A404C", 0.1, 0.55, 0.4),
-    "Pad": ("#0E1014", 0, 0.15, 0),
-    "Light": ("#FF7233", 0, 0.5, 0.3),
-    "Collar": ("#3A414F", 0, 0.2, 0),
-    "Trim": ("#20242E", 0, 0.2, 0),
-    "Gear": ("#20242E", 0, 0.2, 0),
+    "Skin": ("#D9A07A", 0.30),
+    "Beard": ("#5A3B29", 0.15),
+    "Brows": ("#4A3022", 0.10),
+    "Lip": ("#B86A58", 0.35),
+    "Eyes": ("#F4F1EC", 0.95),
+    "Glasses": ("#1B1E26", 0.85),
+    "Cap": ("#262C39", 0.15),
+    "Brim": ("#FF7233", 0.20),
+    "Headset": ("#4B5364", 0.60),
+    "Pads": ("#15181F", 0.12),
+    "Lamp": ("#FF8A4D", 0.50),
+    "Jacket": ("#2D3443", 0.18),
+    "Collar": ("#3A4356", 0.18),
 }
 
-# Height over the middle of the head, half width, half depth, how far forward. Metres.
-FACE = (
-    (-0.122, 0.012, 0.014, 0.046), (-0.116, 0.030, 0.030, 0.038), (-0.095, 0.046, 0.052, 0.026),
-    (-0.060, 0.061, 0.070, 0.014), (-0.020, 0.070, 0.084, 0.004), (0.025, 0.074, 0.091, 0.000),
-    (0.065, 0.073, 0.091, -0.004), (0.100, 0.056, 0.072, -0.008), (0.116, 0.020, 0.026, -0.010),
-)  # fmt: skip
-BEARD = (
-    (-0.128, 0.014, 0.016, 0.047), (-0.121, 0.033, 0.034, 0.039), (-0.095, 0.050, 0.056, 0.026),
-    (-0.062, 0.0635, 0.0735, 0.013), (-0.042, 0.066, 0.076, 0.008),
-)  # fmt: skip
-CAP = (
-    (0.046, 0.080, 0.097, -0.002), (0.070, 0.081, 0.098, -0.003), (0.100, 0.074, 0.090, -0.006),
-    (0.124, 0.052, 0.064, -0.008), (0.134, 0.016, 0.020, -0.010),
-)  # fmt: skip
+
+def turned(degrees, axis):
+    """A matrix for rows of points."""
+    cosine, sine = np.cos(np.radians(degrees)), np.sin(np.radians(degrees))
+    matrix = np.eye(3, dtype=np.float32)
+    first, second = [i for i in range(3) if i != axis]
+    matrix[first, first] = matrix[second, second] = cosine
+    matrix[first, second], matrix[second, first] = sine, -sine
+    return matrix
 
 
-class Head:
-    """Places in the head's own directions: right, up, forward from its middle."""
-
-    def __init__(self, bone):
-        self.Bone = bone
-
-    def at(self, right, up, forward):
-        return self.Bone.at(right, up + 0.105, -forward - 0.018)
-
-    def blob(self, mesh, name, place, radii, squareness=0.0):
-        centre = self.at(*place)
-        rings = [
-            Ring(
-                centre + np.cos(angle) * radii[1] * self.Bone.Along,
-                np.sin(angle) * radii[0] * self.Bone.Side,
-                np.sin(angle) * radii[2] * self.Bone.Back,
-                squareness,
-            )
-            for angle in np.linspace(0.04, np.pi - 0.04, 22)
-        ]
-        mesh.add(*loft(rings, 40, True, True)[:2], Finish(name))
-
-    def shell(self, mesh, name, rows):
-        rows = np.array(rows)
-        dense = [spline(rows, at) for at in np.linspace(0, len(rows) - 1, (len(rows) - 1) * 6 + 1)]
-        rings = [
-            Ring(self.at(0, up, forward), max(wide, 0.001) * self.Bone.Side, max(deep, 0.001) * self.Bone.Back)
-            for up, wide, deep, forward in dense
-        ]
-        mesh.add(*loft(rings, 64, True, True)[:2], Finish(name))
-
-    def tube(self, mesh, name, places, radius):
-        points = np.array([self.at(*place) for place in places])
-        ways = np.gradient(points, axis=0)
-        rings = []
-        for point, way in zip(points, ways):
-            way = way / np.linalg.norm(way)
-            side = np.cross(way, self.Bone.Back + 0.3 * self.Bone.Along)
-            side /= np.linalg.norm(side)
-            rings.append(Ring(point, radius * side, radius * np.cross(way, side)))
-        mesh.add(*loft(rings, 16, True, True)[:2], Finish(name))
+OUT_OF_HEAD = turned(TURN_DEG, 1) @ turned(TILT_DEG, 2)
+IN_HEAD = OUT_OF_HEAD.T
 
 
-def add_head(scene, bone):
-    head, mesh = Head(bone), Mesh()
-    head.shell(mesh, "Skin", FACE)
-    head.shell(mesh, "Beard", BEARD)
-    head.shell(mesh, "Cap", CAP)
-    head.blob(mesh, "Skin", (0, -0.135, -0.010), (0.052, 0.085, 0.056))  # the neck
-    head.blob(mesh, "Skin", (0, -0.012, 0.091), (0.0110, 0.023, 0.017))  # the nose
-    head.blob(mesh, "Mouth", (0, -0.066, 0.0835), (0.021, 0.0045, 0.008))
-    head.blob(mesh, "Brim", (0, 0.050, 0.112), (0.068, 0.006, 0.062))
-    head.blob(mesh, "Light", (0, 0.088, 0.088), (0.020, 0.014, 0.008), 0.5)
-    for side in (-1, 1):
-        head.blob(mesh, "Glasses", (side * 0.033, 0.018, 0.079), (0.030, 0.019, 0.016), 0.35)
-        head.blob(mesh, "Pad", (side * 0.078, -0.004, 0.0), (0.016, 0.044, 0.038), 0.2)
-        head.blob(mesh, "Headset", (side * 0.094, -0.004, 0.0), (0.014, 0.037, 0.032), 0.2)
-        head.blob(mesh, "Light", (side * 0.106, -0.004, 0.0), (0.005, 0.014, 0.012))
-    head.blob(mesh, "Glasses", (0, 0.022, 0.090), (0.010, 0.004, 0.005))
-    turn = np.linspace(0, np.pi, 32)
-    head.tube(mesh, "Headset", [(0.096 * np.cos(a), 0.02 + 0.128 * np.sin(a), -0.006) for a in turn], 0.009)
-    way = np.linspace(0, 1, 18)
-    mic = [(0.098 - 0.062 * t**1.6, -0.022 - 0.048 * t, 0.02 + 0.092 * t**0.75) for t in way]
-    head.tube(mesh, "Headset", mic, 0.0035)
-    head.blob(mesh, "Pad", (0.034, -0.071, 0.114), (0.012, 0.009, 0.011))
-    scene.add_mesh(mesh)
+def into_head(points):
+    """From the room's directions to the head's: right, up, forward from its middle; and the same with
+    left and right alike."""
+    places = points @ IN_HEAD
+    return places, np.column_stack([np.abs(places[:, 0]), places[:, 1:]])
 
 
-def jacket(worn):
-    """Dark, with the colour of the team on zip, shoulders and pocket."""
-    x, y, z = worn.T
-    colours = np.tile(rgb("#2B313D"), (len(worn), 1))
-    colours[y > 1.40] = rgb("#20242E")
-    bright = (np.abs(x) < 0.006) & (z > 0)
-    bright |= np.abs(y - 1.325 - 0.25 * np.abs(np.abs(x) - 0.1)) < 0.008
-    colours[bright] = rgb("#FF7233")
-    return np.clip(colours * (1 + 40 * figure.folds(worn))[:, None], 0, 1)
+def face(half):
+    skull = ball(half, (0, 3.6, -0.6), (7.5, 9.2, 9.2))
+    jaw = ball(half, (0, -4.6, 2.0), (5.9, 5.9, 6.5))
+    body = joined(skull, jaw, 4.0)
+    body = joined(body, ball(half, (3.9, -1.6, 5.5), 2.5), 1.8)  # cheeks
+    body = joined(body, rod(half, (0.8, 3.0, 8.0), (4.8, 3.1, 6.6), 0.8), 1.3)  # brow
+    body = cut(body, ball(half, (3.2, 1.2, 8.9), (2.1, 1.5, 1.9)), 1.4)  # sockets
+    nose = rod(half, (0, 2.2, 8.0), (0, -1.5, 10.0), 0.75, 1.15)
+    nose = joined(nose, ball(half, (1.05, -1.9, 8.9), (0.85, 0.7, 1.0)), 0.7)
+    body = joined(body, nose, 0.9)
+    lids = ball(half, EYE, 1.72)
+    opening = ball(half, EYE + (0, -0.10, 1.7), (1.75, 0.80, 1.7))
+    body = joined(body, cut(lids, opening, 0.15), 0.35)
+    return joined(body, rod(half, (0, -7, -2.0), (0, -18, -3.0), 5.2, 5.6), 1.6)
+
+
+def smile(half):
+    """How far beside his open mouth a point is, as seen from the front."""
+    x, y, _ = half.T
+    return np.maximum(y + 4.75 - 0.05 * x * x, -5.75 + 0.26 * x * x - y)
+
+
+def lip(half):
+    return line(half, ((0, -5.9, 8.75), (0.9, -5.72, 8.5), (1.7, -5.2, 8.0), (2.15, -4.75, 7.6)), 0.27)
+
+
+def beard(half):
+    """Follows jaw and cheeks up to the ears; the moustache runs down into it."""
+    x, y, z = half.T
+    edge = np.clip((x - 3.2) / 4.0, 0, 1)
+    highest = -4.3 + 7.5 * edge * edge * (3 - 2 * edge)
+    around = np.arctan2(x, z + 2)
+    strands = 0.045 * np.sin(52 * around + 1.4 * np.sin(1.5 * y)) * (0.7 + 0.3 * np.sin(2.1 * y + 9 * around))
+    jaw = joined(ball(half, (0, 3.6, -0.6), (7.5, 9.2, 9.2)), ball(half, (0, -5.0, 2.1), (6.1, 6.3, 6.9)), 4.0)
+    body = shared(jaw - 0.35, 0.8 * (y - highest), 0.8)
+    body = shared(body, -(z + 1.5), 0.8)
+    body = cut(body, np.maximum(smile(half) - 0.25, 5 - z), 0.3)
+    moustache = rod(half, (0.45, -3.45, 9.0), (2.2, -3.75, 8.3), 0.78, 0.62)
+    moustache = joined(moustache, rod(half, (2.2, -3.75, 8.3), (3.4, -5.4, 6.9), 0.62, 0.7), 0.4)
+    return joined(body, moustache, 0.7) + strands * np.clip((highest - y) / 2, 0, 1)
+
+
+def frames(half):
+    """Rounded squares before the eyes, the bridge between them, and the arms to the ears."""
+    x, y, z = half.T
+    ring = np.abs(lens(half))
+    rim = np.hypot(ring, z - lens_depth(x)) - 0.20
+    bridge = rod(half, (0, 1.75, 9.75), (1.0, 1.5, 9.55), 0.22)
+    arms = rod(half, (5.55, 1.9, 8.1), (7.9, 1.9, 0.5), 0.24)
+    return np.minimum(np.minimum(rim, bridge), arms)
+
+
+def lens(half):
+    """How far beside its edge, as seen from the front."""
+    aside = np.abs(half[:, :2] - (3.25, 1.15)) - (1.15, 0.75)
+    return np.linalg.norm(np.maximum(aside, 0), axis=1) + np.minimum(aside.max(axis=1), 0) - 1.1
+
+
+def lens_depth(x):
+    return 9.7 - 0.045 * x * x
+
+
+def cap(half):
+    dome = ball(half, (0, 4.2, -0.8), (8.3, 8.95, 9.9))
+    return shared(dome, 5.0 - half[:, 1] + 0.05 * half[:, 2], 0.5)
+
+
+def brim(half):
+    x, y, z = half.T
+    sheet = np.abs(y - 6.0 + 0.040 * x * x + 0.10 * (z - 8)) - 0.12
+    outline = (np.hypot(x / 7.0, (z - 6.8) / 8.2) - 1) * 6.5
+    return shared(0.8 * sheet, np.maximum(outline, 5.5 - z), 0.25) - 0.12
+
+
+def headset(places, half):
+    x, y, z = half.T
+    cups = ball(half, (9.0, 0.2, -0.6), (1.5, 3.5, 3.1))
+    band = np.hypot(np.hypot(x, 0.9 * np.maximum(y - 1.5, 0)) - 9.9, z + 0.9)
+    band = np.where(y > 1.5, band, np.hypot(x - 9.9, z + 0.9)) - 0.55
+    band = np.maximum(band, 0.5 - y)
+    boom = ((9.3, -1.2, 1.0), (8.9, -3.6, 4.0), (7.4, -5.2, 7.0), (5.0, -6.0, 9.0))
+    return np.minimum(joined(cups, band, 0.6), line(places, boom, 0.2))
+
+
+def jacket(points):
+    half = np.column_stack([np.abs(points[:, 0]), points[:, 1:]])
+    chest = ball(half, (0, -27, -3), (13.5, 12.5, 10.5))
+    body = joined(chest, rod(half, (4, -17.4, -3.6), (17.5, -21.0, -3.6), 4.2, 5.8), 3.0)
+    return cut(body, rod(half, (0, -8, -1.5), (0, -18, -1.5), 6.2, 5.6), 0.6)
+
+
+def collar(points):
+    x, y, z = points.T
+    away = np.hypot(x, (z + 1.6) * 0.95)
+    wall = np.abs(away - 7.2 - 0.22 * (-11 - y)) - 0.42
+    highest = -11.8 - 0.20 * (z + 1.6)
+    body = shared(wall, np.maximum(y - highest, -20 - y), 0.4)
+    gap = np.abs(x) - 0.35 - 0.60 * np.maximum(y + 17.5, 0)
+    return shared(body, np.where(z > 0, -gap, -9.0), 0.3)
+
+
+def parts(points):
+    """How far each point is from each of the things that have a look."""
+    places, half = into_head(points)
+    return {
+        "Skin": face(half),
+        "Beard": beard(half),
+        "Brows": line(half, ((1.5, 3.65, 8.85), (3.3, 4.15, 8.3), (4.9, 3.65, 7.35)), 0.36),
+        "Lip": lip(half),
+        "Eyes": ball(half, EYE, 1.55),
+        "Glasses": frames(half),
+        "Cap": cap(half),
+        "Brim": brim(half),
+        "Headset": headset(places, half),
+        "Pads": np.minimum(
+            ball(half, (8.1, 0.2, -0.6), (1.3, 3.9, 3.5)), ball(places, (4.4, -6.1, 9.4), (1.0, 0.75, 0.8))
+        ),
+        "Lamp": ball(half, (10.3, 0.2, -0.6), (0.5, 1.3, 1.2)),
+        "Jacket": jacket(points - SHOULDERS),
+        "Collar": collar(points - SHOULDERS),
+    }
+
+
+def body(points):
+    return np.min(list(parts(points).values()), axis=0)
+
+
+def painted(names, kind, points):
+    """Each point's colour, in shares of light."""
+    places, half = into_head(points)
+    colours = np.array([rgb(LOOKS[name][0]) for name in names])[kind]
+    x, y, z = half.T
+
+    skin = kind == names.index("Skin")
+    blush = np.exp(-(((x - 4.0) / 1.9) ** 2) - ((y + 1.4) / 1.5) ** 2) * 0.5
+    blush += np.exp(-((x / 1.5) ** 2) - ((y + 1.6) / 1.1) ** 2) * 0.5
+    colours[skin] = colours[skin] * (1 - np.outer(blush[skin], (0.04, 0.22, 0.24)))
+
+    colours[skin & (smile(half) < 0)] = rgb("#F3EEE6")
+
+    eyes = kind == names.index("Eyes")
+    gaze = (CAMERA - TARGET) @ IN_HEAD
+    toward = places - EYE * np.column_stack([np.sign(places[:, 0]), np.ones((len(places), 2))])
+    toward /= np.linalg.norm(toward, axis=1, keepdims=True)
+    off = np.arccos(np.clip(toward @ (gaze / np.linalg.norm(gaze)), -1, 1))
+    for reach, colour in ((0.56, "#3A2416"), (0.49, "#80502C"), (0.28, "#0E0A08")):
+        colours[eyes & (off < reach)] = rgb(colour)
+
+    front = kind == names.index("Cap")
+    mark = np.abs(y - 8.9 + 0.55 * x) < 0.55
+    colours[front & (z > 0) & (x < 2.0) & mark] = rgb("#FF7233")
+    seam = (x < 0.07) | (np.abs(x - 0.55 * (12.7 - y)) < 0.07)
+    colours[front & seam] *= 0.6
+    side, height = np.abs(points[:, 0]), points[:, 1] - SHOULDERS[1]
+    piping = (side < 0.3) | ((np.abs(height + 18.6 + 0.28 * (side - 8)) < 0.4) & (side > 6.5))
+    colours[(kind == names.index("Jacket")) & piping] = rgb("#FF7233")
+    return colours**2.2
+
+
+def shone_on(points, normal, toward, colour, gloss):
+    """The light of a warm lamp at the front left, of the room, and of two lamps behind him."""
+    open_share = openness(body, points, normal)[:, None]
+    light = np.array((0.30, 0.33, 0.40)) * (0.75 + 0.35 * normal[:, 1:2]) * open_share
+    shine = np.zeros_like(light)
+    for way, strength, softness in (
+        ((-0.62, 0.62, 1.0), (1.12, 1.02, 0.90), 5), ((1.1, 0.05, 0.9), (0.20, 0.24, 0.32), 0),
+        ((0.95, 0.45, -0.75), (0.75, 0.95, 1.30), 0), ((-1.0, 0.35, -0.85), (0.95, 0.60, 0.40), 0),
+    ):  # fmt: skip
+        way = np.array(way, dtype=np.float32) / np.linalg.norm(way)
+        reached = lit_share(body, points, way, softness)[:, None] if softness else open_share
+        hit = np.clip((normal @ way + 0.15) / 1.15, 0, 1)[:, None]
+        light = light + hit * reached * strength
+        half = toward + way
+        half /= np.linalg.norm(half, axis=1, keepdims=True)
+        glint = np.clip((normal * half).sum(axis=1), 0, 1) ** (8 + 220 * gloss**2)
+        shine = shine + (glint * (0.03 + 0.7 * gloss**1.5))[:, None] * reached * strength
+    return colour * light + shine
+
+
+def with_lenses(seen, start, ways, reach):
+    """Two pale streaks on the glass."""
+    origin, along = start @ IN_HEAD, ways @ IN_HEAD
+    place = origin + along * ((9.2 - origin[2]) / along[:, 2])[:, None]
+    half = np.column_stack([np.abs(place[:, 0]), place[:, 1:]])
+    is_before = (lens(half) < -0.05) & (np.linalg.norm(place - origin, axis=1) < reach)
+    across = place[:, 0] - 3.25 * np.sign(place[:, 0]) + 0.7 * place[:, 1]
+    streak = 0.05 + 0.16 * ((across > 1.5) & (across < 2.3)) + 0.10 * ((across > 2.6) & (across < 2.9))
+    return seen + (is_before * streak)[:, None] * np.array((0.85, 0.93, 1.0))
+
+
+def portrait(size, fine):
+    """Rows of colours."""
+    width, height = size[0] * fine, size[1] * fine
+    right, up, ahead = raster.axes(CAMERA, TARGET, 0)
+    x, y = np.meshgrid((np.arange(width) + 0.5) / width - 0.5, (np.arange(height) + 0.5) / width - height / width / 2)
+    distance = np.linalg.norm(TARGET - CAMERA)
+    ways = ahead + WIDTH / distance * (x[..., None] * right - y[..., None] * up)
+    ways = (ways / np.linalg.norm(ways, axis=-1, keepdims=True)).reshape(-1, 3).astype(np.float32)
+    with ProcessPoolExecutor(WORKERS) as workers:
+        pixels = list(workers.map(seen_from_camera, np.array_split(ways, len(ways) // 60000 + 1)))
+    return np.concatenate(pixels).reshape(height, width, 4)
+
+
+def seen_from_camera(ways):
+    """A colour for each way, or nothing where it meets nothing."""
+    pixels = np.zeros((len(ways), 4), dtype=np.float32)
+    start = CAMERA.astype(np.float32)
+    reach = trace(body, start, ways)
+    is_hit = np.isfinite(reach)
+    if not is_hit.any():
+        return pixels
+    ways, reach = ways[is_hit], reach[is_hit]
+    points = start + reach[:, None] * ways
+    found = parts(points)
+    names = list(found)
+    kind = np.argmin(list(found.values()), axis=0)
+    gloss = np.array([LOOKS[name][1] for name in names])[kind]
+    seen = shone_on(points, normals(body, points), -ways, painted(names, kind, points), gloss)
+    pixels[is_hit, :3] = np.clip(with_lenses(seen, start, ways, reach), 0, 1) ** (1 / 2.2)
+    pixels[is_hit, 3] = 1
+    return pixels
 
 
 def main():
-    scene = raster.Scene()
-    bones = figure.add_figure(scene, POSE, has_helmet=False)
-    add_head(scene, bones["Head"])
-    view = raster.View(scene, finish.RIDER, (0.62, 1.50, 2.42), (0.0, 1.49, -0.14), 142, 0.0)
-    count = len(view.Kind)
-    colour, metal = np.full((count, 3), 0.1), np.zeros(count)
-    gloss, coat = np.full(count, 0.25), np.zeros(count)
-    for name, (look, *surface) in LOOKS.items():
-        chosen = view.is_kind(name)
-        if chosen.any():
-            colour[chosen] = rgb(look)
-            metal[chosen], gloss[chosen], coat[chosen] = surface
-    suit = view.is_kind("Suit")
-    colour[suit], gloss[suit] = jacket(view.Extra[suit][:, :3]), 0.12
-    pixels = raster.shrunk(view.lit(colour, rgb("#DCE6F5") ** 2.2, metal, gloss, coat))
+    pixels = raster.shrunk(portrait(finish.RIDER, raster.FINE))
     folder = tables.PICTURES / finish.ENGINEER.Folder
     folder.mkdir(exist_ok=True)
     finish.save(finish.faded(pixels, finish.ENGINEER), folder / "Engineer.png")

@@ -3,7 +3,7 @@
 import numpy as np
 
 from shapes.mesh import Finish, Mesh
-from shapes.surface import grid_faces
+from shapes.surface import grid_faces, spline, steps
 
 HELMET = Finish("Helmet")
 
@@ -21,6 +21,7 @@ SHELL = [
 ]
 VISOR_ROWS = (3, 5.4)  # rings between which the visor lies
 VISOR_REACH_DEG = 74  # to either side
+SPOILER = ((1.9, 0.0), (2.6, 0.45), (3.3, 1.0), (3.7, 0.0))  # ring, share of the lip's height
 
 # The helmet's middle, from the start of the head's bone: along it, and to the front.
 MIDDLE = (0.098, 0.020)
@@ -29,12 +30,12 @@ MIDDLE = (0.098, 0.020)
 def build(bones, level):
     head = bones["Head"]
     mesh = Mesh()
-    rows = (np.arange(9), np.array([0, 1, 2.4, 4, 6, 8]), np.array([0, 2, 5, 8]))[level]
-    sides = (22, 12, 6)[level]
+    rows = (steps(0, 8, 14), np.array([0, 1, 2.4, 4, 6, 8]), np.array([0, 2, 5, 8]))[level]
+    sides = (30, 12, 6)[level]
     _add_sheet(mesh, head, rows, np.linspace(-180, 180, sides + 1), 0.0, closed=True)
     if level < 2:
-        visor_rows = np.linspace(*VISOR_ROWS, (3, 2)[level])
-        angles = np.linspace(-VISOR_REACH_DEG, VISOR_REACH_DEG, (9, 5)[level])
+        visor_rows = np.linspace(*VISOR_ROWS, (5, 2)[level])
+        angles = np.linspace(-VISOR_REACH_DEG, VISOR_REACH_DEG, (13, 5)[level])
         _add_sheet(mesh, head, visor_rows, angles, 0.004)
     if level == 0:
         _add_spoiler(mesh, head)
@@ -48,9 +49,7 @@ def uv(row, angle_deg):
 
 def shell_point(row, angle_deg, lift=0.0):
     """From the helmet's middle: to the right, up, forward."""
-    height, width, front, back = (
-        np.interp(row, range(len(SHELL)), column) for column in np.transpose(SHELL)
-    )
+    height, width, front, back = spline(np.array(SHELL), row)
     angle = np.radians(angle_deg)
     out = np.cos(angle)
     reach = front if out > 0 else back
@@ -75,15 +74,16 @@ def _add_spoiler(mesh, head):
     """A lip at the back that calms the air. It runs out into the shell at both ends."""
     # The picture's edge runs down the middle of the back.
     for first, last in ((128, 180), (-180, -128)):
-        angles = np.linspace(first, last, 4)
+        angles = np.linspace(first, last, 7)
         lips = 0.026 * np.sin(np.radians(np.abs(angles) - 128) * 90 / 52) ** 0.6
         points, uvs = [], []
-        for row, share in ((2.0, 0.0), (3.3, 1.0), (3.7, 0.0)):
+        for row, share in SPOILER:
             for angle, lip in zip(angles, lips):
-                points.append(_place(head, shell_point(row, angle, share * lip)))
+                # Its edge lies a little below the shell, whose facets would show through.
+                points.append(_place(head, shell_point(row, angle, share * lip - 0.001)))
                 uvs.append(uv(row, angle))
         inside, weights = _place(head, (0, 0, 0)), [{"Head": 1.0}] * len(points)
-        mesh.add(points, grid_faces(3, 4), HELMET, uvs, inside, weights)
+        mesh.add(points, grid_faces(len(SPOILER), 7), HELMET, uvs, inside, weights)
 
 
 def _place(head, point):

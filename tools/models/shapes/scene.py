@@ -45,10 +45,11 @@ def add_marker(name, bone_matrix, parent):
 
 
 def add_object(
-    name, mesh, materials, uv_of_face, parent=None, pivot=None, smooth_deg=SMOOTH_UP_TO_DEG
+    name, mesh, materials, uv_of_face, parent=None, pivot=None, smooth_deg=SMOOTH_UP_TO_DEG, shades=None
 ):
     """`uv_of_face(mesh, face number)` gives texture positions to faces that brought none. The
-    object turns about `pivot`, or with its parent's if there is none."""
+    object turns about `pivot`, or with its parent's if there is none. `shades` darkens its points: 1 leaves
+    them as they are."""
     data = bpy.data.meshes.new(name)
     place = parent.matrix_world.copy() if parent else Matrix.Identity(4)
     if pivot is not None:
@@ -74,6 +75,10 @@ def add_object(
     bpy.context.scene.collection.objects.link(made)
     _place(made, place, parent)
     _share_out(made, mesh.groups)
+    if shades is not None:
+        colours = data.color_attributes.new("Shade", "FLOAT_COLOR", "POINT")
+        seen = np.asarray(shades, dtype=np.float32) ** 2.2
+        colours.data.foreach_set("color", np.column_stack([seen, seen, seen, np.ones_like(seen)]).ravel())
     _weld(data)
     return made
 
@@ -83,7 +88,7 @@ def bind(node, armature):
     node.modifiers.new("Armature", "ARMATURE").object = armature
 
 
-def export(path, roots, with_animation=False):
+def export(path, roots, with_animation=False, with_shades=False):
     bpy.ops.object.select_all(action="DESELECT")
     for root in roots:
         for node in [root, *root.children_recursive]:
@@ -95,7 +100,7 @@ def export(path, roots, with_animation=False):
         export_yup=True,
         export_apply=False,
         export_tangents=False,
-        export_colors=False,
+        export_colors=with_shades,
         export_animations=with_animation,
         export_force_sampling=True,
         export_frame_step=2,
