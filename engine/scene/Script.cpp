@@ -8,6 +8,7 @@
 #include <fstream>
 #include <map>
 #include <sstream>
+#include <utility>
 
 #include "engine/assets/AuthoredType.h"
 #include "engine/base/Background.h"
@@ -34,6 +35,24 @@ std::map<std::string, KnownStep>& Steps() {
     static auto& steps = *new std::map<std::string, KnownStep>();
     return steps;
 }
+
+/// The folder of the script that plays now, from which it names others.
+class PlayingFrom {
+public:
+    explicit PlayingFrom(const std::filesystem::path& script)
+        : _outer(std::exchange(Folder(), script.parent_path())) {}
+    ~PlayingFrom() { Folder() = _outer; }
+    PlayingFrom(const PlayingFrom&) = delete;
+    PlayingFrom& operator=(const PlayingFrom&) = delete;
+
+    static std::filesystem::path& Folder() {
+        static auto& folder = *new std::filesystem::path();
+        return folder;
+    }
+
+private:
+    const std::filesystem::path _outer;
+};
 
 // "Home/Duel" is found as "Menu/Pages/Home/Duel" too.
 Object* FindBelow(Object& object, std::string_view path,
@@ -82,6 +101,11 @@ Task<> Gone(Script::Words words) {
 Task<> Say(Script::Words words) {
     Log::Info(words.at(0));
     co_return;
+}
+
+// What many scripts begin with stands in one of them.
+Task<> PlayOther(Script::Words words) {
+    return Script::Play(PlayingFrom::Folder() / words.at(0));
 }
 
 // For a program that leads several games at once: it writes the lines one by one, and reads in the
@@ -147,6 +171,8 @@ const bool areAdded =
     Script::AddStep("gone", "gone OBJECT", &Gone) &&
     Script::AddStep("check", "check OBJECT/COMPONENT.FIELD VALUE", &Check) &&
     Script::AddStep("say", "say TEXT (in the log)", &Say) &&
+    Script::AddStep("play", "play FILE (another script; a path begins beside this one)",
+                    &PlayOther) &&
     Script::AddStep("follow", "follow FILE (plays each line that is added to it)", &Follow) &&
     Script::AddStep("quit", "quit", &Quit);
 
@@ -189,6 +215,7 @@ bool Script::AddStep(std::string name, std::string usage, Step step) {
 
 Task<> Script::Play(std::filesystem::path file) {
     std::istringstream lines(Files::Read(file));
+    const PlayingFrom here(file);
     std::string line;
     for (int number = 1; std::getline(lines, line); ++number) {
         try {
