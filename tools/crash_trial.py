@@ -12,37 +12,35 @@ have left.
 """
 
 import argparse
+import concurrent.futures
 import os
 import pathlib
+import queue
 import random
 import shutil
 import signal
-import subprocess
 import sys
 import tempfile
-import threading
 import time
 
-ROOT = pathlib.Path(__file__).resolve().parents[1]
-GAME = ROOT / "build/release/game/gridvane"
+from trials import ROOT, Game, failure_of, play
+
 SCRIPTS = ROOT / "tests/play/crash"
 MARK = "may crash"
-LONGEST_PLAY = 600  # seconds, on a busy machine; the game plays faster than real time
 SIGNS_OF_DAMAGE = ("exception:", ".unreadable")
 
 
 def start(script, data):
-    command = [GAME, "--headless", "--data", data, "--script", script]
-    return subprocess.Popen(command, stdout=subprocess.PIPE, stderr=subprocess.STDOUT, text=True, errors="replace")
-
-
-def wait_for_mark(game):
-    """The last thing that the game said, if it ended before."""
-    line = "nothing"
-    for line in game.stdout:
-        if MARK in line:
-            return None
-    return line.strip()
+    """The game at the mark, and what went wrong before that."""
+    game = Game(data)
+    game.start(script, "--headless")
+    while True:
+        has_ended = game.process.poll() is not None
+        if any(MARK in line for line in game.news()):
+            return game, None
+        if has_ended:
+            return game, game.failure() or f'it ends without the step: say "{MARK}"'
+        time.sleep(0.001)
 
 
 def length_of(script, player, folder, longest):
@@ -50,81 +48,74 @@ def length_of(script, player, folder, longest):
     data = folder / "measured"
     if player:
         shutil.copytree(player, data)
-    game = start(script, data)
-    if end := wait_for_mark(game):
-        sys.exit(f'{script} ends without the step: say "{MARK}", but with: {end}')
-    drain = threading.Thread(target=game.stdout.read)
-    drain.start()
+    game, failure = start(script, data)
     begin = time.monotonic()
-    try:
-        game.wait(longest)
-    except subprocess.TimeoutExpired:
-        game.kill()
-        game.wait()
-    drain.join()
+    while game.process.poll() is None and time.monotonic() < begin + longest:
+        time.sleep(0.001)
+    if failure := failure or game.failure():
+        sys.exit(f"{script} fails without a kill, too: {failure}")
+    game.kill()
     return min(time.monotonic() - begin, longest)
 
 
 def judge(script, data):
     """What is wrong after a kill, a line each."""
-    game = start(script, data)
-    watchdog = threading.Timer(LONGEST_PLAY, game.kill)
-    watchdog.start()
-    output = game.stdout.read()
-    game.wait()
-    watchdog.cancel()
-    problems = [line for line in output.splitlines() if any(sign in line for sign in SIGNS_OF_DAMAGE)]
-    if game.returncode and not problems:
-        problems.append(f"the check ended with {game.returncode}: {output.splitlines()[-1:]}")
-    return problems
+    check = play("--data", data, "--script", script)
+    said = check.stderr.splitlines() if check else []
+    problems = [line for line in said if any(sign in line for sign in SIGNS_OF_DAMAGE)]
+    failure = failure_of(check)
+    return problems or ([failure] if failure else [])
 
 
 def copy_of_stopped(game, data, copy):
     """What a kill would leave now."""
-    os.kill(game.pid, signal.SIGSTOP)
-    os.waitid(os.P_PID, game.pid, os.WSTOPPED | os.WEXITED | os.WNOWAIT)
+    os.kill(game.process.pid, signal.SIGSTOP)
+    os.waitid(os.P_PID, game.process.pid, os.WSTOPPED | os.WEXITED | os.WNOWAIT)
     shutil.copytree(data, copy)
-    os.kill(game.pid, signal.SIGCONT)
+    os.kill(game.process.pid, signal.SIGCONT)
 
 
-def kill_once(options, data, longest_life, problems):
-    """The folders that the game left at random moments, each with the seconds since the mark. Only the last one is
-    that of a real kill."""
+def kill_once(options, data, longest_life):
+    """The folders that the game left at random moments, each with the seconds since the mark, and why it broke off
+    before, if it did. Only the last folder is that of a real kill."""
     if options.player and not (options.go_on and data.exists()):
         shutil.rmtree(data, ignore_errors=True)
         shutil.copytree(options.player, data)
-    game = start(options.script, data)
-    if end := wait_for_mark(game):
-        problems.append(f"the game ended by itself: {end}")
+    game, failure = start(options.script, data)
     lives = sorted(random.random() * longest_life for _ in range(options.moments))
     before, left = 0, []
     for i, life in enumerate(lives, 1):
         time.sleep(life - before)
         before = life
-        if i == options.moments or game.poll() is not None:
+        if i == options.moments or game.process.poll() is not None:
             left.append((life, data))
             break
         left.append((life, data.with_name(f"{data.name}-{i}")))
         copy_of_stopped(game, data, left[-1][1])
+    failure = failure or game.failure()
     game.kill()
-    game.stdout.close()
-    game.wait()
-    return left
+    game.log.unlink()
+    return left, failure
 
 
-def kill_again_and_again(options, data, longest_life, all_lives, problems):
-    end = time.monotonic() + options.minutes * 60
-    for _ in range(options.kills // options.side_by_side // options.moments):
-        if time.monotonic() > end:
-            break
-        for life, folder in kill_once(options, data, longest_life, problems):
-            all_lives.append(life)
+def kill_and_judge(options, number, folders, longest_life, end):
+    """How many moments were judged, and what was wrong."""
+    if time.monotonic() > end:
+        return 0, []
+    data = folders.get()
+    try:
+        left, failure = kill_once(options, data, longest_life)
+        problems = [f"it broke off by itself: {failure}"] if failure else []
+        for life, folder in left:
             found = [f"after {life * 1000:.0f} ms: {problem}" for problem in judge(options.check, folder)]
             problems += found
             if found and options.go_on:
-                shutil.move(folder, f"{options.player}-{data.name}-{len(all_lives)}")
+                shutil.move(folder, f"{options.player}-{folder.name}-{number}")
             elif folder != data:
                 shutil.rmtree(folder)
+        return len(left), problems
+    finally:
+        folders.put(data)
 
 
 def main():
@@ -140,25 +131,19 @@ def main():
     parser.add_argument("--longest", type=float, default=0.06, metavar="SECONDS", help="from the mark to the kill")
     options = parser.parse_args()
 
-    problems, lives = [], []
-    with tempfile.TemporaryDirectory() as folder:
+    end = time.monotonic() + options.minutes * 60
+    with tempfile.TemporaryDirectory() as folder, concurrent.futures.ThreadPoolExecutor(options.side_by_side) as pool:
         folder = pathlib.Path(folder)
         life = length_of(options.script, options.player, folder, options.longest)
-        lanes = [
-            threading.Thread(
-                target=kill_again_and_again,
-                args=(options, folder / str(i), life, lives, problems),
-            )
-            for i in range(options.side_by_side)
-        ]
-        for lane in lanes:
-            lane.start()
-        for lane in lanes:
-            lane.join()
-    for problem in problems[:20]:
-        print(problem)
-    print(f"{len(lives)} kills, {len(problems)} problems")
-    return 1 if problems else 0
+        folders = queue.SimpleQueue()
+        for i in range(options.side_by_side):
+            folders.put(folder / str(i))
+        plays = range(-(-options.kills // options.moments))
+        results = list(pool.map(lambda number: kill_and_judge(options, number, folders, life, end), plays))
+    kills = sum(count for count, _ in results)
+    problems = [problem for _, found in results for problem in found]
+    print(*problems[:20], f"{kills} kills, {len(problems)} problems", sep="\n")
+    return 1 if problems or not kills else 0
 
 
 sys.exit(main())

@@ -8,60 +8,48 @@ without a tap. In the end one of them deletes his profile, and nothing of him ma
 
 import argparse
 import contextlib
-import json
 import os
 import pathlib
 import re
 import shutil
 import sqlite3
-import subprocess
 import sys
 import tempfile
-import threading
 import time
 
-ROOT = pathlib.Path(__file__).resolve().parents[1]
-GAME = ROOT / "build/release/game/gridvane"
+import trials
+
 LONGEST_START = 300  # seconds, with a slow cloud on a busy machine
 SILENCE = 32  # seconds until a player of whom nothing is heard counts as offline
 
 
-class Game:
-    """A running game that does what it is told, step by step."""
+class Game(trials.Game):
+    """Does what it is told, step by step."""
 
     def __init__(self, name, folder, store, delay):
-        self.name, self.data = name, folder / name
-        self.data.mkdir()
-        misbehaviour = {"Any": {"ShortestDelay": delay, "LongestDelay": delay}} if delay else {}
-        (self.data / "settings.json").write_text(json.dumps({"Cloud": {"Store": str(store), "Misbehaviour": misbehaviour}}))
-        self.lines, self.steps, self.number = [], None, 0
+        super().__init__(folder / name, store, {"Any": {"ShortestDelay": delay, "LongestDelay": delay}} if delay else {})
+        self.name = name
 
-    def start(self):
+    def play(self):
         script, lines = self.data.with_suffix(".script"), self.data.with_suffix(".steps")
         lines.write_text("")
         script.write_text(f"follow {lines}\n")
-        self.steps, self.number, self.lines = lines.open("a"), 0, []
-        self.process = subprocess.Popen(
-            [GAME, "--data", self.data, "--script", script], stdout=subprocess.PIPE, stderr=subprocess.STDOUT, text=True, errors="replace")
-        threading.Thread(target=self.listen, daemon=True).start()
-
-    def listen(self):
-        for line in self.process.stdout:
-            self.lines.append(line.rstrip())
+        self.steps, self.number = lines.open("a"), 0
+        self.news()  # of its last life
+        self.start(script)
 
     def try_step(self, step):
         """None, or what went wrong."""
         self.number += 1
         print(step, file=self.steps, flush=True)
         answer = re.compile(rf"step {self.number} (done|failed: .*)")
-        seen = 0
         while True:
-            while seen < len(self.lines):
-                if found := answer.search(self.lines[seen]):
+            has_ended = self.process.poll() is not None
+            for line in self.news():
+                if found := answer.search(line):
                     return None if found[1] == "done" else found[1]
-                seen += 1
-            if self.process.poll() is not None:
-                sys.exit(f"{self.name}'s game has ended at: {step}\n" + "\n".join(self.lines[-5:]))
+            if has_ended:
+                sys.exit(f"{self.name}'s game has ended at: {step}\n" + "\n".join(self.lines()[-5:]))
             time.sleep(0.01)
 
     def do(self, *steps):
@@ -87,18 +75,15 @@ class Game:
             if time.monotonic() - begin > LONGEST_START:
                 sys.exit(f"{self.name} doesn't reach the menu: {problem}")
 
-    def kill(self):
-        self.process.kill()
-        self.process.wait()
-
     def end(self):
         print("quit", file=self.steps, flush=True)
-        self.process.wait(30)
+        if not self.wait(30) or self.failure():
+            sys.exit(f"{self.name}'s game doesn't end well: {self.failure()}")
 
 
 def begin(game, name):
     """An online player who stands before his friends."""
-    game.start()
+    game.play()
     game.do("finish-tutorial", "restart")
     game.reach_menu()
     game.do("starter-pack", "open-pack", f"record GAME_STATE_PLAYER Name {name}",
@@ -163,7 +148,7 @@ def come_and_go(ada, ben, limit):
     ada.do("find Online/Items/Online")
     ben.kill()
     ada.sees("gone Online/Items/Online", time.monotonic(), SILENCE + limit)
-    ben.start()
+    ben.play()
     ben.reach_menu()
     ada.sees("find Online/Items/Online", time.monotonic(), limit)
 
@@ -187,7 +172,7 @@ def part(ada, ben, limit):
     ada.sees("find Requests/Rows/Request", since, limit)
     ada.do("tap Requests/Rows/Request/Deeds/Yes", "tap Tabs/Friends", "wait 0.4")
     ben.do("tap AddFriend/Card/Buttons/Close", "wait 0.4", "tap Tabs/Friends", "wait 0.4", "find All/Rows/Friend")
-    ada.do("tap All/Rows/Friend/Deeds/More", "wait 0.2", "tap All/Rows/Friend/Partings/Block", "wait 0.4", "tap BlockPlayer/Card/Buttons/Block")
+    ada.do("tap All/Rows/Friend/Deeds/More", "wait 0.2", "tap All/Rows/Friend/Partings/Block", "wait 0.4", "tap Question/Card/Buttons/Yes")
     ben.sees("gone All/Rows/Friend", time.monotonic(), limit)
 
 
@@ -229,7 +214,7 @@ def play(folder, options):
     # Two others, so that a block is nobody's last word.
     if not options.brief:
         begin(ben, "Benjamino")
-        ada.start()
+        ada.play()
         ada.reach_menu()
         meet(ada, ben, limit)
         part(ada, ben, limit)

@@ -8,33 +8,28 @@ the killed game is long enough to save a duel; it also tells how many of its rac
 """
 
 import argparse
+import concurrent.futures
 import contextlib
 import hashlib
 import json
 import pathlib
 import random
 import sqlite3
-import subprocess
 import sys
 import tempfile
 import threading
 import time
 
-ROOT = pathlib.Path(__file__).resolve().parents[1]
-GAME = ROOT / "build/release/game/gridvane"
+import trials
+
 LONGEST_LIFE = 15  # seconds, of the game that is killed; of a long life, after it has saved a duel
-LONGEST_START = 600  # seconds, on a busy machine
 SAVED = "a duel is saved"
 RACE_BEGINS = "[RaceState] state started"
 SIGNS_OF_FAILURE = ("exception:", "error:")
 EXPECTED = "No game state backup"  # of a new player
 
-BEGIN = """date 2026-07-03T13:00
-finish-tutorial
-restart
-find Home/Screen
-starter-pack
-open-pack
+BEGIN = f"""date 2026-07-03T13:00
+play {trials.ROOT}/tests/players/newcomer.txt
 grant CURRENCY Currency=SOFT BaseAmount=100000
 """
 # What some duels bring: help, offers, questions, packs.
@@ -59,33 +54,11 @@ quit
 """
 
 
-class Game:
-    """With a data folder of its own, on the shared store."""
-
-    def __init__(self, folder, name):
-        self.data, self.log = folder / name, folder / f"{name}.log"
-        self.data.mkdir()
-        (self.data / "settings.json").write_text(json.dumps({"Cloud": {"Store": str(folder / "shared/Store.db")}}))
-
-    def start(self, script):
+class Game(trials.Game):
+    def play(self, script):
         file = self.data.with_suffix(".script")
         file.write_text(script)
-        with open(self.log, "a") as log:
-            self.process = subprocess.Popen(
-                [GAME, "--headless", "--data", self.data, "--script", file], stdout=log, stderr=subprocess.STDOUT)
-
-    def wait(self, seconds):
-        """False when it was still playing and had to be killed."""
-        try:
-            self.process.wait(max(seconds, 0))
-            return True
-        except subprocess.TimeoutExpired:
-            self.process.kill()
-            self.process.wait()
-            return False
-
-    def lines(self):
-        return self.log.read_text(errors="replace").splitlines()
+        self.start(file, "--headless")
 
     def count(self, sign):
         return sum(sign in line for line in self.lines())
@@ -104,41 +77,49 @@ def is_failure(line):
     return any(sign in line for sign in SIGNS_OF_FAILURE) and EXPECTED not in line
 
 
-def kill_without_pause(game, duels, is_over, kills):
+def kill_without_pause(game, duels, is_over):
+    """How often it was killed."""
+    kills = 0
     while not is_over.is_set():
-        saved = game.count(SAVED) if kills else 0
-        game.start(BEGIN + DUEL * duels + END)
-        while len(kills) % 2 and game.count(SAVED) == saved and game.process.poll() is None:
+        saved = game.count(SAVED)
+        game.play(BEGIN + DUEL * duels + END)
+        while kills % 2 and game.count(SAVED) == saved and game.process.poll() is None:
             if is_over.wait(1):
                 break
         is_over.wait(random.random() * LONGEST_LIFE)
-        kills.append(game.wait(0))
+        if failure := game.failure():
+            raise RuntimeError(f"{game.log}: {failure}")
+        kills += not game.wait(0)
+    return kills
 
 
 def play(folder, options):
     """What went wrong, a line each."""
-    games = [Game(folder, f"game{i}") for i in range(options.games)]
-    killed = Game(folder, "killed")
-    is_over, kills = threading.Event(), []
-    killer = threading.Thread(target=kill_without_pause, args=(killed, options.duels, is_over, kills))
+    store = folder / "shared/Store.db"
+    store.parent.mkdir()
+    games = [Game(folder / f"game{i}", store) for i in range(options.games)]
+    killed = Game(folder / "killed", store)
+    everybody = [*games, killed]
+    is_over = threading.Event()
     begin = time.monotonic()
-    for game in games:
-        game.start(BEGIN + DUEL * options.duels + END)
-    killer.start()
-    for game in games:
-        game.wait(begin + options.minutes * 60 - time.monotonic())
-    is_over.set()
-    killer.join()
+    with concurrent.futures.ThreadPoolExecutor() as pool:
+        killer = pool.submit(kill_without_pause, killed, options.duels, is_over)
+        for game in games:
+            game.play(BEGIN + DUEL * options.duels + END)
+        have_ended = [game.wait(begin + options.minutes * 60 - time.monotonic()) for game in games]
+        is_over.set()
+    print(f"{options.games} games, {killer.result()} kills, {time.monotonic() - begin:.0f} s")
+    problems = [f"{game.log}: {game.failure()}" for game, has_ended in zip(games, have_ended) if has_ended and game.failure()]
 
     # What a game had saved on the device alone when it was killed goes to the store now.
-    everybody = [*games, killed]
     for game in everybody:
-        game.start(END)
-    problems = [f"{game.log} ends without the menu" for game in everybody if not game.wait(LONGEST_START)]
+        game.play(END)
+    problems += [f"{game.log} ends without the menu" for game in everybody if not game.wait(trials.LONGEST_PLAY) or game.failure()]
     for game in everybody:
         problems += [f"{game.log}: {line}" for line in game.lines() if is_failure(line)]
-    print(f"{options.games} games, {len(kills)} kills, {time.monotonic() - begin:.0f} s")
-    with contextlib.closing(sqlite3.connect(folder / "shared/Store.db")) as database:
+    if not any(game.count(SAVED) for game in games):
+        problems.append("nobody has saved a duel")
+    with contextlib.closing(sqlite3.connect(store)) as database:
         [[health]] = database.execute("PRAGMA integrity_check")
         if health != "ok":
             problems.append(f"the store is damaged: {health}")
@@ -157,7 +138,6 @@ def main():
     parser.add_argument("--minutes", type=float, default=600, help="at most")
     options = parser.parse_args()
     folder = pathlib.Path(tempfile.mkdtemp(prefix="many-games-"))
-    (folder / "shared").mkdir()
     problems = play(folder, options)
     print(*problems[:20], f"{len(problems)} problems; the logs are in {folder}", sep="\n")
     return 1 if problems else 0

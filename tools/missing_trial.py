@@ -6,46 +6,44 @@
     tools/missing_trial.py --at-once 40 $(find content/pictures -type f ! -name '*.asset')
     tools/missing_trial.py --script tests/play/road/duels.txt --heard $(find content/sounds content/models -type f)
 
-Each time the script must reach its end; without one, the menu must open and all its pages must come into view. --heard
-also plays the sounds and shows the riders, which nobody misses otherwise. The log names what is missing; what it doesn't
-name stands in the last line: nobody asked for it, or nobody said that it isn't there.
+Each time the script must reach its end; without one, the menu must open and all its pages must come into view. Where a
+table is missing without which there is no game, the player must hear that, and the log must name it. --heard also plays
+the sounds and shows the riders, which nobody misses otherwise. The log names what is missing; what it doesn't name
+stands in the last line: nobody asked for it, or nobody said that it isn't there.
 """
 
 import argparse
 import concurrent.futures
 import pathlib
 import shutil
-import subprocess
 import tempfile
 
-ROOT = pathlib.Path(__file__).resolve().parents[1]
-GAME = ROOT / "build/release/game/gridvane"
+from trials import ROOT, failure_of, play
+
 CONTENT = ROOT / "content"
 ALL_PAGES = ROOT / "tests/play/all-pages.txt"
-LONGEST_PLAY = 600  # seconds, on a busy machine
+NO_START = ROOT / "tests/play/without-a-table.txt"
+NEEDED = {"BALANCING", "BIKEPARTS", "BIKES", "PILOTS", "SEASONS", "SERIES", "TRACKS"}
 DESCRIPTION = ".asset"  # stands beside a picture
 
 
 def play_without(files, options):
     """What is wrong without these files, if anything, and which of them the log doesn't name."""
+    is_needed = files[0].stem in NEEDED
+    script = NO_START if is_needed else options.script
     names = " ".join(map(str, files))
     with tempfile.TemporaryDirectory(dir=ROOT / "build") as folder:  # hard links stay on one disk
         content = pathlib.Path(folder) / "content"
         shutil.copytree(CONTENT, content, copy_function=lambda source, copy: pathlib.Path(copy).hardlink_to(source))
         for file in files:
             (content / file).unlink()
-        command = [GAME, "--headless", "--content", content, "--data", folder + "/player", "--script", options.script]
-        command += ["--record", folder + "/heard.wav"] if options.heard else []
-        try:
-            play = subprocess.run(command, capture_output=True, text=True, errors="replace", timeout=LONGEST_PLAY)
-        except subprocess.TimeoutExpired:
-            return f"{names}: the game hangs", []
-    log = play.stdout + play.stderr
-    if play.returncode:
-        failure = [line for line in log.splitlines() if str(options.script) in line]
-        return f"{names}: {failure[-1] if failure else f'ended with {play.returncode}'}", []
-    problems = "\n".join(line for line in log.splitlines() if line.startswith(("error", "exception", "warning")))
-    return "", [file.stem for file in files if file.stem not in problems]
+        heard = ["--record", folder + "/heard.wav"] if options.heard else []
+        played = play("--content", content, "--data", folder + "/player", "--script", script, *heard)
+    if failure := failure_of(played):
+        return f"{names}: {failure}", []
+    problems = "\n".join(line for line in played.stderr.splitlines() if line.startswith(("error", "exception", "warning")))
+    unnamed = [file.stem for file in files if file.stem not in problems]
+    return f"{names}: the log doesn't name it" if is_needed and unnamed else "", unnamed
 
 
 def main():
@@ -62,9 +60,12 @@ def main():
         for file in sorted((CONTENT / folder).rglob("*"))
         if file.is_file() and file.suffix != DESCRIPTION
     ]
-    plays = -(-len(files) // options.at_once)
+    needed = [file for file in files if file.stem in NEEDED]
+    others = [file for file in files if file.stem not in NEEDED]
+    plays = -(-len(others) // options.at_once)
+    parts = [[file] for file in needed] + [others[i::plays] for i in range(plays)]
     with concurrent.futures.ThreadPoolExecutor(options.side_by_side) as pool:
-        results = list(pool.map(lambda part: play_without(part, options), [files[i::plays] for i in range(plays)]))
+        results = list(pool.map(lambda part: play_without(part, options), parts))
     problems = [problem for problem, _ in results if problem]
     unnamed = [name for _, names in results for name in names]
     print(*problems, f"{len(files)} files, {len(problems)} problems", "Not named: " + ", ".join(unnamed), sep="\n")

@@ -53,6 +53,7 @@ constexpr std::string_view Screens[] = {"Shop/Screen",
                                         "CompetitionPopups/Screen",
                                         "Home/Screen/Page/Gifts",
                                         "Home/Screen/Page/DailyGifts",
+                                        "CardPopups/Screen/Boost",
                                         "CardPopups/Screen/Drink",
                                         "CardPopups/Front/Drops"};
 
