@@ -135,6 +135,22 @@ TEST_F(AccountsTest, ADeletedAccountTakesItsDataWithIt) {
     EXPECT_TRUE(Wait(Own().PlayerData->LoadAllOfPlayer(old)).IsEmpty());
 }
 
+TEST_F(AccountsTest, WhoIsDeletedByAnotherDeviceIsSignedOutByTheNextCall) {
+    const std::string own = SignIn(Own());
+    Wait(Own().Accounts->LinkPlatform(Code("rider"), false));
+    EXPECT_EQ(Own().Accounts->PlatformUser(), "rider");
+    const Backend other = Device("other");
+    Wait(other.Accounts->SignInWithPlatform(Code("rider")));
+    Wait(other.Accounts->DeleteAccount());
+    EXPECT_TRUE(Own().Accounts->IsSignedIn());
+    EXPECT_EQ(ReasonOf(Own().PlayerData->Save({{"a", "1"}}, Access::Private)), "Authentication");
+    EXPECT_FALSE(Own().Accounts->IsSignedIn());
+    EXPECT_EQ(Own().Accounts->PlatformUser(), "");
+    EXPECT_NE(SignIn(Own()), own);
+    Frame();
+    EXPECT_EQ(TakeProblems().size(), 1u) << "nobody knows this device any more";
+}
+
 TEST_F(AccountsTest, AWriteFailsWhenItsSessionHasEndedMeanwhile) {
     SignIn(Own());
     const Task<> goodbye = Own().Accounts->SignOut(false);

@@ -7,6 +7,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Label.h"
 #include "game/core/events/EventBus.h"
+#include "game/menu/onboarding/CompleteOnboarding.h"
 #include "game/records/GameState.h"
 #include "game/records/PlayerData.h"
 #include "game/records/PlayerDeletion.h"
@@ -262,6 +263,21 @@ TEST_F(FriendsTest, AProfileIsDeletedWholeOrNotAtAll) {
 
 /// In the menu, before the tutorial's last step takes the game online.
 using FriendsInTheTutorialTest = GameTest;
+
+TEST_F(FriendsInTheTutorialTest, AtItsEndThePlayerHasAnIDAndTheGaugeFollowsHisFriends) {
+    Object& page = *Scenes::Find("Friends")->Roots()[0]->Find("Screen/Page");
+    const Label& id = *page.Find("Invite/Own/ID")->Get<Label>();
+    const std::string before = id.Text;
+    OnboardingUtils::CompleteOnboarding();
+    EXPECT_TRUE(RunUntil([] { return !OnboardingUtils::IsInTutorial(); }));
+    EXPECT_NE(id.Text, before);
+    EXPECT_EQ(id.Text, Record<PlayerData>().ID().substr(0, 12) + "...");
+    const Label& points = *page.Find("Buddies/Content/Rows/Gauge/Points/Value")->Get<Label>();
+    Writable<BuddiesData>().BuddiesProgression = 7;
+    Get<IFriendService>()->OnFriendListUpdated.Raise();
+    EXPECT_TRUE(RunUntil([&] { return points.Text == "7"; }, 5));
+    TakeProblems();
+}
 
 TEST_F(FriendsInTheTutorialTest, AllListsAreEmptyAndARequestIsSaidToHaveFailed) {
     Object& page = *Scenes::Find("Friends")->Roots()[0]->Find("Screen/Page");
