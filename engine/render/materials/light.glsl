@@ -33,9 +33,8 @@ vec3 mirroredWorld(vec3 way) {
         float lamp = low + high;
         return room + STUDIO_LAMPS * lamp;
     }
-    float trees = 0.09 + 0.03 * sin(way.x * 17.0) * sin(way.z * 13.0);
-    vec3 shade = sqrt(max(AMBIENT_LIGHT - AMBIENT_FROM_ABOVE, 0.0)) * 0.45;
-    vec3 sky = mirroredSky(max(way.y, 0.0)) * 1.15;
-    vec3 ground = mix(shade, mirroredSky(-1.0), min(way.y * -3.0, 1.0));
-    return way.y < 0.0 ? ground : mix(shade, sky, smoothstep(trees, trees + 0.03, way.y));
+    float trees = 0.10 + 0.03 * sin(way.x * 7.0) * sin(way.z * 5.0);
+    vec3 shade = sqrt(max(AMBIENT_LIGHT - AMBIENT_FROM_ABOVE, 0.0));
+    vec3 sky = mirroredSky(max(way.y, 0.0)) * mix(2.8, 0.9, smoothstep(0.5, 0.62, way.y));
+    return mix(shade * (way.y < 0.0 ? 0.5 - 0.5 * way.y : 0.5), sky, smoothstep(trees, trees + 0.07, way.y));
 }

@@ -12,8 +12,8 @@ public:
                 Engine::CameraShot& shot) override;
 
 private:
-    float _height = 13;    // m of the world, from the picture's top to its bottom
-    float _narrowest = 8;  // degrees
+    float _height = 12;    // m of the world, from the picture's top to its bottom
+    float _narrowest = 4;  // degrees
     float _widest = 60;
 
     BOOST_DESCRIBE_CLASS(TracksideLens, (Component), (), (), (_height, _narrowest, _widest))
