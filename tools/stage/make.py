@@ -1,5 +1,6 @@
 #!/usr/bin/env python3
-"""Makes the menu's stages below content/models/stage: the starting grid behind Home, and the round stage of the wheel.
+"""Makes the stages below content/models/stage: the starting grid behind Home, the round one of the wheel, and a
+garage in the pits.
 
 Everything here is in the game's axes and metres: x right, y up, z forward. The bike stands at the origin.
 """
@@ -7,6 +8,7 @@ Everything here is in the game's axes and metres: x right, y up, z forward. The 
 import math
 
 from people import Look, far_spectator, person
+from pit_box import pit_box
 from pits import flag, pits
 from sheet import Sheet, around, shade, write
 
@@ -215,3 +217,5 @@ write("Tools", {"Tools": team})
 write("Land", far, LAND)
 for name, build in {"Wheel": wheel, "Burn": burn, "Beam": beam, "Cove": cove}.items():
     write(name, build())
+scenery, painted = pit_box()
+write("PitBox", scenery, pieces=painted)
