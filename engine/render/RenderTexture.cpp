@@ -26,9 +26,11 @@ TextureId RenderTexture::Texture() {
 }
 
 void RenderTexture::Fit(Vector2 pixels) {
-    const TextureSize size{std::max(1, int(std::lround(pixels.X))),
-                           std::max(1, int(std::lround(pixels.Y)))};
-    if (!FitsElement || size == TextureSize{Width, Height}) return;
+    if (!FitsElement && !FitsShape) return;
+    const float scale = FitsShape ? float(Width) / std::max(pixels.X, 1.0f) : 1;
+    const TextureSize size{std::max(1, int(std::lround(pixels.X * scale))),
+                           std::max(1, int(std::lround(pixels.Y * scale)))};
+    if (size == TextureSize{Width, Height}) return;
     Width = size.Width;
     Height = size.Height;
     Display::Textures().Free(std::exchange(_texture, TextureId::None));

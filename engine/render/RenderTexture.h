@@ -13,6 +13,7 @@ public:
     int Width = 512;
     int Height = 512;
     bool FitsElement = false;  // as large as what shows it, on any screen
+    bool FitsShape = false;    // as high for its width as what shows it
 
     ~RenderTexture() override;
 
@@ -24,7 +25,8 @@ public:
 private:
     TextureId _texture = TextureId::None;
 
-    BOOST_DESCRIBE_CLASS(RenderTexture, (DataAsset), (Width, Height, FitsElement), (), ())
+    BOOST_DESCRIBE_CLASS(RenderTexture, (DataAsset), (Width, Height, FitsElement, FitsShape), (),
+                         ())
 };
 
 }  // namespace Engine
