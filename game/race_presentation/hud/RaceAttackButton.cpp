@@ -69,7 +69,9 @@ void RaceAttackButton::DebugRefillStamina() {
 
 // It is felt in any case: who presses in vain knows that he has met it.
 void RaceAttackButton::HandleClick() {
-    if (!IsInteractable || !_bike || _isInAttack) return;
+    if (!IsInteractable || !_bike) return;
+    OnPlayerOrder.Raise();
+    if (_isInAttack) return;
     _bike->RacePaceVehicle().AttemptAttack();
     Engine::Haptics::Play(Engine::HapticPreset::HeavyImpact);
 }

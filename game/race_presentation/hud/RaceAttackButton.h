@@ -12,6 +12,8 @@ class RaceAttackButton final : public Engine::Control, public Engine::IPointerCl
 public:
     void Load(Vehicle::BikeControllerComponent& bike);
     void HandleClick();
+    /// Even if he can't follow yet.
+    Engine::Signal<> OnPlayerOrder;
     /// For testers.
     void DebugRefillStamina();
 

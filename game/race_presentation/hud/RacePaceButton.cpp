@@ -26,6 +26,7 @@ void RacePaceButton::Show(PaceMode mode) {
 
 void RacePaceButton::Tap() {
     if (!IsInteractable || !_bike) return;
+    OnPlayerOrder.Raise();
     RacePaceStrategy& strategy = _bike->RacePaceVehicle().Strategy;
     const PaceMode mode = strategy.CurrentMode();
     if (mode == PaceMode::Attack || mode == PaceMode::YellowFlag) return;

@@ -14,6 +14,8 @@ public:
     void Load(Vehicle::BikeControllerComponent& bike);
     /// Nothing while he attacks or rides under a yellow flag.
     void Tap();
+    /// Even if he can't follow yet.
+    Engine::Signal<> OnPlayerOrder;
 
     void OnPointerDown(const Engine::PointerEvent& event) override;
 

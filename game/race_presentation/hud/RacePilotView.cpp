@@ -38,8 +38,12 @@ void RacePilotView::Load() {
     _speed->Load(*_bike);
     _attack->Load(*_bike);
     _attackTarget->Load(*_bike);
-    for (const Engine::Ref<RacePaceButton>& pace : _paces)
+    const auto takeOver = [this] { SetAutoPilot(false); };
+    _attack->OnPlayerOrder.Add(*this, takeOver);
+    for (const Engine::Ref<RacePaceButton>& pace : _paces) {
         pace->Load(*_bike);
+        pace->OnPlayerOrder.Add(*this, takeOver);
+    }
     if (_pitstop) _pitstop->Load(*_bike);
     if (_stability) _stability->Load(*_bike);
     for (RaceTire* tire : {&_bike->RaceTires().FrontTire, &_bike->RaceTires().RearTire})
@@ -155,9 +159,9 @@ void RacePilotView::Raise(bool isRaised) {
     _raising = Engine::Tweens::To(GetObject(), "RectTransform.AnchoredPosition", goal, Seconds);
 }
 
-void RacePilotView::ToggleAutoPilot() {
-    if (!RaceManager::Instance()) return;
-    _isAutoPilotEnabled = !_isAutoPilotEnabled;
+void RacePilotView::SetAutoPilot(bool isEnabled) {
+    if (_isAutoPilotEnabled == isEnabled || !RaceManager::Instance()) return;
+    _isAutoPilotEnabled = isEnabled;
     RaceManager::Instance()->EnableAutoPlay(_pilot, _isAutoPilotEnabled);
     _autoPilot->GetObject().SetActive(_isAutoPilotEnabled);
 }

@@ -31,8 +31,8 @@ public:
 
     void Load();
     void ShowControls(bool isShown);
-    /// Hands the rider to the computer, or takes him back.
-    void ToggleAutoPilot();
+    /// Hands the rider to the computer, or takes him back. So does any order of the player's.
+    void ToggleAutoPilot() { SetAutoPilot(!_isAutoPilotEnabled); }
 
     /// Once; also when he is out.
     Engine::Signal<> OnRiderFinished;
@@ -40,6 +40,7 @@ public:
 private:
     /// Without controls, only who he is stands out above the screen's edge.
     void Raise(bool isRaised);
+    void SetAutoPilot(bool isEnabled);
     void Refresh();
     void ShowPlace();
     Engine::Task<> ShowDrink();
