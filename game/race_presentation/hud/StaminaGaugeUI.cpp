@@ -28,6 +28,10 @@ void StaminaGaugeUI::Load(Vehicle::BikeControllerComponent& bike) {
     };
     place(*_base, 0, _threshold);
     place(*_attack, _threshold, 1);
+    if (_mark) {
+        _mark->SetAnchors({_threshold, 0}, {_threshold, 1});
+        _mark->GetObject().SetActive(_threshold > 0 && _threshold < 1);
+    }
     RaceYellowFlagManager::OnSectorYellowFlag.Add(
         *this, [this](int, bool isYellow) { _isInYellowFlag = isYellow; });
 }

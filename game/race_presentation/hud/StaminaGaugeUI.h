@@ -11,7 +11,7 @@ namespace Orvane::Race::UI {
 /// there it shows the risk that he takes, which ends in a fall.
 class StaminaGaugeUI final : public Engine::Component {
 public:
-    static constexpr std::string_view Optional[] = {"Trend"};
+    static constexpr std::string_view Optional[] = {"Mark", "Trend"};
 
     void Load(Vehicle::BikeControllerComponent& bike);
 
@@ -27,6 +27,7 @@ private:
     Engine::Ref<Engine::Graphic> _attackFill;
     Engine::Ref<Engine::Label> _trend;  // the way in which the bars move
     Engine::Ref<Engine::Label> _percentageText;
+    Engine::Ref<Engine::RectTransform> _mark;  // between them
     Engine::Ref<Engine::Object> _staminaIcon;
     Engine::Ref<Engine::Graphic> _riskIcon;  // in the colour of the risk
     float _gap = 8;                          // between the two
@@ -35,7 +36,7 @@ private:
     bool _isInYellowFlag = false;
 
     BOOST_DESCRIBE_CLASS(StaminaGaugeUI, (Component), (), (),
-                         (_base, _attack, _baseFill, _attackFill, _trend, _percentageText,
+                         (_base, _attack, _baseFill, _attackFill, _mark, _trend, _percentageText,
                           _staminaIcon, _riskIcon, _gap))
 };
 
