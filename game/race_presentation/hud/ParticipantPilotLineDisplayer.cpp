@@ -18,9 +18,9 @@ void ParticipantPilotLineDisplayer::SetupEntry(const Entry& entry) {
     const bool isHome = bike && !isOut && bike->RacingVehicle().IsFinished();
     _position->Text = isOut ? "–" : std::to_string(entry.Position);
     _background->Color = ColorOf(entry, isOut, isHome);
-    _position->Color = isHome && pilot.Type == ParticipantType::OPPONENT
-                           ? Engine::Color{0, 0, 0, 1}
-                           : Engine::Color{1, 1, 1, 1};
+    const bool isOnLight = isHome && pilot.Type == ParticipantType::OPPONENT;
+    for (const Engine::Ref<Engine::Label>& text : {_position, _name, _gap, _bestLap})
+        text->Color = isOnLight ? Engine::Color{0, 0, 0, 1} : Engine::Color{1, 1, 1, 1};
     const bool canMove = pilot.Type != ParticipantType::OPPONENT && !isOut && !isHome;
     const int move = canMove && entry.LastPosition > 0 ? entry.Position - entry.LastPosition : 0;
     _up->SetActive(move < 0);

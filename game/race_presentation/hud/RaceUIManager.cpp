@@ -65,6 +65,10 @@ void RaceUIManager::TagRiders() {
         _tags->ToggleTagVisibility(Parties::ParticipantType::PLAYER, false, true);
 }
 
+void RaceUIManager::ResetTagVisibility() {
+    _tags->ToggleTagVisibility(Parties::ParticipantType::PLAYER, true, false);
+}
+
 void RaceUIManager::ShowControls(bool areShown) {
     for (const Engine::Ref<RacePilotView>& view : _pilotViews)
         view->ShowControls(areShown);

@@ -17,6 +17,9 @@ namespace Orvane::Race::UI {
 /// is over; when the race is scored, its results are shown.
 class RaceUIManager final : public RaceSceneManager {
 public:
+    /// The tutorial's race begins without the tags of the player's own riders.
+    void ResetTagVisibility();
+
     void OnCreated() override;
 
 protected:
@@ -43,7 +46,7 @@ private:
     int _ridersToFinish = 0;
     Engine::Share<Timer::CountdownTimer> _resultsTimer;
 
-    BOOST_DESCRIBE_CLASS(RaceUIManager, (RaceSceneManager), (ShowControls), (),
+    BOOST_DESCRIBE_CLASS(RaceUIManager, (RaceSceneManager), (ShowControls, ResetTagVisibility), (),
                          (_header, _gaps, _leaderboard, _tags, _topView, _minimap, _pilotViews,
                           _elementsToDisableBeforeStart, _elementsToDisableDuringOnboarding,
                           _middleButtons, _onResults))
