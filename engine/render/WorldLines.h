@@ -9,7 +9,7 @@
 
 namespace Engine {
 
-/// Lines in the world, to see what code reckons with. They are drawn until they are cleared.
+/// Lines in the world. They are drawn until they are cleared.
 class WorldLines : public Component, public DrawnPart {
 public:
     float Width = 0.04f;  // metres

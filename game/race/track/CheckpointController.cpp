@@ -2,10 +2,13 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+
 #include "engine/base/Log.h"
 #include "engine/scene/Register.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/race/RaceSession.h"
 #include "game/race/events/RaceStartedEvent.h"
 
 namespace Orvane::Race {
@@ -68,10 +71,16 @@ void CheckpointController::CheckpointTriggered(Vehicle::RacingVehicle& vehicle,
 
 void CheckpointController::ShowToPlayer(const Vehicle::RacingVehicle& player, Checkpoint& passed,
                                         int index) {
-    passed.DisableVisual();
+    // His other rider may still come to this one. After the last one, the first one is next again.
+    const auto isNext = [&](std::size_t checkpoint) {
+        return std::ranges::any_of(*player.Session().Vehicles, [&](const auto& rider) {
+            return rider->IsPlayer && !rider->IsFinished() &&
+                   rider->NextCheckpointIndex() % _checkpoints.size() == checkpoint;
+        });
+    };
+    for (std::size_t i = 0; i < _checkpoints.size(); ++i)
+        _checkpoints[i]->EnableVisualForPlayer(isNext(i));
     passed.OnPlayerEntered.Raise();
-    if (index + 1 < static_cast<int>(_checkpoints.size()))
-        _checkpoints[index + 1]->EnableVisualForPlayer(true);
     _lastPlayerCheckpoint = index;
     passed.OnEnableFinishLine.Raise(player.CurrentLap() + 1, true);
 }

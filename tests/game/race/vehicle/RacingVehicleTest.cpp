@@ -96,6 +96,41 @@ TEST_F(RacingVehicleTest, CheckpointsCountInOrderAndTheLastOneEndsTheLap) {
     Race::CheckpointController::OnVehicleFinishedRace.RemoveAll();
 }
 
+TEST_F(RacingVehicleTest, ACheckpointIsLitWhileOneOfThePlayersRidersComesToItNext) {
+    auto& checkpoints = Object::Create("Checkpoints").Add<Race::CheckpointController>();
+    std::vector<Race::Checkpoint*> all;
+    std::vector<bool> areLit(2);
+    for (const std::size_t i : {0u, 1u}) {
+        all.push_back(&Object::Create("Each", checkpoints.GetObject()).Add<Race::Checkpoint>());
+        all[i]->OnEnableVisualForPlayer.Add([&areLit, i](bool isLit) { areLit[i] = isLit; });
+    }
+    const auto session = MakeShare<Race::RaceSession>();
+    std::vector<RacingVehicle*> riders;
+    for (const float x : {0.0f, 5.0f, 10.0f}) {
+        riders.push_back(&AddRacer({x, 0, 10}).RacingVehicle());
+        riders.back()->Join(session);
+        session->Vehicles->emplace_back(riders.back());
+    }
+    riders[0]->IsPlayer = riders[1]->IsPlayer = true;
+    Frame();
+    checkpoints.StartRace();
+    EXPECT_THAT(areLit, ElementsAre(true, false));
+
+    struct Case {
+        int Rider, Checkpoint;
+        bool First, Last;
+    };
+    constexpr Case Cases[] = {
+        {2, 0, true, false},  // an opponent
+        {0, 0, true, true},  {1, 0, false, true}, {0, 1, true, true}, {1, 1, true, false},
+    };
+    for (const Case& c : Cases) {
+        SCOPED_TRACE(fmt::format("rider {} at checkpoint {}", c.Rider, c.Checkpoint));
+        checkpoints.CheckpointTriggered(*riders[c.Rider], *all[c.Checkpoint]);
+        EXPECT_THAT(areLit, ElementsAre(c.First, c.Last));
+    }
+}
+
 TEST_F(RacingVehicleTest, WhoFallsOutTakesTheLastFreePlace) {
     const auto party = MakeShare<Race::RideParty>(
         Race::RideParty::Setup{.Serie = SerieDatabase::GetInstance()->GetDataByID(1),
