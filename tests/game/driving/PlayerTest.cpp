@@ -79,11 +79,16 @@ TEST_F(PlayerTest, DrivesByKeysAndChangesCars) {
     EXPECT_EQ(first->CarControl, nullptr);
     Play(4);
     EXPECT_LT(first->CurrentSpeed(), 0.1f) << "a car without a driver holds its handbrake";
-    EXPECT_EQ(next(), cars[2].Get());
+    Engine::Preferences::Shared().Set("ShiftsByHand", 1);
+    const CarController* const pursuer = next();
+    EXPECT_EQ(pursuer, cars[2].Get());
+    EXPECT_FALSE(pursuer->Gearbox.AutomaticGearBox);
     for (std::size_t i = 3; i < cars.size(); ++i)
         cars[i]->GetObject().Destroy();
     Frame();
     EXPECT_EQ(next(), first) << "the others are gone";
+    EXPECT_TRUE(pursuer->Gearbox.AutomaticGearBox) << "the computer doesn't shift";
+    Engine::Preferences::Shared().Set("ShiftsByHand", 0);
 
     for (const float delta : {-5.0f, 5.0f})
         game.ChangeTimeScale(delta);

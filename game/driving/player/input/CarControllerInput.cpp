@@ -132,7 +132,10 @@ void CarControllerInput::TakeGearbox() {
 }
 
 void CarControllerInput::LeaveWheel() {
-    if (Car() && Car()->CarControl == this) Car()->CarControl = nullptr;
+    if (!Car() || Car()->CarControl != this) return;
+    Car()->CarControl = nullptr;
+    // Whoever drives it next may be the computer, which doesn't shift.
+    Car()->Gearbox.AutomaticGearBox = true;
 }
 
 void CarControllerInput::OnFrame() {
