@@ -11,7 +11,6 @@ import numpy as np
 import studio
 import tables
 from parts_models import MODELS
-from shapes import scene
 
 SERIES = (2, 8, 5, 11)  # a model for each three of them
 SIZE, SAMPLES = 1280, 64  # twice as fine as a card, so that no grain is left
@@ -37,24 +36,15 @@ def materials():
 def place(model, made):
     """The model with its holes cut and its edges broken."""
     for finish, solids in model.Solids.items():
-        node = _object(finish, solids, made)
+        node = studio.add(finish, solids, made)
         if finish in model.Cuts:
-            cutter = _object("Cuts", model.Cuts[finish], made)
+            cutter = studio.add("Cuts", model.Cuts[finish], made)
             cutter.hide_render = True
             cut = node.modifiers.new("Cuts", "BOOLEAN")
             cut.operation, cut.solver, cut.object = "DIFFERENCE", "EXACT", cutter
             cut.use_self = True
         if finish in ("Metal", "Accent", "Steel", "Dark"):
-            edges = node.modifiers.new("Edges", "BEVEL")
-            edges.width, edges.segments, edges.limit_method = 0.005, 2, "ANGLE"
-            edges.angle_limit, edges.harden_normals = np.radians(40), True
-
-
-def _object(name, mesh, made):
-    def plain(mesh, face):
-        return [(0, 0)] * len(mesh.faces[face])
-
-    return scene.add_object(name, mesh, made, plain, smooth_deg=35)
+            studio.break_edges(node, 0.005)
 
 
 def take(kind, series, size=SIZE, samples=SAMPLES):

@@ -1,4 +1,4 @@
-"""Takes the rewards' pictures: growing heaps of coins and stones, and boosts."""
+"""Takes the rewards' pictures. Run by `make` inside Blender."""
 
 import sys
 from pathlib import Path
@@ -6,161 +6,115 @@ from pathlib import Path
 TOOLS = Path(__file__).resolve().parents[1]
 sys.path[:0] = [str(TOOLS / "cards"), str(TOOLS / "models")]
 
+import bpy
 import numpy as np
+from PIL import Image
 
 import finish
-import raster
-import still_life
+import studio
 import tables
-from make_riders import RIM
-from parts_models import Model, moved, pipe, rod, upright
-from shapes.loft import Ring, loft
-from shapes.solids import plate, tube, turned
+from dye import smooth
+from paint.colours import rgb
+from reward_models import MODELS
+from shapes import scene
 
-COIN, THICK = 0.20, 0.050
+SIZE, SAMPLES = 1024, 32  # twice as fine as a picture, so that no grain is left
+FACETED = ("Star", "Stone")
 
-
-def rotated(solid, pitch_deg=0.0, yaw_deg=0.0):
-    """Tipped about x, then turned about y."""
-    points, faces = solid
-    pitch, yaw = np.radians([pitch_deg, yaw_deg])
-    tip = np.array([[1, 0, 0], [0, np.cos(pitch), np.sin(pitch)], [0, -np.sin(pitch), np.cos(pitch)]])
-    turn = np.array([[np.cos(yaw), 0, -np.sin(yaw)], [0, 1, 0], [np.sin(yaw), 0, np.cos(yaw)]])
-    return points @ tip @ turn, faces
+# How much lighter each facet of a stone is than its slope alone makes it.
+FACETS = {"Table": 0.0, "Light": 0.10, "Deep": -0.20, "Edge": 0.40, "Below": 0.0, "BelowLight": 0.22}
+STONE_TONES = ((0.0, "#0A3FAE"), (0.36, "#0D6FE0"), (0.66, "#1CA6FF"), (0.88, "#7FE0FF"), (1.0, "#F6FEFF"))
 
 
-def add_coin(model, at, pitch_deg=0.0, yaw_deg=0.0, scale=1.0):
-    """Lying flat unless tipped, with a raised rim and a star."""
-    star = []
-    for corner in range(10):
-        angle = np.pi * corner / 5 + np.pi / 2
-        reach = 0.115 if corner % 2 == 0 else 0.052
-        star.append((reach * np.cos(angle), reach * np.sin(angle)))
-    for metal, solid in (
-        ("Gold", rod(THICK * 0.7, COIN * 0.97, 40, 0.004)),
-        ("Rim", pipe(THICK, COIN, COIN * 0.82, 40)),
-        ("Rim", plate(star, -THICK / 2, THICK / 2)),
-    ):
-        points, faces = upright(solid)
-        model.add(metal, moved(rotated((points * scale, faces), pitch_deg, yaw_deg), at))
+def materials():
+    return {
+        "Gold": studio.material("Gold", "#FFA318", 0.65, 0.26),
+        "Rim": studio.material("Rim", "#FFBC2A", 0.65, 0.22),
+        "Star": studio.material("Star", "#FFBE26", 0.65, 0.28),
+        "Steel": studio.material("Steel", "#D5D9DF", 0.9, 0.25),
+        "White": studio.material("White", "#F4F2EC", 0.0, 0.6),
+        "Dark": studio.material("Dark", "#17191F", 0.0, 0.5),
+        "Arrow": studio.material("Arrow", "#FF6A22", 0.0, 0.4, coat=0.5),
+        **{name: facet_material(name, lift) for name, lift in FACETS.items()},
+    }
 
 
-def add_stack(model, x, z, count, random):
-    for number in range(count):
-        slip = random.uniform(-0.014, 0.014, 2)
-        add_coin(model, (x + slip[0], (number + 0.5) * THICK, z + slip[1]), 0, random.uniform(0, 72))
+def facet_material(name, lift, seen_through=0.25):
+    """Its own light tone by where it looks to, and a breath of the facets behind it: real glass is too
+    restless for a small picture."""
+    made = bpy.data.materials.new(name)
+    made.use_nodes = True
+    nodes, links = made.node_tree.nodes, made.node_tree.links
+    place, lit, hidden, share, shaded, tones, own, glass, both = (
+        nodes.new(f"ShaderNode{kind}")
+        for kind in ("NewGeometry", "VectorMath", "AmbientOcclusion", "MapRange", "Math", "ValToRGB", "Emission", "BsdfGlass", "MixShader")
+    )
+    lit.operation = "DOT_PRODUCT"
+    lit.inputs[1].default_value = scene.to_blender((-0.62, 0.62, 0.48))  # where the key light stands
+    share.inputs["From Min"].default_value, share.inputs["From Max"].default_value = -0.6 - lift, 1 - lift
+    hidden.inputs["Distance"].default_value, hidden.samples = 0.25, 3
+    shaded.operation = "MULTIPLY"  # stones make one another deeper
+    stops = tones.color_ramp.elements
+    while len(stops) < len(STONE_TONES):
+        stops.new(0.5)
+    for stop, (position, _) in zip(stops, STONE_TONES):
+        stop.position = position
+    for stop, (_, colour) in zip(stops, STONE_TONES):
+        stop.color = (*(rgb(colour) ** 2.2), 1)
+    own.inputs["Strength"].default_value = 2**-studio.EXPOSURE / (1 - 0.6 * seen_through)
+    glass.inputs["Color"].default_value = (*(rgb("#9FE0FF") ** 2.2), 1)
+    glass.inputs["Roughness"].default_value = 0
+    glass.inputs["IOR"].default_value = 1.6
+    both.inputs[0].default_value = seen_through
+    links.new(place.outputs["True Normal"], lit.inputs[0])
+    links.new(lit.outputs["Value"], share.inputs["Value"])
+    links.new(share.outputs[0], shaded.inputs[0])
+    links.new(hidden.outputs["AO"], shaded.inputs[1])
+    links.new(shaded.outputs[0], tones.inputs[0])
+    links.new(tones.outputs[0], own.inputs["Color"])
+    links.new(own.outputs[0], both.inputs[1])
+    links.new(glass.outputs[0], both.inputs[2])
+    links.new(both.outputs[0], nodes["Material Output"].inputs["Surface"])
+    return made
 
 
-def coins(size):
-    model, random = Model(24, 26), np.random.default_rng(size)
-    stacks = (
-        ((0.0, 0.0, 2),),
-        ((0.0, 0.0, 5), (-0.40, 0.10, 3), (0.30, -0.30, 7)),
-        ((0.0, 0.0, 8), (-0.42, 0.02, 6), (0.36, -0.24, 11), (-0.10, -0.42, 13), (0.42, 0.20, 4), (-0.50, -0.38, 9), (-0.18, 0.42, 3)),
-    )[size]
-    for x, z, count in stacks:
-        add_stack(model, x, z, count, random)
-    leaning = (
-        ((0.10, 0.215, 0.30, 70, 20), (-0.33, 0.03, 0.20, 0, 0)),
-        ((0.16, 0.215, 0.34, 68, 15), (-0.22, 0.03, 0.50, 0, 30), (0.58, 0.03, 0.12, 0, 10)),
-        ((0.16, 0.215, 0.64, 68, 10), (0.62, 0.205, 0.50, 66, 40), (-0.58, 0.21, 0.46, 70, -25), (-0.14, 0.03, 0.82, 0, 20), (0.50, 0.03, 0.86, 0, 50)),
-    )[size]  # fmt: skip
-    for x, y, z, pitch, yaw in leaning:
-        add_coin(model, (x, y, z), pitch, yaw)
-    return model
+def place(model):
+    made = materials()
+    for name, solids in model.Solids.items():
+        node = studio.add(name, solids, made, smooth_deg=0 if name in FACETED else 35)
+        if name in ("Arrow", "Dark"):
+            studio.break_edges(node, 0.006)
+        if name == "Stone":  # fine lines of light along all edges
+            studio.break_edges(node, 0.0016, 1, above_deg=8)
+            node.modifiers["Edges"].material = node.data.materials.find("Edge")
 
 
-def add_stone(model, at, scale, pitch_deg=0.0, yaw_deg=0.0):
-    """Table, crown, girdle and point, with eight sides."""
-    rings = [
-        Ring(np.array([0, height, 0]), np.array([radius, 0, 0]), np.array([0, 0, radius]))
-        for height, radius in ((0.150, 0.125), (0.060, 0.225), (0.035, 0.225), (-0.20, 0.004))
-    ]
-    points, faces, _ = loft(rings, 8, True, True)
-    model.add("Stone", moved(rotated((points * scale, faces), pitch_deg, yaw_deg), at))
+def take(model):
+    studio.open_studio(SIZE, SIZE, SAMPLES)
+    bpy.context.scene.cycles.max_bounces = bpy.context.scene.cycles.transmission_bounces = 12
+    studio.surround_with_light(1.5)
+    place(model)
+    studio.light((0, 0, 0), 1.9)
+    for lamp in bpy.data.objects:
+        # Coins that lie flat mirror the lamps behind them, and stones all of them.
+        if lamp.type == "LIGHT" and ("Stone" in model.Solids or lamp.name.startswith("Rim")):
+            lamp.visible_glossy = lamp.visible_transmission = False
+    yaw, pitch = np.radians([model.Yaw, model.Pitch])
+    studio.frame(4 * np.array([np.sin(yaw) * np.cos(pitch), np.sin(pitch), np.cos(yaw) * np.cos(pitch)]))
 
 
-def stones(size):
-    model = Model(18, 16)
-    heap = (
-        ((0, 0.2, 0, 1.25, 26, 10), (0.34, 0.10, 0.14, 0.62, -55, 40)),
-        ((0, 0.24, 0, 1.35, 24, 12), (-0.40, 0.15, 0.05, 0.95, 50, -30), (0.40, 0.15, 0.02, 0.95, 48, 50), (0.16, 0.09, 0.36, 0.65, 62, 20), (-0.20, 0.09, 0.36, 0.60, 58, -60)),
-        ((0, 0.62, -0.05, 1.35, 22, 8), (-0.34, 0.34, 0.02, 1.15, 46, -24), (0.35, 0.34, 0.02, 1.15, 46, 40), (0.02, 0.28, 0.28, 1.1, 52, 10),
-         (-0.62, 0.14, 0.10, 0.95, 60, -50), (0.62, 0.14, 0.10, 0.95, 58, 62), (-0.30, 0.12, 0.44, 0.9, 64, -20), (0.32, 0.12, 0.46, 0.85, 60, 30),
-         (0.02, 0.08, 0.62, 0.65, 66, 0), (-0.62, 0.07, 0.46, 0.55, 60, -40), (0.66, 0.07, 0.44, 0.55, 62, 50)),
-    )[size]  # fmt: skip
-    for x, y, z, scale, pitch, yaw in heap:
-        add_stone(model, (x, y, z), scale, pitch, yaw)
-    return model
-
-
-def add_arrows(model, x, y, z):
-    """Two chevrons that point up: more of it, for a while."""
-    for lift in (0.0, 0.19):
-        chevron = [(0.0, 0.17), (0.21, -0.02), (0.21, -0.15), (0.0, 0.04), (-0.21, -0.15), (-0.21, -0.02)]
-        points, faces = plate(chevron, -0.045, 0.045)
-        model.add("Arrow", moved((points[:, [2, 1, 0]], faces), (x, y + lift, z)))
-
-
-def coin_boost():
-    model = Model(16, 8)
-    add_coin(model, (0, 0.05, 0), 90, 0, scale=2.2)
-    add_arrows(model, 0.34, -0.34, 0.22)
-    return model
-
-
-def trophy_boost():
-    model = Model(16, 10)
-    profile = [(0.44, 0.25), (0.46, 0.285), (0.42, 0.285), (0.16, 0.25), (0.0, 0.16), (-0.08, 0.055), (-0.22, 0.05), (-0.27, 0.13), (-0.30, 0.15), (-0.30, 1e-4)]
-    inner = [(0.30, 1e-4), (0.30, 0.22), (0.44, 0.25)]
-    model.add("Gold", upright(turned(inner + profile[1:], 48)))
-    model.add("Dark", moved(upright(rod(0.12, 0.20)), (0, -0.36, 0)))
-    for side in (-1, 1):
-        arc = np.radians(np.linspace(80, -100, 16))
-        model.add("Rim", tube([(side * (0.26 + 0.14 * np.cos(a)), 0.22 + 0.14 * np.sin(a), 0) for a in arc], 0.026, 12))
-    add_arrows(model, 0.34, -0.34, 0.24)
-    return model
-
-
-def flag_boost():
-    model = Model(12, 8)
-    model.add("Steel", moved(upright(rod(1.06, 0.024)), (0.42, 0.02, 0)))
-    model.add("Gold", moved(upright(rod(0.06, 0.042)), (0.42, 0.56, 0)))
-    columns, rows = 6, 4
-    for row in range(rows):
-        for column in range(columns):
-            points = []
-            for v in np.linspace(row, row + 1, 5) / rows:
-                for u in np.linspace(column, column + 1, 5) / columns:
-                    wave = 0.07 * np.sin(6.5 * u + 0.8 * v) * u**0.5
-                    points.append((0.40 - 0.86 * u, 0.50 - 0.56 * v + 0.05 * np.sin(5 * u), wave))
-            faces = [(i, i + 1, i + 6, i + 5) for r in range(4) for i in range(5 * r, 5 * r + 4)]
-            model.add("White" if (row + column) % 2 else "Dark", (np.array(points), faces))
-    add_arrows(model, -0.22, -0.30, 0.20)
-    return model
-
-
-PICTURES = {
-    **{f"REWARD_CURRENCY_SOFT_ICON_{size + 1}": (lambda size=size: coins(size)) for size in range(3)},
-    **{f"REWARD_CURRENCY_HARD_ICON_{size + 1}": (lambda size=size: stones(size)) for size in range(3)},
-    "REWARD_MODIFIER_SOFT_ICON": coin_boost,
-    "REWARD_MODIFIER_TROPHY_ICON": trophy_boost,
-    "REWARD_MODIFIER_RP_ICON": flag_boost,
-}
-
-
-def main():
-    for name, build in PICTURES.items():
-        model, scene = build(), raster.Scene()
-        for solids in model.Solids.values():
-            scene.add_mesh(solids)
-        yaw, pitch = np.radians([model.Yaw, model.Pitch])
-        camera = 4 * np.array([np.sin(yaw) * np.cos(pitch), np.sin(pitch), np.cos(yaw) * np.cos(pitch)])
-        pixels = still_life.take(scene, finish.REWARDS.Size, camera, RIM["COMMON"])
+def main(words):
+    for name, build in MODELS.items():
+        if words and not any(word in name for word in words):
+            continue
+        take(build())
+        render = tables.RENDERS / f"rewards/{name}.png"
+        studio.shoot(render)
+        pixels = np.asarray(Image.open(render).convert("RGBA"), dtype=np.float32) / 255
         path = tables.PICTURES / finish.REWARDS.Folder / f"{name}.png"
-        finish.save(finish.faded(pixels, finish.REWARDS), path)
+        finish.save(finish.scaled(smooth(pixels), finish.REWARDS), path)
         finish.set_address(path, name)
 
 
 if __name__ == "__main__":
-    main()
+    main(sys.argv[sys.argv.index("--") + 1 :])

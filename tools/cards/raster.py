@@ -15,7 +15,7 @@ class Scene:
     def __init__(self):
         self.Corners, self.Normals, self.Extras, self.Kinds, self.Names = [], [], [], [], []
 
-    def add(self, name, points, faces, extras=None, uvs=None, smooth_above=0.75):
+    def add(self, name, points, faces, extras=None, uvs=None):
         """`extras` holds five figures a point. `uvs`, where given, replaces the last two by face."""
         points = np.asarray(points, dtype=np.float32)
         triangles, corner_uvs = [], []
@@ -39,7 +39,7 @@ class Scene:
         smooth /= np.maximum(np.linalg.norm(smooth, axis=1, keepdims=True), 1e-9)
         flat /= np.maximum(np.linalg.norm(flat, axis=1, keepdims=True), 1e-9)
         normals = smooth[triangles]
-        is_edge = (normals * flat[:, None]).sum(axis=-1, keepdims=True) < smooth_above
+        is_edge = (normals * flat[:, None]).sum(axis=-1, keepdims=True) < 0.75
         normals = np.where(is_edge, flat[:, None], normals)
         extras = np.zeros((len(points), 5), dtype=np.float32) if extras is None else np.asarray(extras, dtype=np.float32)
         extras = extras[triangles].copy()
@@ -58,9 +58,7 @@ class Scene:
             uvs = None
             if mesh.uvs[chosen[0]] is not None:
                 uvs = [mesh.uvs[i] for i in chosen]
-            # Stones are cut: each of their faces is flat.
-            smooth_above = 2 if name == "Stone" else 0.75
-            self.add(name, mesh.points, [mesh.faces[i] for i in chosen], extras, uvs, smooth_above)
+            self.add(name, mesh.points, [mesh.faces[i] for i in chosen], extras, uvs)
 
     def turn(self, lean_deg):
         """Leans everything to the right about the line on the ground between the wheels."""

@@ -51,7 +51,7 @@ def look(position, target, focal_mm, roll_deg=0.0):
     camera.rotation_euler = (turn @ _roll(roll_deg)).to_euler()
 
 
-def surround_with_light():
+def surround_with_light(strength=0.9):
     """Metal shows what is around it: a bright ceiling, a dark horizon, a pale floor."""
     nodes = bpy.context.scene.world.node_tree.nodes
     links = bpy.context.scene.world.node_tree.links
@@ -68,7 +68,21 @@ def surround_with_light():
     links.new(split.outputs["Z"], lift.inputs["Value"])
     links.new(lift.outputs[0], ramp.inputs[0])
     links.new(ramp.outputs[0], nodes["Background"].inputs[0])
-    nodes["Background"].inputs[1].default_value = 0.9
+    nodes["Background"].inputs[1].default_value = strength
+
+
+def add(name, mesh, materials, smooth_deg=35):
+    def plain(mesh, face):
+        return [(0, 0)] * len(mesh.faces[face])
+
+    return scene.add_object(name, mesh, materials, plain, smooth_deg=smooth_deg)
+
+
+def break_edges(node, width, segments=2, above_deg=40):
+    """Nothing that is made has edges without width: they catch the light."""
+    edges = node.modifiers.new("Edges", "BEVEL")
+    edges.width, edges.segments, edges.limit_method = width, segments, "ANGLE"
+    edges.angle_limit, edges.harden_normals = np.radians(above_deg), segments > 1
 
 
 def frame(position, focal_mm=85, margin=1.06, roll_deg=0.0):
