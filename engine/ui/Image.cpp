@@ -21,10 +21,13 @@ Rect Fitted(const Rect& rect, Vector2 picture) {
 }
 
 // Which part of the picture shows in a rectangle that it fills.
-Rect Cropped(Vector2 room, Vector2 picture) {
+Rect Cropped(Vector2 room, Vector2 picture, Vector2 middle) {
     const float scale = std::max(room.X / picture.X, room.Y / picture.Y);
-    const Vector2 half{room.X / (picture.X * scale) / 2, room.Y / (picture.Y * scale) / 2};
-    return {Vector2{0.5f, 0.5f} - half, Vector2{0.5f, 0.5f} + half};
+    const Vector2 half{std::min(room.X / (picture.X * scale) / 2, 0.5f),
+                       std::min(room.Y / (picture.Y * scale) / 2, 0.5f)};
+    middle.X = std::clamp(middle.X, half.X, 1 - half.X);
+    middle.Y = std::clamp(middle.Y, half.Y, 1 - half.Y);
+    return {middle - half, middle + half};
 }
 
 void DrawFilled(const PictureBox& box, const Brush& brush, float fill, FillDirection direction) {
@@ -81,7 +84,7 @@ const Share<Picture>& Image::Shown() const {
 
 std::size_t Image::Look() const {
     return LookHash::Of(Color, Sprite.Get(), Material.Get(), Material ? Material->Revision() : 0,
-                        Border, KeepsAspect, IsCropped, Corner, Fill, FillTo);
+                        Border, KeepsAspect, IsCropped, CropMiddle, Corner, Fill, FillTo);
 }
 
 bool Image::Prepare() {
@@ -96,6 +99,8 @@ float Image::ContentSize(Axis axis) {
 
 void Image::Draw(const Brush& canvas) {
     Brush brush = canvas;
+    // What is seen on a locked button keeps its colours.
+    brush.Effect = {};
     if (Material)
         brush.Effect = {.Greyness = Material->Number("_Greyness"),
                         .Flash = Material->Number("_Flash"),
@@ -109,7 +114,8 @@ void Image::Draw(const Brush& canvas) {
                          .Texture = Display::Textures().Of(shown),
                          .Corner = Corner};
     if (Border != Insets{}) return DrawSliced(box, brush, Border, size);
-    if (IsCropped) return box.DrawPart(brush, {{0, 0}, {1, 1}}, Cropped(box.Box.Size(), size));
+    if (IsCropped)
+        return box.DrawPart(brush, {{0, 0}, {1, 1}}, Cropped(box.Box.Size(), size, CropMiddle));
     if (FillTo == FillDirection::Around && fill < 1) return DrawAround(box, brush, fill);
     DrawFilled(box, brush, fill, FillTo);
 }

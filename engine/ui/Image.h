@@ -32,8 +32,10 @@ public:
     Insets Border;
     /// As large as it fits into the rectangle without distortion.
     bool KeepsAspect = false;
-    /// Fills the rectangle without distortion: what reaches beyond it is cut off on both sides.
+    /// Fills the rectangle without distortion: what reaches beyond it is cut off.
     bool IsCropped = false;
+    /// Which point of the picture then comes closest to the middle, in shares from its top left.
+    Vector2 CropMiddle{0.5f, 0.5f};
     /// Radius of the corners.
     float Corner = 0;
     /// How much of it shows, 0 to 1.
@@ -53,7 +55,8 @@ private:
     const Share<Picture>& Shown() const;
 
     BOOST_DESCRIBE_CLASS(Image, (Graphic),
-                         (Sprite, Material, Border, KeepsAspect, IsCropped, Corner, Fill, FillTo),
+                         (Sprite, Material, Border, KeepsAspect, IsCropped, CropMiddle, Corner,
+                          Fill, FillTo),
                          (), ())
 };
 
