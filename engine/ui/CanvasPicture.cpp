@@ -39,7 +39,10 @@ bool CanvasPicture::UpdateSettings(const ElementTree& tree) {
         Setting setting =
             element.Parent < 0 ? Setting{} : _settings[static_cast<std::size_t>(element.Parent)];
         if (element.Group) setting.Opacity *= std::clamp(element.Group->Opacity, 0.0f, 1.0f);
-        if (element.Control) setting.Opacity *= element.Control->ShownOpacity();
+        if (element.Control) {
+            setting.Opacity *= element.Control->ShownOpacity();
+            setting.Greyness = std::max(setting.Greyness, element.Control->ShownGreyness());
+        }
         if (element.Control && element.Rect && element.Control->ShownScale() != 1)
             Press(element, setting);
         if (element.Mask && element.Rect) {
@@ -185,11 +188,12 @@ void CanvasPicture::Draw(const ElementTree& tree, const ElementTree::Item& item,
     if (setting.PressedBy >= 0)
         toCanvas = _presses[static_cast<std::size_t>(setting.PressedBy)] * toCanvas;
     if (item.Part) return item.Part->AddTo(list, toCanvas, setting.Opacity, setting.Clip);
-    const Brush brush{list, toCanvas, setting.Opacity, setting.Clip};
+    const Brush brush{
+        list, toCanvas, setting.Opacity, setting.Clip, {.Greyness = setting.Greyness}};
     const GradientEffect* gradient = tree.Elements()[place].Gradient;
     if (!gradient) return item.Graphic->Draw(brush);
     DrawList plain;
-    item.Graphic->Draw({plain, toCanvas, setting.Opacity, setting.Clip});
+    item.Graphic->Draw({plain, toCanvas, setting.Opacity, setting.Clip, brush.Effect});
     gradient->Paint(plain, brush, *item.Graphic);
 }
 

@@ -18,6 +18,7 @@ private:
     /// What an element passes on to all below it.
     struct Setting {
         float Opacity = 1;
+        float Greyness = 0;
         int Clip = -1;
         float Press = 1;     // how much smaller fingers on controls make it
         int PressedBy = -1;  // in _presses

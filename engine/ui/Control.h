@@ -13,13 +13,14 @@ public:
     bool IsInteractable = true;
     /// How large it is under a finger, as a share of its own size.
     float PressedScale = 0.95f;
-    /// How much of it is seen while it is locked.
+    /// How much of it is seen while it is locked. Below 1 its plain areas are also grey.
     float LockedOpacity = 0.4f;
 
     virtual void SetInteractable(bool isInteractable) { IsInteractable = isInteractable; }
 
     float ShownScale() const { return 1 + (PressedScale - 1) * _press; }
     float ShownOpacity() const { return 1 + (LockedOpacity - 1) * _lock; }
+    float ShownGreyness() const { return LockedOpacity < 1 ? _lock : 0; }
 
     void OnPointerDown(const PointerEvent& event) override;
     void OnPointerUp(const PointerEvent& event) override;

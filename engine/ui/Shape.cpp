@@ -41,6 +41,15 @@ void Shape::Draw(const Brush& brush) {
     if (isSeen) DrawLayer(brush, {Outline, {}, 0, Fill.Upper * Color, Fill.Lower * Color});
 }
 
+namespace {
+
+Color Greyed(Color color, float share) {
+    const float light = 0.30f * color.R + 0.59f * color.G + 0.11f * color.B;
+    return Lerp(color, Color{light, light, light, color.A}, share);
+}
+
+}  // namespace
+
 void Shape::DrawLayer(const Brush& brush, const Layer& layer) const {
     const Engine::Rect rect = Rect().Rect().Grown(-layer.Inset);
     const Vector2 size = rect.Size();
@@ -55,8 +64,9 @@ void Shape::DrawLayer(const Brush& brush, const Layer& layer) const {
     const auto corner = [&](float x, float y) {
         const Vector2 fromCenter{x * reach.X, y * reach.Y};
         const Vector2 leaning{fromCenter.X + lean * fromCenter.Y / size.Y, fromCenter.Y};
+        const Engine::Color color = y > 0 ? layer.Upper : layer.Lower;
         DrawVertex vertex = brush.Vertex(rect.Center() + layer.Offset + leaning, {0, 0},
-                                         y > 0 ? layer.Upper : layer.Lower);
+                                         Greyed(color, brush.Effect.Greyness));
         vertex.Edge = {fromCenter, half, radius, layer.Softness};
         return vertex;
     };

@@ -1,5 +1,6 @@
 #include "engine/ui/Canvas.h"
 
+#include "engine/ui/Button.h"
 #include "engine/ui/CanvasPicture.h"
 #include "engine/ui/GradientEffect.h"
 #include "engine/ui/Image.h"
@@ -18,7 +19,7 @@ TEST_F(CanvasTest, ThePictureIsTheSameHoweverItCameAbout) {
     Object& canvas = Build(R"({ "name": "Canvas", "Canvas": {}, "children": [
         { "name": "Panel", "rect": { "size": 400 }, "Shape": {}, "CanvasGroup": {}, "Mask": {}, "children": [
             { "name": "Text", "Label": { "Text": "12:34" } },
-            { "name": "Image", "rect": { "size": 50 }, "Image": {} } ] },
+            { "name": "Image", "rect": { "size": 50 }, "Image": {}, "Button": {} } ] },
         { "name": "Last", "Shape": { "Shadow": 4 }, "GradientEffect": {} } ] })");
     Object& panel = *canvas.Find("Panel");
     Object& text = *canvas.Find("Panel/Text");
@@ -34,6 +35,7 @@ TEST_F(CanvasTest, ThePictureIsTheSameHoweverItCameAbout) {
         {"a fade", [&] { panel.Get<CanvasGroup>()->Opacity = 0.5f; }},
         {"a picture", [&] { image.Sprite = Picture::Placeholder(); }},
         {"a part of it", [&] { image.Fill = 0.5f; }},
+        {"a locked button", [&] { image.GetObject().Get<Button>()->SetInteractable(false); }},
         {"a material", [&] { image.Material = MakeShare<Material>(Surface::Element); }},
         {"a value of it", [&] { image.Material->Set("_Greyness", 1); }},
         {"no shadow", [&] { last.Shadow = 0; }},
