@@ -49,16 +49,25 @@ void CardExperienceDisplayer::Display(const InventoryItemData* itemData,
         isFilling ? Engine::Color{1, 1, 1, 1} : UIColors::GetXPColor(itemData, *_item);
 }
 
-void CardExperienceDisplayer::AnimateFromSnapshot(const std::string& inventorySnapshotKey) {
-    if (!_item) return;
+std::optional<float> CardExperienceDisplayer::DuplicatesIn(
+    const std::string& inventorySnapshotKey) const {
+    if (!_item) return {};
     const auto before = Record<Inventory>().GetInventoryData(inventorySnapshotKey);
     const InventoryItemData* const old = before->TryGetData(*_item);
-    if (ProgressionUtils::CanUpgrade(old, *_item)) return;
+    if (ProgressionUtils::CanUpgrade(old, *_item)) return {};
+    return old ? static_cast<float>(old->Duplicates) : 0;
+}
 
-    const float from = old ? static_cast<float>(old->Duplicates) : 0;
+void CardExperienceDisplayer::ShowSnapshot(const std::string& inventorySnapshotKey) {
+    if (const auto duplicates = DuplicatesIn(inventorySnapshotKey)) ShowCount(*duplicates);
+}
+
+void CardExperienceDisplayer::AnimateFromSnapshot(const std::string& inventorySnapshotKey) {
+    const auto from = DuplicatesIn(inventorySnapshotKey);
+    if (!from) return;
     _count.Stop();
     _count = Engine::Tweens::Change(
-        *this, from, static_cast<float>(_itemData.Duplicates), CountSeconds,
+        *this, *from, static_cast<float>(_itemData.Duplicates), CountSeconds,
         [this](float duplicates) { ShowCount(duplicates); }, {.Ease = Engine::Ease::Linear});
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 
 #include "engine/animation/Tween.h"
 #include "engine/ui/GradientEffect.h"
@@ -20,7 +21,9 @@ public:
     /// Hidden without an entry.
     void Display(const InventoryItemData* itemData, std::shared_ptr<const IInventoryData> item,
                  const Engine::Gradient* gradient);
-    /// Counts up from what the player had when the inventory's snapshot was taken.
+    /// What the player had when the inventory's snapshot was taken.
+    void ShowSnapshot(const std::string& inventorySnapshotKey);
+    /// Counts up from there.
     void AnimateFromSnapshot(const std::string& inventorySnapshotKey);
     /// What jumps when the bar is full.
     void SetParentRect(Engine::RectTransform& parentRect);
@@ -30,6 +33,8 @@ public:
     static float Share(float duplicates, std::int32_t required);
 
 private:
+    /// None when there is nothing to count: the card could have been upgraded already.
+    std::optional<float> DuplicatesIn(const std::string& inventorySnapshotKey) const;
     void ShowCount(float duplicates);
 
     Engine::Ref<Engine::Label> _currentDuplicates;

@@ -155,8 +155,7 @@ Task<> BoosterOpeningSequencer::OpenBooster() {
     SetState(OpeningState::REVEALING);
     BookContent();
     _onOpenedBooster.Raise();
-    const auto before = Record<Inventory>().GetInventoryData(INVENTORY_SNAPSHOT_KEY);
-    Task<> cards = _cards->Build(booster->Rewards, before);
+    Task<> cards = _cards->Build(booster->Rewards, INVENTORY_SNAPSHOT_KEY);
     _cards->RiseOutOf(_currentBoosterDisplayer->Bag());
     co_await _currentBoosterDisplayer->PlayOpenAnimation();
     co_await cards;

@@ -8,6 +8,8 @@
 #include "engine/scene/Register.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/core/utils/TweenExtensions.h"
+#include "game/records/GameState.h"
+#include "game/records/Inventory.h"
 #include "game/services/sound/ISoundService.h"
 
 namespace Orvane::Boosters {
@@ -16,10 +18,11 @@ namespace Tweens = Engine::Tweens;
 
 REGISTER_COMPONENT(CardStack);
 
-Engine::Task<> CardStack::Build(RewardSystem::Rewards rewards,
-                                Engine::Share<const GameStateSystem::InventoryData> before) {
+Engine::Task<> CardStack::Build(RewardSystem::Rewards rewards, std::string inventorySnapshotKey) {
     constexpr std::string_view Failure = "Error loading booster reward displayers: ";
     Clear();
+    _snapshotKey = std::move(inventorySnapshotKey);
+    const auto before = Record<Inventory>().GetInventoryData(_snapshotKey);
     std::vector<Engine::Task<>> loads;
     for (const auto& reward : rewards | std::views::reverse) {
         PackCard& card = _card->Copy<PackCard>(*_cardsParent);
@@ -43,6 +46,8 @@ Engine::Task<> CardStack::Build(RewardSystem::Rewards rewards,
             Engine::Log::Error(std::string(Failure) + error.what());
         }
     }
+    for (const auto& card : _cards)
+        card->HoldCopies(_snapshotKey);
 }
 
 PackCard* CardStack::CardAt(int index) const {
@@ -112,6 +117,7 @@ void CardStack::OnTurned(PackCard& card) {
     const Engine::Gradient* const colors = _looks->GetGradientForRarity(facts.Rarity);
     _light->Burst(colors ? colors->At(0) : Engine::Color());
     PlayEffect(SettingsFor(facts.Rarity).OnRevealedEffectPlayer, card);
+    card.CountCopies(_snapshotKey);
     if (facts.Copies > 0) _duplicateCardsCount->SetText(PackCard::CopiesText(facts.Copies));
     _newCardIndicator->SetActive(facts.IsNew);
     if (facts.IsNew) Tweens::PunchScale(*_newCardIndicator, Engine::Vector3::One * 0.1f, 0.25f);

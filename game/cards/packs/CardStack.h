@@ -29,8 +29,7 @@ public:
     using Cards = std::vector<Engine::Ref<PackCard>>;
 
     /// A reward that can't be shown is logged and has no card.
-    Engine::Task<> Build(RewardSystem::Rewards rewards,
-                         Engine::Share<const GameStateSystem::InventoryData> before);
+    Engine::Task<> Build(RewardSystem::Rewards rewards, std::string inventorySnapshotKey);
     bool IsEmpty() const { return _cards.empty(); }
 
     /// The first card comes up with its back to the player.
@@ -71,8 +70,9 @@ private:
     RaritySettings _epicRaritySettings;
     RaritySettings _legendaryRaritySettings;
 
-    Cards _cards;          // the uppermost last
-    int _rewardIndex = 0;  // of the card that lies face up; counts down
+    Cards _cards;              // the uppermost last
+    int _rewardIndex = 0;      // of the card that lies face up; counts down
+    std::string _snapshotKey;  // of the inventory before the pack was opened
     Engine::Tween _rise;
     Engine::Tween _reveal;
     std::vector<Engine::Tween> _activeTweens;

@@ -31,6 +31,18 @@ Engine::Task<> PackCard::Load(Engine::Share<RewardSystem::RewardHelper> cards,
     return cards->GetRewardDisplayerInstance(*reward, *_face).Load(reward);
 }
 
+void PackCard::HoldCopies(const std::string& inventorySnapshotKey) {
+    if (auto* const bar = _face->GetBelow<CardExperienceDisplayer>())
+        bar->ShowSnapshot(inventorySnapshotKey);
+}
+
+void PackCard::CountCopies(const std::string& inventorySnapshotKey) {
+    auto* const bar = _face->GetBelow<CardExperienceDisplayer>();
+    if (!bar) return;
+    bar->SetParentRect(Engine::RectTransform::Of(*_face));
+    bar->AnimateFromSnapshot(inventorySnapshotKey);
+}
+
 void PackCard::LieDown() {
     _turner->KillRevealSequence();
     Engine::Tweens::Stop(GetObject());
@@ -44,10 +56,7 @@ void PackCard::ShowInSummary(const std::string& inventorySnapshotKey) {
     _copies->GetObject().SetActive(_facts.Copies > 0);
     _copies->SetText(CopiesText(_facts.Copies));
     _newMark->SetActive(_facts.IsNew);
-    auto* const bar = _face->GetBelow<CardExperienceDisplayer>();
-    if (!bar) return;
-    bar->SetParentRect(Engine::RectTransform::Of(*_face));
-    bar->AnimateFromSnapshot(inventorySnapshotKey);
+    CountCopies(inventorySnapshotKey);
 }
 
 std::string PackCard::CopiesText(std::uint32_t copies) {

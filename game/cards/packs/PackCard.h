@@ -28,6 +28,10 @@ public:
     const CardFacts& Facts() const { return _facts; }
     BigCardAnimatorController& Turner() const { return *_turner; }
 
+    /// The bar below its face is as before the pack was opened, until its copies run into it.
+    void HoldCopies(const std::string& inventorySnapshotKey);
+    void CountCopies(const std::string& inventorySnapshotKey);
+
     /// Face up and too small to be seen, as it waits for its turn in the summary.
     void LieDown();
     /// With its copies, which count up from what the player had.
