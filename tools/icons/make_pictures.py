@@ -273,6 +273,13 @@ def glow(x, y):
     return max(0.0, 1 - math.hypot(x, y)) ** 2
 
 
+def rays(x, y):
+    """Light that streams from behind something, broad and narrow by turns."""
+    turn = math.atan2(x, y)
+    edge = math.cos(12 * turn) + 0.45 * math.cos(6 * turn)
+    return max(0.0, min(1.0, 0.5 + 1.6 * edge)) * max(0.0, 1 - math.hypot(x, y)) ** 1.25
+
+
 def ring(x, y):
     """The edge of a box with round corners: stretched between them, it marks what is chosen."""
     half, radius, width = 1.0, 0.62, 0.17
@@ -293,6 +300,7 @@ def main():
     draw_weathers(folder / "weather")
     draw_white(folder, "Spinner.png", 128, spinner)
     draw_white(folder, "Glow.png", 64, glow)
+    draw_white(folder, "Rays.png", 256, rays)
     draw_white(folder, "Ring.png", 64, ring)
     draw_white(folder, "Gauge.png", 256, gauge)
     draw_white(folder, "White.png", 4, lambda x, y: 1)

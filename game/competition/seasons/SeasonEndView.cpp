@@ -3,6 +3,8 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <cmath>
+#include <utility>
 
 #include "engine/assets/LocalisedString.h"
 #include "engine/base/Join.h"
@@ -53,6 +55,29 @@ std::string Conversion(const std::string& left, const std::string& becomes) {
     return fmt::format("<size=70%>{} {}</size> {}", left, Icon::Arrow, becomes);
 }
 
+struct Outcome {
+    std::string_view State;  // of the animator
+    float Seconds;           // until the badge is at rest
+};
+
+Outcome OutcomeOf(const SeasonResultData& result) {
+    if (result.NextLeagueID > result.PreviousLeagueID) return {"Rise", 2.1f};
+    if (result.NextLeagueID < result.PreviousLeagueID) return {"Fall", 1.2f};
+    return {"Stay", 0.3f};
+}
+
+std::uint64_t Part(std::uint64_t amount, float share) {
+    return static_cast<std::uint64_t>(std::llround(static_cast<double>(amount) * share));
+}
+
+EndSeasonDetailEntry::Value Counting(std::uint64_t amount) {
+    return [=](float share) { return std::to_string(Part(amount, share)); };
+}
+
+EndSeasonDetailEntry::Value Counting(std::string_view icon, std::uint64_t amount) {
+    return [=](float share) { return Amount(icon, Part(amount, share)); };
+}
+
 int YearOfEnd(std::int32_t season) {
     const std::int64_t days = (std::int64_t{season} + 1) * K::SEASON_DURATION_DAYS;
     return (K::FIRST_SEASON_START_DATE + Engine::TimeSpan(days * Engine::TimeSpan::TicksPerDay))
@@ -93,11 +118,13 @@ Engine::Task<> SeasonEndView::Show(SeasonResultData result) {
     const Engine::Ref<SeasonEndView> self(this);
     const auto season =
         SeasonsDatabase::GetInstance()->GetSeasonByNumber(result.PreviousSeasonNumber);
-    const auto league = LeagueDatabase::GetInstance()->GetDataByID(result.NextLeagueID);
     // A picture or a sponsor that is missing must not keep the player from his rewards.
-    const auto icon = league->GetLeagueIconAsync();
-    const std::exception_ptr noIcon = co_await Engine::FailureOf(icon);
-    if (self && !noIcon) _nextLeagueIcon->SetSprite(icon.Result());
+    for (const auto& [id, badge] : {std::pair(result.PreviousLeagueID, _previousLeagueIcon),
+                                    std::pair(result.NextLeagueID, _nextLeagueIcon)}) {
+        const auto icon = LeagueDatabase::GetInstance()->GetDataByID(id)->GetLeagueIconAsync();
+        const std::exception_ptr noIcon = co_await Engine::FailureOf(icon);
+        if (badge && !noIcon) badge->SetSprite(icon.Result());
+    }
     if (season) {
         const auto logo = season->GetSponsorLogoAsync();
         const std::exception_ptr noLogo = co_await Engine::FailureOf(logo);
@@ -114,6 +141,7 @@ Engine::Task<> SeasonEndView::Show(SeasonResultData result) {
     ShowDetails(result);
     _state = State::Open;
     _animator->Play("Open");
+    Celebrate(result);
 }
 
 void SeasonEndView::ShowSentence(const SeasonResultData& result) {
@@ -134,30 +162,47 @@ void SeasonEndView::ShowDetails(const SeasonResultData& result) {
     const SeasonRewards rewards = SeasonRewards::Of(result);
     const auto league = LeagueDatabase::GetInstance()->GetDataByID(result.PreviousLeagueID);
     _detailsContainer->DestroyChildren();
-    AddDetailEntry(Keys::LOCA_SEASON_DETAILS_LEAGUE_RANK,
-                   std::to_string(result.PreviousSeasonRank + 1))
-        .DetailText->AddOrUpdateVariable("league", league->NameKey);
-    AddDetailEntry(Keys::LOCA_SEASON_DETAILS_WIN, std::to_string(result.TotalRaceVictories));
-    AddDetailEntry(Keys::LOCA_SEASON_DETAILS_WIN_RATIO, Utils::ToPercentage(result.WinRatio()));
+    AddDetailEntry(Keys::LOCA_SEASON_DETAILS_LEAGUE_RANK, [=](float) {
+        return std::to_string(result.PreviousSeasonRank + 1);
+    }).DetailText->AddOrUpdateVariable("league", league->NameKey);
+    AddDetailEntry(Keys::LOCA_SEASON_DETAILS_WIN, Counting(result.TotalRaceVictories));
+    AddDetailEntry(Keys::LOCA_SEASON_DETAILS_WIN_RATIO,
+                   [=](float share) { return Utils::ToPercentage(result.WinRatio() * share); });
     AddDetailEntry(Keys::LOCA_SEASON_DETAILS_COLLECTED_POINTS,
-                   Amount(Icon::Season, result.EarnedSeasonCurrency));
+                   Counting(Icon::Season, result.EarnedSeasonCurrency));
     AddDetailEntry(Keys::LOCA_SEASON_DETAILS_UNSPENT_POINTS,
-                   Conversion(Amount(Icon::Season, result.UnspentSeasonCurrency),
-                              Amount(Icon::Soft, rewards.Coins)));
+                   [=, coins = rewards.Coins](float share) {
+                       return Conversion(Amount(Icon::Season, result.UnspentSeasonCurrency),
+                                         Amount(Icon::Soft, Part(coins, share)));
+                   });
     AddDetailEntry(Keys::LOCA_SEASON_DETAILS_DAILY_STREAKS,
-                   Conversion(Amount(Icon::DailyStreak, result.DailyStreak),
-                              Amount(Icon::Hard, rewards.Stones)));
+                   [=, stones = rewards.Stones](float share) {
+                       return Conversion(Amount(Icon::DailyStreak, result.DailyStreak),
+                                         Amount(Icon::Hard, Part(stones, share)));
+                   });
     AddDetailEntry(Keys::LOCA_SEASON_DETAILS_RACEPASS_TIER_REACHED,
-                   std::to_string(result.RacePassTierReached));
+                   Counting(result.RacePassTierReached));
     if (result.UnclaimedWheelTokens != 0)
         AddDetailEntry(Keys::LOCA_SEASON_DETAILS_RACEPASS_BONUS_BANK,
-                       Amount(Icon::PremiumWheelSpin, result.UnclaimedWheelTokens));
+                       Counting(Icon::PremiumWheelSpin, result.UnclaimedWheelTokens));
 }
 
-EndSeasonDetailEntry& SeasonEndView::AddDetailEntry(std::string_view detailKey, std::string value) {
+EndSeasonDetailEntry& SeasonEndView::AddDetailEntry(std::string_view detailKey,
+                                                    EndSeasonDetailEntry::Value value) {
     auto& row = _detailEntryTemplate->Copy<EndSeasonDetailEntry>(*_detailsContainer);
     row.SetDetail(std::string(detailKey), std::move(value));
     return row;
+}
+
+void SeasonEndView::Celebrate(const SeasonResultData& result) {
+    constexpr float SecondsBetweenRows = 0.14f;
+    const Outcome outcome = OutcomeOf(result);
+    _outcome->Play(outcome.State);
+    float wait = outcome.Seconds;
+    for (const auto& row : _detailsContainer->Children()) {
+        row->Get<EndSeasonDetailEntry>()->CountUp(wait);
+        wait += SecondsBetweenRows;
+    }
 }
 
 void SeasonEndView::GrantSeasonRewards() {

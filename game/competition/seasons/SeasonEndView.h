@@ -27,7 +27,10 @@ private:
     Engine::Task<> Show(GameStateSystem::SeasonResultData result);
     void ShowSentence(const GameStateSystem::SeasonResultData& result);
     void ShowDetails(const GameStateSystem::SeasonResultData& result);
-    EndSeasonDetailEntry& AddDetailEntry(std::string_view detailKey, std::string value);
+    EndSeasonDetailEntry& AddDetailEntry(std::string_view detailKey,
+                                         EndSeasonDetailEntry::Value value);
+    /// What the season has led to, and then its figures, one after another.
+    void Celebrate(const GameStateSystem::SeasonResultData& result);
     void Hide();
     void Present(const RewardSystem::Rewards& rewards);
 
@@ -38,6 +41,8 @@ private:
     Engine::Ref<Engine::Label> _yearText;
     Engine::Ref<Engine::LocalizedText> _seasonText;
     Engine::Ref<Engine::Label> _seasonDate;
+    Engine::Ref<Engine::Animator> _outcome;  // "Rise", "Stay" and "Fall"
+    Engine::Ref<Engine::Image> _previousLeagueIcon;
     Engine::Ref<Engine::Image> _nextLeagueIcon;
     Engine::Ref<Engine::LocalizedText> _seasonEndText;
     Engine::Ref<Engine::Image> _previousSponsorImage;
@@ -49,9 +54,9 @@ private:
     Boosters::DeliveryHold _packs;
 
     BOOST_DESCRIBE_CLASS(SeasonEndView, (Component), (GrantSeasonRewards), (),
-                         (_animator, _seasonGradient, _yearText, _seasonText, _seasonDate,
-                          _nextLeagueIcon, _seasonEndText, _previousSponsorImage, _detailsContainer,
-                          _detailEntryTemplate))
+                         (_animator, _seasonGradient, _yearText, _seasonText, _seasonDate, _outcome,
+                          _previousLeagueIcon, _nextLeagueIcon, _seasonEndText,
+                          _previousSponsorImage, _detailsContainer, _detailEntryTemplate))
 };
 
 }  // namespace Orvane::Season
