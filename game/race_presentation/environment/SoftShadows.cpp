@@ -30,7 +30,8 @@ void SoftShadows::Add(const Vehicle::RacingVehicle& vehicle, float darkness) {
     constexpr float HalfLength = 1.35f, HalfWidth = 0.6f, OverGround = 0.02f;  // m
     const auto& bike = static_cast<const Zelvic::BikeController&>(vehicle.Controller());
     const bool stands = bike.FrontWheel().IsGrounded() && bike.RearWheel().IsGrounded();
-    if (!stands || !bike.GetObject().IsActiveInScene()) return;
+    const bool isDressed = bike.FrontWheel().WheelView && bike.RearWheel().WheelView;
+    if (!stands || !isDressed || !bike.GetObject().IsActiveInScene()) return;
     // Where the wheels are seen, which between two steps is ahead of where they last felt the
     // ground.
     const auto foot = [&](const Zelvic::Wheel& wheel) {
