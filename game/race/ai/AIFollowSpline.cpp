@@ -18,7 +18,9 @@ constexpr float KmhPerMeterPerSecond = 3.6f;
 constexpr float LeastSkilledSpeed = 0.9f;     // of the limit
 constexpr float LeastSkilledSight = 0.5f;     // of the distance that he looks ahead
 constexpr float CalmOffsetSpeedShare = 0.4f;  // of the speed across the track, with nobody ahead
-constexpr float FarthestAim = 2.5f;           // m across the track from where he is
+constexpr float NarrowestPass = 0.6f;         // m from one bike's middle to the other's
+constexpr float EasyPass = 1.2f;
+constexpr float FarthestAim = 2.5f;  // m across the track from where he is
 constexpr float OffsetShareAfterTouch = 0.75f;
 
 float Between(float from, float to, float share) {
@@ -182,7 +184,12 @@ float AIFollowSpline::SpeedBehind(float wanted) const {
     const float patient = std::min(wanted, Between(speedAhead, wanted, farness));
     // In the pits bikes pull out right ahead of him.
     if (_racingVehicle.IsPitstop()) return patient;
-    return Between(patient, wanted, Clamp(_config.AIProfile.Aggressiveness * YellowFlagModifier));
+    // Nobody holds him up whom he would ride past.
+    const Vector3 right = Cross(Vector3::Up, _racingVehicle.ProgressPoint().Direction);
+    const float beside = std::abs(Dot(ahead->Position() - _car.Position(), right));
+    const float freedom = Clamp((beside - NarrowestPass) / (EasyPass - NarrowestPass));
+    const float boldness = Between(_config.AIProfile.Aggressiveness, 1, freedom);
+    return Between(patient, wanted, Clamp(boldness * YellowFlagModifier));
 }
 
 float AIFollowSpline::InZone(float offset) const {
