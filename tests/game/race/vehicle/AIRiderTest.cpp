@@ -11,7 +11,7 @@ class AIRiderTest : public RidersTest {};
 
 TEST_F(AIRiderTest, HeHoldsTheLimitAndKeepsBehindOthers) {
     BikeControllerComponent& bike = AddBike({0, 0, 10});
-    BikeControllerComponent& slowBike = AddBike({50, 0, 10});
+    BikeControllerComponent& slowBike = AddBike({0, 0, 30});
     AIFollowSpline& rider = bike.FollowSpline();
     rider.AccelSensitivity = 10;
     rider.BrakeSensitivity = 20;
