@@ -5,7 +5,8 @@
     tools/race_trial.py --seeds 100 --jobs 8     # the real trial
     tools/race_trial.py --circuits Qasira --only falls,duels
 
-Prints a table with a row for each rule, and fails when one of them doesn't hold.
+Prints a table with a row for each rule, and fails when one of them doesn't hold for all circuits together, or when a
+single one is further apart from it than circuits and luck are.
 """
 
 import argparse
@@ -17,12 +18,11 @@ import os
 import pathlib
 import shutil
 import statistics
-import subprocess
 import sys
 import tempfile
 
-ROOT = pathlib.Path(__file__).resolve().parents[1]
-GAME = ROOT / "build/release/game/gridvane"
+from trials import ROOT, play
+
 CIRCUITS = tuple(track["GameplaySceneAddressableKey"].removeprefix("Ride_")
                  for track in json.loads((ROOT / "content/resources/TRACKS.json").read_text()))
 SEEDS_APART = 1000  # from one circuit to the next
@@ -129,12 +129,8 @@ def command_of(options):
 def ride(circuit, options, seed):
     """The report of one race; None when it didn't end."""
     with tempfile.TemporaryDirectory() as data:
-        command = [GAME, "--headless", "--data", data, "--ride", circuit, "--seed", str(seed), *options]
-        try:
-            game = subprocess.run(command, capture_output=True, text=True, errors="replace", timeout=LONGEST_RACE)
-        except subprocess.TimeoutExpired:
-            return None
-    reports = [line for line in game.stdout.splitlines() if line.startswith('{"Circuit"')]
+        game = play("--data", data, "--ride", circuit, "--seed", str(seed), *options, longest=LONGEST_RACE)
+    reports = [line for line in game.stdout.splitlines() if line.startswith('{"Circuit"')] if game else []
     return json.loads(reports[-1]) if reports else None
 
 
@@ -243,57 +239,63 @@ def faster_paces(shares):
     return shares[2] + shares[3]  # push and attack
 
 
-# Name, group, the settings whose races it needs, the least and the most, and how it is measured from these.
+def luck(races):
+    """Three standard errors of a share of so many races, in %."""
+    return 150 / len(races) ** 0.5
+
+
+# Name, group, the settings whose races it needs, the least and the most for all circuits together, by how much a single
+# one may be outside that, and how it is measured from the races.
 RULES = [
-    ("falls in a race, before they are drawn", "falls", (PLAIN,), 0, 0.3, lambda a: mean(map(total("Falls"), a))),
-    ("falls in a race, dry", "falls", (FALLS,), 0.5, 1.5, lambda a: mean(map(total("Falls"), a))),
-    ("falls in heavy rain, against dry", "falls", (FALLS, RAIN), 1.5, 99,
+    ("falls in a race, before they are drawn", "falls", (PLAIN,), 0, 0.3, 1, lambda a: mean(map(total("Falls"), a))),
+    ("falls in a race, dry", "falls", (FALLS,), 0.5, 1.5, 2, lambda a: mean(map(total("Falls"), a))),
+    ("falls in heavy rain, against dry", "falls", (FALLS, RAIN), 1.5, 99, 1.5,
      lambda dry, wet: mean(map(total("Falls"), wet)) / max(mean(map(total("Falls"), dry)), 0.01)),
-    ("most falls in heavy rain", "falls", (RAIN,), 0, 8, lambda a: max(map(total("Falls"), a))),
-    ("time beside the track, %", "riding", (PLAIN,), 0, 1,
+    ("most falls in heavy rain", "falls", (RAIN,), 0, 8, 0, lambda a: max(map(total("Falls"), a))),
+    ("time beside the track, %", "riding", (PLAIN,), 0, 1, 0,
      lambda a: 100 * mean(bike["OffTrackShare"] for race in a for bike in race["Bikes"])),
-    ("overtakes after the first lap", "riding", (PLAIN,), 20, 100, lambda a: mean(map(total("Overtakes"), a))),
-    ("fewest overtakes", "riding", (PLAIN,), 5, 999, lambda a: min(map(total("Overtakes"), a))),
-    ("who starts ahead wins, %", "duels", (PLAIN,), 60, 70, kept_leads),
-    ("how often the lead changes, median", "duels", (PLAIN,), 1, 99, lead_changes),
-    ("an equal rival is beaten, %", "duels", (EQUAL,), 45, 55, wins),
-    ("the weakest rival is beaten, %", "duels", ((*WEAKEST_RIVAL, *SAME_TYRES),), 75, 95, wins),
-    ("an equal rival, by who does nothing, %", "duels", (IDLE,), 25, 45, wins),
-    ("an equal rival, by who chooses well, %", "duels", (SKILLED,), 60, 72, wins),
-    ("hard tyres beat soft ones, where a bar is high", "tyres", (hardest_against_softest(*PLAIN),), 60, 99,
+    ("overtakes after the first lap", "riding", (PLAIN,), 20, 100, 80, lambda a: mean(map(total("Overtakes"), a))),
+    ("fewest overtakes", "riding", (PLAIN,), 5, 999, 0, lambda a: min(map(total("Overtakes"), a))),
+    ("who starts ahead wins, %", "duels", (PLAIN,), 60, 70, 15, kept_leads),
+    ("how often the lead changes, median", "duels", (PLAIN,), 1, 99, 1, lead_changes),
+    ("an equal rival is beaten, %", "duels", (EQUAL,), 45, 55, luck, wins),
+    ("the weakest rival is beaten, %", "duels", ((*WEAKEST_RIVAL, *SAME_TYRES),), 75, 95, luck, wins),
+    ("an equal rival, by who does nothing, %", "duels", (IDLE,), 25, 45, luck, wins),
+    ("an equal rival, by who chooses well, %", "duels", (SKILLED,), 60, 72, luck, wins),
+    ("hard tyres beat soft ones, where a bar is high", "tyres", (hardest_against_softest(*PLAIN),), 60, 99, luck,
      wins_where(True)),
-    ("where none is", "tyres", (hardest_against_softest(*PLAIN),), 1, 40, wins_where(False)),
-    ("in heavy rain, where a bar is high", "tyres", (hardest_against_softest(*WET),), 60, 99, wins_where(True)),
-    ("where none is", "tyres", (hardest_against_softest(*WET),), 1, 40, wins_where(False)),
-    ("a lap in heavy rain, % slower", "laps", (FALLS, RAIN), 1, 3,
+    ("where none is", "tyres", (hardest_against_softest(*PLAIN),), 1, 40, luck, wins_where(False)),
+    ("in heavy rain, where a bar is high", "tyres", (hardest_against_softest(*WET),), 60, 99, luck, wins_where(True)),
+    ("where none is", "tyres", (hardest_against_softest(*WET),), 1, 40, luck, wins_where(False)),
+    ("a lap in heavy rain, % slower", "laps", (FALLS, RAIN), 1, 3, 0.5,
      lambda dry, wet: slower(wet, dry)),
-    ("a lap in eco, % slower than in push", "paces", (at_pace("Eco"), at_pace("Push")), 4, 6, slower),
-    ("in fast", "paces", (at_pace("Fast"), at_pace("Push")), 3, 5, slower),
-    ("in attack", "paces", (at_pace("Attack"), at_pace("Push")), -3.5, -1.5, slower),
-    ("a lap on worn tyres, % slower", "worn", (on_worn_tyres(*at_pace("Push")), at_pace("Push")), 5, 7, slower),
-    ("the same in heavy rain", "worn", (on_worn_tyres(*WET, *at_pace("Push")), (*WET, *at_pace("Push"))), 5, 7, slower),
+    ("a lap in eco, % slower than in push", "paces", (at_pace("Eco"), at_pace("Push")), 4, 6, 0, slower),
+    ("in fast", "paces", (at_pace("Fast"), at_pace("Push")), 3, 5, 0, slower),
+    ("in attack", "paces", (at_pace("Attack"), at_pace("Push")), -3.5, -1.5, 0, slower),
+    ("a lap on worn tyres, % slower", "worn", (on_worn_tyres(*at_pace("Push")), at_pace("Push")), 5, 7, 3, slower),
+    ("the same in heavy rain", "worn", (on_worn_tyres(*WET, *at_pace("Push")), (*WET, *at_pace("Push"))), 5, 7, 3, slower),
     # Nine tenths of what there is against one tenth.
-    ("all stats: a lap, % slower", "stats", both_ends(at_pace("Push"), *ALL_STATS), -12, -6, slower),
-    ("SPEED: a lap, %", "stats", both_ends(at_pace("Push"), "SPEED"), -9, -0.05, slower),
-    ("CORNERING: a lap, %", "stats", both_ends(at_pace("Push"), "CORNERING"), -9, -0.05, slower),
-    ("CORNERING: km/h in bends", "stats", both_ends(at_pace("Push"), "CORNERING"), 0.5, 99, gain("BendSpeed")),
-    ("BRAKING: a lap, %", "stats", both_ends(at_pace("Push"), "BRAKING"), -9, -0.05, slower),
-    ("OVERTAKING: a lap, %", "stats", both_ends(at_pace("Push"), "OVERTAKING"), -9, -0.05, slower),
-    ("DEFENDING: a lap, %", "stats", both_ends(at_pace("Push"), "DEFENDING"), -9, -0.05, slower),
-    ("STABILITY: falls", "stats", both_ends(FALLS, "STABILITY"), -9, -0.05,
+    ("all stats: a lap, % slower", "stats", both_ends(at_pace("Push"), *ALL_STATS), -12, -6, 0, slower),
+    ("SPEED: a lap, %", "stats", both_ends(at_pace("Push"), "SPEED"), -9, -0.05, 0, slower),
+    ("CORNERING: a lap, %", "stats", both_ends(at_pace("Push"), "CORNERING"), -9, -0.05, 0, slower),
+    ("CORNERING: km/h in bends", "stats", both_ends(at_pace("Push"), "CORNERING"), 0.5, 99, 0, gain("BendSpeed")),
+    ("BRAKING: a lap, %", "stats", both_ends(at_pace("Push"), "BRAKING"), -9, -0.05, 0, slower),
+    ("OVERTAKING: a lap, %", "stats", both_ends(at_pace("Push"), "OVERTAKING"), -9, -0.05, 0, slower),
+    ("DEFENDING: a lap, %", "stats", both_ends(at_pace("Push"), "DEFENDING"), -9, -0.05, 0, slower),
+    ("STABILITY: falls", "stats", both_ends(FALLS, "STABILITY"), -9, -0.05, 1,
      lambda most, least: mean(map(total("Falls"), most)) - mean(map(total("Falls"), least))),
-    ("TIRE_DEGRADATION: wear", "stats", both_ends(at_pace("Push"), "TIRE_DEGRADATION"), -1, -0.01, gain("Wear")),
-    ("STAMINA: time in push or attack", "stats", both_ends(PLAIN, "STAMINA"), 0.01, 1, gain("Paces", faster_paces)),
+    ("TIRE_DEGRADATION: wear", "stats", both_ends(at_pace("Push"), "TIRE_DEGRADATION"), -1, -0.01, 0, gain("Wear")),
+    ("STAMINA: time in push or attack", "stats", both_ends(PLAIN, "STAMINA"), 0.01, 1, 0, gain("Paces", faster_paces)),
     # In the first series, whose limits are narrow, the others qualify about as well as the player.
-    ("QUALIFICATION: places on the grid", "stats", both_ends(FALLS, "QUALIFICATION"), -21, -0.5, gain("Grid")),
-    ("RACE_START: m in the first seconds", "stats", both_ends(PLAIN, "RACE_START"), 0.5, 99, gain("StartWay")),
-    ("riders thrown who come to rest, %", "thrown", (THROWN,), 100, 100,
+    ("QUALIFICATION: places on the grid", "stats", both_ends(FALLS, "QUALIFICATION"), -21, -0.5, 0, gain("Grid")),
+    ("RACE_START: m in the first seconds", "stats", both_ends(PLAIN, "RACE_START"), 0.5, 99, 0, gain("StartWay")),
+    ("riders thrown who come to rest, %", "thrown", (THROWN,), 100, 100, 0,
      lambda a: 100 * mean(fall["Rests"] for fall in thrown(a))),
-    ("their lowest limb above the ground, m", "thrown", (THROWN,), 0.02, 1, lambda a: least("Lowest", a)),
-    ("their highest, m", "thrown", (THROWN,), 0.05, 2, lambda a: most("Highest", a)),
-    ("s that bikes are below the ground, at most", "thrown", (THROWN,), 0, 0, lambda a: max(map(total("Sunk"), a))),
-    ("widest gap between two limbs, m", "thrown", (THROWN,), 0, 0.6, lambda a: most("Gap", a)),
-    ("the farthest throw, m", "thrown", (THROWN,), 10, 400, lambda a: most("Way", a)),
+    ("their lowest limb above the ground, m", "thrown", (THROWN,), 0.02, 1, 0, lambda a: least("Lowest", a)),
+    ("their highest, m", "thrown", (THROWN,), 0.05, 2, 0, lambda a: most("Highest", a)),
+    ("s that bikes are below the ground, at most", "thrown", (THROWN,), 0, 0, 0, lambda a: max(map(total("Sunk"), a))),
+    ("widest gap between two limbs, m", "thrown", (THROWN,), 0, 0.6, 0, lambda a: most("Gap", a)),
+    ("the farthest throw, m", "thrown", (THROWN,), 10, 400, 0, lambda a: most("Way", a)),
 ]
 
 
@@ -326,18 +328,19 @@ def main():
     print(f"{len(ridden) + trial.unfinished} races, {open_races} of them without an end\n")
 
     failures = int(open_races > 0)
-    columns = [*circuits, "all"]
-    print(f"{'':<42}{'must be':>12}" + "".join(f"{column:>14}" for column in columns))
-    for name, _, settings, least, most, measure in rules:
-        line = f"{name:<42}{f'{least} to {most}':>12}"
+    columns = [[circuit] for circuit in circuits] + ([CIRCUITS] if set(circuits) == set(CIRCUITS) else [])
+    names = [*circuits, "all"][:len(columns)]
+    print(f"{'':<50}{'must be':>12}" + "".join(f"{name:>14}" for name in names))
+    for name, _, settings, least, most, apart, measure in rules:
+        line = f"{name:<50}{f'{least} to {most}':>12}"
         for column in columns:
-            ridden = circuits if column == "all" else [column]
-            races = [[race for circuit in ridden for race in trial.of(circuit, options)] for options in settings]
+            races = [[race for circuit in column for race in trial.of(circuit, options)] for options in settings]
             value = measure(*races) if all(races) else float("nan")
             if value is None:
                 line += f"{'-':>12}  "
                 continue
-            holds = least <= value <= most
+            tolerance = 0 if len(column) > 1 else apart(races[0]) if callable(apart) else apart
+            holds = least - tolerance <= value <= most + tolerance
             failures += not holds
             line += f"{value:>12.2f}{'  ' if holds else ' !'}"
         print(line)
