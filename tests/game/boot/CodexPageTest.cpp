@@ -1,3 +1,4 @@
+#include "engine/ui/Button.h"
 #include "game/boot/loading_screen/LoadingScreen.h"
 #include "game/core/service/OneGame.h"
 #include "support/GameTest.h"
@@ -48,6 +49,28 @@ TEST_F(CodexPageTest, AfterARaceAPageStaysUntilItIsRead) {
 
     ComeBackFromRace();
     EXPECT_EQ(loading.Get<CanvasGroup>()->Opacity, 0) << "a page is shown twice";
+}
+
+TEST_F(CodexPageTest, AnAdviceStaysUntilItHasBeenReadOrATap) {
+    TextResources::Replace({{"CODEX", "[]"}, {"TIPS", R"([{ "ID": 1, "Tips": [
+        { "ID": 1, "Result": 2 } ] }])"}});
+    OneGame::End();
+    LoadingScreen& screen = *LoadingScreen::Instance();
+    Object& loading = *screen.GetObject().Find("Loading");
+    const auto comeBack = [&] {
+        *LoadingScreen::CanShowTips = true;
+        ComeBackFromRace();
+        EXPECT_TRUE(loading.Find("Tip")->IsActive());
+        EXPECT_EQ(loading.Get<CanvasGroup>()->Opacity, 1);
+    };
+    comeBack();
+    FrameLoop::RunFor(6);
+    EXPECT_EQ(loading.Get<CanvasGroup>()->Opacity, 0);
+
+    comeBack();
+    loading.Get<Button>()->Click();
+    FrameLoop::RunFor(0.5);
+    EXPECT_EQ(loading.Get<CanvasGroup>()->Opacity, 0);
 }
 
 TEST_F(CodexPageTest, WithoutTheTableLoadingEndsAsItAlwaysDoes) {

@@ -2,7 +2,10 @@
 #include "game/cards/popups/CardPopupRequestEvent.h"
 #include "game/cards/popups/PilotCardPopup.h"
 #include "game/core/events/EventBus.h"
+#include "game/records/CurrencyData.h"
+#include "game/records/Inventory.h"
 #include "game/records/cards/PilotDatabase.h"
+#include "game/records/cards/ProgressionUtils.h"
 #include "game/records/economy/PurchaseEvent.h"
 #include "game/records/rewards/PilotReward.h"
 #include "support/GameTest.h"
@@ -35,6 +38,35 @@ TEST_F(CardSaleTest, AnOpenCardGivesWayToTheOneThatIsSold) {
     popup->Purchase();
     popup->Purchase();
     EXPECT_EQ(sold, 1);
+}
+
+using CardUpgradeTest = GameTest;
+
+TEST_F(CardUpgradeTest, WhoseCopiesAreSpentOffersNothingMoreAndClosesOnce) {
+    const auto rider = PilotDatabase::GetInstance()->Find(43);
+    Record<Inventory>().Data->AddItem(*rider, 2);  // the second copy buys the only level
+    Writable<CurrencyData>().Soft = 10000;
+    auto& popup = *Engine::Scenes::FindFirst<PilotCardPopup>();
+    Engine::Object& card = *popup.GetObject().Find("Card");
+    const auto isOffered = [&](const char* part) { return card.Find(part)->IsActive(); };
+    const auto open = [&] {
+        EventBus<PilotPopupRequestEvent>::Raise({{rider}});
+        ASSERT_TRUE(RunUntil([&] { return popup.IsOpen(); }, 5));
+    };
+    open();
+    EXPECT_TRUE(isOffered("Content/Compare"));
+    popup.SwitchToUpgradeMode();
+    popup.UpgradeItem();
+    EXPECT_EQ(ProgressionUtils::GetLevel(*rider), 2u);
+    EXPECT_FALSE(isOffered("Content/Compare"));
+    EXPECT_FALSE(isOffered("Buttons/Previous"));
+    EXPECT_FALSE(card.Find("Buttons/Upgrade")->Get<TouchButton>()->IsInteractable);
+
+    // Opened anew, it stays.
+    popup.Hide();
+    open();
+    RunUntil([] { return false; }, 3);
+    EXPECT_TRUE(popup.IsOpen());
 }
 
 }  // namespace

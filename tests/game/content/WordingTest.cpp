@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include <map>
+#include <regex>
 #include <set>
 
 #include "engine/assets/Localisation.h"
@@ -96,6 +97,17 @@ TEST_F(WordingTest, WhatHasOneNameInEnglishHasOneInEachLanguage) {
                                                first, texts.at(first), key, texts.at(key)));
         }
     }
+    EXPECT_THAT(problems, testing::IsEmpty());
+}
+
+// Amounts on screens have commas in every language.
+TEST_F(WordingTest, ThousandsAreGroupedAsOnAllScreens) {
+    const std::regex otherwise("[0-9]{4}|[0-9](\\.|\u00A0|\u202F| )[0-9]{3}");
+    std::vector<std::string> problems;
+    for (const Locale& locale : Localisation::Locales())
+        for (const auto& [key, text] : TextsOf(locale.Code))
+            if (std::regex_search(text, otherwise))
+                problems.push_back(fmt::format("{}: {} says \"{}\"", locale.Code, key, text));
     EXPECT_THAT(problems, testing::IsEmpty());
 }
 

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "game/core/text/ReadingTime.h"
 #include "game/core/utils/DataUtils.h"
 #include "game/core/utils/DeviceUtils.h"
 #include "game/core/utils/NameUtility.h"
@@ -31,6 +32,13 @@ TEST(DeviceUtilsTest, AndroidNeedsMoreMemory) {
     device.IsAndroid = true;
     EXPECT_TRUE(DeviceUtils::IsDeviceLowMemory());
     device = {};
+}
+
+TEST(ReadingTimeTest, AnAdviceStaysAsLongInEachLanguage) {
+    for (const char* text : {"Soft is quick, hard lasts. Look at the sky before you choose.",
+                             "柔らかいほど速く、硬いほど長持ちします。選ぶ前に空を見ましょう。",
+                             "Мягкие быстрее, жёсткие служат дольше. Взгляни на небо."})
+        EXPECT_NEAR(SecondsToRead(text), 4.5f, 0.5f) << text;
 }
 
 TEST(NameUtilityTest, MakesWordsOfNames) {

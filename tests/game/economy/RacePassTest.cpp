@@ -32,7 +32,7 @@ TEST_F(RacePassTest, EachRewardOfAReachedLevelIsGrantedOnce) {
         EXPECT_EQ(State().CurrencyData->Soft, claim.Coins);
         EXPECT_EQ(State().CurrencyData->Hard, claim.Gems);
     }
-    EXPECT_TRUE(Progress().HasAnyRewardToClaim());  // the pack of level 1, for one
+    EXPECT_EQ(CountRewardsToClaim(Progress()), 3);  // the pack of level 1, for one
 }
 
 TEST_F(RacePassTest, EachLevelBeyondTheLastOneIsATokenOnce) {

@@ -61,5 +61,25 @@ TEST_F(RacePilotViewTest, AFingerLeadsTheRider) {
     EXPECT_TRUE(isLit("Finished"));
 }
 
+TEST_F(RacePilotViewTest, WhoIsHomeTellsHowTheTeamStandsNow) {
+    Engine::Object& screen = Build(R"({ "Canvas": {}, "children": [
+        { "name": "A", "use": "race/RiderPanel" },
+        { "name": "B", "use": "race/RiderPanel", "RacePilotView": { "Pilot": "PILOT_B" } } ] })");
+    for (const char* view : {"A", "B"})
+        screen.Find(view)->Get<RacePilotView>()->Load();
+    const Engine::Color& plateA = screen.Find("A/Finished")->Get<Engine::Graphic>()->Color;
+    const Engine::Color& plateB = screen.Find("B/Finished")->Get<Engine::Graphic>()->Color;
+    const auto finish = [](const Engine::Share<Pilot>& rider) {
+        rider->BikeController()->RacingVehicle().OnFinishRace();
+    };
+    finish(Player().Team.PilotA);
+    const Engine::Color leads = plateA;
+    finish(Rival().Team.PilotA);
+    finish(Rival().Team.PilotB);
+    finish(Player().Team.PilotB);
+    EXPECT_EQ(plateA, plateB);
+    EXPECT_NE(plateA, leads) << "first and fourth lose against second and third";
+}
+
 }  // namespace
 }  // namespace Orvane::Race::UI

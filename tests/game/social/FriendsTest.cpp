@@ -5,6 +5,7 @@
 #include "engine/cloud/local/LocalBackend.h"
 #include "engine/cloud/local/LocalGamesPlatform.h"
 #include "engine/scene/Scenes.h"
+#include "engine/ui/InputField.h"
 #include "engine/ui/Label.h"
 #include "game/core/events/EventBus.h"
 #include "game/menu/onboarding/CompleteOnboarding.h"
@@ -15,6 +16,7 @@
 #include "game/records/onboarding/OnboardingUtils.h"
 #include "game/records/social/BuddiesData.h"
 #include "game/records/social/IFriendService.h"
+#include "game/records/social/RecentOpponentsData.h"
 #include "game/social/CloudFriendService.h"
 #include "game/social/PlatformExternalFriendService.h"
 #include "game/social/lists/DataUserDisplayer.h"
@@ -186,6 +188,21 @@ TEST_F(FriendsTest, ABlockAsksFirstAndCanBeUndone) {
     EXPECT_EQ(messages, std::vector<std::string>{"Social.Failed"});
 }
 
+TEST_F(FriendsTest, ARivalsRowSaysThatHeWasAskedBeforeItGoes) {
+    const std::string rivals = "Invite/Content/Rows/Rivals/Rows";
+    Writable<RecentOpponentsData>().RecentOpponentsID = {Others[0].ID, Others[1].ID};
+    Connect(Others[1], Own(), Cloud::RelationshipKind::Request);
+    EXPECT_TRUE(RunUntil([&] { return Count(Get<IFriendService>()->FriendRequests()) == 1; }, 5));
+    ASSERT_TRUE(RunUntil([&] { return Names(rivals).size() == 1; }, 5))
+        << "who has asked stands among the requests";
+    Row(rivals).Invite();
+    EXPECT_TRUE(RunUntil([&] { return Count(Get<IFriendService>()->UserFriendRequested()) == 1; }));
+    RunUntil([] { return false; }, 1);
+    ASSERT_EQ(Names(rivals).size(), 1u);
+    EXPECT_TRUE(Row(rivals).GetObject().Find("Deeds/Sent")->IsActive());
+    EXPECT_TRUE(RunUntil([&] { return Names(rivals).empty(); }, 2));
+}
+
 TEST_F(FriendsTest, WhoIsNoFriendAnyMoreIsUnpinned) {
     MakeFriends(Others[0]);
     MakeFriends(Others[1]);
@@ -295,6 +312,14 @@ TEST_F(FriendsInTheTutorialTest, AllListsAreEmptyAndARequestIsSaidToHaveFailed) 
     const Object& answer = *popup.Find("Card/Content/Answer");
     EXPECT_TRUE(answer.IsActiveInScene());
     EXPECT_EQ(answer.Get<Label>()->Text, "The request couldn’t be sent");
+
+    InputField& id = *popup.Find("Card/Content/Line/ID")->Get<InputField>();
+    id.SetText("somebody");
+    popup.Get<FriendRequestSender>()->SendFriendRequest("somebody");
+    EventBus<AddFriendPopupRequested>::Raise({});
+    RunUntil([] { return false; }, 0.5);
+    EXPECT_FALSE(answer.IsActive());
+    EXPECT_EQ(id.Text(), "");
 }
 
 }  // namespace
