@@ -17,7 +17,8 @@ struct Participant {
     ParticipantType Type = ParticipantType::OPPONENT;
 
     void SetType(ParticipantType newType) { Type = newType; }
-    /// Whoever has chosen no picture wears the shield of the bike that he rides here.
+    /// The player's is that of his profile. An opponent who has chosen none wears the shield of the
+    /// bike that he rides here.
     Engine::Task<Engine::Share<Engine::Picture>> GetPictureAsync() const;
     std::string ToString() const;
 };
