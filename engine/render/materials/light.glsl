@@ -33,7 +33,7 @@ vec3 mirroredWorld(vec3 way) {
         float lamp = low + high;
         return room + STUDIO_LAMPS * lamp;
     }
-    float trees = 0.10 + 0.03 * sin(way.x * 7.0) * sin(way.z * 5.0);
+    float trees = 0.10 + 0.06 * way.x * way.z;
     vec3 shade = sqrt(max(AMBIENT_LIGHT - AMBIENT_FROM_ABOVE, 0.0));
     vec3 sky = mirroredSky(max(way.y, 0.0)) * mix(2.8, 0.9, smoothstep(0.5, 0.62, way.y));
     return mix(shade * (way.y < 0.0 ? 0.5 - 0.5 * way.y : 0.5), sky, smoothstep(trees, trees + 0.07, way.y));

@@ -18,6 +18,11 @@ using Engine::Vector3;
 
 namespace {
 
+// As on the stage's model.
+constexpr int Lamps = 36;
+constexpr float RingRadius = 3.4f, LampHeight = 0.1f;  // m
+constexpr int LampsBehindCard = Lamps / 6;
+
 constexpr int ChaseLength = 6;    // lamps from one light to the next
 constexpr float ChaseSpeed = 15;  // lamps a second, while the bike turns at full speed
 
@@ -54,22 +59,21 @@ void WheelSpinLights::Prepare() {
 
 float WheelSpinLights::LightOf(int lamp) const {
     constexpr float Steady = 0.75f;
-    const float behind = std::fmod(_chased - float(lamp) + float(_lamps), float(ChaseLength));
+    const float behind = std::fmod(_chased - float(lamp) + float(Lamps), float(ChaseLength));
     const float chasing = 1 - behind / ChaseLength;
     return std::lerp(Steady, chasing * chasing, std::abs(_wheel->CurrentRotationSpeed()));
 }
 
 void WheelSpinLights::AddLamps(Effects& effects) const {
     const Engine::Matrix4& stage = GetObject().WorldMatrix();
-    const int lampsBehindCard = _lamps / 6;
-    for (int lamp = 0; lamp < _lamps; ++lamp) {
+    for (int lamp = 0; lamp < Lamps; ++lamp) {
         // What shines through is drawn from back to front, so each card takes the lamps behind it.
-        if (lamp % lampsBehindCard == 0)
+        if (lamp % LampsBehindCard == 0)
             effects.Batches.push_back(
                 {_glow, GetObject().Layer(), std::uint32_t(effects.Indices.size()), 0});
-        const float turn = 2 * std::numbers::pi_v<float> * float(lamp) / float(_lamps);
-        const Vector3 place =
-            stage.TransformPoint({_radius * std::sin(turn), _height, _radius * std::cos(turn)});
+        const float turn = 2 * std::numbers::pi_v<float> * float(lamp) / float(Lamps);
+        const Vector3 place = stage.TransformPoint(
+            {RingRadius * std::sin(turn), LampHeight, RingRadius * std::cos(turn)});
         const float light = LightOf(lamp);
         AddGlow(effects, place, 0.75f, Faded(_lampColor, 0.5f * light));
         AddGlow(effects, place, 0.24f, Faded(_lampColor, light));

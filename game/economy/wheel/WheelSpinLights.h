@@ -23,16 +23,13 @@ private:
 
     Engine::Ref<WheelSpinAnimationController> _wheel;
     Engine::Share<Engine::Material> _glow;
-    int _lamps = 36;       // as many as the stage has
-    float _radius = 3.4f;  // m, of their ring
-    float _height = 0.1f;  // m
     Engine::Color _lampColor;
     Engine::Color _beamColor;
 
     float _chased = 0;  // lamps that the light has passed
 
     BOOST_DESCRIBE_CLASS(WheelSpinLights, (Component), (), (),
-                         (_wheel, _glow, _lamps, _radius, _height, _lampColor, _beamColor))
+                         (_wheel, _glow, _lampColor, _beamColor))
 };
 
 }  // namespace Orvane::WheelSpin

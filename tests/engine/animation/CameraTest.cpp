@@ -119,6 +119,27 @@ TEST_F(CameraTest, BlendsFromThePresentViewWhileTheGameStands) {
     EXPECT_EQ(X(director), -5) << "this pair cuts";
 }
 
+TEST_F(CameraTest, KeepsInViewWhatBothLookAt) {
+    CameraDirector& director = MakeDirector();
+    director.BlendSeconds = 1;
+    const Vector3 sought{0, 0, 10};
+    Object& object = Object::Create("Sought");
+    object.SetPosition(sought);
+    VirtualCamera& behind = MakeCamera("Behind", 1, {0, 9, 0});
+    VirtualCamera& beyond = MakeCamera("Beyond", 0, {4, 1, 16});
+    for (VirtualCamera* camera : {&behind, &beyond}) {
+        camera->LookAt = &object;
+        camera->GetObject().Add<CameraAim>();
+    }
+    Pass(0.1);
+    beyond.SetPriority(2);
+    for (int i = 0; i < 8; ++i) {
+        Pass(0.1);
+        const Object& eye = director.GetObject();
+        EXPECT_GT(Dot(eye.Forward(), (sought - eye.Position()).Normalized()), 0.999f);
+    }
+}
+
 TEST_F(CameraTest, FollowsOrbitsAndAims) {
     CameraDirector& director = MakeDirector();
     Object& bike = Object::Create("Bike");
