@@ -121,8 +121,7 @@ def _add_rings(sheet, head, turn, place, rings, colours, sides=18):
             out = np.cross(places[1] - places[0], places[2] - places[0])
             if out @ (places[0] - (middle @ turn + place)) < 0:
                 corners = corners[::-1]
-            flat = {c: n for n, c in enumerate(corners)}
-            _add(sheet, [points[c] for c in corners], [normals[c] for c in corners], list(flat.values()), colour)
+            _add(sheet, [points[c] for c in corners], [normals[c] for c in corners], range(4), colour)
 
 
 def _at(head, point):
