@@ -24,6 +24,7 @@ using Engine::Preferences;
 
 namespace {
 
+constexpr Engine::Color BadgeColor{0.33f, 0.38f, 0.47f, 1};
 constexpr std::uint8_t LapCounts[] = {1, 2, 3, 4, 5, 10, 20};
 
 /// The testers' menu has asked for the panel.
@@ -91,7 +92,7 @@ void DebugSerieSelection::StartRace() {
     const auto serie = std::make_shared<SerieData>();
     serie->ID = NoSerie;
     serie->TrackIDs = {_debugTrackID};
-    serie->GradientColor = {{0.29f, 0.33f, 0.4f, 1}, {0.16f, 0.19f, 0.24f, 1}};
+    serie->GradientColor = {BadgeColor, BadgeColor};
     serie->Initialize();
     // The circuit keeps them until the game ends.
     TrackDatabase::GetInstance()->GetDataByID(_debugTrackID)->LapCount = _debugLapCount;

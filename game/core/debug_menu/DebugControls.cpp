@@ -20,6 +20,7 @@ std::string Shown(float value) {
 }  // namespace
 
 void DebugSliderUI::Initialize(const DebugSettingSliderData& setting) {
+    GetObject().SetName(setting.Id);
     _data = setting;
     _label->SetText(setting.Label);
     _slider->SetLimits(setting.MinValue, setting.MaxValue);
@@ -35,12 +36,14 @@ void DebugSliderUI::OnValueChanged(float value) {
 }
 
 void DebugToggleUI::Initialize(const DebugSettingToggleData& setting) {
+    GetObject().SetName(setting.Id);
     _label->SetText(setting.Label);
     _toggle->SetSilently(setting.DefaultValue);
     if (setting.OnToggleChanged) _toggle->Changed.Add(*this, setting.OnToggleChanged);
 }
 
 void DebugButtonUI::Initialize(const DebugSettingButtonData& setting) {
+    GetObject().SetName(setting.Id);
     _label->SetText(setting.Label);
     for (const std::function<void()>& call : setting.OnButtonPressed)
         if (call) _button->Clicked.Add(*this, call);

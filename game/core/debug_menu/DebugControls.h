@@ -6,7 +6,7 @@
 #include "engine/ui/Toggle.h"
 #include "game/core/debug_menu/DebugSettingData.h"
 
-// The controls of the debug menu, one for each kind of setting.
+// The controls of the debug menu, one for each kind of setting. Scripts find them by its Id.
 
 namespace Orvane {
 

@@ -79,16 +79,11 @@ void DebugMenuUI::RegisterOwnSettings() {
                                .MaxValue = 5,
                                .DefaultValue = Time::Scale(),
                                .OnValueChanged = &Time::SetScale});
-    constexpr const char* FrameRate = Debugger::DebugFPSInfo::Preference;
-    DebugSettingsHandler::RegisterSetting(
-        DebugSettingToggleData{.Id = FrameRate,
-                               .Category = DebugSettingCategory::Quality,
-                               .Label = "Frame Rate",
-                               .DefaultValue = Preferences::Shared().Integer(FrameRate) == 1,
-                               .OnToggleChanged = [](bool isOn) {
-                                   Preferences::Shared().Set(FrameRate, isOn ? 1 : 0);
-                                   Debugger::FpsDisplayer::SetEnabled(isOn);
-                               }});
+    DebugSettingsHandler::RegisterPreference(
+        {.Id = Debugger::DebugFPSInfo::Preference,
+         .Category = DebugSettingCategory::Quality,
+         .Label = "Frame Rate",
+         .OnToggleChanged = &Debugger::FpsDisplayer::SetEnabled});
 }
 
 void DebugMenuUI::AddControl(const DebugSettingData& setting) {
@@ -113,11 +108,10 @@ DebugPanelUI& DebugMenuUI::PanelOf(DebugSettingCategory category) {
     panel.SetTitle(name);
     _panels.Set(category, &panel);
     auto& button = _radioButtonTemplate->Copy<DebugButtonUI>(*_radioButtonParent);
-    button.GetObject().SetName(name);
-    button.Initialize({.Id = name + "_Button",
-                       .Category = category,
-                       .Label = name,
-                       .OnButtonPressed = {[this, category] { ShowPanel(category); }}});
+    button.Initialize(
+        {.Id = name, .Category = category, .Label = name, .OnButtonPressed = {[this, category] {
+                                                              ShowPanel(category);
+                                                          }}});
     return panel;
 }
 

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/base/Preferences.h"
+
 namespace Orvane {
 namespace {
 
@@ -20,6 +22,16 @@ void DebugSettingsHandler::RegisterSetting(DebugSettingData setting) {
     if (std::ranges::find(Settings(), IdOf(setting), &IdOf) != Settings().end()) return;
     Settings().push_back(setting);
     OnSettingRegistered().Raise(setting);
+}
+
+void DebugSettingsHandler::RegisterPreference(DebugSettingToggleData setting) {
+    setting.DefaultValue = Engine::Preferences::Shared().Integer(setting.Id) == 1;
+    setting.OnToggleChanged = [key = setting.Id,
+                               changed = std::move(setting.OnToggleChanged)](bool isOn) {
+        Engine::Preferences::Shared().Set(key, isOn ? 1 : 0);
+        if (changed) changed(isOn);
+    };
+    RegisterSetting(std::move(setting));
 }
 
 const std::vector<DebugSettingData>& DebugSettingsHandler::GetAllSettings() {

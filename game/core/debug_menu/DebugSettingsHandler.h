@@ -14,6 +14,8 @@ class DebugSettingsHandler {
 public:
     /// The first one of an Id stays. Only a menu that is there already shows it.
     static void RegisterSetting(DebugSettingData setting);
+    /// A switch that the device remembers: 1 or 0 in its preferences, under the setting's Id.
+    static void RegisterPreference(DebugSettingToggleData setting);
     static const std::vector<DebugSettingData>& GetAllSettings();
     static void CleanSettings();
 

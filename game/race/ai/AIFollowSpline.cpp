@@ -218,11 +218,15 @@ void AIFollowSpline::ChooseOffset() {
     _currentHorizontalOffset = InZone(_currentHorizontalOffset);
 }
 
+// His habit leads nobody off the track.
+Vector3 AIFollowSpline::BesideLine() const {
+    const Vector3 right = Cross(Vector3::Up, _targetPoint.Direction.Normalized());
+    return right * InZone(_currentHorizontalOffset - _lateralWander);
+}
+
 void AIFollowSpline::Steer(const Bearings& now) {
     const Zelvic::BaseAIConfig& config = _config.AIConfig;
-    const Vector3 right = Cross(Vector3::Up, _targetPoint.Direction.Normalized());
-    // His habit leads nobody off the track.
-    const Vector3 beside = right * InZone(_currentHorizontalOffset - _lateralWander);
+    const Vector3 beside = BesideLine();
     const auto bearingOf = [&](const Zelvic::RoutePoint& point) {
         const Vector3 way = Flat(point.Position + beside - now.Place.Position);
         return BearingBetween(now.Forward, way) / _car.Steer.MaxSteerAngle;

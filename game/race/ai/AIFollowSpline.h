@@ -33,9 +33,10 @@ public:
     }
     void SwitchCurrentAIPath(std::string_view pathName);
     Zelvic::RoutePoint CurrentRoutePoint() const;
-    /// What he steers for, and by what he judges the bend.
+    /// Ahead on the line: what he steers for, and by what he judges the bend. He keeps beside it.
     const Zelvic::RoutePoint& TargetPoint() const { return _targetPoint; }
     const Zelvic::RoutePoint& TurnPredictionPoint() const { return _turnPredictionPoint; }
+    Engine::Vector3 BesideLine() const;  // m
 
     // What his eyes tell him.
     Engine::Ref<Engine::RigidBody> AheadCar;

@@ -6,4 +6,9 @@ namespace Orvane::Race {
 
 REGISTER_COMPONENT(QualifyingSessionSequence);
 
+void QualifyingSessionSequence::Load() {
+    GrandPrixQualifyingSessionSequence::Load();
+    _riders->SetActive(true);
+}
+
 }  // namespace Orvane::Race

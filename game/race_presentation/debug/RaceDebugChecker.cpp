@@ -10,15 +10,14 @@ namespace Orvane::Race {
 REGISTER_COMPONENT(RaceDebugChecker);
 
 void RaceDebugChecker::OnCreated() {
-    DebugSettingsHandler::RegisterSetting(DebugSettingToggleData{
-        .Id = _key,
-        .Category = DebugSettingCategory::Race,
-        .Label = _label,
-        .OnToggleChanged = [key = _key](bool isOn) {
-            Engine::Preferences::Shared().Set(key, isOn ? 1 : 0);
-            for (RaceDebugChecker* checker : Engine::Scenes::FindAll<RaceDebugChecker>())
-                checker->ShowIfDebug();
-        }});
+    const auto showAll = [](bool) {
+        for (RaceDebugChecker* checker : Engine::Scenes::FindAll<RaceDebugChecker>())
+            checker->ShowIfDebug();
+    };
+    DebugSettingsHandler::RegisterPreference({.Id = _key,
+                                              .Category = DebugSettingCategory::Race,
+                                              .Label = _label,
+                                              .OnToggleChanged = showAll});
     ShowIfDebug();
 }
 

@@ -89,10 +89,9 @@ void RiderDebugDrawing::DebugAIFollowSpline(Bike& bike) {
         _lines->AddLine(center, place, color);
         _lines->AddSphere(place, 0.5f, color);
     };
-    const Zelvic::RoutePoint& target = rider.TargetPoint();
-    const Vector3 aside = Cross(Vector3::Up, target.Direction).Normalized();
-    point(target.Position, Green);
-    point(target.Position + aside * rider.CurrentHorizontalOffset(), Red);
+    const Vector3 target = rider.TargetPoint().Position;
+    point(target, Green);
+    point(target + rider.BesideLine(), Red);
     point(rider.TurnPredictionPoint().Position, Yellow);
 
     constexpr int Rays = 20;

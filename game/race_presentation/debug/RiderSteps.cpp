@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/base/Preferences.h"
 #include "engine/scene/Register.h"
 #include "engine/scene/Scenes.h"
 #include "game/core/debug_menu/DebugSettingsHandler.h"
@@ -19,7 +18,7 @@ REGISTER_COMPONENT(RiderSteps);
 namespace {
 
 constexpr float PlacedHeight = 0.3f;  // m above the road
-constexpr float Speed = 20;           // m/s: he stays upright
+constexpr float LeastSpeed = 20;      // m/s: he stays upright
 
 void AddStep(std::string id, std::string label, void (RiderSteps::*step)()) {
     DebugSettingsHandler::RegisterSetting(
@@ -39,14 +38,10 @@ void RiderSteps::OnCreated() {
             &RiderSteps::PutAtNearestCheckpoint);
     AddStep("NEXT_CHECKPOINT", "Put the rider at his next checkpoint",
             &RiderSteps::PutAtNextCheckpoint);
-    DebugSettingsHandler::RegisterSetting(
-        DebugSettingToggleData{.Id = "PRESENTED_QUALIFYING",
-                               .Category = DebugSettingCategory::Race,
-                               .Label = "Present the riders before a qualifying",
-                               .OnToggleChanged = [](bool isOn) {
-                                   Engine::Preferences::Shared().Set(
-                                       RacePhysicsSceneManager::PRESENTED_QUALIFYING, isOn ? 1 : 0);
-                               }});
+    DebugSettingsHandler::RegisterPreference(
+        {.Id = std::string(RacePhysicsSceneManager::PRESENTED_QUALIFYING),
+         .Category = DebugSettingCategory::Race,
+         .Label = "Present the riders before a qualifying"});
     DebugSettingsHandler::RegisterSetting(DebugSettingButtonData{
         .Id = "RIDE_QUALIFYING",
         .Category = DebugSettingCategory::Race,
@@ -79,9 +74,12 @@ void RiderSteps::Put(const Checkpoint& checkpoint) {
     place.Position.Y += PlacedHeight;
     Vehicle::BikeControllerComponent& bike = RaceManager::BikeOf(*followed);
     bike.RB().SetPlace(place);
-    bike.RB().SetVelocity(place.Rotation * Engine::Vector3::Forward * Speed);
+    // The laps behind him still count.
+    bike.FollowSpline().SwitchCurrentAIPath(Zelvic::AIPath::FirstPath()->GetObject().Name());
+    const float speed =
+        std::max(std::min(bike.CurrentSpeed(), followed->ProgressPoint().SpeedLimit), LeastSpeed);
+    bike.RB().SetVelocity(place.Rotation * Engine::Vector3::Forward * speed);
     bike.RB().SetAngularVelocity({});
-    followed->InitializeProgressDistance();
 }
 
 }  // namespace Orvane::Race

@@ -79,7 +79,14 @@ void TrackStylizedSceneManager::JoinRace(RaceStateController& race) {
         presentation->OnSkipPresentation.Add(*this,
                                              &TrackStylizedSceneManager::SkipSequencePresentation);
     }
-    end->OnCompleted.Add(*this, [this] { _tireSelectionLoader->ExecuteCommands(); });
+    const Engine::Share<State> selection = race.RaceTireSelectionState;
+    const auto tires = std::ranges::find(race.States, selection);
+    if (tires == race.States.begin() || tires == race.States.end()) return;
+    const Engine::Share<State>& before = *std::prev(tires);
+    before->OnCompleted.Add(*this, [this] { _tireSelectionLoader->ExecuteCommands(); });
+    // Where testers have the riders presented in between, the circuit doesn't hide them.
+    if (before.Get() != end.Get())
+        end->OnCompleted.Add(*this, [this] { _trackModels->SetActive(false); });
 }
 
 void TrackStylizedSceneManager::StartSequencePresentation() {

@@ -92,6 +92,18 @@ TEST_F(DebugMenuTest, EachSettingHasAControlThatWorks) {
     TakeProblems();  // buttons miss the sound service
 }
 
+TEST_F(DebugMenuTest, ASwitchThatTheDeviceRemembersIsOnAtTheNextStart) {
+    const auto open = [&]() -> Toggle& {
+        DebugSettingsHandler::RegisterPreference(
+            {.Id = "FIGURES", .Category = DebugSettingCategory::Bike, .Label = "Figures"});
+        return *DebugMenuUI::Instance()->GetObject().Find("Menu/Bike")->GetBelow<Toggle>(true);
+    };
+    EXPECT_FALSE(open().IsOn());
+    open().SetOn(true);
+    Build(R"({ "name": "DebugMenu", "use": "debug/Menu" })");
+    EXPECT_TRUE(open().IsOn());
+}
+
 TEST_F(DebugMenuTest, TheNextStartsMenuTakesItsPlace) {
     Build(R"({ "name": "DebugMenu", "use": "debug/Menu" })");
     EXPECT_FALSE(Menu);

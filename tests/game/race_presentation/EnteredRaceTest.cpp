@@ -3,6 +3,8 @@
 #include "engine/scene/FrameLoop.h"
 #include "game/race/parties/IPartyService.h"
 #include "game/race/vehicle/BikeControllerComponent.h"
+#include "game/race_presentation/cameras/RaceCameraController.h"
+#include "game/race_presentation/debug/RiderSteps.h"
 #include "game/race_presentation/hud/RaceLeaderboardDisplayer.h"
 #include "support/GameTest.h"
 
@@ -43,10 +45,23 @@ TEST_F(EnteredRaceTest, TheBoardShowsNobodyCloserToTheLeaderThanWhoIsAheadOfHim)
     EXPECT_GT(shown, 1000u);
 }
 
+TEST_F(EnteredRaceTest, WhomTestersPutAtHisNextCheckpointHasComeFurther) {
+    Play("enter-race");
+    Engine::FrameLoop::RunFor(15);
+    auto& steps = *Engine::Scenes::FindFirst<RiderSteps>();
+    const auto& rider = *steps.GetObject().Get<RaceCameraController>()->FollowedVehicle();
+    for (int gate = 0; gate < 3; ++gate) {
+        const float before = rider.ProgressDistance();
+        steps.PutAtNextCheckpoint();
+        EXPECT_GT(rider.ProgressDistance(), before);
+        Engine::FrameLoop::RunFor(1);
+    }
+}
+
 TEST_F(EnteredRaceTest, StatsThatTestersSwitchOffStayOffInTheNextRace) {
     for (const char* line :
-         {"enter-race", "debug-menu", "tap Categories/Pilot", "tap Pilot/Rows/Toggle/Switch",
-          "tap Categories/Bike", "tap Bike/Rows/Toggle/Switch", "enter-race"})
+         {"enter-race", "debug-menu", "tap Categories/Pilot", "tap Pilot/Rows/RIDERS_STATS/Switch",
+          "tap Categories/Bike", "tap Bike/Rows/BIKE_STATS/Switch", "enter-race"})
         Play(line);
     std::set<std::pair<float, float>> kinds;
     Parties::CurrentParty()->ForEachVehicle([&](const Vehicle::RacingVehicle& vehicle) {
