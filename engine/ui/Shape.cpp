@@ -43,9 +43,10 @@ void Shape::Draw(const Brush& brush) {
 
 namespace {
 
+// Cool, as graphite is: a neutral grey would look brown beside it.
 Color Greyed(Color color, float share) {
     const float light = 0.30f * color.R + 0.59f * color.G + 0.11f * color.B;
-    return Lerp(color, Color{light, light, light, color.A}, share);
+    return Lerp(color, Color{light * 0.92f, light, light * 1.16f, color.A}, share);
 }
 
 }  // namespace
