@@ -11,7 +11,8 @@ class AIRiderTest : public RidersTest {};
 
 TEST_F(AIRiderTest, HeHoldsTheLimitAndKeepsBehindOthers) {
     BikeControllerComponent& bike = AddBike({0, 0, 10});
-    BikeControllerComponent& slowBike = AddBike({0, 0, 30});
+    // In his lane, but where he doesn't see it by himself.
+    BikeControllerComponent& slowBike = AddBike({0, 0, -20});
     AIFollowSpline& rider = bike.FollowSpline();
     rider.AccelSensitivity = 10;
     rider.BrakeSensitivity = 20;
