@@ -11,8 +11,7 @@ class AIRiderTest : public RidersTest {};
 
 TEST_F(AIRiderTest, HeHoldsTheLimitAndKeepsBehindOthers) {
     BikeControllerComponent& bike = AddBike({0, 0, 10});
-    // In his lane, but where he doesn't see it by himself.
-    BikeControllerComponent& slowBike = AddBike({0, 0, -20});
+    BikeControllerComponent& slowBike = AddBike({0, 0, 14});
     AIFollowSpline& rider = bike.FollowSpline();
     rider.AccelSensitivity = 10;
     rider.BrakeSensitivity = 20;
@@ -21,6 +20,7 @@ TEST_F(AIRiderTest, HeHoldsTheLimitAndKeepsBehindOthers) {
     const struct {
         const char* Name;
         float Speed, SpeedAhead, Throttle, Brake;
+        float Beside = 0;  // m
     } cases[] = {{"far too slow", 30, -1, 1, 0},
                  {"too slow", 45, -1, 0.5f, 0},
                  {"at the limit", 50, -1, 0, 0},
@@ -30,6 +30,7 @@ TEST_F(AIRiderTest, HeHoldsTheLimitAndKeepsBehindOthers) {
         SCOPED_TRACE(c.Name);
         bike.RB().SetPlace({{0, 0, 10}, {}});
         bike.RacingVehicle().InitializeProgressDistance();
+        slowBike.RB().SetPlace({{c.Beside, 0, 14}, {}});
         RollAt(bike, c.Speed);
         RollAt(slowBike, std::max(c.SpeedAhead, 0.0f));
         rider.AheadCar = c.SpeedAhead < 0 ? nullptr : &slowBike.RB();
