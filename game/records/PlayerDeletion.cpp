@@ -120,7 +120,7 @@ void CleanDevice() {
             (state == Forgotten && BeginsLike(file, BeginningsOfSaves)))
             Files::DeleteFolder(file);
     Files::Delete(StateFile());
-    Log::Info("The player is deleted. A new one begins.");
+    Log::Info("The last player is gone from this device. A new one begins.");
 }
 
 Task<bool> FinishInCloud() {

@@ -1,7 +1,9 @@
 #include "engine/base/DataFolder.h"
 #include "engine/base/Files.h"
 #include "engine/cloud/local/LocalBackend.h"
+#include "engine/cloud/local/LocalGamesPlatform.h"
 #include "game/boot/auth/AuthSystem.h"
+#include "game/menu/settings/SocialLoginButton.h"
 #include "game/records/GameState.h"
 #include "game/records/Keys.h"
 #include "game/records/PlayerData.h"
@@ -30,7 +32,11 @@ protected:
         Wait(other.PlayerData->Save(player, Cloud::Access::Public));
         Wait(other.PlayerData->Save(player, Cloud::Access::Private));
         Wait(other.PlayerData->Save(cards, Cloud::Access::Private));
-        Files::Write(home / "settings.json",
+    }
+
+    /// The platform lets him in from the start on.
+    void StartSignedIn() {
+        Files::Write(DataFolder::Path() / "settings.json",
                      R"({"GamesPlatform":{"SignIn":"Success","UserId":"rider"}})");
         StartAgain();
         ReachMenu();
@@ -46,6 +52,7 @@ protected:
 };
 
 TEST_F(PlayerChoiceTest, IsAskedInTheMenuAndTheGameIsNotTiedBefore) {
+    StartSignedIn();
     EXPECT_NO_THROW(Wait(Script::Find("OlderGame/Card/Buttons/KeepNew")));
     EXPECT_FALSE(AuthSystem::IsTiedToPlatform());
     Answer("KeepNew");
@@ -53,8 +60,18 @@ TEST_F(PlayerChoiceTest, IsAskedInTheMenuAndTheGameIsNotTiedBefore) {
 }
 
 TEST_F(PlayerChoiceTest, MayBeTheOtherGame) {
+    StartSignedIn();
     Answer("TakeBack");
     EXPECT_EQ(Record<PlayerData>().Name, "Other");
+}
+
+TEST_F(PlayerChoiceTest, FollowsTheButtonInTheSettings) {
+    Cloud::IGamesPlatform::Current() = MakeShare<Cloud::LocalGamesPlatform>(
+        Cloud::LocalPlatformUser{Cloud::PlatformSignIn::Success, "", "rider"},
+        Cloud::LocalBackend::Current().Codes());
+    Scenes::FindFirst<SocialLoginButton>()->Login();
+    Answer("KeepNew");
+    EXPECT_EQ(Record<PlayerData>().Name, "Wolfenbrock-Maximilian");
 }
 
 }  // namespace
