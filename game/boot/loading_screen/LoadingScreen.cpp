@@ -91,7 +91,7 @@ void LoadingScreen::OnStartLoading(bool isShown, bool exitRace) {
     ShowContent(isShown);
     _nextButton->SetActive(false);
     _loadingDetailsBar->SetActive(true);
-    _isReading = false;
+    _isReading = _isLoaded = false;
     _tips.Drop();
     if (!isShown) return;
     const std::shared_ptr<CodexData> page = exitRace ? PageAfterRace() : nullptr;
