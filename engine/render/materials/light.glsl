@@ -25,16 +25,18 @@ vec3 mirroredSky(float up) {
 
 // What paint, metal and glass mirror. Sharp edges show how their shapes run: outdoors those of a dark line of trees
 // under the bright sky, in a studio those of two long lamps.
-vec3 mirroredWorld(vec3 way) {
+vec3 mirroredWorld(vec3 way, float grazing) {
+    vec3 above = sqrt(AMBIENT_LIGHT + AMBIENT_FROM_ABOVE);
+    vec3 below = sqrt(max(AMBIENT_LIGHT - AMBIENT_FROM_ABOVE, 0.0));
+    // At a body's rim, what shines would be single white pixels.
+    float inside = clamp(4.4 - 5.0 * grazing, 0.0, 1.0);
     if (STUDIO_LAMPS > 0.0) {
-        vec3 room = mix(sqrt(max(AMBIENT_LIGHT - AMBIENT_FROM_ABOVE, 0.0)), sqrt(AMBIENT_LIGHT + AMBIENT_FROM_ABOVE), way.y * 0.5 + 0.5);
         float low = smoothstep(0.02, 0.05, way.y) - smoothstep(0.14, 0.20, way.y);
         float high = smoothstep(0.42, 0.46, way.y) - smoothstep(0.62, 0.74, way.y);
-        float lamp = low + high;
-        return room + STUDIO_LAMPS * lamp;
+        return mix(below, above, way.y * 0.5 + 0.5) + STUDIO_LAMPS * inside * (low + high);
     }
     float trees = 0.10 + 0.06 * way.x * way.z;
-    vec3 shade = sqrt(max(AMBIENT_LIGHT - AMBIENT_FROM_ABOVE, 0.0));
-    vec3 sky = mirroredSky(max(way.y, 0.0)) * mix(2.8, 0.9, smoothstep(0.5, 0.62, way.y));
-    return mix(shade * (way.y < 0.0 ? 0.5 - 0.5 * way.y : 0.5), sky, smoothstep(trees, trees + 0.07, way.y));
+    float bright = mix(2.8, 0.9, smoothstep(0.5, 0.62, way.y));
+    vec3 sky = mirroredSky(max(way.y, 0.0)) * mix(1.0, bright, inside);
+    return mix(below * (0.5 - 0.5 * min(way.y, 0.0)), sky, smoothstep(trees, trees + 0.07, way.y));
 }
