@@ -27,10 +27,10 @@ def paint_all(folder):
     for team in TEAMS:
         picture = canvas.paint(team.Main, (*team.layers(team.Suit), *PANELS, (_flanks, BLACK)))
         picture = _stitched(picture, canvas.points)
-        _write_on_back(canvas, picture, team.Name.upper(), height=1.105, size=0.078, width=0.24)
-        _write_on_back(canvas, picture, team.Sponsor, height=0.99, size=0.050, width=0.165)
+        _write_on_torso(canvas, picture, team.Name.upper(), height=1.105, size=0.078, width=0.24)
+        _write_on_torso(canvas, picture, team.Sponsor, height=0.99, size=0.050, width=0.165)
         _turn(picture)
-        _write_on_back(canvas, picture, team.Sponsor, height=1.215, size=0.062, width=0.19)
+        _write_on_torso(canvas, picture, team.Sponsor, height=1.215, size=0.062, width=0.19)
         _turn(picture)
         picture.paste(_trim_colour(team), _pixels(PATCHES["shell"]))
         picture.paste(BLACK, _pixels(PATCHES["collar"]))
@@ -49,9 +49,9 @@ def paint_all(folder):
         save(picture, folder / f"{team.Name}.png")
 
 
-def _write_on_back(canvas, picture, text, height, size, width):
-    """Lengths are metres on a standing rider. What is wider than `width` gets smaller letters: from behind,
-    his arms hide the rest."""
+def _write_on_torso(canvas, picture, text, height, size, width):
+    """In the middle of its patch, where his back is unless it was turned. Lengths are metres on a standing
+    rider. What is wider than `width` gets smaller letters: his arms hide the rest."""
     torso = PATCHES["torso"]
     uv = torso.uv(0.5, (torso.Top - height) / (torso.Top - torso.Bottom))
     left, bottom, right, top = torso.Area
