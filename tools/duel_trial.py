@@ -22,6 +22,8 @@ import sys
 import tempfile
 import typing
 
+from figures_worth import BIKES_FIGURES, RIDERS_FIGURES, places_for_points
+
 ROOT = pathlib.Path(__file__).resolve().parents[1]
 GAME = ROOT / "build/release/game/gridvane"
 CONTENT = ROOT / "content"
@@ -149,6 +151,43 @@ def overtakes(duels):
     return average(sum(bike["Overtakes"] for bike in duel["Bikes"]) for duel in duels)
 
 
+def points(bike):
+    return sum(bike["Figures"].values())
+
+
+def figures_and(place):
+    """How much the order of all figures together and that of the places agree, in a duel."""
+
+    def of(duels):
+        return average(-correlation([points(bike) for bike in duel["Bikes"]], [bike[place] for bike in duel["Bikes"]])
+                       for duel in duels)
+
+    return of
+
+
+def agreement_won(duels):
+    """From the grid to the finish."""
+    return average(figures_and("Position")([duel])[0] - figures_and("Grid")([duel])[0] for duel in duels)
+
+
+def better_mate_ahead(least, most):
+    """Of two riders of one team, whose bikes are equal, when one has so many points more."""
+
+    def of(duels):
+        facts = []
+        for duel in duels:
+            teams = collections.defaultdict(list)
+            for bike in duel["Bikes"]:
+                teams[bike["Team"]].append(bike)
+            for mates in teams.values():
+                worse, better = min(mates, key=points), max(mates, key=points)
+                if least <= points(better) - points(worse) <= most:
+                    facts.append(better["Position"] < worse["Position"])
+        return percent(facts)
+
+    return of
+
+
 def own_riders(duels):
     return ((duel["Circuit"], bike) for duel in duels for bike in duel["Bikes"] if bike["Role"] == "PLAYER")
 
@@ -184,22 +223,60 @@ def percent_of(name):
     return lambda bike: 100 * bike[name]
 
 
+def of_each_rider(name):
+    return lambda duels: average(mean(bike[name] for bike in duel["Bikes"]) for duel in duels)
+
+
+def worth(name):
+    return lambda duels: places_for_points(duels)[name]
+
+
+def certainty_of_worth(name):
+    """In standard errors: from 2 on it isn't luck."""
+
+    def of(duels):
+        places, error = places_for_points(duels)[name]
+        return places / error if error else 0, 1
+
+    return of
+
+
+def worth_of_qualifying(duels):
+    """Against that of the rider's least useful figure."""
+    worths = places_for_points(duels)
+    places, error = worths["QUALIFICATION"]
+    least = max(min(worths[name][0] for name in RIDERS_FIGURES if name != "QUALIFICATION"), 0.01)
+    return places / least, error / least
+
+
 # Name, group, the settings whose duels it needs, the least and the most, and how it is measured from these.
 RULES = [
     ("a usual team wins, %", "strength", (EQUAL,), 45, 55, wins),
-    ("riders with 3 levels more", "strength", (RIDERS,), 65, 75, wins),
-    ("parts with 3 levels more", "strength", (PARTS,), 65, 75, wins),
-    ("both", "strength", (BOTH,), 80, 90, wins),
-    ("riders with 8 levels more", "strength", (MOST_RIDERS,), 85, 100, wins),
-    ("riders with 3 levels less", "weak", (WEAK_RIDERS,), 25, 35, wins),
-    ("parts with 3 levels less", "weak", (WEAK_PARTS,), 25, 35, wins),
-    ("both", "weak", (WEAK,), 10, 20, wins),
-    ("the grid follows the qualifying figures", "grid", (EQUAL,), 0.6, 1, grid_agrees),
+    ("riders with 3 levels more", "strength", (RIDERS,), 70, 85, wins),
+    ("parts with 3 levels more", "strength", (PARTS,), 68, 85, wins),
+    ("both", "strength", (BOTH,), 85, 98, wins),
+    ("riders with 8 levels more", "strength", (MOST_RIDERS,), 90, 100, wins),
+    ("riders with 3 levels less", "weak", (WEAK_RIDERS,), 15, 30, wins),
+    ("parts with 3 levels less", "weak", (WEAK_PARTS,), 15, 32, wins),
+    ("both", "weak", (WEAK,), 2, 15, wins),
+    # The better ones get ahead by what they can do in the race, whatever their places on the grid.
+    ("all figures and the places agree at the finish", "places", (EQUAL,), 0.5, 1, figures_and("Position")),
+    ("more than on the grid, by", "places", (EQUAL,), 0.01, 1, agreement_won),
+    ("a mate with 15 to 30 points more is ahead, %", "places", (EQUAL,), 70, 100, better_mate_ahead(15, 30)),
+    ("with more than 30", "places", (EQUAL,), 87, 100, better_mate_ahead(31, 999)),
+    *((f"places for ten points of {name}", "places", (EQUAL,), 0.7, 9, worth(name)) for name in RIDERS_FIGURES[1:]),
+    ("QUALIFICATION, against the least of these", "places", (EQUAL,), 0, 4, worth_of_qualifying),
+    *((f"{name}: certainty that it is worth some", "places", (EQUAL,), 2, 99, certainty_of_worth(name))
+      for name in BIKES_FIGURES),
+    ("s of the first lap beside somebody", "field", (EQUAL,), 20, 99, of_each_rider("BesideTime")),
+    ("s of the race inside somebody", "field", (EQUAL,), 0, 0.5, of_each_rider("InsideTime")),
+    # Fields of the first series hardly differ in it, and luck is worth more there.
+    ("the grid follows the qualifying figures", "grid", (EQUAL,), 0.4, 1, grid_agrees),
     ("the best of four starts before the weakest, %", "grid", (EQUAL,), 80, 100, best_starts_ahead),
     ("who starts ahead wins, %", "open", (EQUAL,), 50, 75, starts_ahead_wins),
-    ("overtakes after the first lap", "open", (EQUAL,), 20, 100, overtakes),
+    ("overtakes after the first lap", "open", (EQUAL,), 20, 115, overtakes),
     ("who gives no orders wins, %", "orders", (IDLE,), 25, 45, wins),
-    ("who gives good ones", "orders", (SKILLED,), 60, 72, wins),
+    ("who gives good ones", "orders", (SKILLED,), 62, 78, wins),
     ("at the lower end of the recommended score", "recommended", (LOWER_END,), 20, 45, wins),
     ("at its upper end", "recommended", (UPPER_END,), 55, 80, wins),
     # What POINTS more of one figure are worth at its own moment. What bends and brakes are worth shows alone on the

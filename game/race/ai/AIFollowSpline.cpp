@@ -184,7 +184,8 @@ float AIFollowSpline::SpeedBehind(float wanted) const {
     const float patient = std::min(wanted, Between(speedAhead, wanted, farness));
     // In the pits bikes pull out right ahead of him.
     if (_racingVehicle.IsPitstop()) return patient;
-    // Nobody holds him up whom he would ride past.
+    // Only who is right before his wheel holds him up: nobody whom he would ride past, or who is
+    // round the bend already.
     const Vector3 right = Cross(Vector3::Up, _racingVehicle.ProgressPoint().Direction);
     const float beside = std::abs(Dot(ahead->Position() - _car.Position(), right));
     const float freedom = Clamp((beside - NarrowestPass) / (EasyPass - NarrowestPass));

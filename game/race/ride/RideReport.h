@@ -27,6 +27,8 @@ struct RideLine {
     float PeakLean = 0;       // degrees
     float PeakSidewaysG = 0;  // for a quarter of a second or longer
     float OffTrackShare = 0;  // of his time, from 0 to 1
+    float BesideTime = 0;     // s of the first lap that somebody rode beside him
+    float InsideTime = 0;     // s that he and another one were in one place
     int Overtakes = 0;
     int TimesPassed = 0;   // after the first lap, as his overtakes
     float LimitShare = 0;  // of his time that he leaned as far as his bike bears
@@ -41,8 +43,8 @@ struct RideLine {
     BOOST_DESCRIBE_CLASS(RideLine, (),
                          (Position, Rider, Team, Role, Figures, Tyres, Grid, Places, StartWay, Laps,
                           Time, BestLap, TopSpeed, BendSpeed, PeakLean, PeakSidewaysG,
-                          OffTrackShare, Overtakes, TimesPassed, LimitShare, Falls, Sunk, Stamina,
-                          Wear, Paces, Points, End),
+                          OffTrackShare, BesideTime, InsideTime, Overtakes, TimesPassed, LimitShare,
+                          Falls, Sunk, Stamina, Wear, Paces, Points, End),
                          (), ())
 };
 

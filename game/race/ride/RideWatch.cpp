@@ -83,6 +83,7 @@ void RideWatch::OnPhysics() {
         Look(watched);
     if (++_steps % StepsBetweenLooks == 0) {
         CountOvertakes();
+        FindNeighbours();
         FindSunk();
     }
     if (_steps % (StepsBetweenLooks * LooksASecond) == 0) NotePlaces();
@@ -156,6 +157,32 @@ void RideWatch::CountOvertakes() {
     }
 }
 
+// Seen from above, a bike is about 2 m long and 0.6 m wide. Nose and tail may touch.
+void RideWatch::FindNeighbours() {
+    constexpr float Length = 2;  // m
+    constexpr float InsideLength = 1.4f;
+    constexpr float InsideWidth = 0.3f;
+    constexpr float Reach = 5;
+    constexpr double Seconds = StepsBetweenLooks * Engine::Time::PhysicsStep;
+    for (Watched& watched : _watched) {
+        if (RaceOf(watched.Bike).IsFinished()) continue;
+        const Engine::Pose own{watched.Bike->Position(), watched.Bike->Rotation()};
+        bool isBeside = false;
+        bool isInside = false;
+        for (const Watched& other : _watched) {
+            if (&other == &watched || RaceOf(other.Bike).IsFinished()) continue;
+            const Engine::Vector3 way = other.Bike->Position() - own.Position;
+            const float along = std::abs(Dot(way, own.Rotation * Engine::Vector3::Forward));
+            const float across = std::sqrt(std::max(Dot(way, way) - along * along, 0.0f));
+            if (along > Length || across > Reach) continue;
+            isInside |= across < InsideWidth && along < InsideLength;
+            isBeside |= across > InsideWidth;
+        }
+        if (isBeside && RaceOf(watched.Bike).CurrentLap() == 1) watched.BesideTime += Seconds;
+        if (isInside) watched.InsideTime += Seconds;
+    }
+}
+
 bool RideWatch::IsOver() const {
     return std::all_of(_watched.begin(), _watched.end(),
                        [](const Watched& watched) { return RaceOf(watched.Bike).IsFinished(); });
@@ -182,6 +209,8 @@ std::vector<RideLine> RideWatch::Lines(const Parties::Party& party) const {
                    : line.Laps >= race.Session().TotalLaps ? "finished"
                                                            : "riding";
         line.Stamina = watched.Bike->RacePaceVehicle().StaminaNormalized();
+        line.BesideTime = static_cast<float>(watched.BesideTime);
+        line.InsideTime = static_cast<float>(watched.InsideTime);
         line.Wear = 1 - watched.Bike->RaceTires().GetMinTireDurability();
         line.Points = race.IsDNF() || line.Position < 1 ? 0 : party.PointsFor(line.Position);
         if (watched.RaceTime > 0) {

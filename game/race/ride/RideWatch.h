@@ -37,6 +37,8 @@ private:
         double BendTime = 0;
         double BendWay = 0;  // m
         double RaceTime = 0;
+        double BesideTime = 0;               // that somebody rode beside him in the first lap
+        double InsideTime = 0;               // that two bikes were in one place
         std::array<double, 4> TimeAtPace{};  // in eco, fast, push and attack
         float SidewaysG = 0;
     };
@@ -49,6 +51,7 @@ private:
     std::vector<RideLine> Lines(const Parties::Party& party) const;
     void Look(Watched& watched);
     void CountOvertakes();
+    void FindNeighbours();
     void NotePlaces();
     void FindSunk();
     void OnLapCompleted(Watched& watched);

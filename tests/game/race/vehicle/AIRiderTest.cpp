@@ -21,11 +21,9 @@ TEST_F(AIRiderTest, HeHoldsTheLimitAndKeepsBehindOthers) {
         const char* Name;
         float Speed, SpeedAhead, Throttle, Brake;
         float Beside = 0;  // m
-    } cases[] = {{"far too slow", 30, -1, 1, 0},
-                 {"too slow", 45, -1, 0.5f, 0},
-                 {"at the limit", 50, -1, 0, 0},
-                 {"too fast", 60, -1, 0, 0.5f},
-                 {"behind a slow one", 30, 20, 0, 0.5f}};
+    } cases[] = {{"far too slow", 30, -1, 1, 0},         {"too slow", 45, -1, 0.5f, 0},
+                 {"at the limit", 50, -1, 0, 0},         {"too fast", 60, -1, 0, 0.5f},
+                 {"behind a slow one", 30, 20, 0, 0.5f}, {"past a slow one", 30, 20, 1, 0, 2}};
     for (const auto& c : cases) {
         SCOPED_TRACE(c.Name);
         bike.RB().SetPlace({{0, 0, 10}, {}});
