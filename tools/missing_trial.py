@@ -6,10 +6,10 @@
     tools/missing_trial.py --at-once 40 $(find content/pictures -type f ! -name '*.asset')
     tools/missing_trial.py --script tests/play/road/duels.txt --heard $(find content/sounds content/models -type f)
 
-Each time the script must reach its end; without one, the menu must open and all its pages must come into view. Where a
-table is missing without which there is no game, the player must hear that, and the log must name it. --heard also plays
-the sounds and shows the riders, which nobody misses otherwise. The log names what is missing; what it doesn't name
-stands in the last line: nobody asked for it, or nobody said that it isn't there.
+Each time the script must reach its end; without one, the menu must open and all its pages must come into view. Where one
+is missing without which there is no game, the player must hear that, and the log must name it. --heard also plays the
+sounds and shows the riders, which nobody misses otherwise. The log names what is missing; what it doesn't name stands in
+the last line: nobody asked for it, or nobody said that it isn't there.
 """
 
 import argparse
@@ -22,8 +22,9 @@ from trials import ROOT, failure_of, play
 
 CONTENT = ROOT / "content"
 ALL_PAGES = ROOT / "tests/play/all-pages.txt"
-NO_START = ROOT / "tests/play/without-a-table.txt"
-NEEDED = {"BALANCING", "BIKEPARTS", "BIKES", "PILOTS", "SEASONS", "SERIES", "TRACKS"}
+NO_START = ROOT / "tests/play/cannot-start.txt"
+NEEDED = {"BALANCING", "BIKEPARTS", "BIKES", "PILOTS", "SEASONS", "SERIES", "TRACKS", "BG_COMMON", "BG_RARE", "BG_EPIC",
+          "BG_LEGENDARY"}
 DESCRIPTION = ".asset"  # stands beside a picture
 
 
