@@ -3,6 +3,7 @@
 #include <cstdlib>
 #include <random>
 
+#include "engine/assets/UnseenPictures.h"
 #include "engine/audio/SoundRecording.h"
 #include "engine/base/DataFolder.h"
 #include "engine/base/Error.h"
@@ -88,6 +89,7 @@ int main(int count, char** words) {
     Engine::Device::Current().IsMobile = line.IsPhone;
     if (line.IsRide) PrepareRide(line);
     Engine::Audience::IsThere = line.HasAudience();
+    if (!Engine::Audience::IsThere) Engine::ReadPicturesUnseen();
     Engine::SoundRecording::OfTheGame = line.Recording;
     Orvane::Race::dressesUnseenVehicles = line.Ride.HasLooks;
     return Run(line.Start, line.IsRide ? line.Rides : 1);

@@ -7,6 +7,7 @@
 #include <cstring>
 
 #include "engine/assets/Assets.h"
+#include "engine/assets/UnseenPictures.h"
 #include "engine/base/Error.h"
 #include "engine/base/Files.h"
 
@@ -28,8 +29,18 @@ PictureFile Chequered() {
     return picture;
 }
 
+bool areSeen = true;
+
+PictureFile ReadSize(const std::filesystem::path& path) {
+    PictureFile picture;
+    int channels = 0;
+    if (!stbi_info(path.c_str(), &picture.Width, &picture.Height, &channels))
+        throw Error(fmt::format("{}: not a picture ({})", path.string(), stbi_failure_reason()));
+    return picture;
+}
+
 Assets::Finish ReadPicture(const std::filesystem::path& path) {
-    return [picture = PictureFile::Read(path)]() mutable {
+    return [picture = areSeen ? PictureFile::Read(path) : ReadSize(path)]() mutable {
         return MakeShare<Picture>(std::move(picture));
     };
 }
@@ -37,6 +48,10 @@ Assets::Finish ReadPicture(const std::filesystem::path& path) {
 const bool isPictureRegistered = Assets::Register(std::string(Picture::Kind), &ReadPicture);
 
 }  // namespace
+
+void ReadPicturesUnseen() {
+    areSeen = false;
+}
 
 PictureFile PictureFile::Read(const std::filesystem::path& path) {
     const std::string bytes = Files::Read(path);
