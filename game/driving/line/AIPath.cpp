@@ -6,6 +6,7 @@
 #include <limits>
 
 #include "engine/base/Log.h"
+#include "engine/physics/Units.h"
 #include "engine/scene/Register.h"
 #include "game/driving/controllers/CarController.h"
 
@@ -17,7 +18,6 @@ REGISTER_COMPONENT(AIPath);
 
 namespace {
 
-constexpr float KmhPerMeterPerSecond = 3.6f;
 constexpr float DirectionStep = 0.1f;  // m
 constexpr float Far = std::numeric_limits<float>::max();
 
@@ -110,7 +110,7 @@ RoutePoint AIPath::GetRoutePosition(float distance) const {
         .Distance = along,
         .OvertakeZoneLeft = Between(a.OvertakeZoneLeft, b.OvertakeZoneLeft, share),
         .OvertakeZoneRight = Between(a.OvertakeZoneRight, b.OvertakeZoneRight, share),
-        .SpeedLimit = Between(a.SpeedLimit, b.SpeedLimit, share) / KmhPerMeterPerSecond};
+        .SpeedLimit = Between(a.SpeedLimit, b.SpeedLimit, share) / Engine::KilometresPerHour};
 }
 
 RoutePoint AIPath::GetRoutePoint(float distance) const {

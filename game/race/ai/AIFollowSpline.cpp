@@ -4,6 +4,7 @@
 
 #include "engine/base/Random.h"
 #include "engine/base/Time.h"
+#include "engine/physics/Units.h"
 #include "game/core/utils/MathExtensions.h"
 #include "game/race/ai/Bearing.h"
 
@@ -14,7 +15,6 @@ namespace Orvane::Vehicle::AI {
 
 namespace {
 
-constexpr float KmhPerMeterPerSecond = 3.6f;
 constexpr float LeastSkilledSpeed = 0.9f;     // of the limit
 constexpr float LeastSkilledSight = 0.5f;     // of the distance that he looks ahead
 constexpr float CalmOffsetSpeedShare = 0.4f;  // of the speed across the track, with nobody ahead
@@ -171,7 +171,7 @@ float AIFollowSpline::WantedSpeed(const Bearings& now) const {
     const float limit =
         _racingVehicle.ProgressPoint().SpeedLimit * Between(LeastSkilledSpeed, 1, now.Skill);
     float wanted = Clamp(Between(slowest, limit, straightness), slowest, config.MaxSpeed);
-    wanted += SpeedLimitOffsets.SumOfOffsets() / KmhPerMeterPerSecond;
+    wanted += SpeedLimitOffsets.SumOfOffsets() / Engine::KilometresPerHour;
     if (_racingVehicle.IsFinished()) wanted = Clamp(wanted, slowest, config.EndRaceMaxSpeed);
     return wanted;
 }
