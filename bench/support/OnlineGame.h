@@ -9,10 +9,10 @@
 #include "engine/scene/Application.h"
 #include "engine/scene/FrameLoop.h"
 #include "engine/scene/Scenes.h"
+#include "engine/scene/Script.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/scenes/ISceneLoadingService.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/records/onboarding/OnboardingUtils.h"
 #include "game/ui/pages/MainMenuCategoryChangedEvent.h"
 
 namespace Orvane {
@@ -25,7 +25,7 @@ public:
         const auto folder = std::filesystem::temp_directory_path() / "gridvane-online-bench";
         Engine::Files::DeleteFolder(folder);
         Start(folder);
-        OnboardingUtils::CompleteAll();
+        Finish(Engine::Script::PlayLine("finish-tutorial"));
         Engine::Application::End();
         Start(folder);
         EventBus<MainMenuCategoryChangedEvent>::Raise();  // the day begins on the wheel

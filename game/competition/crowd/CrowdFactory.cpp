@@ -69,14 +69,11 @@ Share<GameStateSystem::StatsData> Stats(int trophies, const SerieData& serie) {
     return stats;
 }
 
+/// Some have had better luck with their cards than others.
 int ScoreOf(const SerieData& serie, int trophies, Random& random) {
-    const auto& range = serie.RecommendedTeamScoreRange;
-    const float way = static_cast<float>(trophies - static_cast<int>(serie.TrophyToUnlock)) /
-                      static_cast<float>(std::max(serie.MaxTrophy, 1u));
-    // In the middle of the range there is room for a better or a worse hand.
-    const float place = std::clamp(way + random.Float(-0.1f, 0.1f), 0.1f, 0.9f);
-    return static_cast<int>(
-        std::lerp(static_cast<float>(range.Min), static_cast<float>(range.Max), place));
+    constexpr float Luck = 0.12f;
+    const Matchmaking::MatchSearch search(serie, trophies, 0, BalancingData::Get());
+    return static_cast<int>(search.TeamScore * random.Float(1 - Luck, 1 + Luck));
 }
 
 std::string MakeID(Random& random) {

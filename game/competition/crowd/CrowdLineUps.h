@@ -10,13 +10,12 @@
 
 namespace Orvane::Crowd {
 
-/// Line-ups as players of a series have them: of its cards and those of earlier ones, and as strong
-/// as it recommends.
+/// Line-ups as players of a series have them: of its cards and those of earlier ones.
 class CrowdLineUps {
 public:
     explicit CrowdLineUps(Engine::Random& random);
 
-    /// With about this score, which lies in the series' range. Newer cards reach it at lower
+    /// With about this score, or what comes closest with such cards. Newer ones reach it at lower
     /// levels.
     Teams::TeamConfig Draw(const SerieData& serie, int score, int oldestSerie = 1);
 
