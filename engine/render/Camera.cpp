@@ -66,6 +66,7 @@ void Camera::Prepare() {
     _view.ViewportMin = ViewportMin;
     _view.ViewportMax = ViewportMax;
     _view.Order = DrawOrder;
+    _view.DrawsShadows = DrawsShadows;
     _view.Target = Target ? Target->Texture() : TextureId::None;
 }
 
