@@ -111,7 +111,7 @@ private:
     /// The logistic curve through what tools/duel_trial.py has shown.
     bool IsBeaten(const Participant& rival, const Participant& player) {
         constexpr double AmongEquals = 0.3;  // he chooses better than they
-        constexpr double OfScore = 9;
+        constexpr double OfScore = 10;
         const double ahead = std::log(double(player.Team.GetScore()) / rival.Team.GetScore());
         const double odds = AmongEquals + OfScore * ahead;
         return _dice.Float(0, 1) < 1 / (1 + std::exp(-odds));
