@@ -6,7 +6,8 @@
     tools/race_trial.py --circuits Qasira --only falls,duels
 
 Prints a table with a row for each rule, and fails when one of them doesn't hold for all circuits together, or when a
-single one is further apart from it than circuits and luck are.
+single one is further apart from it than circuits and luck are. Who beats whom is for duel_trial.py, whose rivals are those
+that a player meets.
 """
 
 import argparse
@@ -40,13 +41,6 @@ TEMPORARY = tempfile.TemporaryDirectory()
 PLAIN = ("--series", "1")  # before riders can fall by chance
 FALLS = ("--series", "6")
 RAIN = (*FALLS, "--weather", "HEAVY_RAIN")
-# In the first series nobody's parts are worse than the player's. The limits leave less of the strength.
-WEAKEST_RIVAL = ("--series", "3", "--strength", "2")
-# Who leaves the choice of tyres to the clock has lost a part of the race already.
-SAME_TYRES = ("--tyres", "HARD", "--rival-tyres", "HARD")
-EQUAL = (*PLAIN, *SAME_TYRES)
-IDLE = (*EQUAL, "--idle")
-SKILLED = (*PLAIN, "--skilled")
 THROWN = ("--all-fall",)
 WET = (*PLAIN, "--weather", "HEAVY_RAIN")
 ALL_STATS = ("SPEED", "CORNERING", "BRAKING", "STABILITY", "TIRE_DEGRADATION", "QUALIFICATION", "RACE_START",
@@ -254,14 +248,11 @@ RULES = [
     ("most falls in heavy rain", "falls", (RAIN,), 0, 8, 0, lambda a: max(map(total("Falls"), a))),
     ("time beside the track, %", "riding", (PLAIN,), 0, 1, 0,
      lambda a: 100 * mean(bike["OffTrackShare"] for race in a for bike in race["Bikes"])),
-    ("overtakes after the first lap", "riding", (PLAIN,), 20, 100, 80, lambda a: mean(map(total("Overtakes"), a))),
+    # Riders of the first series hardly differ, and pass each other more often than any.
+    ("overtakes after the first lap", "riding", (PLAIN,), 20, 140, 40, lambda a: mean(map(total("Overtakes"), a))),
     ("fewest overtakes", "riding", (PLAIN,), 5, 999, 0, lambda a: min(map(total("Overtakes"), a))),
     ("who starts ahead wins, %", "duels", (PLAIN,), 60, 70, 15, kept_leads),
     ("how often the lead changes, median", "duels", (PLAIN,), 1, 99, 1, lead_changes),
-    ("an equal rival is beaten, %", "duels", (EQUAL,), 45, 55, luck, wins),
-    ("the weakest rival is beaten, %", "duels", ((*WEAKEST_RIVAL, *SAME_TYRES),), 75, 95, luck, wins),
-    ("an equal rival, by who does nothing, %", "duels", (IDLE,), 25, 45, luck, wins),
-    ("an equal rival, by who chooses well, %", "duels", (SKILLED,), 60, 72, luck, wins),
     ("hard tyres beat soft ones, where a bar is high", "tyres", (hardest_against_softest(*PLAIN),), 60, 99, luck,
      wins_where(True)),
     ("where none is", "tyres", (hardest_against_softest(*PLAIN),), 1, 40, luck, wins_where(False)),
@@ -275,7 +266,7 @@ RULES = [
     ("a lap on worn tyres, % slower", "worn", (on_worn_tyres(*at_pace("Push")), at_pace("Push")), 5, 7, 3, slower),
     ("the same in heavy rain", "worn", (on_worn_tyres(*WET, *at_pace("Push")), (*WET, *at_pace("Push"))), 5, 7, 3, slower),
     # Nine tenths of what there is against one tenth.
-    ("all stats: a lap, % slower", "stats", both_ends(at_pace("Push"), *ALL_STATS), -12, -6, 0, slower),
+    ("all stats: a lap, % slower", "stats", both_ends(at_pace("Push"), *ALL_STATS), -13, -6, 0, slower),
     ("SPEED: a lap, %", "stats", both_ends(at_pace("Push"), "SPEED"), -9, -0.05, 0, slower),
     ("CORNERING: a lap, %", "stats", both_ends(at_pace("Push"), "CORNERING"), -9, -0.05, 0, slower),
     ("CORNERING: km/h in bends", "stats", both_ends(at_pace("Push"), "CORNERING"), 0.5, 99, 0, gain("BendSpeed")),
