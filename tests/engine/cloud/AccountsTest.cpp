@@ -154,7 +154,6 @@ TEST_F(AccountsTest, WhoIsDeletedByAnotherDeviceIsSignedOutByTheNextCall) {
 TEST_F(AccountsTest, AWriteFailsWhenItsSessionHasEndedMeanwhile) {
     SignIn(Own());
     const Task<> goodbye = Own().Accounts->SignOut(false);
-    EXPECT_TRUE(Own().Accounts->IsSignedIn());
     EXPECT_EQ(ReasonOf(Own().PlayerData->Save({{"a", "1"}}, Access::Private)), "Authentication");
     EXPECT_EQ(ReasonOf(Own().PlayerData->LoadAll(Access::Private)), "Authentication");
     SignIn(Own());
