@@ -6,7 +6,7 @@
     tools/duel_trial.py --series 1,4 --only strength
 
 Prints a table with a row for each rule: a percentage stands with its standard error. Fails when one
-of them doesn't hold for all series together.
+of them doesn't hold for all series together, or when a duel has no end.
 """
 
 import argparse
@@ -297,6 +297,7 @@ class Trial:
     def __init__(self, series, duels, jobs, seed):
         self.series, self.duels, self.jobs, self.seed = series, duels, jobs, seed
         self.ridden = collections.defaultdict(list)
+        self.unfinished = 0  # those of a game that crashed or hung, too
 
     def ride(self, settings):
         with tempfile.TemporaryDirectory() as folder, concurrent.futures.ThreadPoolExecutor(self.jobs) as pool:
@@ -309,9 +310,11 @@ class Trial:
                     for first in range(0, self.duels, DUELS_TOGETHER):
                         count = min(DUELS_TOGETHER, self.duels - first)
                         seed = self.seed + LUCK * serie + first
-                        tasks.append((serie, setting, pool.submit(ride, player, serie, setting, seed, count)))
-            for serie, setting, task in tasks:
-                self.ridden[serie, setting] += task.result()
+                        tasks.append((serie, setting, count, pool.submit(ride, player, serie, setting, seed, count)))
+            for serie, setting, count, task in tasks:
+                duels = task.result()
+                self.ridden[serie, setting] += duels
+                self.unfinished += count - len(duels)
 
 
 def main():
@@ -335,9 +338,10 @@ def main():
             for (_, setting), duels in trial.ridden.items():
                 for duel in duels:
                     file.write(json.dumps({"Setting": setting, **duel}) + "\n")
-    print(f"{sum(map(len, trial.ridden.values()))} duels\n")
+    ridden = sum(map(len, trial.ridden.values()))
+    print(f"{ridden + trial.unfinished} duels, {trial.unfinished} of them without an end\n")
 
-    failures = 0
+    failures = int(trial.unfinished > 0)
     print(f"{'':<48}{'must be':>12}" + "".join(f"{f'series {serie}':>16}" for serie in series) + f"{'all':>16}")
     for name, group, settings, least, most, measure in rules:
         line = f"{name:<48}{f'{least} to {most}':>12}"
