@@ -58,9 +58,6 @@ void RideWatch::Begin(const std::vector<Engine::Ref<Vehicle::BikeControllerCompo
         line.Rider = race.Pilot->Data->GetDisplayName();
         line.Role = Engine::EnumName(race.ParticipantType);
         line.Figures = FiguresOf(*race.Pilot);
-        for (const RaceTire* const tyre :
-             {&bikes[i]->RaceTires().FrontTire, &bikes[i]->RaceTires().RearTire})
-            line.Tyres.emplace_back(Engine::EnumName(tyre->Type()));
         line.Grid = race.CurrentPosition();
         _watched[i].GridDistance = race.ProgressDistance();
         race.OnLapCompleted.Add(
@@ -208,6 +205,10 @@ std::vector<RideLine> RideWatch::Lines(const Parties::Party& party) const {
         line.End = race.IsDNF()                            ? "out"
                    : line.Laps >= race.Session().TotalLaps ? "finished"
                                                            : "riding";
+        // The rival's are fitted after the start.
+        const RaceTires& tyres = watched.Bike->RaceTires();
+        for (const RaceTire* const tyre : {&tyres.FrontTire, &tyres.RearTire})
+            line.Tyres.emplace_back(Engine::EnumName(tyre->Type()));
         line.Stamina = watched.Bike->RacePaceVehicle().StaminaNormalized();
         line.BesideTime = static_cast<float>(watched.BesideTime);
         line.InsideTime = static_cast<float>(watched.InsideTime);

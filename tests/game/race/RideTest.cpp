@@ -33,7 +33,11 @@ private:
 };
 
 TEST_F(RideTest, RidersFinishAndTheSameSeedGivesTheSameRaceWhateverIsToBeSeen) {
-    RideOptions options{.Circuit = "Harrowfell", .Bikes = 4, .Laps = 1};
+    RideOptions options{.Circuit = "Harrowfell",
+                        .Bikes = 4,
+                        .Laps = 1,
+                        .Tyres = TireType::MEDIUM,
+                        .RivalTyres = TireType::HARD};
     const RideReport report = Run(options);
     ASSERT_EQ(report.Bikes.size(), 4u);
     for (const RideLine& bike : report.Bikes) {
@@ -42,6 +46,8 @@ TEST_F(RideTest, RidersFinishAndTheSameSeedGivesTheSameRaceWhateverIsToBeSeen) {
         EXPECT_LT(bike.BestLap, report.IdealLapTime * 1.4f);  // from a standing start
         EXPECT_LT(bike.OffTrackShare, 0.02f);
         EXPECT_GT(bike.PeakLean, 40);
+        const std::string tyre = bike.Role == "PLAYER" ? "MEDIUM" : "HARD";
+        EXPECT_EQ(bike.Tyres, (std::vector{tyre, tyre}));
     }
     // The points of the first four places are shared out, and decide the duel.
     const auto& [teams, player, rival] = Summary.Results;

@@ -25,7 +25,7 @@ protected:
 
 TEST_F(EnteredRaceTest, TheBoardShowsNobodyCloserToTheLeaderThanWhoIsAheadOfHim) {
     Play("enter-race");
-    Play("find Hud/Screen/Order");
+    Play("find Hud/Screen/Order 30s");
     auto* const board = Engine::Scenes::FindFirst<UI::RaceLeaderboardDisplayer>();
     board->ToggleDetails();
     std::size_t shown = 0;
