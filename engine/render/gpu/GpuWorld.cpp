@@ -25,7 +25,7 @@ constexpr float SkyTriangle[] = {-1, -1, 1, 3, -1, 1, -1, 3, 1};
 constexpr std::uint16_t SkyIndices[] = {0, 1, 2};
 
 // The shadow map is spread over all that casts a shadow, so what is far from the point that the
-// first camera looks at casts none. Where it sees more of the world, each shadow is smaller.
+// leading camera looks at casts none. Where it sees more of the world, each shadow is smaller.
 float ShadowReach(const View& view) {
     return 60 + 2 * GpuLight::HeightOf(view);  // metres
 }
@@ -112,7 +112,7 @@ void GpuWorld::Follow(World& world, TextureSize screen, bool isWatched, bool isH
     _effects->Follow(world.Effects, seenBy);
     _canvases->Finish(seenBy);
     FollowSky(world);
-    _light->Follow(world, _shownViews.empty() ? nullptr : _shownViews.front());
+    _light->Follow(world, _leadingView);
     _materials.FreeUnused();
     _meshes.FreeUnused();
     _textures.FreeUnusedPictures();
@@ -133,11 +133,13 @@ void GpuWorld::FollowViews(World& world, TextureSize screen, bool isHidden) {
         _lastNews = _frame;
     }
     _views.resize(_shownViews.size());
+    _leadingView = _shownViews.empty() ? nullptr : _shownViews.front();
     for (std::size_t i = 0; i < _views.size(); ++i) {
         const View& view = *_shownViews[i];
         _views[i]->Follow(view, screen, std::uint8_t(1u << i));
         const bool isOnScreen = _textures.SizeOf(view.Target) == TextureSize();
         if (isOnScreen && isHidden) continue;
+        if (_drawnViews.empty()) _leadingView = &view;
         _drawnViews.push_back(_views[i].get());
         if (isOnScreen)
             _pictures.push_back(
@@ -161,9 +163,8 @@ void GpuWorld::FollowFigures(World& world, bool isWatched) {
         const Matrix4 wider = Matrix4::Pose({}, {}, {std::min(aspect / WidestAspect, 1.0f), 1, 1});
         toClip.push_back(wider * _shownViews[i]->ToClip(aspect));
     }
-    const View* const first = _shownViews.empty() ? nullptr : _shownViews.front();
-    const Vector3 focus = first ? first->FocusPoint() : Vector3();
-    const float reach = first ? ShadowReach(*first) : 0;
+    const Vector3 focus = _leadingView ? _leadingView->FocusPoint() : Vector3();
+    const float reach = _leadingView ? ShadowReach(*_leadingView) : 0;
 
     for (Figure* figure = world.Figures.First(); figure; figure = world.Figures.After(*figure)) {
         const bool isDrawn = figure->Mesh && !figure->Mesh->Indices.empty();

@@ -60,6 +60,7 @@ private:
     std::vector<std::unique_ptr<GpuView>> _views;
     std::vector<const View*> _shownViews;     // of this frame, in drawing order
     std::vector<const GpuView*> _drawnViews;  // those of them that somebody can see
+    const View* _leadingView = nullptr;  // the first of those: lamps and shadows are where it looks
     std::vector<Shown> _pictures;
     std::unordered_map<std::uint64_t, std::unique_ptr<GpuFigure>> _figures;
     std::uint64_t _frame = 0;

@@ -23,6 +23,9 @@
 #include "game/social/popups/FriendRequestSender.h"
 #include "game/social/popups/SocialEvents.h"
 #include "game/ui/notifications/ShortMessage.h"
+#include "game/ui/pages/MainMenuCategoryChangedEvent.h"
+#include "game/ui/pages/tabs/SocialCategory.h"
+#include "game/ui/pages/tabs/SubCategoryEvents.h"
 #include "game/ui/popups/QuestionPopup.h"
 #include "game/ui/toggles/BetterToggle.h"
 #include "support/GameTest.h"
@@ -260,6 +263,19 @@ TEST_F(FriendsTest, FriendsOfThePlatformAreFoundAmongThePlayers) {
     }));
 }
 
+TEST_F(FriendsTest, ThePictureOfAFreePlaceIsOnlyTakenWhileItIsSeen) {
+    Object& page = *Scenes::Find("Friends")->Roots()[0];
+    const Object& stage = *page.Find("Stage");
+    const Object& heads = *page.Find("Screen/Page/Friends/Content/Rows/Heads");
+    EventBus<MainMenuCategoryChangedEvent>::Raise({.SceneType = MainMenuScene::Social});
+    EXPECT_FALSE(RunUntil([&] { return stage.IsActive(); }, 1));
+    EventBus<SubCategoryChangedEvent<SocialCategory>>::Raise({SocialCategory::Friends});
+    EXPECT_TRUE(RunUntil([&] { return stage.IsActive(); }, 1));
+    EXPECT_FALSE(heads.IsActive());
+    MakeFriends(Others[0]);
+    EXPECT_TRUE(RunUntil([&] { return !stage.IsActive() && heads.IsActive(); }));
+}
+
 TEST_F(FriendsTest, AProfileIsDeletedWholeOrNotAtAll) {
     using namespace GameStateSystem;
     const std::string id = Own().ID;
@@ -299,7 +315,7 @@ TEST_F(FriendsInTheTutorialTest, AtItsEndThePlayerHasAnIDAndTheGaugeFollowsHisFr
 TEST_F(FriendsInTheTutorialTest, AllListsAreEmptyAndARequestIsSaidToHaveFailed) {
     Object& page = *Scenes::Find("Friends")->Roots()[0]->Find("Screen/Page");
     for (const char* list :
-         {"Friends/Content/Rows/Online/Items", "Friends/Content/Rows/All/Rows",
+         {"Friends/Content/Rows/Heads/Online/Items", "Friends/Content/Rows/All/Rows",
           "Invite/Content/Rows/Requests/Rows", "Invite/Content/Rows/Rivals/Rows"}) {
         SCOPED_TRACE(list);
         EXPECT_TRUE(page.Find(list)->Children().empty());
