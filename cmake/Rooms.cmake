@@ -2,8 +2,11 @@
 # A file that somebody works on is then better compiled alone, so tools/prepare.sh lists in edited.txt
 # which ones have changed since the first build.
 option(JOINED_SOURCES "Compile sources in groups" OFF)
-set(EDITED ${CMAKE_BINARY_DIR}/edited.txt)
-if(EXISTS ${EDITED})
+if(JOINED_SOURCES)
+    set(EDITED ${CMAKE_BINARY_DIR}/edited.txt)
+    if(NOT EXISTS ${EDITED})
+        file(TOUCH ${EDITED}) # so that the first edit already configures again
+    endif()
     file(STRINGS ${EDITED} edited_sources)
     set_property(DIRECTORY ${CMAKE_SOURCE_DIR} APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${EDITED})
 endif()
