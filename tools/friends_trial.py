@@ -33,7 +33,7 @@ class Game(trials.Game):
     def play(self):
         script, lines = self.data.with_suffix(".script"), self.data.with_suffix(".steps")
         lines.write_text("")
-        script.write_text(f"follow {lines}\n")
+        script.write_text(f'follow "{lines}"\n')
         self.steps, self.number = lines.open("a"), 0
         self.news()  # of its last life
         self.start(script)

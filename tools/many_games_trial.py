@@ -29,7 +29,7 @@ SIGNS_OF_FAILURE = ("exception:", "error:")
 EXPECTED = "No game state backup"  # of a new player
 
 BEGIN = f"""date 2026-07-03T13:00
-play {trials.ROOT}/tests/players/newcomer.txt
+play "{trials.ROOT}/tests/players/newcomer.txt"
 grant CURRENCY Currency=SOFT BaseAmount=100000
 """
 # What some duels bring: help, offers, questions, packs.
