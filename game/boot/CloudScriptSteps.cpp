@@ -109,6 +109,8 @@ Task<> StoreNewPlayer() {
 
 Task<> FinishTutorial(Script::Words) {
     co_await SceneLoading::Screens::EndOfStart();
+    // Whoever is killed and begins his script again is online already.
+    if (!OnboardingUtils::UsingOffline()) co_return;
     co_await StoreNewPlayer();
     OnboardingUtils::CompleteAll();
 }
