@@ -17,8 +17,8 @@ cp /etc/resolv.conf "$folder/etc/resolv.conf"
 for place in proc sys dev; do mount --rbind --make-rslave "/$place" "$folder/$place"; done
 trap 'for place in proc sys dev; do umount -l "$folder/$place"; done' EXIT
 
-git clone -q . "$folder/root/game"
+git clone -q . "$folder/root/the game" # a path with a space
 run() { chroot "$folder" /usr/bin/env -i HOME=/root PATH=/usr/sbin:/usr/bin:/sbin:/bin "$@" </dev/null; }
-run bash -c 'cd /root/game && ./play --headless --script tests/play/first-steps.txt'
-run bash -c 'cd /root/game && ./check'
+run bash -c 'cd "/root/the game" && ./play --headless --script tests/play/first-steps.txt'
+run bash -c 'cd "/root/the game" && ./check'
 echo "A fresh system plays and checks. It stays in $folder."
