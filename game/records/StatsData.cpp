@@ -15,10 +15,7 @@ void StatsData::RegisterSprintsDuel(bool wonDuel) const {
         self.HasJustLost = !wonDuel;
         ++self.SprintsDuelPlayed;
         if (wonDuel) ++self.SprintsDuelWins;
-        std::int32_t& streak = self.CurrentWinStreak;
-        streak = wonDuel ? std::max(streak, 0) + 1 : std::min(streak, 0) - 1;
-        self.TopWinStreak =
-            std::max(self.TopWinStreak, static_cast<std::uint32_t>(std::max(streak, 0)));
+        self.MoveWinStreak(wonDuel);
     });
 }
 
@@ -27,7 +24,14 @@ void StatsData::RegisterGrandPrix(bool won, bool podium) const {
         ++self.GrandPrixRaced;
         if (podium) ++self.GrandPrixPodium;
         if (won) ++self.GrandPrixWins;
+        self.MoveWinStreak(won);
     });
+}
+
+void StatsData::MoveWinStreak(bool won) {
+    std::int32_t& streak = CurrentWinStreak;
+    streak = won ? std::max(streak, 0) + 1 : std::min(streak, 0) - 1;
+    TopWinStreak = std::max(TopWinStreak, static_cast<std::uint32_t>(std::max(streak, 0)));
 }
 
 void StatsData::Count(std::uint32_t StatsData::* counter) const {

@@ -27,7 +27,7 @@ public:
     bool LastResultWin = false;  // kept for older saves
 
     void RegisterSprintsDuel(bool wonDuel) const;
-    /// Leaves the streak alone: it leads to the next rival, and here ten other teams may win.
+    /// Moves the streak as a duel does: whoever hasn't won has lost, even on the podium.
     void RegisterGrandPrix(bool won, bool podium) const;
     void RegisterCardUpgrade() const { Count(&StatsData::CardUpgrades); }
     void RegisterChallengeCompleted() const { Count(&StatsData::ChallengesCompleted); }
@@ -40,6 +40,7 @@ public:
     std::string ToString() const;
 
 private:
+    void MoveWinStreak(bool won);
     void Count(std::uint32_t StatsData::* counter) const;
 
     BOOST_DESCRIBE_CLASS(StatsData, (IGameStateData),

@@ -40,11 +40,13 @@ TEST_F(RecordRulesTest, AStreakTurnsWithTheFirstOtherResult) {
         EXPECT_EQ(stats.CurrentWinStreak, duel.Streak);
         EXPECT_EQ(stats.HasJustLost, !duel.Won);
     }
+    stats.RegisterGrandPrix(true, true);
+    EXPECT_EQ(stats.CurrentWinStreak, 2);
     stats.RegisterGrandPrix(false, true);
-    EXPECT_EQ(stats.CurrentWinStreak, 1) << "who comes second of eleven teams has lost no duel";
+    EXPECT_EQ(stats.CurrentWinStreak, -1) << "second of eleven teams is no win";
     EXPECT_EQ(stats.TopWinStreak, 2u);
     EXPECT_EQ(stats.SprintsDuelWins, 3u);
-    EXPECT_EQ(_records->Saves.ValueOr("GAME_STATE_STATS", 0), 6);
+    EXPECT_EQ(_records->Saves.ValueOr("GAME_STATE_STATS", 0), 7);
 }
 
 TEST_F(RecordRulesTest, ADuelPromisesTheTrophiesThatItCanBring) {
