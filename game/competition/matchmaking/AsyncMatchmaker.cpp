@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <functional>
 
 #include "engine/base/Log.h"
 #include "engine/cloud/Backend.h"
@@ -55,11 +56,22 @@ void AddNewOnes(std::vector<FoundPlayer>& candidates, std::vector<FoundPlayer> m
     }
 }
 
-bool IsMetTooOften(const PilotData& rider) {
+bool IsMetTooOften(const Teams::Team& team) {
     constexpr int Often = 3;         // in ten duels
     constexpr int OftenInFirst = 5;  // which has few riders
     const int most = PlayedSerie()->ID <= 1 ? OftenInFirst : Often;
-    return Record<RecentOpponentsData>().CountMeetings(rider.ShortName) >= most;
+    return std::ranges::any_of(team.Riders(), [&](const auto& rider) {
+        return Record<RecentOpponentsData>().CountMeetings(rider->Data->ShortName) >= most;
+    });
+}
+
+/// Leaves only those for whom it holds, if there are any.
+void Prefer(AsyncMatchmaker::Participants& rivals,
+            const std::function<bool(const Teams::Team& team)>& isBetter) {
+    AsyncMatchmaker::Participants better;
+    std::ranges::copy_if(rivals, std::back_inserter(better),
+                         [&](const auto& rival) { return isBetter(rival->Team); });
+    if (!better.empty()) rivals = std::move(better);
 }
 
 std::shared_ptr<Participant> MakeUpOpponent(FreeCards& cards) {
@@ -127,26 +139,22 @@ void AsyncMatchmaker::FillUp(Participants& participants, std::uint32_t count, bo
     rival->SetType(ParticipantType::RIVAL);
 }
 
-// One of the best matches, and if possible one who needs no card of the player's. Nobody comes
-// twice running unless he is the only one.
+// One of the best matches: if possible one whose riders are no old acquaintances, and who needs no
+// card of the player's. Nobody comes twice running unless he is the only one.
 std::shared_ptr<Participant> AsyncMatchmaker::PopRival(Candidates& candidates, FreeCards& cards) {
     const std::vector<std::string>& met = Record<RecentOpponentsData>().RecentOpponentsID;
-    std::vector<std::shared_ptr<Participant>> rivals;
+    Participants rivals;
     for (const FoundPlayer& candidate : candidates)
         if (candidates.size() == 1 || met.empty() || candidate.PlayerId != met.back())
             rivals.push_back(CreateParticipantFromEntity(candidate, ParticipantType::RIVAL));
-    std::vector<std::shared_ptr<Participant>> free;
-    std::ranges::copy_if(rivals, std::back_inserter(free),
-                         [&](const auto& rival) { return cards.HasAllOf(rival->Team); });
-    if (free.empty()) free = rivals;
+    Prefer(rivals, [](const Teams::Team& team) { return !IsMetTooOften(team); });
+    Prefer(rivals, [&](const Teams::Team& team) { return cards.HasAllOf(team); });
 
     const int best = std::max(BalancingData::Get().popRandomAmount, 1);
-    const std::shared_ptr<Participant> rival = Utils::PopRandomFirst(free, best);
+    const std::shared_ptr<Participant> rival = Utils::PopRandomFirst(rivals, best);
     std::erase_if(candidates,
                   [&](const FoundPlayer& candidate) { return candidate.PlayerId == rival->ID; });
-    FreeCards ofRival = cards;
-    ofRival.TakeRiders(&IsMetTooOften);
-    rival->Team = ofRival.WithFreeCards(rival->Team);
+    rival->Team = cards.WithFreeCards(rival->Team);
     cards.Take(rival->Team);
     return rival;
 }

@@ -49,10 +49,6 @@ void FreeCards::Take(const Teams::Team& team) {
     });
 }
 
-void FreeCards::TakeRiders(const std::function<bool(const PilotData& rider)>& isTaken) {
-    std::erase_if(_riders, [&](const Rider& free) { return isTaken(*free); });
-}
-
 std::uint16_t FreeCards::DrawBike() {
     if (_bikes.empty()) _bikes = AllBikes();
     return Utils::PopRandom(_bikes);

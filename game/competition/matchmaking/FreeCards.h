@@ -1,6 +1,5 @@
 #pragma once
 
-#include <functional>
 #include <memory>
 #include <vector>
 
@@ -15,8 +14,6 @@ public:
     FreeCards();
 
     void Take(const Teams::Team& team);
-    /// Of the riders for whom this holds.
-    void TakeRiders(const std::function<bool(const PilotData& rider)>& isTaken);
     bool HasAllOf(const Teams::Team& team) const;
 
     /// With the last one gone, they begin anew.

@@ -1,4 +1,3 @@
-#include <map>
 #include <set>
 
 #include "engine/base/DataFolder.h"
@@ -162,7 +161,6 @@ TEST_F(MatchmakingTest, TheRivalRidesAnotherBikeAndChangesFromDuelToDuel) {
     for (const std::string name : {"One", "Other"})
         AddPlayer(name, {{"GAME_STATE_TROPHIES", "0"}, {"GAME_STATE_TEAM", LineUp(1)}});
     std::string last;
-    std::map<std::string, int> meetings;
     for (int duel = 0; duel < 10; ++duel) {
         const auto all = Find();
         const Participant& rival = *all.front();
@@ -170,10 +168,24 @@ TEST_F(MatchmakingTest, TheRivalRidesAnotherBikeAndChangesFromDuelToDuel) {
         EXPECT_NE(rival.Team.Bike().Data->ID, 1);
         EXPECT_NE(rival.ID, last);
         last = rival.ID;
-        for (const auto& rider : rival.Team.Riders())
-            EXPECT_LE(++meetings[rider->Data->ShortName], 5) << rider->Data->ShortName;
-        Record<RecentOpponentsData>().AddRiders(rival.Team);
         Record<RecentOpponentsData>().Add(rival.ID);
+    }
+    TakeProblems();
+}
+
+TEST_F(MatchmakingTest, TheRivalRidesWithHisOwnTeamOfWhichThePlayerHasntSeenTooMuch) {
+    for (const std::uint16_t bike : {2, 3})
+        AddPlayer(std::to_string(bike),
+                  {{"GAME_STATE_TROPHIES", "0"}, {"GAME_STATE_TEAM", LineUp(bike)}});
+    const Teams::Team met(Teams::TeamFactory::CreateSpecificTeamConfig(2));
+    for (int duel = 0; duel < 5; ++duel)
+        Record<RecentOpponentsData>().AddRiders(met);
+    for (int search = 0; search < 5; ++search) {
+        const Teams::Team team = Find().front()->Team;
+        const Teams::Team saved(Teams::TeamFactory::CreateSpecificTeamConfig(3));
+        EXPECT_EQ(team.Bike().Data, saved.Bike().Data);
+        EXPECT_EQ(team.PilotA->Data, saved.PilotA->Data);
+        EXPECT_EQ(team.PilotB->Data, saved.PilotB->Data);
     }
     TakeProblems();
 }
