@@ -8,6 +8,10 @@ namespace Orvane {
 
 REGISTER_COMPONENT(BikeElementDisplayer);
 
+void BikeElementDisplayer::ToggleEquipState(bool isEquipped) {
+    _equipped->SetActive(isEquipped && !OnboardingUtils::IsInTutorial());
+}
+
 void BikeElementDisplayer::UpdateUI() {
     DataDisplayer::UpdateUI();
     _gradient->SetSecondColor(Utils::HexToColor(Item()->Color));

@@ -9,7 +9,8 @@ namespace Orvane {
 /// A bike in the row of those to choose from.
 class BikeElementDisplayer final : public DataDisplayer<Bikes::BikeData> {
 public:
-    void ToggleEquipState(bool isEquipped) { _equipped->SetActive(isEquipped); }
+    /// Marks the bike that he rides. In the tutorial he has yet to choose one.
+    void ToggleEquipState(bool isEquipped);
     void ToggleSelection(bool isSelected) { _selected->SetActive(isSelected); }
 
 protected:
