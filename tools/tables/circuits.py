@@ -2,6 +2,7 @@
 It stands in tools/circuits/NAME.json, and what can be measured there in content/circuits/NAME/Circuit.json."""
 
 import json
+import re
 from pathlib import Path
 
 ROOT = Path(__file__).resolve().parents[2]
@@ -14,6 +15,21 @@ PLANTS = {
     "lagoon": "#4C8A4A", "park": "#D9772A", "plain": "#A39A58", "vineyards": "#47683A",
 }
 GRASS = "#7C9448"
+
+RAINS = ["LIGHT_RAIN", "HEAVY_RAIN"]
+# How much of a sunny day's colours shines through rain clouds: most of it low over the land, where wet roads mirror it.
+SHINE = {"ZenithColor": 0.2, "HorizonColor": 0.5, "GroundColor": 0.3, "SunColor": 0, "CloudColor": 0.25, "FogColor": 0.4}
+
+
+def read(address):
+    """What is written by hand begins with a comment."""
+    text = (CONTENT / f"{address}.json").read_text(encoding="utf-8")
+    return json.loads(re.sub(r"^\s*//.*$", "", text, flags=re.M))
+
+
+def shine_through(clouds, sun, share):
+    channels = [[int(colour[at : at + 2], 16) for at in (1, 3, 5)] for colour in (clouds, sun)]
+    return "#%02X%02X%02X" % tuple(round(a + (b - a) * share) for a, b in zip(*channels))
 
 
 class Circuit:
@@ -42,8 +58,24 @@ class Circuit:
                 "Hills": hills["Low"], "FarHills": hills["High"], "Trees": PLANTS[self.look["Land"]]}
         return {"TrackID": self.table["ID"], "Land": land, "Lights": f"race/lights/{self.room}"}
 
+    def rains(self):
+        """Those of all circuits, in this one's colours: their lights, and the files of their skies."""
+        lights, skies = [], {}
+        for light in read("data/race/WeatherLights")["WeatherLights"]:
+            if light["WeatherType"] not in RAINS:
+                continue
+            common = read(light["SkyboxMaterial"])["Values"]
+            colours = {key: shine_through(common[f"_{key}"], self.light["Sky"][key], share)
+                       for key, share in SHINE.items() if key != "FogColor"}
+            sky = f"{light['SkyboxMaterial']}_{self.room}"
+            skies[sky] = {"Surface": "Sky", "Values": {**common, **{f"_{key}": value for key, value in colours.items()}}}
+            fog = shine_through(light["FogColor"], self.light["FogColor"], SHINE["FogColor"])
+            lights.append({**light, "SkyboxMaterial": sky, "FogColor": fog})
+        return lights, skies
+
     def files(self):
-        """What is looked at, what is ridden on, and the light of a sunny day."""
+        """What is looked at, what is ridden on, and the lights of its weathers."""
+        rains, rain_skies = self.rains()
         light, sky = self.light, f"materials/skies/{self.room}"
         fog = {"FogColor": light["FogColor"], "FogDensity": light["FogDensity"]}
         return {
@@ -62,7 +94,8 @@ class Circuit:
             f"data/race/lights/{self.room}": {
                 "Type": "WeatherLightsAsset",
                 "WeatherLights": [{"WeatherType": "SUNNY", "SkyboxMaterial": sky, **fog,
-                                   **{key: light[key] for key in ("Temperature", "Intensity", "ShadowStrength")}}]},
+                                   **{key: light[key] for key in ("Temperature", "Intensity", "ShadowStrength")}}, *rains]},
+            **rain_skies,
             sky: {"Surface": "Sky", "Values": {f"_{key}": value for key, value in light["Sky"].items()}},
         }
 

@@ -23,6 +23,8 @@ void CircuitLand::OnStarted() {
     if (!weather) return;
     PutWater(*weather, WeatherUtils::GetTrackStartWetness(party->WeatherType));
     if (_sun) PutSky(*weather).Forget("the sky over a grid");
+    if (_camera && weather->CameraFX.IsSet())
+        PutRain(weather->CameraFX).Forget("the rain on a grid");
 }
 
 void CircuitLand::PutColors(const CircuitLook& look) {
@@ -51,6 +53,11 @@ Engine::Task<> CircuitLand::PutSky(WeatherLight weather) {
     const auto sky =
         co_await Engine::Assets::Load<Engine::Material>(weather.SkyboxMaterial.Address()).Done();
     if (IsAlive()) Engine::World::Main().Sky = sky;
+}
+
+Engine::Task<> CircuitLand::PutRain(Engine::AssetRef<Engine::Template> rain) {
+    const auto drops = co_await Engine::Assets::Load<Engine::Template>(rain.Address()).Done();
+    if (IsAlive() && _camera) drops->Copy(_camera->GetObject());
 }
 
 }  // namespace Orvane::Race

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/render/Camera.h"
 #include "engine/render/Light.h"
 #include "game/race_presentation/environment/CircuitLooksAsset.h"
 
@@ -8,7 +9,7 @@ namespace Orvane::Race {
 /// Gives the grid below its object the land and the weather of the party's circuit.
 class CircuitLand final : public Engine::Component {
 public:
-    static constexpr std::string_view Optional[] = {"Sun"};
+    static constexpr std::string_view Optional[] = {"Sun", "Camera"};
 
     void OnStarted() override;
 
@@ -16,12 +17,14 @@ private:
     void PutColors(const CircuitLook& look);
     void PutWater(const WeatherLight& weather, float wetness);
     Engine::Task<> PutSky(WeatherLight weather);
+    Engine::Task<> PutRain(Engine::AssetRef<Engine::Template> rain);
 
     Engine::Share<CircuitLooksAsset> _looks;
     Engine::Share<WeatherLightsAsset> _weatherLights;  // of all circuits
     Engine::Ref<Engine::Light> _sun;                   // none where the race has its own
+    Engine::Ref<Engine::Camera> _camera;               // before which it rains
 
-    BOOST_DESCRIBE_CLASS(CircuitLand, (Component), (), (), (_looks, _weatherLights, _sun))
+    BOOST_DESCRIBE_CLASS(CircuitLand, (Component), (), (), (_looks, _weatherLights, _sun, _camera))
 };
 
 }  // namespace Orvane::Race

@@ -6,7 +6,7 @@
 #include "engine/render/World.h"
 #include "engine/scene/Register.h"
 #include "game/race/RaceManager.h"
-#include "game/race/vehicle/BikeControllerComponent.h"
+#include "game/race_presentation/environment/WheelMarks.h"
 
 namespace Orvane::Race {
 
@@ -28,22 +28,11 @@ void SoftShadows::Prepare() {
 
 void SoftShadows::Add(const Vehicle::RacingVehicle& vehicle, float darkness) {
     constexpr float HalfLength = 1.35f, HalfWidth = 0.6f, OverGround = 0.02f;  // m
-    const auto& bike = static_cast<const Zelvic::BikeController&>(vehicle.Controller());
-    const bool stands = bike.FrontWheel().IsGrounded() && bike.RearWheel().IsGrounded();
-    const bool isDressed = bike.FrontWheel().WheelView && bike.RearWheel().WheelView;
-    if (!stands || !isDressed || !bike.GetObject().IsActiveInScene()) return;
-    // Where the wheels are seen, which between two steps is ahead of where they last felt the
-    // ground.
-    const auto foot = [&](const Zelvic::Wheel& wheel) {
-        return wheel.WheelView->Position() -
-               bike.GetObject().Rotation() * Vector3::Up * wheel.Radius();
-    };
-    const Vector3 front = foot(bike.FrontWheel());
-    const Vector3 rear = foot(bike.RearWheel());
-    const Vector3 up = bike.RearWheel().Hit().Normal;
-    const Vector3 ahead = (front - rear).Normalized() * HalfLength;
-    const Vector3 aside = Cross(up, ahead).Normalized() * HalfWidth;
-    const Vector3 middle = (front + rear) * 0.5f + up * OverGround;
+    const std::optional<WheelMarks> marks = WheelMarks::Of(vehicle);
+    if (!marks) return;
+    const Vector3 ahead = (marks->Front - marks->Rear).Normalized() * HalfLength;
+    const Vector3 aside = Cross(marks->Up, ahead).Normalized() * HalfWidth;
+    const Vector3 middle = (marks->Front + marks->Rear) * 0.5f + marks->Up * OverGround;
     const auto corner = [&](float x, float z) {
         return Engine::EffectVertex{.Position = middle + aside * x + ahead * z,
                                     .TexCoord = {x * 0.5f + 0.5f, z * 0.5f + 0.5f},
