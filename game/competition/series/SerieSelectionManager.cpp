@@ -40,22 +40,12 @@ void SerieSelectionManager::OnFadeCategoryChanged(const MainMenuFadeCategoryChan
 }
 
 void SerieSelectionManager::Welcome() {
-    const GameStateSystem::SeriesPlayerData& series = Record<SeriesPlayerData>();
-    const SeriePlayerData* const furthest = series.GetMostAdvancedSeriePlayerData();
+    const SeriePlayerData* const furthest =
+        Record<SeriesPlayerData>().GetMostAdvancedSeriePlayerData();
     if (!furthest) return;
-    const std::uint16_t serieID = furthest->ID;
-    if (!furthest->Discovered) {
-        // Nobody is welcomed to the first one.
-        if (serieID != 1)
-            EventBus<OnSerieWelcomePopupRequested>::Raise({.SeriePlayerData = *furthest});
-        // Now, and not when the popup closes: nothing there may hold up the ladder.
-        Change(series, [&](auto& record) {
-            record.GetSeriePlayerDataBySerieID(serieID)->Discovered = true;
-        });
-        for (const Engine::Ref<SerieTileDisplayer>& tile : _displayers)
-            if (tile) tile->ShowProgress();
-    }
-    ScrollTo(serieID);
+    if (!furthest->Discovered)
+        EventBus<OnSerieWelcomePopupRequested>::Raise({.SeriePlayerData = *furthest});
+    ScrollTo(furthest->ID);
 }
 
 void SerieSelectionManager::ScrollTo(std::uint16_t serieID) {
@@ -71,11 +61,7 @@ void SerieSelectionManager::TryEnterSerie(const std::shared_ptr<SerieData>& seri
                                           WeatherType weather) {
     if (_isLeaving) return;
     if (SerieEntry::TryHost(serie, weather)) return GoToMatchmaking();
-    EventBus<OnAdControllerRequested>::Raise(
-        {.RewardType = AdStreakReward::GOLDS,
-         .OnWatched = [self = Engine::Ref(this), serie, weather] {
-             if (self) self->TryEnterSerie(serie, weather);
-         }});
+    EventBus<OnAdControllerRequested>::Raise({.RewardType = AdStreakReward::GOLDS});
 }
 
 void SerieSelectionManager::AutoPickSerie() {

@@ -34,6 +34,7 @@ Engine::Task<> SerieTileDisplayer::Load(std::shared_ptr<SerieData> serie) {
     _isUnlocked = state.SeriesPlayerData->IsSerieUnlocked(_serieData->ID);
     _serieInfoDisplayer->Load(*_serieData);
     _serieNameText->SetKey(_serieData->NameKey);
+    state.SeriesPlayerData->OnBecomeDirty.Add(*this, &SerieTileDisplayer::ShowProgress);
     ShowProgress();
     state.TemporaryModifiersData->OnBecomeDirty.Add(*this, &SerieTileDisplayer::LoadTexts);
     LoadTexts();
@@ -61,6 +62,7 @@ Engine::Task<> SerieTileDisplayer::ShowLock() {
     _unlockPreview->SetActive(_isUnlocked);
     _lockedPreview->SetActive(!_isUnlocked);
     _serieInfoDisplayer->SerieCupDisplayer->GetObject().SetActive(_isUnlocked);
+    _trackDisplayer->GetObject().SetActive(_isUnlocked);
     _trackBackground->Color = _isUnlocked ? Bright : Grey;
     if (!_isUnlocked) return SerieAdditions::Show(_serieData, _additionsParent, _trackAddition);
     Record<CurrencyData>().OnBecomeDirty.Add(*this, &SerieTileDisplayer::RefreshEntryButton);
@@ -70,8 +72,10 @@ Engine::Task<> SerieTileDisplayer::ShowLock() {
 Engine::Task<> SerieTileDisplayer::ShowTrack() {
     const std::shared_ptr<TrackData> track = GetTrack(*_serieData);
     if (!track) co_return;
-    _weather = DrawWeather(*_serieData, *track);
-    co_await _trackDisplayer->Load(track, _weather);
+    if (_isUnlocked) {
+        _weather = DrawWeather(*_serieData, *track);
+        co_await _trackDisplayer->Load(track, _weather);
+    }
     const Engine::Share<Engine::Picture> background =
         co_await Service::ServiceLocator::Current()
             .Need<AssetLoading::IAssetLoadingService>()
@@ -85,7 +89,7 @@ void SerieTileDisplayer::RefreshEntryButton() {
     _entryCostText->AddOrUpdateVariable("number", Coins(_serieData->EntryCost));
 }
 
-void SerieTileDisplayer::ShowProgress() const {
+void SerieTileDisplayer::ShowProgress() {
     _serieProgressDisplayer->DisplaySerieProgress(_serieData->ID, _serieData->ID == 1);
 }
 

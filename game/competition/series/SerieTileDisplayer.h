@@ -16,8 +16,6 @@ class SerieTileDisplayer : public Engine::Component {
 public:
     Engine::Task<> Load(std::shared_ptr<SerieData> serie);
     void SetupEntryButton(std::function<void()> onEnter, std::function<void()> onCantPay);
-    /// Its step of the ladder.
-    void ShowProgress() const;
     /// The button has been tapped.
     void Enter() const;
 
@@ -27,6 +25,7 @@ public:
     WeatherType Weather() const { return _weather; }
 
 private:
+    void ShowProgress();
     void LoadTexts();
     void RefreshEntryButton();
     Engine::Task<> ShowLock();

@@ -4,6 +4,8 @@
 #include "game/competition/series/SerieAdditions.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/utils/AnimatorExtensions.h"
+#include "game/records/GameState.h"
+#include "game/records/SeriesPlayerData.h"
 #include "game/tables/competition/SerieDatabase.h"
 #include "game/ui/pages/CodexSeriePageCheck.h"
 
@@ -29,7 +31,12 @@ void SerieWelcomePopup::Welcome(const OnSerieWelcomePopupRequested& request) {
 }
 
 void SerieWelcomePopup::CloseWelcomePopup() {
-    if (IsOpen()) Close().Forget("closing the welcome to a series");
+    if (!IsOpen()) return;
+    Change(Record<SeriesPlayerData>(), [&](auto& series) {
+        if (SeriePlayerData* const serie = series.GetSeriePlayerDataBySerieID(_serieID))
+            serie->Discovered = true;
+    });
+    Close().Forget("closing the welcome to a series");
 }
 
 Engine::Task<> SerieWelcomePopup::Close() {

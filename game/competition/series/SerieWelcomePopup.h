@@ -12,7 +12,8 @@ namespace Orvane {
 class SerieWelcomePopup : public Popup {
 public:
     void OnCreated() override;
-    /// For the popup's button.
+    /// For the popup's button. Only then has the player discovered the series: whoever leaves the
+    /// game before is welcomed again.
     void CloseWelcomePopup();
 
 private:

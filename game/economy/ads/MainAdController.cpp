@@ -18,9 +18,7 @@ REGISTER_COMPONENT(MainAdController);
 
 void MainAdController::OnCreated() {
     EventBus<OnAdControllerRequested>::Register(*this, [this](const auto& event) {
-        if (event.RewardType != _rewardType) return;
-        _onWatched = event.OnWatched;
-        ShowPanel(true);
+        if (event.RewardType == _rewardType) ShowPanel(true);
     });
     EventBus<MainMenuCategoryChangedEvent>::Register(*this, [this] { ShowPanel(false); });
 }
@@ -81,7 +79,6 @@ void MainAdController::OnAdWatched() {
     const bool isUsedUp = AdsWatchedToday(_rewardType) >= _rewardCount;
     if (isStreak && !isUsedUp) return UpdateButtons();
     ShowPanel(false);
-    if (const auto onWatched = std::exchange(_onWatched, nullptr)) onWatched();
 }
 
 void MainAdController::GoToShop() {

@@ -42,7 +42,6 @@ private:
 
     int _rewardCount = 0;  // of today
     std::vector<Engine::Ref<AdStreakButton>> _adStreakButtons;
-    std::function<void()> _onWatched;
     int _secondsWithout = LoadingTime;  // a video to watch; the first one has long had its time
     double _nextTick = 0;               // in real time
 

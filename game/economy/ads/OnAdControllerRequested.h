@@ -1,7 +1,5 @@
 #pragma once
 
-#include <functional>
-
 #include "game/tables/economy/AdStreakReward.h"
 
 namespace Orvane {
@@ -9,7 +7,6 @@ namespace Orvane {
 /// Asks for the panel on which advertisements are exchanged for rewards of one kind.
 struct OnAdControllerRequested {
     AdStreakReward RewardType = AdStreakReward::MENU;
-    std::function<void()> OnWatched = {};  // what the reward is wanted for; may be empty
 };
 
 }  // namespace Orvane
