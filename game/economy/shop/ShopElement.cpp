@@ -15,7 +15,6 @@
 #include "game/records/cards/DrinkDatabase.h"
 #include "game/records/economy/NotEnoughCurrencyEvent.h"
 #include "game/records/economy/PurchaseEvent.h"
-#include "game/records/economy/ShopDatabases.h"
 #include "game/records/economy/ShopReloadEvent.h"
 
 namespace Orvane::Shop {
@@ -80,18 +79,11 @@ bool ShopElement::IsShownLarge() const {
 
 void ShopElement::SetPrice() {
     constexpr float Dimmed = 0.45f;
-    const Utils::Cost cost = ShownPrice();
-    const bool canPay = IsPurchasable(cost);
+    const Utils::Cost& cost = _shopElementData->Cost;
+    const bool canPay = LeadsToDrink() || IsPurchasable(cost);
     _priceText->Color.A = canPay ? 1 : Dimmed;
-    _priceText->SetText(PriceText(cost, canPay));
-}
-
-// A drink is sold in its popup, for coins: that is what a single bottle costs there.
-Utils::Cost ShopElement::ShownPrice() const {
-    const std::uint16_t id = _shopElementData->Reward->ID();
-    const auto single =
-        LeadsToDrink() ? ShopDrinksDatabase::GetInstance()->GetOfferOfDrink(id) : nullptr;
-    return single ? single->Cost : _shopElementData->Cost;
+    _priceText->SetText(LeadsToDrink() ? Engine::Localisation::TextOf("Generic.Buy")
+                                       : PriceText(cost, canPay));
 }
 
 void ShopElement::SetQuantity() {

@@ -21,11 +21,10 @@ public:
 private:
     void UpdateVisual();
     void SetPrice();
-    Utils::Cost ShownPrice() const;
     void SetQuantity();
     bool IsLeft() const;
     bool IsPresent() const;
-    /// A drink is sold in its own popup, in several amounts.
+    /// A drink is sold in its own popup, in several amounts, each of which has its price.
     bool LeadsToDrink() const;
     /// With all its stats: a rider or part that neither the day nor the season offers.
     bool IsShownLarge() const;
