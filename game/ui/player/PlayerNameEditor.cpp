@@ -1,11 +1,11 @@
 #include "game/ui/player/PlayerNameEditor.h"
 
 #include "engine/base/Utf8.h"
-#include "engine/base/Waits.h"
 #include "engine/scene/Register.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/records/IGameStateService.h"
 #include "game/records/PlayerData.h"
+#include "game/ui/text/EditInPlace.h"
 
 namespace Orvane {
 namespace {
@@ -36,16 +36,7 @@ void PlayerNameEditor::EnableValidateButton(std::string input) {
 }
 
 void PlayerNameEditor::StartEditingPlayerName() {
-    ShowInput(true);
-    _playerNameInput->SetText(_playerNameText->Text);
-    SelectInput().Forget("editing the player's name");
-}
-
-Engine::Task<> PlayerNameEditor::SelectInput() {
-    co_await Engine::NextFrame();  // the tap that began this would select the button
-    if (!IsAlive() || !_playerNameInput) co_return;
-    Engine::Selection::Clear();
-    _playerNameInput->Activate();
+    EditInPlace::Begin(*_playerNameText, *_playerNameInput);
 }
 
 void PlayerNameEditor::FinishEditingPlayerName(std::string newName) {
@@ -60,12 +51,7 @@ void PlayerNameEditor::FinishEditingPlayerName(std::string newName) {
 }
 
 void PlayerNameEditor::CancelEditingPlayerName() {
-    ShowInput(false);
-}
-
-void PlayerNameEditor::ShowInput(bool isEditing) {
-    _playerNameInput->GetObject().SetActive(isEditing);
-    _playerNameText->GetObject().SetActive(!isEditing);
+    EditInPlace::End(*_playerNameText, *_playerNameInput);
 }
 
 }  // namespace Orvane

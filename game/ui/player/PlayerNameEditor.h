@@ -19,9 +19,7 @@ public:
     void OnStarted() override;
 
 private:
-    Engine::Task<> SelectInput();
     void EnableValidateButton(std::string input);
-    void ShowInput(bool isEditing);
 
     Engine::Ref<Engine::InputField> _playerNameInput;
     Engine::Ref<Engine::Label> _playerNameText;

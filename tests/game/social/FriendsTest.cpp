@@ -329,7 +329,7 @@ TEST_F(FriendsInTheTutorialTest, AllListsAreEmptyAndARequestIsSaidToHaveFailed) 
     EXPECT_TRUE(answer.IsActiveInScene());
     EXPECT_EQ(answer.Get<Label>()->Text, "The request couldn’t be sent");
 
-    InputField& id = *popup.Find("Card/Content/Line/ID")->Get<InputField>();
+    InputField& id = *popup.Find("Card/Content/Line/ID/Input")->Get<InputField>();
     id.SetText("somebody");
     popup.Get<FriendRequestSender>()->SendFriendRequest("somebody");
     EventBus<AddFriendPopupRequested>::Raise({});
