@@ -1,5 +1,7 @@
 #include "game/economy/wheel/BookSpin.h"
 
+#include <fmt/format.h>
+
 #include "game/core/online/IAnalyticsService.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/economy/Book.h"
@@ -61,8 +63,11 @@ void Remind() {
     notifications->CancelNotificationsWithTitle(title);
     for (const int days : {1, 3})
         notifications->ScheduleNotification(
-            title, std::string(Keys::NOTIFICATION_BODY_DAILY_REWARD),
-            Engine::TimeSpan::FromDays(days), NotificationChannelType::DEFAULT);
+            {.ID =
+                 fmt::format("{}.{}", title, days),  // of its own, or the second replaces the first
+             .TitleLocKey = title,
+             .BodyLocKey = std::string(Keys::NOTIFICATION_BODY_DAILY_REWARD)},
+            Engine::TimeSpan::FromDays(days));
 }
 
 }  // namespace
