@@ -14,11 +14,20 @@ using Engine::Localisation;
 
 REGISTER_COMPONENT(LanguageDropdown);
 
-std::string LanguageDropdown::GetLocaleName(const Engine::Locale& locale) {
-    const std::string_view known = locale.Culture().OwnName;
-    const std::string name = known.empty() ? locale.Name : std::string(known);
+namespace {
+
+std::string WithCapital(const std::string& name) {
     const std::size_t first = Engine::CutToUnits(name, 1).size();
     return Engine::ToUpper(name.substr(0, first)) + name.substr(first);
+}
+
+}  // namespace
+
+std::string LanguageDropdown::GetLocaleName(const Engine::Locale& locale) {
+    const std::string ownName = WithCapital(std::string(locale.Culture().OwnName));
+    const std::string englishName = WithCapital(locale.Name);
+    if (ownName.empty() || ownName == englishName) return englishName;
+    return ownName + " · " + englishName;
 }
 
 void LanguageDropdown::OnCreated() {

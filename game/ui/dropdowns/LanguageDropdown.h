@@ -8,7 +8,8 @@ namespace Orvane {
 /// Lets the player choose the language, in the dropdown of its object.
 class LanguageDropdown final : public Engine::Component {
 public:
-    /// What its speakers call it, with a capital: who looks for his language may read no other.
+    /// "Français · French": who looks for his language may read no other, and who helps him may
+    /// not read his.
     static std::string GetLocaleName(const Engine::Locale& locale);
 
     void OnCreated() override;
