@@ -1,6 +1,7 @@
 // What is seen of the motorcycle: it leans, its handlebar turns, and its forks follow the wheels.
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/base/Angle.h"
 #include "engine/base/Time.h"
@@ -34,7 +35,9 @@ void MotorcycleController::ShowSteering() {
                                       _handlebarStart * Quaternion::AngleAxis(angle, Vector3::Up),
                                       share));
 
-    const float lean = -_horizontalInput * Utils::Clamp(_speed / FullLeanSpeed) * FullLean;
+    // A little steering leans it hardly, full steering fully.
+    const float steering = _horizontalInput * std::abs(_horizontalInput);
+    const float lean = -steering * Utils::Clamp(_speed / FullLeanSpeed) * FullLean;
     MotorcycleMesh->SetLocalRotation(Slerp(MotorcycleMesh->LocalRotation(),
                                            Quaternion::AngleAxis(lean, Vector3::Forward), share));
 }

@@ -2,7 +2,12 @@
 
 #include "game/driving/motorcycle/MotorcycleController.h"
 
+#include <cmath>
+
+#include "engine/base/Angle.h"
+#include "engine/input/Gamepad.h"
 #include "engine/input/Keyboard.h"
+#include "engine/input/NamedControls.h"
 #include "game/driving/motorcycle/Display.h"
 #include "game/driving/riders/Ragdoll.h"
 #include "support/EngineTest.h"
@@ -50,6 +55,18 @@ TEST_F(MotorcycleTest, ItStandsRidesShiftsAndBrakes) {
     EXPECT_LT(Bike->Speed(), 5);
     EXPECT_EQ(Bike->CurrentGear(), 0);
     EXPECT_TRUE(IsUpright());
+}
+
+TEST_F(MotorcycleTest, HalfTheSteeringLeansItAQuarterAsFar) {
+    Engine::Keyboard::Press(Key::W);
+    Ride(4);
+    for (const float stick : {0.5f, 1.0f}) {
+        Engine::Gamepad::Move(Engine::PadAxis::LeftX, stick);
+        Ride(2.5f);
+        const float steering = Engine::NamedControls::Axis("Horizontal");
+        const Engine::Vector3 up = Bike->MotorcycleMesh->LocalRotation() * Engine::Vector3::Up;
+        EXPECT_NEAR(std::asin(up.X) * Engine::DegreesPerRadian, 45 * steering * steering, 1);
+    }
 }
 
 TEST_F(MotorcycleTest, ItsSwitchesShowOnItAndOnTheDashboard) {
