@@ -152,11 +152,10 @@ CardStack::Cards CardStack::TakeCards() {
     EndEffect();
     StopSound();
     _light->Fade();
+    _rise.Complete();
+    Utils::ClearTweens(_activeTweens);
     for (const auto& card : _cards)
         card->LieDown();
-    _rise.Complete();
-    for (const Engine::Tween& tween : std::exchange(_activeTweens, {}))
-        tween.Stop();
     return std::exchange(_cards, {});
 }
 

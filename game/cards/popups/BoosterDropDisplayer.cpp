@@ -9,6 +9,7 @@
 #include "engine/base/Waits.h"
 #include "engine/scene/Register.h"
 #include "game/core/events/EventBus.h"
+#include "game/core/utils/SceneObjectExtensions.h"
 
 namespace Orvane {
 
@@ -48,7 +49,7 @@ Engine::Task<> BoosterDropDisplayer::FillDropLists(std::shared_ptr<const Booster
     const auto run = _filling.Begin();
     for (const DropCategory* category : {&_riders, &_parts, &_drinks, &_soft, &_hard}) {
         category->Container->DestroyChildren();
-        category->Container->Parent()->SetActive(false);
+        Utils::SetParentActive(*category->Container, false);
     }
     _busy->SetActive(true);
     const auto riders = booster->GetPilotDropEntry(serieID);
@@ -82,7 +83,7 @@ void BoosterDropDisplayer::Fill(const DropCategory& category, std::vector<TEntry
     for (const TEntry& entry : entries)
         total += entry.Weight;
     std::ranges::stable_sort(entries, std::greater<>(), &TEntry::Weight);
-    category.Container->Parent()->SetActive(!entries.empty());
+    Utils::SetParentActive(*category.Container, !entries.empty());
     for (TEntry& entry : entries) {
         entry.DropRate = total > 0 ? entry.Weight / total : 0;
         row->Copy<TRow>(*category.Container).Display(entry);

@@ -84,7 +84,7 @@ float BaseAIControl::AngleTo(Vector3 place) const {
 float BaseAIControl::SpeedForBend(float angle, float limit) const {
     const BaseAIConfig& config = Config();
     // Beyond twice that angle it counts as no bend.
-    const float share = std::min(std::abs(1 - std::abs(angle) / config.LookAngleSpeedFactor), 1.0f);
+    const float share = Orvane::Utils::AbsClamp(1 - std::abs(angle) / config.LookAngleSpeedFactor);
     return Orvane::Utils::Clamp(std::lerp(config.MinSpeed, limit, share), config.MinSpeed,
                                 config.MaxSpeed);
 }

@@ -8,6 +8,7 @@
 #include "game/core/events/EventBus.h"
 #include "game/core/time/TimeExtensions.h"
 #include "game/core/time/TimeResetUtils.h"
+#include "game/core/utils/SceneObjectExtensions.h"
 #include "game/economy/rewards/ClaimDailyRewards.h"
 #include "game/menu/onboarding/CompleteOnboarding.h"
 #include "game/records/DailyData.h"
@@ -74,7 +75,7 @@ void DailyRewardsDisplayer::UpdateUI() {
     // From the first reward to the last one that is open.
     const auto steps = static_cast<float>(_rewardDisplayers.size()) - 1;
     Line->Fill = std::clamp((static_cast<float>(day.RaceWins) - 1) / steps, 0.0f, 1.0f);
-    DailyResetTimerText->GetObject().Parent()->SetActive(day.FinishedDailyRewards());
+    Utils::SetParentActive(DailyResetTimerText->GetObject(), day.FinishedDailyRewards());
 }
 
 void DailyRewardsDisplayer::AutoClaimNextReward() {

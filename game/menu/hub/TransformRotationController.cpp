@@ -5,6 +5,7 @@
 #include "engine/base/Time.h"
 #include "engine/scene/Register.h"
 #include "game/core/events/EventBus.h"
+#include "game/core/utils/TransformExtensions.h"
 #include "game/ui/pages/MainMenuCategoryChangedEvent.h"
 #include "game/ui/touch/TouchRotationZoneDraggedEvent.h"
 
@@ -29,16 +30,12 @@ void TransformRotationController::ResetRotation() {
     _turned->SetRotation(Engine::Quaternion::Euler(_baseRotation));
 }
 
-void TransformRotationController::Turn(float degrees) {
-    _turned->SetRotation(Engine::Quaternion::Euler({0, degrees, 0}) * _turned->Rotation());
-}
-
 void TransformRotationController::OnFrame() {
     constexpr float Still = 0.01f;
     if (!_activateRotation) return;
     const float seconds = Engine::Time::FrameTime();
     if (_isBeingDragged || _currentVelocity.Length() > Still) {
-        Turn(-_currentVelocity.X);
+        Utils::DeltaXRotate(*_turned, _currentVelocity);
         _currentVelocity = _currentVelocity * (1 - std::clamp(seconds * _damping, 0.0f, 1.0f));
         _idleDelayCooldown = _idleStartDelay;
         return;
@@ -48,7 +45,7 @@ void TransformRotationController::OnFrame() {
     if (_idleDelayCooldown > 0) {
         _idleDelayCooldown -= seconds;
     } else {
-        Turn(_idleRotationSpeed * seconds);
+        Utils::DeltaXRotate(*_turned, {-_idleRotationSpeed * seconds, 0});
     }
 }
 

@@ -17,8 +17,6 @@ public:
     void CanActivateRotation(bool isActive) { _activateRotation = isActive; }
 
 private:
-    void Turn(float degrees);
-
     Engine::Ref<Engine::Object> _turned;
     Engine::Vector3 _baseRotation;  // degrees
     float _damping = 5;

@@ -5,6 +5,7 @@
 #include "engine/base/Join.h"
 #include "engine/cloud/Backend.h"
 #include "game/core/debugger/OrvaneLogger.h"
+#include "game/core/utils/ListExtensions.h"
 #include "game/records/GameState.h"
 #include "game/records/Keys.h"
 #include "game/records/PlayerData.h"
@@ -23,7 +24,7 @@ void RecentOpponentsData::Add(std::string id) const {
         world->MeetRival(id).IgnoreFailure();
     Change(*this, [&](auto& self) {
         std::vector<std::string>& rivals = self.RecentOpponentsID;
-        if (rivals.size() >= MaxCapacity) rivals.erase(rivals.begin());
+        if (rivals.size() >= MaxCapacity) Utils::PopFirst(rivals);
         rivals.push_back(std::move(id));
     });
 }
