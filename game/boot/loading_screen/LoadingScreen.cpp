@@ -76,6 +76,7 @@ void LoadingScreen::Initialize() {
 }
 
 void LoadingScreen::OnDestroyed() {
+    SetLoaded(false);
     if (Instance() == nullptr) Cover().End();
 }
 
@@ -91,7 +92,8 @@ void LoadingScreen::OnStartLoading(bool isShown, bool exitRace) {
     ShowContent(isShown);
     _nextButton->SetActive(false);
     _loadingDetailsBar->SetActive(true);
-    _isReading = _isLoaded = false;
+    _isReading = false;
+    SetLoaded(false);
     _tips.Drop();
     if (!isShown) return;
     const std::shared_ptr<CodexData> page = exitRace ? PageAfterRace() : nullptr;
@@ -135,13 +137,18 @@ void LoadingScreen::ShowContent(bool isShown) {
 
 void LoadingScreen::HideLoading() {
     if (_isReading) {
-        _isLoaded = true;
+        SetLoaded(true);
         _nextButton->SetActive(true);
         _loadingDetailsBar->SetActive(false);
         return;
     }
     ShowContent(false);
     Cover().Clear().Forget("the black cover");
+}
+
+// Nobody sees the end of a season behind what he reads.
+void LoadingScreen::SetLoaded(bool isLoaded) {
+    if (std::exchange(_isLoaded, isLoaded) != isLoaded) _packs.Set(isLoaded);
 }
 
 Engine::Task<> LoadingScreen::ShowCodexPage(std::string templateKey, std::uint16_t page) {
@@ -161,7 +168,9 @@ void LoadingScreen::ExitCodex() {
     _pageParent->DestroyChildren();
     _isReading = false;
     _tips.Drop();
-    if (std::exchange(_isLoaded, false)) HideLoading();
+    if (!_isLoaded) return;
+    SetLoaded(false);
+    HideLoading();
 }
 
 void LoadingScreen::OnTriggerLoadingScene() {

@@ -9,6 +9,7 @@
 #include "game/core/commands/PlayAnimationCommand.h"
 #include "game/core/service/ForOneGame.h"
 #include "game/core/utils/Singleton.h"
+#include "game/records/cards/DeliveryHold.h"
 #include "game/terms/BlackScreenType.h"
 #include "game/ui/loading/LoadingSpinner.h"
 
@@ -17,7 +18,7 @@ namespace Orvane {
 /// Covers the screen while scenes are loaded and set up, and tells how far they are. It also owns
 /// the black cover that hides a change of scenes; anybody may ask for that. After a race it may
 /// show something to read: a page of the codex stays until the player goes on, and an advice for
-/// as long as it takes, or until a tap.
+/// as long as it takes, or until a tap. What else comes then waits behind it.
 class LoadingScreen : public Utils::Singleton<LoadingScreen> {
 public:
     /// Follows the scene loading service from here on.
@@ -56,6 +57,7 @@ private:
     void ShowTips(bool isWanted);
     Engine::Task<> LetRead(std::string tip);
     void HideLoading();
+    void SetLoaded(bool isLoaded);
     Engine::Task<> ShowCodexPage(std::string templateKey, std::uint16_t page);
     void OnTriggerLoadingScene();
 
@@ -77,6 +79,7 @@ private:
     float _progress = 0;  // shown
     bool _isReading = false;
     bool _isLoaded = false;  // the player is still reading
+    Boosters::DeliveryHold _packs;
     Engine::Latest _tips{*this};
     Engine::Tween _fadeOut;
 

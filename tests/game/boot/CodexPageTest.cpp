@@ -1,6 +1,7 @@
 #include "engine/ui/Button.h"
 #include "game/boot/loading_screen/LoadingScreen.h"
 #include "game/core/service/OneGame.h"
+#include "game/records/cards/IBoosterDeliveryService.h"
 #include "support/GameTest.h"
 
 namespace Orvane {
@@ -41,8 +42,11 @@ TEST_F(CodexPageTest, AfterARaceAPageStaysUntilItIsRead) {
     EXPECT_EQ(loading.Find("Page")->Children().size(), 1u);
     EXPECT_TRUE(loading.Find("Next")->IsActive());
     EXPECT_FALSE(loading.Find("Details")->IsActive());
+    // Nor does a pack or the end of a season come behind it.
+    EXPECT_TRUE(Get<Boosters::IBoosterDeliveryService>()->IsHeldUp());
 
     screen->ExitCodex();
+    EXPECT_FALSE(Get<Boosters::IBoosterDeliveryService>()->IsHeldUp());
     FrameLoop::RunFor(0.5);
     EXPECT_EQ(loading.Get<CanvasGroup>()->Opacity, 0);
     EXPECT_TRUE(loading.Find("Page")->Children().empty());
