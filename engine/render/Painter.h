@@ -8,8 +8,8 @@ namespace Engine {
 class IPainter : public ICanvasPainter {
 public:
     /// The list's space is the world's. Cameras that see the layer show it, and what is nearer
-    /// hides it.
-    virtual void DrawInWorld(const DrawList& list, int layer) = 0;
+    /// hides it; but no canvas hides one of a higher order.
+    virtual void DrawInWorld(const DrawList& list, int layer, int order) = 0;
 };
 
 }  // namespace Engine

@@ -103,8 +103,8 @@ void Renderer::Draw(const DrawList& list, const Matrix4& toClip) {
     _parts->Canvases.Add(list, toClip);
 }
 
-void Renderer::DrawInWorld(const DrawList& list, int layer) {
-    _parts->World.Add(list, layer);
+void Renderer::DrawInWorld(const DrawList& list, int layer, int order) {
+    _parts->World.Add(list, layer, order);
 }
 
 void Renderer::ShowFrame(World& world) {

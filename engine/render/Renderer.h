@@ -28,7 +28,7 @@ public:
 
     /// Collects a canvas for the next frame.
     void Draw(const DrawList& list, const Matrix4& toClip) override;
-    void DrawInWorld(const DrawList& list, int layer) override;
+    void DrawInWorld(const DrawList& list, int layer, int order) override;
     /// Shows the world with the canvases collected since the last call.
     void ShowFrame(World& world);
     /// The same, waits for it, and gives the picture. Empty without a window.

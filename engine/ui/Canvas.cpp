@@ -134,7 +134,7 @@ void Canvas::DrawAll(IPainter& target) {
             hasDepth ? canvas->_picture.Update(canvas->_tree, isTreeNew)
                      : canvas->_picture.Update(canvas->_tree, isTreeNew, {{0, 0}, Screen::Size()});
         if (canvas->StandsInWorld()) {
-            target.DrawInWorld(list, canvas->GetObject().Layer());
+            target.DrawInWorld(list, canvas->GetObject().Layer(), canvas->SortOrder);
         } else {
             target.Draw(list, canvas->ToClip());
         }

@@ -27,7 +27,7 @@ public:
     /// From the camera, in metres.
     float PlaneDistance = 10;
     /// In metres. Above 0, the canvas stands where its object does, every camera sees it, and what
-    /// is nearer hides it.
+    /// is nearer hides it, except for canvases that stand there with a lower SortOrder.
     float WorldWidth = 0;
 
     /// Pixels, or metres, for one unit of the canvas.

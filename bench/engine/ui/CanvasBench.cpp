@@ -16,7 +16,7 @@ public:
     void Draw(const DrawList& list, const Matrix4&) override {
         benchmark::DoNotOptimize(list.Revision);
     }
-    void DrawInWorld(const DrawList&, int) override {}
+    void DrawInWorld(const DrawList&, int, int) override {}
 };
 
 // A screen of 1,000 elements: 250 rows of a panel, a bar and two texts.

@@ -16,7 +16,7 @@ public:
     void Draw(const Engine::DrawList& list, const Engine::Matrix4&) override {
         benchmark::DoNotOptimize(list.Revision);
     }
-    void DrawInWorld(const Engine::DrawList&, int) override {}
+    void DrawInWorld(const Engine::DrawList&, int, int) override {}
 };
 
 bool HasControl() {

@@ -5,6 +5,7 @@
 #include <filament/Scene.h>
 #include <utils/EntityManager.h>
 
+#include <algorithm>
 #include <bit>
 
 #include "engine/render/gpu/Border.h"
@@ -34,7 +35,8 @@ GpuPrimitives::~GpuPrimitives() {
 }
 
 void GpuPrimitives::Show(const std::vector<Primitive>& primitives, std::uint8_t layers,
-                         const Box& bounds) {
+                         const Box& bounds, int order) {
+    constexpr int UsualPriority = 4, LastBeforeSky = 6;  // of Filament's eight
     auto& renderables = _engine.getRenderableManager();
     if (primitives.size() > _drawn.size()) Grow(primitives);
     const auto renderable = renderables.getInstance(_entity);
@@ -49,6 +51,8 @@ void GpuPrimitives::Show(const std::vector<Primitive>& primitives, std::uint8_t 
         renderables.setMaterialInstanceAt(renderable, i, next.Material);
     }
     renderables.setLayerMask(renderable, 0xff, layers);
+    renderables.setPriority(renderable,
+                            std::uint8_t(std::clamp(UsualPriority + order, 0, LastBeforeSky)));
     renderables.setCulling(renderable, !bounds.IsEmpty());
     if (!bounds.IsEmpty()) renderables.setAxisAlignedBoundingBox(renderable, BoxOf(bounds));
 }

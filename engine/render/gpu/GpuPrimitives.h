@@ -20,9 +20,10 @@ public:
     ~GpuPrimitives();
     GpuPrimitives(const GpuPrimitives&) = delete;
 
-    /// Without bounds they are always in view.
+    /// Without bounds they are always in view. Those of a higher order lie over others, also over
+    /// nearer ones.
     void Show(const std::vector<Primitive>& primitives, std::uint8_t layers = 1,
-              const Box& bounds = {});
+              const Box& bounds = {}, int order = 0);
 
 private:
     void Grow(const std::vector<Primitive>& primitives);

@@ -2,7 +2,7 @@
 
 namespace Engine::Gpu {
 
-void GpuStandingCanvases::Add(const DrawList& list, int layer) {
+void GpuStandingCanvases::Add(const DrawList& list, int layer, int order) {
     if (_used == _canvases.size())
         _canvases.push_back({std::make_unique<GpuPrimitives>(_engine, _scene, _lists)});
     Canvas& canvas = _canvases[_used++];
@@ -11,6 +11,7 @@ void GpuStandingCanvases::Add(const DrawList& list, int layer) {
     mirror.M[0] = -1;
     _lists.Add(list, mirror, GpuDrawLists::Depth::Tested, canvas.Primitives);
     canvas.Layer = layer;
+    canvas.Order = order;
     canvas.Bounds = {};
     for (const DrawVertex& vertex : list.Vertices)
         canvas.Bounds.Add(vertex.Position);
@@ -18,7 +19,7 @@ void GpuStandingCanvases::Add(const DrawList& list, int layer) {
 
 void GpuStandingCanvases::Finish(const std::function<std::uint8_t(int layer)>& seenBy) {
     for (Canvas& canvas : _canvases) {
-        canvas.Shown->Show(canvas.Primitives, seenBy(canvas.Layer), canvas.Bounds);
+        canvas.Shown->Show(canvas.Primitives, seenBy(canvas.Layer), canvas.Bounds, canvas.Order);
         canvas.Primitives.clear();
     }
     _used = 0;

@@ -13,7 +13,7 @@ public:
     GpuStandingCanvases(filament::Engine& engine, filament::Scene& scene, GpuDrawLists& lists)
         : _engine(engine), _scene(scene), _lists(lists) {}
 
-    void Add(const DrawList& list, int layer);
+    void Add(const DrawList& list, int layer, int order);
     /// Shows what was added since the last call.
     void Finish(const std::function<std::uint8_t(int layer)>& seenBy);
 
@@ -23,6 +23,7 @@ private:
         std::vector<Primitive> Primitives;
         Box Bounds;
         int Layer = 0;
+        int Order = 0;
     };
 
     filament::Engine& _engine;

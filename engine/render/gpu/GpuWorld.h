@@ -27,7 +27,7 @@ public:
     ~GpuWorld();
 
     /// A canvas that stands in the world, for the next call of Follow.
-    void Add(const DrawList& canvas, int layer) { _canvases->Add(canvas, layer); }
+    void Add(const DrawList& canvas, int layer, int order) { _canvases->Add(canvas, layer, order); }
     /// With nobody to watch, every figure counts as seen: what moves only for the eye would stop
     /// for good. What is hidden by a canvas isn't drawn, but for what is new: the driver then has
     /// it ready when the canvas goes.

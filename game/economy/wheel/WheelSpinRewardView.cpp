@@ -30,6 +30,7 @@ void WheelSpinRewardView::SetLight(Light light) {
     constexpr float Seconds = 0.25f;
     _backgroundLocked->SetActive(light == Light::Dim);
     _selectedState->SetActive(light == Light::Lit);
+    _canvas->SortOrder = light == Light::Lit;  // a dimmed one may stand nearer
     _glow->GetObject().SetActive(false);
     if (light == Light::Lit) return GrowTo(_valueScale, _valueHeight, Seconds);
     GrowTo(1, 0, Seconds);

@@ -3,6 +3,7 @@
 #include "engine/animation/Tween.h"
 #include "engine/assets/Event.h"
 #include "engine/physics/Contact.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "game/cards/display/CardVisualHelper.h"
@@ -33,6 +34,7 @@ private:
     void GrowTo(float scale, float height, float seconds);
 
     Engine::Ref<Engine::Object> _rewardTransform;  // the card with all that belongs to it
+    Engine::Ref<Engine::Canvas> _canvas;
     Engine::Ref<Engine::Object> _rewardContainer;
     Engine::Share<RewardSystem::RewardHelper> _rewardDisplayerHelper;
     Engine::Share<CardVisualHelper> _looks;
@@ -48,8 +50,8 @@ private:
     std::shared_ptr<RewardSystem::Reward> _reward;
 
     BOOST_DESCRIBE_CLASS(WheelSpinRewardView, (Component), (OnPassed), (),
-                         (_rewardTransform, _rewardContainer, _rewardDisplayerHelper, _looks,
-                          _amount, _glow, _backgroundLocked, _selectedState, _valueScale,
+                         (_rewardTransform, _canvas, _rewardContainer, _rewardDisplayerHelper,
+                          _looks, _amount, _glow, _backgroundLocked, _selectedState, _valueScale,
                           _valueHeight, _presentedScale, _presentedHeight))
 };
 

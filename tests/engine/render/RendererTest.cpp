@@ -76,7 +76,7 @@ TEST_F(RendererTest, CanvasesAndTexturesComeAndGo) {
                          {.Kind = kind, .Texture = atlas, .Clip = clip});
     for (int frame = 0; frame < 2; ++frame) {
         _renderer.Draw(list, PixelsToClip(54, 96));
-        _renderer.DrawInWorld(list, 0);
+        _renderer.DrawInWorld(list, 0, 0);
         _renderer.ShowFrame(_world);
     }
     textures.Free(atlas);

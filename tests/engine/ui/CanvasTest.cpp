@@ -114,7 +114,7 @@ TEST_F(CanvasTest, ACanvasOfSomethingThatMovesStaysOnTheScreen) {
 TEST_F(CanvasTest, ACanvasCanStandInTheWorld) {
     struct Painter : IPainter {
         void Draw(const DrawList&, const Matrix4&) override { ADD_FAILURE(); }
-        void DrawInWorld(const DrawList& list, int layer) override {
+        void DrawInWorld(const DrawList& list, int layer, int) override {
             EXPECT_EQ(layer, 3);
             for (const DrawVertex& vertex : list.Vertices)
                 Seen.Add(vertex.Position);
