@@ -7,6 +7,11 @@ from glb import Sheet, linear
 PATCH = 200.0  # m
 
 
+def shade(colour):
+    """Made before, or as "#rrggbb"."""
+    return linear(colour) if isinstance(colour, str) else colour
+
+
 class Frame:
     """A place on the ground and the way it faces: local (right, up, forward) to the world's."""
 
@@ -57,11 +62,10 @@ class Scenery:
         if length < 1e-9:
             return
         count = len(corners)
-        colour = linear(colour) if isinstance(colour, str) else colour
         self._patch(corners[0], material).add(
             corners,
             np.tile(normal / length, (count, 1)),
-            np.tile(colour, (count, 1)),
+            np.tile(shade(colour), (count, 1)),
             [(0, i, i + 1) for i in range(1, count - 1)],
         )
 
@@ -115,6 +119,30 @@ class Scenery:
         for i in range(count):
             after = (i + 1) % len(lower)
             self.face([lower[i], upper[i], upper[after], lower[after]], colours[i], material)
+
+    def bust(self, frame, rings, colour, top=None, material="Scenery"):
+        """Something round without a back: rings from its left over its front to its right, from the lowest to the
+        highest. They share their corners, so that it takes no more of them than a folded card."""
+        rings = np.asarray(rings, float)
+        count, around = rings.shape[:2]
+        middle = rings[:, [0, -1]].mean(axis=1, keepdims=True)
+        outward = (rings - middle) + [0, 0.02, 0.03]
+        outward /= np.linalg.norm(outward, axis=2, keepdims=True)
+        faces = [
+            triangle
+            for low in range(0, (count - 1) * around, around)
+            for i in range(low, low + around - 1)
+            for triangle in ((i, i + 1, i + around + 1), (i, i + around + 1, i + around))
+        ]
+        if top:
+            self.face(frame(rings[-1]), top, material)
+        else:
+            last = (count - 1) * around
+            faces += [(last, last + i, last + i + 1) for i in range(1, around - 1)]
+        places = frame(rings.reshape(-1, 3))
+        normals = outward.reshape(-1, 3) @ frame.axes
+        shades = np.tile(shade(colour), (len(places), 1))
+        self._patch(places[0], material).add(places, normals, shades, faces)
 
     def add_to(self, model, name):
         for (column, row), patches in sorted(self.patches.items()):

@@ -26,6 +26,8 @@ TEAMS = [
     "#8cc63e",
 ]
 SKINS = ["#d9a47e", "#b07a55", "#e3b995", "#7a5138", "#2f2a2a"]
+HAIRS = ["#2a211c", "#4a3020", "#e9e6df", "#d23a2a", "#b98d52", "#24303f"]  # and caps
+NEAR_THE_LINE = 60  # m: there riders celebrate before the stands
 CROWD = [
     linear(code)
     for code in (
@@ -208,6 +210,7 @@ class Trackside:
         face, half = self.scenery.face, length / 2
         put = lambda *points: frame(np.array(points, float))
         tread, riser, base = 0.95, 0.5, 1.3
+        is_near = abs(self.layout.from_start(distance)) < NEAR_THE_LINE
         face(put([half, -3, 0], [half, base, 0], [-half, base, 0], [-half, -3, 0]), self.look["Stand"])
         for row in range(rows):
             y, z = base + row * riser, -row * tread
@@ -225,7 +228,7 @@ class Trackside:
             for x in seats[self.random.random(len(seats)) < 0.8]:
                 tall, lean = self.random.uniform(0.85, 1.15), self.random.uniform(-0.08, 0.08)
                 shirt = CROWD[self.random.integers(len(CROWD))]
-                self.spectator(frame, [x, y, z - 0.55], tall, lean, shirt)
+                self.spectator(frame, [x, y, z - 0.55], tall, lean, shirt, is_near)
         high, deep = base + rows * riser, rows * tread
         face(
             put([-half, -3, -deep], [-half, high + 1, -deep], [half, high + 1, -deep], [half, -3, -deep]),
@@ -250,8 +253,14 @@ class Trackside:
             face([top[3] - edge, top[3] + edge * 0.3, top[0] + edge * 0.3, top[0] - edge], ACCENT)
         return True
 
-    def spectator(self, frame, seat, tall, lean, shirt):
-        """Chest and head are folded along their middle, so that both have a width from every side."""
+    def spectator(self, frame, seat, tall, lean, shirt, is_near):
+        """From afar, chest and head are folded along their middle, so that both have a width from every side."""
+
+        def ring(middle, height, half, fall=0.0):
+            """Its front lies lower by `fall`."""
+            front = height - fall
+            places = [(-1, height, -0.05), (-0.55, front, 0.75 * half), (0.55, front, 0.75 * half), (1, height, -0.05)]
+            return [seat + np.array([middle + x * half, y, z]) for x, y, z in places]
 
         def part(low, high, low_half, high_half, middle, colour):
             for side in (-1, 1):
@@ -264,8 +273,16 @@ class Trackside:
                 places = frame(np.array(corners) + seat)
                 self.scenery.face(places if side > 0 else places[::-1], colour)
 
-        part(0.0, 0.66 * tall, 0.17, 0.25, lean * 0.5, shirt)
-        part(0.7 * tall, 0.7 * tall + 0.27, 0.1, 0.12, lean, SKINS[int(tall * 1000) % len(SKINS)])
+        number = int(tall * 1000)
+        skin = SKINS[number % len(SKINS)]
+        if is_near:
+            neck = 0.64 * tall
+            self.scenery.bust(frame, [ring(lean * 0.5, 0, 0.19), ring(lean, neck, 0.23, fall=0.09)], shirt)
+            head = [ring(lean, neck - 0.06, 0.085), ring(lean, neck + 0.25, 0.1, fall=0.1)]
+            self.scenery.bust(frame, head, skin, top=HAIRS[number % len(HAIRS)])
+        else:
+            part(0.0, 0.66 * tall, 0.17, 0.25, lean * 0.5, shirt)
+            part(0.7 * tall, 0.7 * tall + 0.27, 0.1, 0.12, lean, skin)
         if abs(lean) < 0.055:
             return
         for side in (-1, 1):  # he cheers

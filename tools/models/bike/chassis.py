@@ -1,5 +1,7 @@
 """Frame, engine, seat support, foot pegs and exhaust: what is fixed to the body but not painted."""
 
+import numpy as np
+
 from bike.finishes import part
 from bike.measures import PEG_INNER, PEG_OUTER
 from shapes.mesh import Mesh
@@ -29,7 +31,10 @@ EXHAUST = [
     (0.186, 0.375, -0.60),
     (0.186, 0.400, -0.665),
 ]
-EXHAUST_RADII = [0.026, 0.034, 0.050, 0.052, 0.043]
+EXHAUST_RADII = [0.026, 0.034, 0.050, 0.053, 0.051]
+OUTLET_RADIUS = 0.026
+# From the silencer up to the seat's support, (x, y, z).
+EXHAUST_STRAP = [(0.180, 0.38, -0.50), (0.068, 0.765, -0.42)]
 
 
 def build(level):
@@ -57,6 +62,11 @@ def _add_exhaust(mesh, level):
     path = EXHAUST if level < 2 else EXHAUST[1::2]
     radii = EXHAUST_RADII if level < 2 else EXHAUST_RADII[1::2]
     mesh.add(*tube(path, radii, sides, ends=level == 2), part("titanium"))
-    if level < 2:
-        # The dark outlet, a little inside the end.
-        mesh.add(*tube([EXHAUST[-2], EXHAUST[-1]], 0.040, sides), part("black"))
+    if level == 2:
+        return
+    # From behind one sees a bright rim around a dark outlet.
+    end, before = np.array(EXHAUST[-1]), np.array(EXHAUST[-2])
+    back = (end - before) / np.linalg.norm(end - before)
+    mesh.add(*tube([end - back * 0.004, end + back * 0.006], [EXHAUST_RADII[-1], 0.040], sides), part("steel"))
+    mesh.add(*tube([end, end + back * 0.007], OUTLET_RADIUS, sides), part("black"))
+    mesh.add(*tube(EXHAUST_STRAP, 0.016, 4, flat=0.5), part("black"))
