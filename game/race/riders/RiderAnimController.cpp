@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "engine/base/Angle.h"
 #include "engine/base/Time.h"
 #include "engine/scene/Register.h"
 #include "game/core/events/EventBus.h"
@@ -75,7 +76,25 @@ void RiderAnimController::HoldHandlebar() {
 }
 
 void RiderAnimController::OnLate() {
-    if (_inRace && _animator && _bike) Ride();
+    if (!_inRace || !_animator || !_bike) return;
+    if (_isCelebrating) HoldOnInBends();
+    Ride();
+}
+
+void RiderAnimController::HoldOnInBends() {
+    constexpr float Upright = 8, Leaning = 14;  // degrees
+    constexpr float StraightTime = 0.4f;        // s, or he would let go between two bends
+    const float time = Engine::Time::FrameTime();
+    const float lean =
+        std::asin(Clamp(std::abs(_bike->GetObject().Right().Y), 0, 1)) * Engine::DegreesPerRadian;
+    _uprightTime = lean < Upright ? _uprightTime + time : 0;
+    if (_holdsOn ? _uprightTime >= StraightTime : lean > Leaning) {
+        _holdsOn = !_holdsOn;
+        _animator->SetTrigger(_holdsOn ? "Go" : "Victory");
+    }
+    _grip = Utils::MoveTowards(_grip, _holdsOn ? 1 : 0, time * StanceTransitionSpeed);
+    for (const Engine::Ref<Engine::HandReach>& hand : _hands)
+        if (hand) hand->PositionWeight = hand->RotationWeight = _grip;
 }
 
 void RiderAnimController::Ride() {
@@ -89,7 +108,7 @@ void RiderAnimController::Ride() {
         float& weight = _layerWeights[static_cast<int>(stance)];
         weight = Utils::MoveTowards(weight, stance == _currentStance ? moving : 0,
                                     time * StanceTransitionSpeed);
-        _animator->SetLayerWeight(LayerOf(stance), weight);
+        _animator->SetLayerWeight(LayerOf(stance), weight * _grip);
     }
 
     const float throttle = Clamp(_bike->Acceleration(), 0, 1);
@@ -135,24 +154,19 @@ void RiderAnimController::OnRecovered() {
 void RiderAnimController::OnFinished() {
     const RacingVehicle& vehicle = _bike->RacingVehicle();
     if (vehicle.IsDNF()) return;
-    if (vehicle.RaceResultPosition() == 1) return EndRacePose();
+    if (vehicle.RaceResultPosition() == 1) return Celebrate();
     const bool isRival = vehicle.ParticipantType != Parties::ParticipantType::OPPONENT;
     if (!isRival || VictoryClips.empty() || !_animator) return;
     const auto count = static_cast<float>(VictoryClips.size());
     const auto drawn = static_cast<std::size_t>(Draw({0, count}));
     _animator->ReplaceClip(StateName, VictoryClips[std::min(drawn, VictoryClips.size() - 1)]);
-    EndRacePose();
+    Celebrate();
 }
 
-void RiderAnimController::EndRacePose() {
-    _inRace = false;
-    for (const Engine::Ref<Engine::HandReach>& hand : _hands)
-        if (hand) hand->Destroy();
-    _hands.clear();
-    if (!_animator) return;
-    for (const RiderStance stance : Stances)
-        _animator->SetLayerWeight(LayerOf(stance), 0);
-    _animator->SetTrigger("Victory");
+void RiderAnimController::Celebrate() {
+    _isCelebrating = true;
+    _holdsOn = false;
+    if (_animator) _animator->SetTrigger("Victory");
 }
 
 }  // namespace Orvane::Vehicle

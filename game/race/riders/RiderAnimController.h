@@ -44,11 +44,13 @@ public:
 
 private:
     void Ride();
+    /// Who celebrates lets go of the handlebar only while the bike is upright.
+    void HoldOnInBends();
     void HoldHandlebar();
     void OnCrash();
     void OnRecovered();
     void OnFinished();
-    void EndRacePose();
+    void Celebrate();
 
     Engine::Ref<Engine::Animator> _animator;
     Engine::Ref<BikeControllerComponent> _bike;
@@ -63,6 +65,10 @@ private:
     float _layerWeights[2] = {0, 0};  // by stance
     bool _isInitialized = false;
     bool _inRace = false;
+    bool _isCelebrating = false;
+    bool _holdsOn = true;
+    float _grip = 1;         // how much of him rides: 0 while both hands are up
+    float _uprightTime = 0;  // s
 
     BOOST_DESCRIBE_CLASS(RiderAnimController, (Component),
                          (RightHandIk, LeftHandIk, SpeedDeadzone, SpeedTransitionMax, SpeedLerp,
