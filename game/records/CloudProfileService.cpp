@@ -237,8 +237,9 @@ void CloudProfileService::FollowSignOut() {
 // If the game restarted by itself, it would throw out the device on which he plays.
 Task<> CloudProfileService::AskForRestart(ConnectivityRetryRequestEvent reason,
                                           Service::PendingSaves pendingSaves) {
-    while (CanAskPlayer()) {
+    while (true) {
         co_await Undisturbed::Over();
+        if (!CanAskPlayer() || !IsInUse()) co_return;
         if (co_await RetryRequest::Ask(reason)) co_return co_await Service::Reboot(pendingSaves);
         co_await Delay(BetweenReminders);
     }

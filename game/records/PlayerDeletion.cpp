@@ -10,6 +10,7 @@
 #include "engine/cloud/Backend.h"
 #include "engine/cloud/Failure.h"
 #include "engine/cloud/ILocalNotifications.h"
+#include "game/core/online/Undisturbed.h"
 #include "game/core/service/Reboot.h"
 #include "game/records/CloudProfileService.h"
 #include "game/records/GameStateBackup.h"
@@ -91,6 +92,8 @@ bool HasRecords(const Cloud::Items& items) {
 }  // namespace
 
 Task<> Begin() {
+    // Saves under way fail once the cloud has forgotten him. He needn't hear that he is signed out.
+    const Undisturbed undisturbed;
     const auto accounts = Cloud::Backend::Current().Accounts;
     if (accounts->IsSignedIn()) {
         Files::Write(StateFile(), Asked);

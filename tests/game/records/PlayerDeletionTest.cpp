@@ -2,12 +2,14 @@
 #include "engine/base/Files.h"
 #include "engine/cloud/Backend.h"
 #include "engine/cloud/local/Database.h"
+#include "engine/cloud/local/LocalBackend.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/online/ConnectivityRetryRequestEvent.h"
 #include "game/records/CurrencyData.h"
 #include "game/records/GameState.h"
 #include "game/records/IGameStateService.h"
 #include "game/records/PlayerData.h"
+#include "game/records/PlayerDeletion.h"
 #include "game/records/onboarding/OnboardingUtils.h"
 #include "support/GameTest.h"
 
@@ -16,10 +18,11 @@ namespace {
 
 using namespace Engine;
 
-/// Another device of the same player deletes him, while this one has his game.
-class DeletedElsewhereTest : public GameTest, public Owner {
+/// This device has the game of a player whom the cloud forgets, most often by way of another
+/// device.
+class PlayerDeletionTest : public GameTest, public Owner {
 protected:
-    DeletedElsewhereTest() : GameTest({.Player = "rich"}) {
+    PlayerDeletionTest() : GameTest({.Player = "rich"}) {
         Wait(Get<GameStateSystem::IGameStateService>()->GlobalSave());
         FrameLoop::RunFor(3);  // the backup follows
         _player = Cloud::Backend::Current().Accounts->PlayerId();
@@ -42,7 +45,7 @@ protected:
     std::string _player;
 };
 
-TEST_F(DeletedElsewhereTest, HeBeginsAnewHereTooAtTheNextStart) {
+TEST_F(PlayerDeletionTest, HeBeginsAnewHereTooAtTheNextStart) {
     ASSERT_TRUE(Has("b.json"));
     DeletePlayer();
     BeginAgain();
@@ -50,7 +53,7 @@ TEST_F(DeletedElsewhereTest, HeBeginsAnewHereTooAtTheNextStart) {
     EXPECT_FALSE(Has("b.json"));
 }
 
-TEST_F(DeletedElsewhereTest, ARunningGameAsksForARestartWhenItCanNotSaveAnyMore) {
+TEST_F(PlayerDeletionTest, ARunningGameAsksForARestartWhenItCanNotSaveAnyMore) {
     int asked = 0;
     EventBus<ConnectivityRetryRequestEvent>::Register(
         *this, [&](const ConnectivityRetryRequestEvent& request) {
@@ -67,14 +70,37 @@ TEST_F(DeletedElsewhereTest, ARunningGameAsksForARestartWhenItCanNotSaveAnyMore)
     TakeProblems();
 }
 
-TEST_F(DeletedElsewhereTest, WhatThisDeviceHasOfALivingPlayerComesBack) {
+TEST_F(PlayerDeletionTest, WhoDeletesHimselfHearsNothingOfSavesThatFail) {
+    int asked = 0;
+    const auto listen = [&] {  // a restart ends it
+        EventBus<ConnectivityRetryRequestEvent>::Register(
+            *this, [&](const ConnectivityRetryRequestEvent& request) {
+                ++asked;
+                request.Answer->Completion.Settle(false);
+            });
+    };
+    listen();
+    Cloud::LocalBackend::Current().Switches().Of(Cloud::Call::DeleteAccount) = {
+        .ShortestDelay = 3, .LongestDelay = 3};  // s
+    const Task<> deletion = GameStateSystem::PlayerDeletion::Begin();
+    RunUntil([] { return !Has("CloudCredentials"); });
+    Record<CurrencyData>().SetDirty();
+    EXPECT_TRUE(RunUntil([&] { return deletion.IsDone(); }));
+    EXPECT_EQ(asked, 0);
+    listen();
+    FrameLoop::RunFor(15);  // who was asked once, was asked again after 10
+    EXPECT_EQ(asked, 0);
+    TakeProblems();
+}
+
+TEST_F(PlayerDeletionTest, WhatThisDeviceHasOfALivingPlayerComesBack) {
     DeleteRecords();
     BeginAgain();
     EXPECT_FALSE(OnboardingUtils::IsInTutorial());
     EXPECT_EQ(Record<PlayerData>().Name, "Wolfenbrock-Maximilian");
 }
 
-TEST_F(DeletedElsewhereTest, AFailedLoadIsNoDeletion) {
+TEST_F(PlayerDeletionTest, AFailedLoadIsNoDeletion) {
     DeletePlayer();
     Files::Write(DataFolder::Path() / "settings.json",
                  R"({"Cloud":{"Misbehaviour":{"LoadData":{"Failures":1000}}}})");
@@ -85,7 +111,7 @@ TEST_F(DeletedElsewhereTest, AFailedLoadIsNoDeletion) {
     TakeProblems();
 }
 
-TEST_F(DeletedElsewhereTest, SomebodyElseBeginsAnewAndTheFirstOnesSavesStay) {
+TEST_F(PlayerDeletionTest, SomebodyElseBeginsAnewAndTheFirstOnesSavesStay) {
     Files::Delete(DataFolder::Path() / "CloudCredentials");
     BeginAgain();
     EXPECT_TRUE(OnboardingUtils::IsInTutorial());
