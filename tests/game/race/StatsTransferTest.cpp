@@ -54,9 +54,14 @@ TEST_F(StatsTransferTest, OtherTeamsAreHeldNearThePlayers) {
     const TransferStatsService stats(Party);
     for (const auto& participant : Party->Participants())
         stats.Transfer(*participant);
-    const float few = Worth(StatsConfigs::Get().Pilots, StatsType::STAMINA, 4);
+    const float few = Worth(StatsConfigs::Get().Pilots, StatsType::STAMINA, Skilled / 5);
     EXPECT_GT(Stamina(2), Stamina(0) - few);
     EXPECT_LT(std::max(Stamina(2), Stamina(3)), std::max(Stamina(0), Stamina(1)) + few);
+}
+
+TEST_F(StatsTransferTest, TheTutorialsOpponentsAreHeldAsInTheFirstSeries) {
+    const Parties::SerieParty tutorial(std::make_shared<SerieData>(), Party->GetTrack());
+    EXPECT_EQ(CompetitionLevel::Of(tutorial).Serie, CompetitionLevel::Of(*Party).Serie);
 }
 
 TEST_F(StatsTransferTest, ScreensShowTheStrengthThatRides) {
