@@ -6,7 +6,8 @@
     tools/duel_trial.py --series 1,4 --only strength
 
 Prints a table with a row for each rule: a percentage stands with its standard error. Fails when one
-of them doesn't hold for all series together, or when a duel has no end.
+of them doesn't hold for all series together, or one of the group "each" in a single series, or when a
+duel has no end.
 """
 
 import argparse
@@ -49,6 +50,7 @@ IDLE, SKILLED = Setting(orders="idle"), Setting(orders="skilled")
 LOWER_END, UPPER_END = Setting(score="0"), Setting(score="1")
 POINTS = 15
 SECONDS_OF_START = 8
+EACH = "each"  # the group of rules that every series keeps by itself
 NEWCOMERS = 1  # the series in which cards have hardly a level to lose: it counts for no rule about weaker ones
 
 
@@ -251,6 +253,11 @@ def worth_of_qualifying(duels):
 
 # Name, group, the settings whose duels it needs, the least and the most, and how it is measured from these.
 RULES = [
+    # What a player learns in his first hour is true ever after, so these hold in each series by itself.
+    ("who gives no orders wins, %", EACH, (IDLE,), 25, 40, wins),
+    ("who gives good ones, on the right tyres", EACH, (SKILLED,), 66, 86, wins),
+    ("the grid follows the qualifying figures", EACH, (EQUAL,), 0.5, 1, grid_agrees),
+    ("all figures and the places agree at the finish", EACH, (EQUAL,), 0.45, 1, figures_and("Position")),
     ("a usual team wins, %", "strength", (EQUAL,), 45, 55, wins),
     ("riders with 3 levels more", "strength", (RIDERS,), 70, 85, wins),
     ("parts with 3 levels more", "strength", (PARTS,), 68, 85, wins),
@@ -260,7 +267,7 @@ RULES = [
     ("parts with 3 levels less", "weak", (WEAK_PARTS,), 15, 32, wins),
     ("both", "weak", (WEAK,), 2, 15, wins),
     # The better ones get ahead by what they can do in the race, whatever their places on the grid.
-    ("all figures and the places agree at the finish", "places", (EQUAL,), 0.5, 1, figures_and("Position")),
+    ("the same in all series together", "places", (EQUAL,), 0.5, 1, figures_and("Position")),
     ("more than on the grid, by", "places", (EQUAL,), 0.01, 1, agreement_won),
     ("a mate with 15 to 30 points more is ahead, %", "places", (EQUAL,), 70, 100, better_mate_ahead(15, 30)),
     ("with more than 30", "places", (EQUAL,), 87, 100, better_mate_ahead(31, 999)),
@@ -270,13 +277,9 @@ RULES = [
       for name in BIKES_FIGURES),
     ("s of the first lap beside somebody", "field", (EQUAL,), 20, 99, of_each_rider("BesideTime")),
     ("s of the race inside somebody", "field", (EQUAL,), 0, 0.5, of_each_rider("InsideTime")),
-    # Fields of the first series hardly differ in it, and luck is worth more there.
-    ("the grid follows the qualifying figures", "grid", (EQUAL,), 0.4, 1, grid_agrees),
     ("the best of four starts before the weakest, %", "grid", (EQUAL,), 80, 100, best_starts_ahead),
     ("who starts ahead wins, %", "open", (EQUAL,), 50, 75, starts_ahead_wins),
     ("overtakes after the first lap", "open", (EQUAL,), 20, 115, overtakes),
-    ("who gives no orders wins, %", "orders", (IDLE,), 25, 45, wins),
-    ("who gives good ones", "orders", (SKILLED,), 62, 78, wins),
     ("at the lower end of the recommended score", "recommended", (LOWER_END,), 20, 45, wins),
     ("at its upper end", "recommended", (UPPER_END,), 55, 80, wins),
     # What POINTS more of one figure are worth at its own moment. What bends and brakes are worth shows alone on the
@@ -321,7 +324,7 @@ def main():
     options = argparse.ArgumentParser(description=__doc__, formatter_class=argparse.RawDescriptionHelpFormatter)
     options.add_argument("--duels", type=int, default=20)
     options.add_argument("--jobs", type=int, default=os.cpu_count())
-    options.add_argument("--series", default="1,4,8,12")
+    options.add_argument("--series", default="1,2,4,8,12")
     options.add_argument("--seed", type=int, default=1)
     options.add_argument("--only", help="groups of rules: " + ", ".join(sorted({rule[1] for rule in RULES})))
     options.add_argument("--keep", type=pathlib.Path, help="a file for the reports of all duels, a line each")
@@ -346,12 +349,13 @@ def main():
     for name, group, settings, least, most, measure in rules:
         line = f"{name:<48}{f'{least} to {most}':>12}"
         together = [serie for serie in series if group != "weak" or serie != NEWCOMERS]
+        kept = []
         for column in [*([serie] for serie in series), together]:
             duels = [[duel for serie in column for duel in trial.ridden[serie, setting]] for setting in settings]
             value, error = measure(*duels) if all(duels) else (float("nan"), 0)
-            holds = least <= value <= most
-            line += f"{value:>8.2f} ±{error:>4.2f}{'  ' if holds else ' !'}"
-        failures += not holds
+            kept.append(least <= value <= most)
+            line += f"{value:>8.2f} ±{error:>4.2f}{'  ' if kept[-1] else ' !'}"
+        failures += not (all(kept) if group == EACH else kept[-1])
         print(line)
     sys.exit(failures > 0)
 

@@ -78,9 +78,10 @@ bool RaceDriver::HasRunFor(const Engine::Share<State>& state, float seconds) {
 TireType RaceDriver::TireFor(IntensityLevel stress, bool isWet) const {
     if (Tyres) return *Tyres;
     if (IsSkilled) {
-        const bool isHard = stress >= IntensityLevel::HIGH;
-        if (isWet) return isHard ? TireType::MEDIUM_RAIN : TireType::SOFT_RAIN;
-        return isHard ? TireType::HARD : TireType::SOFT;
+        const bool isHigh = stress >= IntensityLevel::HIGH;
+        if (isWet) return isHigh ? TireType::MEDIUM_RAIN : TireType::SOFT_RAIN;
+        if (isHigh) return TireType::HARD;
+        return stress == IntensityLevel::MEDIUM ? TireType::MEDIUM : TireType::SOFT;
     }
     if (isWet) return IsIdle ? TireType::SOFT_RAIN : TireType::MEDIUM_RAIN;
     return TireType::MEDIUM;
