@@ -5,10 +5,13 @@ from math import ceil, floor
 from names import DRINKS, PART_MODELS, RIDERS, SERIES, TEAMS, TEXTS
 
 RARITIES = ("COMMON", "RARE", "EPIC", "LEGENDARY")
+LEVELS = 10
 GROWTH = 1.12  # of a stat with each level: 2.8 times as much at the last
 
 RIDER_STATS = ("QUALIFICATION", "RACE_START", "OVERTAKING", "DEFENDING", "STAMINA")
-STRENGTHS = (2, 1, 0, -1, -2)  # of a rider, beginning with another stat each time
+STRENGTHS = (2, 1, 0, -1, -2)  # of a rider who has learned all, beginning with another stat on each of his cards
+CHARACTER = 3  # times as far apart are those of a beginner in the first series
+CHARACTER_LEFT = 0.85  # of what that is above 1, in each later series
 
 PART_STATS = {
     "ENGINE": ("SPEED", "TIRE_DEGRADATION"),
@@ -35,13 +38,18 @@ def bikes():
 
 
 def rider_stats(rider, serie, rarity):
-    """Around 8.5 in the first series; who has half a point less there has it in another stat."""
-    stats = {}
+    """At his first level, and how each grows. Around 8.5 in the first series; who has half a point less there has it
+    in another stat."""
+    character = 1 + (CHARACTER - 1) * CHARACTER_LEFT ** (serie - 1)
+    stats, weights = {}, {}
     for place, stat in enumerate(RIDER_STATS):
         mean = 8.5 + serie + rarity
         half = floor(mean) if (place + rider) % 2 else ceil(mean)
-        stats[stat] = half + STRENGTHS[(place + rider) % len(STRENGTHS)]
-    return stats
+        strength = STRENGTHS[(place - rider + 2 * rarity) % len(STRENGTHS)]
+        stats[stat] = half + round(strength * character)
+        # What he can't do he learns fastest.
+        weights[stat] = round(GROWTH * ((half + strength) / stats[stat]) ** (1 / (LEVELS - 1)), 4)
+    return stats, weights
 
 
 def pilots():
@@ -51,7 +59,7 @@ def pilots():
         for i, (first, last, country) in enumerate(RIDERS):
             team = i // 2 + 1
             serie = (team - 1 + 3 * rarity) % SERIES + 1
-            stats = rider_stats(i, serie, rarity)
+            stats, weights = rider_stats(i, serie, rarity)
             picture = f"{first}_{last}".replace(" ", "_")
             rows.append({
                 "ID": rarity * len(RIDERS) + i + 1, "Rarity": kind, "SerieID": serie,
@@ -60,7 +68,7 @@ def pilots():
                 "ShortName": f"{first[0]} {last.replace(' ', '')[:3].upper()}",
                 "Number": str(numbers[i]), "NumberID": numbers[i], "TeamID": team,
                 "TireDegradationMultiplier": 1, "Stats": stats,
-                "StatsWeight": dict.fromkeys(stats, GROWTH),
+                "StatsWeight": weights,
             })
     return rows
 
