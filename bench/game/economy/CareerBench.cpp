@@ -2,6 +2,8 @@
 
 #include <algorithm>
 #include <cmath>
+#include <map>
+#include <ranges>
 
 #include "engine/base/Random.h"
 #include "game/competition/matchmaking/AsyncMatchmaker.h"
@@ -28,6 +30,7 @@
 #include "game/records/cards/AllTeamsData.h"
 #include "game/records/cards/IBoosterDeliveryService.h"
 #include "game/records/cards/LineUpPlan.h"
+#include "game/records/cards/UpgradeBalance.h"
 #include "game/records/drops/DropRateDataBase.h"
 #include "game/records/economy/ShopDatabases.h"
 #include "game/records/social/BuddiesData.h"
@@ -35,19 +38,15 @@
 #include "game/tables/competition/SerieDatabase.h"
 #include "game/tables/economy/ChallengeDatabases.h"
 #include "support/OnlineGame.h"
+#include "support/RuleTable.h"
 #include "support/Writable.h"
 
-// How fast a player gets on who rides eight duels a day, takes every reward and spends all on his
-// line-up. He meets the rivals whom the matchmaking finds for him; how often he beats them follows
-// from both teams' scores, as in the races of the step "live". The tables are balanced when, for
-// nearly every seed,
-//
-//   - he wins 55 to 70 % of his first ten duels, and 50 to 60 % in each week;
-//   - series 2 opens on day 2 or 3, series 6 in the third week, series 12 in weeks 11 to 14;
-//   - less than one duel in a hundred finds him without its entry fee;
-//   - from the second week on, each rarity stands in his line-up on at least two days in three;
-//   - when a series opens, from the second one on, his team's score is within 5 % of the least that
-//     is recommended there.
+// How fast a player gets on who rides eight duels a day, takes every reward and
+// spends all on his line-up. He meets the rivals whom the matchmaking finds for
+// him; how often he beats them follows from both teams' scores, as in the races
+// of the step "live". The tables are balanced when all rules hold that the
+// bench prints. The scores are those of the day on which a series opens, in
+// percent of the least that is recommended there.
 
 namespace Orvane {
 namespace {
@@ -58,6 +57,7 @@ using Parties::ParticipantType;
 using Parties::SerieParty;
 using Shop::Utils::ShopType;
 
+constexpr int Careers = 12;  // each with other luck
 constexpr int Days = 98;
 constexpr int DuelsPerDay = 8;
 constexpr int FirstDuels = 10;
@@ -65,6 +65,11 @@ constexpr std::uint32_t FeesKept = 3;  // the duels that he could lose in a row 
 constexpr double SecondsBetweenDuels = 900;
 constexpr double Day = 24 * 3600;
 constexpr int SlotsOfWheel = 6;
+
+double Percent(std::ranges::range auto&& facts) {
+    return 100.0 * static_cast<double>(std::ranges::count(facts, true)) /
+           static_cast<double>(std::ranges::distance(facts));
+}
 
 /// The made-up player. All that he does is booked by the game's own rules.
 class Career {
@@ -91,13 +96,8 @@ public:
 
     std::vector<bool> Wins;  // of all duels, in their order
     int DuelsWithoutFee = 0;
+    std::vector<bool> UsefulPacks;  // of all packs, in their order
 
-    /// In percent of so many duels from that one on.
-    double WinRate(std::size_t first, std::size_t count) const {
-        const auto from = Wins.begin() + static_cast<std::ptrdiff_t>(first);
-        const auto wins = std::count(from, from + static_cast<std::ptrdiff_t>(count), true);
-        return 100.0 * static_cast<double>(wins) / static_cast<double>(count);
-    }
     std::uint16_t Serie() const { return _state.SeriesPlayerData->GetMostAdvancedSerieID(); }
     /// In percent of the least that is recommended for his series.
     double Score() const {
@@ -205,7 +205,33 @@ private:
                 pack = better;
             }
             pack->GrantRewards();
+            UsefulPacks.push_back(IsOfUse(*pack));
         }
+    }
+
+    /// At once: a card for the line-up, or a level for which he has the coins,
+    /// too.
+    bool IsOfUse(const Boosters::Booster& pack) const {
+        const LineUpPlan plan = LineUpPlan::Make();
+        const auto isIn = [&](const auto& card) {
+            return std::ranges::any_of(pack.Rewards, [&](const auto& reward) {
+                return reward->DataType() == card->Type() && reward->ID() == card->ID;
+            });
+        };
+        const Teams::AllTeamsData& teams = *_state.AllTeamsData;
+        return std::ranges::any_of(plan.Riders,
+                                   [&](const auto& rider) {
+                                       return !teams.IsPilotEquipped(rider->ID) && isIn(rider);
+                                   }) ||
+               std::ranges::any_of(plan.Parts,
+                                   [&](const auto& part) {
+                                       return !teams.IsPartEquipped(part->ID) && isIn(part);
+                                   }) ||
+               std::ranges::any_of(plan.Upgrades, [&](const UpgradePlan& upgrade) {
+                   return isIn(upgrade.Card) &&
+                          _state.CurrencyData->HasEnough(CurrencyType::SOFT,
+                                                         upgrade.Price + FeesToKeep());
+               });
     }
 
     void SpinWheel() {
@@ -245,14 +271,16 @@ private:
     bool Upgrade() {
         GameStateSystem::InventoryData& cards = Writable(*_state.Inventory->Data);
         PickLineUp();
-        const std::uint32_t fees =
-            FeesKept * _state.SeriesPlayerData->GetMostAdvancedSerieData()->EntryCost;
-        const UpgradePlan* const plan = _plan.FindAffordable(fees);
+        const UpgradePlan* const plan = _plan.FindAffordable(FeesToKeep());
         if (!plan) return !_plan.Upgrades.empty() && BuyCoins();
         while (cards.TryGetData(*plan->Card)->Level < plan->Level)
             if (!cards.UpgradeItem(*plan->Card)) return false;
         Writable(*_state.AllTeamsData).UpdateData(plan->Card->ID, plan->Card->Type());
         return true;
+    }
+
+    std::uint32_t FeesToKeep() const {
+        return FeesKept * _state.SeriesPlayerData->GetMostAdvancedSerieData()->EntryCost;
     }
 
     static bool BuyCoins() {
@@ -269,40 +297,75 @@ private:
     Engine::Random _dice;
 };
 
+/// Whether copies and coins have run out together so far.
+void NoteCoins(RuleTable& table, int day) {
+    const UpgradeBalance coins = UpgradeBalance::Now();
+    const auto name = [&](std::string_view what) {
+        return fmt::format("coins, day {:02}: {}", day, what);
+    };
+    const auto paid = static_cast<double>(coins.Paid);
+    const auto waits = static_cast<double>(coins.LineUpWaits);
+    table.Note(name("paid for levels"), paid);
+    table.Note(name("the line-up waits for"), waits);
+    table.Note(name("in % of those paid"), 100 * waits / paid, {.Most = 100});
+    table.Note(name("the other cards wait for"), static_cast<double>(coins.OthersWait));
+}
+
+void NoteNewSerie(RuleTable& table, int serie, int day, double score) {
+    constexpr std::pair<int, RuleLimits> Days[] = {{2, {1, 3}}, {6, {15, 21}}, {12, {71, 98}}};
+    const auto limits = std::ranges::find(Days, serie, &std::pair<int, RuleLimits>::first);
+    table.Note(fmt::format("series {:02} opens on day", serie), day,
+               limits == std::end(Days) ? RuleLimits() : limits->second);
+    table.Note(fmt::format("score in series {:02}, %", serie), score, {95, 105});
+}
+
 void PlayFourteenWeeks(benchmark::State& state) {
     constexpr std::pair<const char*, Rarity> Rarities[] = {{"common", Rarity::COMMON},
                                                            {"rare", Rarity::RARE},
                                                            {"epic", Rarity::EPIC},
                                                            {"legendary", Rarity::LEGENDARY}};
+    constexpr int DaysOfCoins[] = {2, 7, 21, 60};
     constexpr int FirstWeek = 7;
-    const OnlineGame game;
+    constexpr int Month = 28;
+    RuleTable table;
+    int seed = 0;
     for (auto _ : state) {
-        Career player(static_cast<int>(state.range(0)));
+        const OnlineGame game;
+        Career player(++seed);
+        std::map<std::string_view, int> daysWith;
+        std::size_t packsBefore = 0;
         for (int day = 1; day <= Days; ++day) {
             const std::uint16_t before = player.Serie();
             player.LiveDay();
-            for (int serie = before + 1; serie <= player.Serie(); ++serie) {
-                state.counters[fmt::format("series {:02} on day", serie)] = day;
-                state.counters[fmt::format("series {:02} with % of its score", serie)] =
-                    player.Score();
-            }
-            if (day <= FirstWeek) continue;
+            for (int serie = before + 1; serie <= player.Serie(); ++serie)
+                NoteNewSerie(table, serie, day, player.Score());
+            if (std::ranges::count(DaysOfCoins, day)) NoteCoins(table, day);
+            if (day == 1) packsBefore = player.UsefulPacks.size();
+            if (day == 2)
+                table.Note("packs of use at once on day 2, %",
+                           Percent(player.UsefulPacks | std::views::drop(packsBefore)),
+                           {.Least = 50});
             for (const auto& [name, rarity] : Rarities)
-                state.counters[fmt::format("% of days with {}", name)] +=
-                    player.IsInLineUp(rarity) ? 100.0 / (Days - FirstWeek) : 0;
+                daysWith[name] += day > FirstWeek && player.IsInLineUp(rarity);
         }
-        state.counters["% without fee"] =
-            100.0 * player.DuelsWithoutFee / double(player.Wins.size());
-        state.counters["% of the first ten won"] = player.WinRate(0, FirstDuels);
-        constexpr std::size_t DuelsAWeek = 7 * DuelsPerDay;
-        for (std::size_t week = 0; week < player.Wins.size() / DuelsAWeek; ++week)
-            state.counters[fmt::format("% won in week {:02}", week + 1)] =
-                player.WinRate(week * DuelsAWeek, DuelsAWeek);
-        state.counters["score"] = Record<AllTeamsData>().GetSelectedTeam().GetScore();
+        table.Note("packs of use at once, %", Percent(player.UsefulPacks));
+        for (const auto& [name, days] : daysWith)
+            table.Note(fmt::format("days with a card that is {}, %", name),
+                       100.0 * days / (Days - FirstWeek), {.Least = 67});
+        table.Note("duels without their fee, %",
+                   100.0 * player.DuelsWithoutFee / double(player.Wins.size()), {.Most = 1});
+        table.Note("duels won of the first ten, %",
+                   Percent(player.Wins | std::views::take(FirstDuels)), {55, 70});
+        for (int month = 0; month < Days / Month; ++month)
+            table.Note(fmt::format("duels won in month {}, %", month + 1),
+                       Percent(player.Wins | std::views::drop(month * Month * DuelsPerDay) |
+                               std::views::take(Month * DuelsPerDay)),
+                       {50, 60});
+        table.Note("score at the end", Record<AllTeamsData>().GetSelectedTeam().GetScore());
     }
+    table.Print();
 }
-// By the seed of all that is drawn.
-BENCHMARK(PlayFourteenWeeks)->DenseRange(1, 12)->Iterations(1)->Unit(benchmark::kSecond);
+BENCHMARK(PlayFourteenWeeks)->Iterations(Careers)->Unit(benchmark::kSecond);
 
 }  // namespace
 }  // namespace Orvane

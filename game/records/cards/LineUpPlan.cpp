@@ -42,16 +42,14 @@ auto OwnCards() {
 template <class TCard>
 void AddUpgrades(std::vector<UpgradePlan>& plans, const OwnCard<TCard>& card,
                  std::uint32_t present) {
-    InventoryItemData after = card.Owned;
+    std::uint32_t level = card.Owned.Level;
     std::uint32_t price = 0;
-    while (ProgressionUtils::IsUpgradable(&after, *card.Card)) {
-        price += ProgressionUtils::GetRequiredSoftCurrency(&after, *card.Card);
-        after.Duplicates -= static_cast<std::uint32_t>(
-            ProgressionUtils::GetRequiredDuplicates(&after, card.Card->Rarity));
-        ++after.Level;
-        const std::uint32_t worth = WorthOf(*card.Card, after.Level);
+    for (const std::uint32_t step :
+         ProgressionUtils::GetPricesWithinCopies(card.Owned, *card.Card)) {
+        price += step;
+        const std::uint32_t worth = WorthOf(*card.Card, ++level);
         if (worth > present)
-            plans.push_back({card.Card, after.Level, price,
+            plans.push_back({card.Card, level, price,
                              static_cast<float>(worth - present) / static_cast<float>(price)});
     }
 }

@@ -95,6 +95,16 @@ bool CanUpgrade(const InventoryItemData* item, const IInventoryData& data) {
     return IsUpgradable(item, data) && HasEnoughSoft(item, data);
 }
 
+std::vector<std::uint32_t> GetPricesWithinCopies(InventoryItemData item,
+                                                 const IInventoryData& data) {
+    std::vector<std::uint32_t> prices;
+    for (; IsUpgradable(&item, data); ++item.Level) {
+        prices.push_back(GetRequiredSoftCurrency(&item, data));
+        item.Duplicates -= static_cast<std::uint32_t>(GetRequiredDuplicates(&item, data.Rarity));
+    }
+    return prices;
+}
+
 float GetCostInflation(std::uint16_t serieID) {
     return SerieDatabase::GetInstance()->GetDataByID(serieID)->CostInflation;
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "game/records/IInventoryData.h"
 #include "game/records/InventoryItemData.h"
 
@@ -18,6 +20,9 @@ bool HasEnoughSoft(const InventoryItemData* item, const IInventoryData& data);
 /// Whatever it costs.
 bool IsUpgradable(const InventoryItemData* item, const IInventoryData& data);
 bool CanUpgrade(const InventoryItemData* item, const IInventoryData& data);
+/// In coins, of each further level that the copies allow.
+std::vector<std::uint32_t> GetPricesWithinCopies(InventoryItemData item,
+                                                 const IInventoryData& data);
 
 /// Factors of a series on prices and on rewards.
 float GetCostInflation(std::uint16_t serieID);

@@ -15,6 +15,7 @@
 #include "game/records/SeriesPlayerData.h"
 #include "game/records/StatsData.h"
 #include "game/records/cards/AllTeamsData.h"
+#include "game/records/cards/UpgradeBalance.h"
 #include "game/trials/Belongings.h"
 #include "game/trials/long_play/DuelNotes.h"
 #include "game/trials/long_play/MadeUpPlayer.h"
@@ -58,6 +59,10 @@ double Memory() {
 
 void Report(int day, const MadeUpPlayer& player, double memory) {
     const GameState& state = GameState::Current();
+    const UpgradeBalance coins = UpgradeBalance::Now();
+    Engine::Log::Info(fmt::format(
+        "day {}: {} coins paid for levels, the line-up waits for {}, all other cards for {}", day,
+        coins.Paid, coins.LineUpWaits, coins.OthersWait));
     Engine::Log::Info(fmt::format(
         "day {}: series {}, league {}, {} coins, {} gems, {} packs, {} cards, {} upgrades, {} of "
         "{} "
