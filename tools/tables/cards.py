@@ -117,7 +117,7 @@ def in_round_figures(price):
 
 def progression():
     copies = (2, 4, 6, 10, 15, 22, 32, 46, 66)  # of a common card
-    costs = (300, 600, 1200, 2400, 4500, 8000, 14000, 24000, 40000)
+    costs = (200, 450, 950, 2000, 4000, 7500, 13500, 24000, 40000)
     factors = (1, 1.4, 1.85, 2.1)
     return [{"Level": level, "ProgressionByRarity": {
         kind: {"Duplicates": max(1, round(count * (2 / 3) ** rarity)),

@@ -14,7 +14,7 @@ def drop_rates():
     weights = ((69, 24, 5, 2), (50, 35, 11, 4), (30, 42, 21, 7), (15, 38, 32, 15), (5, 25, 40, 30))
     return [{
         "ID": serie,
-        "DuplicateMultiplier": by_rarity((2, 1.25, 1, 0.75)),
+        "DuplicateMultiplier": by_rarity((1, 0.75, 0.7, 0.5)),
         "WeightsByQuality": {quality: {"Weights": by_rarity(row)}
                              for quality, row in zip(QUALITIES, weights)},
         "UpgradeChance": dict(zip(QUALITIES, (0.2, 0.15, 0.1, 0.05))),
@@ -31,22 +31,22 @@ def pack(pack_id, quality, rarity, upgrade, riders, parts, copies, drinks=(0, 0)
         if kind in ("Rider", "Part"):
             row |= {f"Min{kind}Duplicate": copies[0], f"Max{kind}Duplicate": copies[1]}
         if kind == "Drink":
-            row |= {"MinDrinkDuplicate": 1, "MaxDrinkDuplicate": 1}
+            row |= {"MinDrinkDuplicate": 2, "MaxDrinkDuplicate": 2}
     return row | {"TeamImageDrop": picture}
 
 
 def boosters():
     riders = ((1, 2), (2, 2), (2, 3), (3, 3), (3, 4))
     parts = ((2, 3), (3, 3), (3, 4), (4, 5), (5, 6))
-    copies = ((2, 4), (3, 5), (4, 7), (6, 10), (9, 14))
+    copies = ((1, 3), (2, 4), (3, 5), (4, 8), (7, 11))
     rarities = ("COMMON", "RARE", "EPIC", "LEGENDARY", "LEGENDARY")
     last = len(QUALITIES) - 1
     rows = [pack(i, quality, rarities[i], i + 1 if i < last else -1, riders[i], parts[i], copies[i],
                  drinks=(0, 1), soft=(1, 1), hard=(0, 1) if i > 1 else (0, 0), picture=0.02)
             for i, quality in enumerate(QUALITIES)]
     # What completed tracks of upgrades are paid with.
-    rows.append(pack(5, "GOLD", "RARE", -1, (3, 4), (0, 0), (3, 5)))
-    rows.append(pack(6, "GOLD", "RARE", -1, (0, 0), (5, 6), (3, 5)))
+    rows.append(pack(5, "GOLD", "RARE", -1, (3, 4), (0, 0), (2, 4)))
+    rows.append(pack(6, "GOLD", "RARE", -1, (0, 0), (5, 6), (2, 4)))
     return rows
 
 
