@@ -17,6 +17,7 @@ from shapes.mesh import face_normal
 from sheet import shade
 
 DARK, SHOE, CAP, PADS = shade("#262C39"), shade("#14161C"), shade("#20242E"), shade("#FF7233")
+EYES, IRIS = shade("#F4F1EC"), shade("#2A1D18")
 EDGE = 0.001  # between two parts of the leathers' picture lies more
 UNSEEN = ("hump", "shell", "slider", "collar")  # what only riders wear
 
@@ -93,6 +94,7 @@ def _add_head(sheet, head, turn, place, skin):
     nose = [_at(head, point) @ turn + place for point in ((0, 0.012, 0.096), (-0.016, -0.03, 0.092), (0, -0.028, 0.122), (0.016, -0.03, 0.092))]
     for face in ((0, 1, 2), (0, 2, 3), (1, 3, 2)):
         sheet.outward([tuple(nose[i]) for i in face], tuple(_at(head, (0, 0, 0)) @ turn + place), skin)
+    _add_features(sheet, rings, lambda point: tuple(_at(head, point) @ turn + place), skin)
     for side in (-1, 1):
         cup = [(side * 0.100 + x, 0.0, 0.0) for x in (-0.02, 0.015)]
         a, b = (_at(head, point) @ turn + place for point in cup)
@@ -105,6 +107,26 @@ def _add_head(sheet, head, turn, place, skin):
             sheet.outward([tuple(p) for p in (ring[0][i], ring[0][i + 1], ring[1][i + 1], ring[1][i])], middle, DARK)
         outer = 1 if side > 0 else 0
         sheet.outward([tuple(p) for p in ring[outer][:-1]], middle, PADS)
+
+
+def _add_features(sheet, rings, at, skin):
+    """Eyes, brows and a mouth, on the face that the rings make."""
+    heights, widths, depths, aheads = zip(*rings[:5])
+
+    def patch(x, up, half_width, half_height, colour, over, slope=0.0):
+        corners = []
+        for turn in np.arange(8) * math.pi / 4:
+            right, high = x + half_width * math.cos(turn), up + half_height * math.sin(turn) + slope * math.cos(turn)
+            width, depth, ahead = (np.interp(high, heights, values) for values in (widths, depths, aheads))
+            corners.append((right, high, ahead + depth * math.sqrt(1 - (right / width) ** 2) + over))
+        sheet.outward([at(corner) for corner in corners], at((0, up, 0)), colour)
+
+    dark = [0.35 * channel for channel in skin]
+    for side in (-1, 1):
+        patch(side * 0.034, 0.004, 0.0155, 0.0085, EYES, 0.0025)
+        patch(side * 0.032, 0.004, 0.0075, 0.0085, IRIS, 0.0040)
+        patch(side * 0.035, 0.025, 0.0200, 0.0042, IRIS, 0.0030, slope=side * 0.002)
+    patch(0, -0.060, 0.0230, 0.0040, dark, 0.0045)
 
 
 def _add_rings(sheet, head, turn, place, rings, colours, sides=18):

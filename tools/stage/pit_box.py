@@ -17,11 +17,9 @@ def pit_box():
     # Pale behind the rider, so that he stands out in any colour.
     scenery.box(-HALF, HALF, 1.08, 2.02, WALL, WALL + 0.03, PALE)
     team.box(-HALF, HALF, 2.06, 2.6, WALL, WALL + 0.03, TEAM)
-    # An awning with its lamps.
+    # An awning, dark from below: the clock is written over it.
     team.box(-HALF - 0.1, HALF + 0.1, 2.82, 3.2, WALL, WALL + 0.75, TEAM)
-    scenery.box(-HALF - 0.12, HALF + 0.12, 2.76, 2.82, WALL, WALL + 0.78, WHITE)
-    for x in (-2.1, 0, 2.1):
-        lamp.box(x - 0.8, x + 0.8, 2.72, 2.76, WALL + 0.35, WALL + 0.5, WHITE)
+    scenery.box(-HALF - 0.12, HALF + 0.12, 2.76, 2.82, WALL, WALL + 0.78, DARK)
     for side in (-1, 1):
         x0, x1 = sorted((side * HALF, side * (HALF + 0.1)))
         scenery.box(x0, x1, 0, 2.76, WALL, WALL + 0.7, DARK)
