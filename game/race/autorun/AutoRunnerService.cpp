@@ -13,9 +13,7 @@ namespace Orvane::Race {
 using GameStateSystem::GameState;
 
 Engine::Task<> AutoRunnerService::OnRegistered() {
-    EventBus<RaceSessionStartedEvent>::Register(*this, [this](const auto& event) {
-        if (event.Signature.IsDuel()) --_racesRemaining;
-    });
+    EventBus<RaceSessionStartedEvent>::Register(*this, [this] { --_racesRemaining; });
     EventBus<AutoRunCheckEvent>::Register(*this, [this] { CheckRunning(); });
     _telemetryCollector.emplace();
     return {};

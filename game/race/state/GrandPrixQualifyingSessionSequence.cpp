@@ -14,7 +14,7 @@ REGISTER_COMPONENT(GrandPrixQualifyingSessionSequence);
 
 void GrandPrixQualifyingSessionSequence::Load() {
     RaceStateController& race = Begin();
-    race.States = {
+    std::vector<Engine::Share<State>> steps{
         race.RaceInitializationState = Engine::MakeShare<Race::RaceInitializationState>(),
         race.RaceTrackPresentationState = Engine::MakeShare<TrackWelcomeState>(),
         race.RaceTrackPresentationEndState = Engine::MakeShare<TrackWelcomeUnloadState>(),
@@ -23,8 +23,9 @@ void GrandPrixQualifyingSessionSequence::Load() {
         race.EndTimedSessionState = Engine::MakeShare<Race::EndTimedSessionState>()};
     race.RacePresentationState = Engine::MakeShare<Race::RacePresentationState>();
     // Without it, the qualifying raises its start in its place.
-    if (HasPresentation()) race.States.insert(race.States.begin() + 3, race.RacePresentationState);
-    Announce();
+    if (HasPresentation()) steps.insert(steps.begin() + 3, race.RacePresentationState);
+    race.States = StateList::Serial(std::move(steps))->States;
+    race.OnStatesInitialize();
 }
 
 }  // namespace Orvane::Race

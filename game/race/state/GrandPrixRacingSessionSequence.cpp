@@ -13,15 +13,17 @@ REGISTER_COMPONENT(GrandPrixRacingSessionSequence);
 
 void GrandPrixRacingSessionSequence::Load() {
     RaceStateController& race = Begin();
-    race.States = {
-        race.RaceInitializationState = Engine::MakeShare<Race::RaceInitializationState>(),
-        race.RaceTrackPresentationState = Engine::MakeShare<TrackWelcomeState>(),
-        race.RaceTrackPresentationEndState = Engine::MakeShare<TrackWelcomeUnloadState>(),
-        race.RaceTireSelectionState = Engine::MakeShare<Race::RaceTireSelectionState>(),
-        race.RacePresentationState = Engine::MakeShare<Race::RacePresentationState>(),
-        race.RaceState = Engine::MakeShare<Race::RaceState>(),
-        race.RaceLeaderboardState = Engine::MakeShare<Race::RaceLeaderboardState>()};
-    Announce();
+    race.States =
+        StateList::Serial(
+            {race.RaceInitializationState = Engine::MakeShare<Race::RaceInitializationState>(),
+             race.RaceTrackPresentationState = Engine::MakeShare<TrackWelcomeState>(),
+             race.RaceTrackPresentationEndState = Engine::MakeShare<TrackWelcomeUnloadState>(),
+             race.RaceTireSelectionState = Engine::MakeShare<Race::RaceTireSelectionState>(),
+             race.RacePresentationState = Engine::MakeShare<Race::RacePresentationState>(),
+             race.RaceState = Engine::MakeShare<Race::RaceState>(),
+             race.RaceLeaderboardState = Engine::MakeShare<Race::RaceLeaderboardState>()})
+            ->States;
+    race.OnStatesInitialize();
 }
 
 }  // namespace Orvane::Race

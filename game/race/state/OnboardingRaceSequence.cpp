@@ -14,17 +14,20 @@ REGISTER_COMPONENT(OnboardingRaceSequence);
 
 void OnboardingRaceSequence::Load() {
     RaceStateController& race = Begin();
-    race.States = {
-        race.RaceInitializationState = Engine::MakeShare<Race::RaceInitializationState>(),
-        race.RaceTrackPresentationState = Engine::MakeShare<OnboardingRaceTrackPresentationState>(),
-        race.RaceTrackPresentationEndState = Engine::MakeShare<TrackWelcomeUnloadState>(),
-        race.RaceTireSelectionState = Engine::MakeShare<OnboardingRaceTireSelectionState>(),
-        Engine::MakeShare<OnboardingStepSequenceState>(_rivalPresentationStep),
-        Engine::MakeShare<OnboardingStepSequenceState>(_playerPresentationStep),
-        race.RacePresentationState = Engine::MakeShare<Race::RacePresentationState>(),
-        race.RaceState = Engine::MakeShare<Race::RaceState>(),
-        race.RaceLeaderboardState = Engine::MakeShare<Race::RaceLeaderboardState>()};
-    Announce();
+    race.States =
+        StateList::Serial(
+            {race.RaceInitializationState = Engine::MakeShare<Race::RaceInitializationState>(),
+             race.RaceTrackPresentationState =
+                 Engine::MakeShare<OnboardingRaceTrackPresentationState>(),
+             race.RaceTrackPresentationEndState = Engine::MakeShare<TrackWelcomeUnloadState>(),
+             race.RaceTireSelectionState = Engine::MakeShare<OnboardingRaceTireSelectionState>(),
+             Engine::MakeShare<OnboardingStepSequenceState>(_rivalPresentationStep),
+             Engine::MakeShare<OnboardingStepSequenceState>(_playerPresentationStep),
+             race.RacePresentationState = Engine::MakeShare<Race::RacePresentationState>(),
+             race.RaceState = Engine::MakeShare<Race::RaceState>(),
+             race.RaceLeaderboardState = Engine::MakeShare<Race::RaceLeaderboardState>()})
+            ->States;
+    race.OnStatesInitialize();
 }
 
 }  // namespace Orvane::Race

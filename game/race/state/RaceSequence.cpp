@@ -14,17 +14,20 @@ REGISTER_COMPONENT(RaceSequence);
 
 void RaceSequence::Load() {
     RaceStateController& race = Begin();
-    race.States = {
-        race.RaceInitializationState = Engine::MakeShare<Race::RaceInitializationState>(),
-        race.RaceTrackPresentationState = Engine::MakeShare<TrackPresentationQualifyingState>(),
-        race.RaceTrackPresentationEndState =
-            Engine::MakeShare<TrackPresentationQualifyingResultsState>(),
-        race.RaceTireSelectionState = Engine::MakeShare<Race::RaceTireSelectionState>(),
-        race.RacePresentationState = Engine::MakeShare<Race::RacePresentationState>(),
-        Engine::MakeShare<SerieRaceStart>(),
-        race.RaceState = Engine::MakeShare<Race::RaceState>(),
-        race.RaceLeaderboardState = Engine::MakeShare<Race::RaceLeaderboardState>()};
-    Announce();
+    race.States =
+        StateList::Serial(
+            {race.RaceInitializationState = Engine::MakeShare<Race::RaceInitializationState>(),
+             race.RaceTrackPresentationState =
+                 Engine::MakeShare<TrackPresentationQualifyingState>(),
+             race.RaceTrackPresentationEndState =
+                 Engine::MakeShare<TrackPresentationQualifyingResultsState>(),
+             race.RaceTireSelectionState = Engine::MakeShare<Race::RaceTireSelectionState>(),
+             race.RacePresentationState = Engine::MakeShare<Race::RacePresentationState>(),
+             Engine::MakeShare<SerieRaceStart>(),
+             race.RaceState = Engine::MakeShare<Race::RaceState>(),
+             race.RaceLeaderboardState = Engine::MakeShare<Race::RaceLeaderboardState>()})
+            ->States;
+    race.OnStatesInitialize();
 }
 
 }  // namespace Orvane::Race

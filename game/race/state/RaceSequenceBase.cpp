@@ -9,12 +9,6 @@ RaceStateController& RaceSequenceBase::Begin() {
     return *_raceStateController;
 }
 
-void RaceSequenceBase::Announce() {
-    for (const Engine::Share<State>& state : _raceStateController->States)
-        state->IsBlocking = true;
-    _raceStateController->OnStatesInitialize();
-}
-
 // By the length of a physics step, whatever the frame rate.
 void RaceSequenceBase::OnFrame() {
     if (IsRunning()) _raceStateController->Tick(Engine::Time::PhysicsStep);

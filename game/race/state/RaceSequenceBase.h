@@ -17,8 +17,6 @@ public:
 
 protected:
     RaceStateController& Begin();
-    /// The steps follow each other in the order of the controller's list.
-    void Announce();
 
 private:
     bool IsRunning() const { return _raceStateController && !_raceStateController->IsFinished(); }

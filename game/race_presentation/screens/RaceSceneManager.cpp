@@ -11,6 +11,7 @@ namespace Orvane::Race {
 
 void RaceSceneManager::OnCreated() {
     _panel.SetRoot(_sceneRoot.Get());
+    if (!_isVisible) _panel.Hide();
     if (_useFadeTransition && _sceneRoot)
         _sceneRoot->GetObject().GetOrAdd<Engine::CanvasGroup>().Opacity = 0;
     BaseSceneManager::OnCreated();

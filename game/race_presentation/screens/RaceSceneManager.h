@@ -41,13 +41,13 @@ private:
     float _transitionDuration = 0.25f;  // s
     RaceSceneOffset _sceneOffset;
     bool _useFadeTransition = false;  // in place of sliding
-    bool _isVisible = true;
+    bool _isVisible = true;           // authored: whether it is there before anybody calls for it
     SlidingPanel _panel;
     Engine::Tween _fade;
 
     BOOST_DESCRIBE_CLASS(RaceSceneManager, (BaseSceneManager), (), (),
                          (_sceneType, _sceneRoot, _transitionDuration, _sceneOffset,
-                          _useFadeTransition))
+                          _useFadeTransition, _isVisible))
 };
 
 }  // namespace Orvane::Race

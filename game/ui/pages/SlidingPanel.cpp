@@ -15,6 +15,11 @@ void SetShown(Engine::RectTransform& root, bool isShown) {
 
 }  // namespace
 
+void SlidingPanel::Hide() {
+    Complete();
+    if (_root) SetShown(*_root, false);
+}
+
 void SlidingPanel::SlideIn(MainMenuSceneOffset direction, float seconds) {
     if (!_root) return;
     Complete();

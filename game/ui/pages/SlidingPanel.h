@@ -14,6 +14,8 @@ class SlidingPanel {
 public:
     /// Without a root nothing moves.
     void SetRoot(Engine::RectTransform* root) { _root = root; }
+    /// Where it is, at once.
+    void Hide();
 
     /// From the side against the direction to the middle.
     void SlideIn(MainMenuSceneOffset direction, float seconds);
