@@ -74,6 +74,14 @@ void RegisterDebugMenu() {
     AddSwitch("RIDERS_STATS", DebugSettingCategory::Pilot, "Disable Pilot stats",
               &UnusedStats::Riders);
     AddSwitch("BIKE_STATS", DebugSettingCategory::Bike, "Disable Bike stats", &UnusedStats::Bikes);
+    DebugSettingsHandler::RegisterSetting(
+        DebugSettingButtonData{.Id = "TURN_WEATHER",
+                               .Category = DebugSettingCategory::Race,
+                               .Label = "Let the weather turn",
+                               .OnButtonPressed = {[] {
+                                   if (RaceManager* const race = RaceManager::Instance())
+                                       race->TurnWeather();
+                               }}});
 }
 
 }  // namespace
@@ -370,6 +378,10 @@ void RaceManager::EnableAutoPlay(Teams::TeamSlot rider, bool enabled) {
     _autoPlay[rider] = enabled;
     for (const std::unique_ptr<AIEntity>& entity : _aiEntities)
         if (entity->IsPlayer()) entity->EnableIndividualAI(rider, enabled);
+}
+
+void RaceManager::TurnWeather() {
+    if (_weatherController) _weatherController->Turn();
 }
 
 void RaceManager::ResetRacingsDNF() {

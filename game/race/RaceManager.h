@@ -61,6 +61,9 @@ public:
     /// None before the set-up.
     const Race::WeatherController* WeatherController() const { return _weatherController.get(); }
 
+    /// For testers, while the race runs.
+    void TurnWeather();
+
     void ResetRacingsDNF();
     void ForceFinishRemainingOpponents();
     /// Never in a team that decides nothing.

@@ -63,6 +63,15 @@ void WeatherController::UpdateWeather(float normalizedTrackProgress) {
     _trackTemp = std::max(std::min(_trackTemp + warming, _track->MaxTemp), _track->MinTemp);
 }
 
+void WeatherController::Turn() {
+    const auto kinds = static_cast<int>(Engine::EnumEntries<WeatherType>().size());
+    auto next = CurrentWeatherType;
+    do {
+        next = static_cast<WeatherType>((static_cast<int>(next) + 1) % kinds);
+    } while (!_track->WeatherDatas.Find(next));
+    Weathers = {next};
+}
+
 float WeatherController::TrackTemp01() const {
     if (_track->MaxTemp == _track->MinTemp) return 0;
     return std::clamp((_trackTemp - _track->MinTemp) / (_track->MaxTemp - _track->MinTemp), 0.0f,

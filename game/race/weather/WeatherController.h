@@ -17,6 +17,8 @@ public:
     void Start();
     /// In each frame. The progress is the leader's, from 0 to 1.
     void UpdateWeather(float normalizedTrackProgress);
+    /// For testers: the next kind of weather comes, and stays.
+    void Turn();
     /// It stays as it is.
     void Stop() { _isRunning = false; }
 

@@ -40,6 +40,9 @@ TEST_F(DuelTest, AllRidersFeelTheWeather) {
         EXPECT_GT(weather.TrackWetness01(), 0);
         EXPECT_GT(risk(1), 1);
         EXPECT_LT(weather.TrackTemp01(), 1);
+        weather.Turn();
+        weather.UpdateWeather(1);
+        EXPECT_THAT(changes, ElementsAre(WeatherType::HEAVY_RAIN, WeatherType::SUNNY));
     }
     EXPECT_FLOAT_EQ(wear(1), before);
 }
