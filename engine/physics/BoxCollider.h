@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Box.h"
 #include "engine/physics/Collider.h"
 
 namespace Engine {
@@ -9,6 +10,8 @@ public:
     Vector3 Size() const { return _size; }  // m, from face to face
     void SetSize(Vector3 size) { Change(_size, size); }
     Vector3 Center() const { return _center; }
+    /// In its object's space.
+    Engine::Box Box() const { return {_center - _size * 0.5f, _center + _size * 0.5f}; }
 
 private:
     std::optional<ColliderShape> MakeShape(Vector3 scale, bool isFree) const override;

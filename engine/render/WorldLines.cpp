@@ -35,16 +35,23 @@ void WorldLines::AddSphere(Vector3 center, float radius, Color color) {
     }
 }
 
-void WorldLines::AddCube(Vector3 center, float edge, Color color) {
-    const Vector3 axes[] = {Vector3::Right, Vector3::Up, Vector3::Forward};
+void WorldLines::AddBox(const Pose& place, const Box& box, Color color) {
+    const Vector3 half = box.Size() * 0.5f;
+    const Vector3 axes[] = {Vector3::Right * half.X, Vector3::Up * half.Y,
+                            Vector3::Forward * half.Z};
     for (int axis = 0; axis < 3; ++axis)
-        for (const float first : {-0.5f, 0.5f})
-            for (const float second : {-0.5f, 0.5f}) {
+        for (const float first : {-1.0f, 1.0f})
+            for (const float second : {-1.0f, 1.0f}) {
                 const Vector3 middle =
-                    center + (axes[(axis + 1) % 3] * first + axes[(axis + 2) % 3] * second) * edge;
-                const Vector3 half = axes[axis] * (edge / 2);
-                AddLine(middle - half, middle + half, color);
+                    box.Center() + axes[(axis + 1) % 3] * first + axes[(axis + 2) % 3] * second;
+                AddLine(place.ToWorld(middle - axes[axis]), place.ToWorld(middle + axes[axis]),
+                        color);
             }
+}
+
+void WorldLines::AddCube(Vector3 center, float edge, Color color) {
+    const Vector3 half = Vector3{edge, edge, edge} * 0.5f;
+    AddBox({.Position = center}, {-half, half}, color);
 }
 
 void WorldLines::Prepare() {

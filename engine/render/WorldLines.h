@@ -2,8 +2,9 @@
 
 #include <vector>
 
+#include "engine/base/Box.h"
 #include "engine/base/Color.h"
-#include "engine/base/Vector3.h"
+#include "engine/base/Pose.h"
 #include "engine/render/DrawnPart.h"
 #include "engine/scene/Component.h"
 
@@ -18,6 +19,8 @@ public:
     void AddLine(Vector3 from, Vector3 to, Color color) { _lines.push_back({from, to, color}); }
     /// As three rings.
     void AddSphere(Vector3 center, float radius, Color color);
+    /// Its edges, where `place` has moved it.
+    void AddBox(const Pose& place, const Box& box, Color color);
     void AddCube(Vector3 center, float edge, Color color);
 
     void OnEnabled() override { Join(); }

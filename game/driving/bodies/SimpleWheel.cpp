@@ -2,6 +2,8 @@
 
 #include "engine/base/Time.h"
 #include "engine/physics/Physics.h"
+#include "engine/render/LineColors.h"
+#include "engine/render/WorldLines.h"
 #include "engine/scene/Register.h"
 #include "game/core/utils/MathExtensions.h"
 
@@ -29,6 +31,7 @@ float SimpleWheel::FeelGround() {
 
 void SimpleWheel::OnPhysics() {
     const float distance = FeelGround();
+    _sidewaysForce = {};
     if (!_grounded) return;
     const Vector3 place = GetObject().Position();
     const Vector3 up = GetObject().Up();
@@ -38,10 +41,18 @@ void SimpleWheel::OnPhysics() {
 
     const float spring = (SuspensionRestDist - distance) / SpringTravel * SpringStrength;
     Vector3 force = up * (spring - Dot(up, velocity) * SpringDamper);
-    force -= right * (Mass * Dot(right, velocity) * TireGripFactor / Engine::Time::PhysicsStep);
+    _sidewaysForce =
+        right * -(Mass * Dot(right, velocity) * TireGripFactor / Engine::Time::PhysicsStep);
+    force += _sidewaysForce;
     if (MotorTorque != 0) force += Drive(forward);
     if (BrakeTorque > 0) force -= (forward * Dot(forward, velocity)).Normalized() * BrakeTorque;
     _body->AddForceAt(force, place);
+}
+
+void SimpleWheel::DrawLines(Engine::WorldLines& lines) const {
+    constexpr float LineLength = 0.02f;  // m for a newton
+    const Vector3 place = GetObject().Position();
+    lines.AddLine(place, place + _sidewaysForce * LineLength, Engine::LineColors::Red);
 }
 
 Vector3 SimpleWheel::Drive(Vector3 forward) const {

@@ -4,12 +4,13 @@
 
 #include "engine/base/Curve.h"
 #include "engine/physics/RigidBody.h"
+#include "engine/render/IDrawsLines.h"
 
 namespace Zelvic {
 
 /// A wheel by itself, for carts: it feels the ground with one ray and pushes the body above it.
 /// While it touches the ground its spring also pulls, back to where it rests.
-class SimpleWheel : public Engine::Component {
+class SimpleWheel : public Engine::Component, public Engine::IDrawsLines {
 public:
     float Mass = 20;                         // kg, on which its grip acts
     float Radius = 0.5f;                     // m
@@ -28,6 +29,8 @@ public:
 
     void OnCreated() override;
     void OnPhysics() override;
+    /// How hard it holds against sliding.
+    void DrawLines(Engine::WorldLines& lines) const override;
 
 private:
     float FeelGround();
@@ -35,6 +38,7 @@ private:
 
     Engine::Ref<Engine::RigidBody> _body;
     bool _grounded = false;
+    Engine::Vector3 _sidewaysForce;  // N
 
     BOOST_DESCRIBE_CLASS(SimpleWheel, (Component),
                          (Mass, Radius, MaxSpeed, MotorTorque, BrakeTorque, PowerCurve,

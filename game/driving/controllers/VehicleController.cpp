@@ -6,7 +6,9 @@
 #include "engine/base/Log.h"
 #include "engine/base/Time.h"
 #include "engine/physics/Units.h"
+#include "engine/render/LineColors.h"
 #include "engine/render/MeshRenderer.h"
+#include "engine/render/WorldLines.h"
 #include "engine/scene/Audience.h"
 #include "engine/scene/Register.h"
 #include "game/driving/controllers/ICarComponent.h"
@@ -114,6 +116,19 @@ void VehicleController::RestoreVehicle() {
     auto* damage = GetObject().Get<VehicleDamageController>();
     if (!damage) return Engine::Log::Error("VehicleDamageController component not found");
     damage->RestoreCar();
+}
+
+void VehicleController::DrawLines(Engine::WorldLines& lines) const {
+    using namespace Engine::LineColors;
+    constexpr float Reach = 4;  // m
+    const Engine::Vector3 center = RB().WorldCenterOfMass();
+    const Engine::Vector3 velocity = RB().Velocity();
+    const float speed = velocity.Length();
+    lines.AddSphere(center, 0.2f, Green);
+    lines.AddLine(center, center + velocity * (speed > Reach ? Reach / speed : 1), Yellow);
+    lines.AddLine(center, center + GetObject().Forward() * Reach, Green);
+    lines.AddBox({GetObject().Position(), GetObject().Rotation()}, Bounds, Red);
+    lines.AddSphere(GetObject().ToWorld(Bounds.Center()), 0.5f, Red);
 }
 
 void VehicleController::OnContactBegan(const Engine::Contact& contact) {

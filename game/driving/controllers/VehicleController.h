@@ -7,6 +7,7 @@
 #include "engine/base/Signal.h"
 #include "engine/physics/Contact.h"
 #include "engine/physics/RigidBody.h"
+#include "engine/render/IDrawsLines.h"
 #include "engine/scene/Component.h"
 
 namespace Engine {
@@ -18,7 +19,9 @@ namespace Zelvic {
 class Wheel;
 
 /// What every vehicle has, however it is driven: wheels, a body and a heading.
-class VehicleController : public Engine::Component, public Engine::IContactListener {
+class VehicleController : public Engine::Component,
+                          public Engine::IContactListener,
+                          public Engine::IDrawsLines {
 public:
     static constexpr std::string_view Optional[] = {"FirstPersonCameraPos"};
 
@@ -71,6 +74,8 @@ public:
     void OnContactBegan(const Engine::Contact& contact) override;
     void OnContactStayed(const Engine::Contact& contact) override;
     void OnContactEnded(const Engine::Contact& contact) override;
+    /// Its centre of mass, where it points and moves, and its bounds.
+    void DrawLines(Engine::WorldLines& lines) const override;
 
 protected:
     /// Measures it and gets its wheels, sounds and whatever else its file names going.

@@ -3,6 +3,8 @@
 #include "engine/base/Random.h"
 #include "engine/base/Time.h"
 #include "engine/physics/Collider.h"
+#include "engine/render/LineColors.h"
+#include "engine/render/WorldLines.h"
 #include "engine/scene/Register.h"
 #include "game/core/constants/Layers.h"
 #include "game/core/utils/MathExtensions.h"
@@ -173,6 +175,21 @@ void DetachableObject::OnContactBegan(const Engine::Contact& contact) {
     if (!_isLoose || _isDetached) return;
     if (_damageController) _damageController->TakeCollision(contact, false);
     if (_vehicle) _vehicle->OnContactBegan(contact);
+}
+
+void DetachableObject::DrawLines(Engine::WorldLines& lines) const {
+    using namespace Engine::LineColors;
+    constexpr float AxisLength = 0.2f;  // m
+    if (LooseForce >= 0)
+        for (const PartJoint& joint : Joints) {
+            const Vector3 anchor = GetObject().ToWorld(joint.HingeAnchor);
+            lines.AddSphere(anchor, 0.02f, Yellow);
+            lines.AddLine(
+                anchor, anchor + GetObject().Rotation() * joint.HingeAxis.Normalized() * AxisLength,
+                Yellow);
+        }
+    for (const Vector3 point : DamageCheckPoints)
+        lines.AddSphere(GetObject().ToWorld(point), 0.05f, Green);
 }
 
 void DetachableObject::RestoreObject() {

@@ -5,6 +5,7 @@
 #include "engine/physics/Contact.h"
 #include "engine/physics/Joint.h"
 #include "engine/physics/RigidBody.h"
+#include "engine/render/IDrawsLines.h"
 #include "engine/scene/Component.h"
 #include "game/driving/damage/DamageableObject.h"
 #include "game/driving/damage/PartJoint.h"
@@ -16,7 +17,9 @@ class VehicleDamageController;
 
 /// A door, a bumper, a bonnet: blows loosen it, so that it swings on a hinge, and then it tears off
 /// and lies in the road.
-class DetachableObject : public Engine::Component, public Engine::IContactListener {
+class DetachableObject : public Engine::Component,
+                         public Engine::IContactListener,
+                         public Engine::IDrawsLines {
 public:
     float Mass = 0.1f;  // kg, of the vehicle's
     float Drag = 0;
@@ -44,6 +47,8 @@ public:
     void OnPhysics() override;
     void OnFrame() override;
     void OnContactBegan(const Engine::Contact& contact) override;
+    /// The hinges on which it may hang, and where it feels blows.
+    void DrawLines(Engine::WorldLines& lines) const override;
 
 private:
     struct ColliderWithState {

@@ -7,6 +7,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/Time.h"
+#include "engine/render/LineColors.h"
 #include "engine/render/WorldLines.h"
 #include "engine/scene/Register.h"
 #include "game/driving/controllers/VehicleController.h"
@@ -150,12 +151,15 @@ void VehicleDamageController::Note(const DamageData& damage) {
     constexpr std::size_t Most = 20;
     if (_notedBlows.size() == Most) _notedBlows.pop_front();
     _notedBlows.push_back(damage);
-    auto& lines = GetObject().GetOrAdd<Engine::WorldLines>();
-    lines.Clear();
+}
+
+void VehicleDamageController::DrawLines(Engine::WorldLines& lines) const {
+    using namespace Engine::LineColors;
+    if (!EnableLogAndGizmo) return;
     for (const DamageData& blow : _notedBlows) {
-        lines.AddSphere(blow.DamagePoint, 0.1f, {1, 0, 0, 1});
-        lines.AddLine(blow.DamagePoint, blow.DamagePoint + blow.DamageForce, {1, 0.92f, 0.016f, 1});
-        lines.AddLine(blow.DamagePoint, blow.DamagePoint + blow.SurfaceNormal * 0.1f, {0, 0, 1, 1});
+        lines.AddSphere(blow.DamagePoint, 0.1f, Red);
+        lines.AddLine(blow.DamagePoint, blow.DamagePoint + blow.DamageForce, Yellow);
+        lines.AddLine(blow.DamagePoint, blow.DamagePoint + blow.SurfaceNormal * 0.1f, Blue);
     }
 }
 

@@ -7,6 +7,7 @@
 #include "engine/physics/Contact.h"
 #include "engine/physics/MeshCollider.h"
 #include "engine/physics/RigidBody.h"
+#include "engine/render/IDrawsLines.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/scene/Object.h"
 #include "game/driving/damage/DamageData.h"
@@ -19,7 +20,9 @@ namespace Zelvic {
 
 /// On a vehicle's own object: turns what hits it into dents, broken parts and loose ones, and
 /// repairs them all. A vehicle without one takes no harm.
-class VehicleDamageController : public Engine::Component, public Engine::IContactListener {
+class VehicleDamageController : public Engine::Component,
+                                public Engine::IContactListener,
+                                public Engine::IDrawsLines {
 public:
     float DamageFactor = 1;
     float MaxCollisionMagnitude = 50;   // m/s of the hardest hit
@@ -64,6 +67,7 @@ public:
     void OnDestroyed() override;
     void OnContactBegan(const Engine::Contact& contact) override { TakeCollision(contact, false); }
     void OnContactStayed(const Engine::Contact& contact) override { TakeCollision(contact, true); }
+    void DrawLines(Engine::WorldLines& lines) const override;
 
 private:
     void FindMeshes();

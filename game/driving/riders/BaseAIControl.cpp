@@ -9,6 +9,8 @@
 #include "engine/base/Random.h"
 #include "engine/base/Time.h"
 #include "engine/physics/Collider.h"
+#include "engine/render/LineColors.h"
+#include "engine/render/WorldLines.h"
 #include "engine/scene/Object.h"
 #include "game/core/utils/MathExtensions.h"
 #include "game/driving/controllers/Settings.h"
@@ -23,11 +25,6 @@ constexpr float StuckDemand = 0.1f;  // below it he doesn't want to move
 
 }  // namespace
 
-const BaseAIConfig& BaseAIControl::Config() const {
-    static const BaseAIConfig defaults;
-    return AIConfigAsset ? AIConfigAsset->AIConfig : defaults;
-}
-
 void BaseAIControl::OnEnabled() {
     Component::OnEnabled();
     _car = GetObject().Get<CarController>();
@@ -35,8 +32,15 @@ void BaseAIControl::OnEnabled() {
 }
 
 void BaseAIControl::OnStarted() {
-    if (_car) return;
-    Engine::Log::Error(fmt::format("{} has no car to drive", GetObject().Path()));
+    _car ? Prepare() : StayOff(fmt::format("{} has no car to drive", GetObject().Path()));
+}
+
+void BaseAIControl::Prepare() {
+    if (!AIConfigAsset) StayOff("AIConfigAsset is Null");
+}
+
+void BaseAIControl::StayOff(std::string_view reason) {
+    Engine::Log::Error(reason);
     SetEnabled(false);
 }
 
@@ -89,15 +93,26 @@ float BaseAIControl::SpeedForBend(float angle, float limit) const {
                                 config.MaxSpeed);
 }
 
-bool BaseAIControl::SeesVehicle(Vector3 origin, Vector3 direction, float length,
-                                Engine::RayHit& hit) const {
+Engine::Ray BaseAIControl::ViewOfVehicles(Vector3 origin, Vector3 direction, float length) const {
     const int layer = Settings::Shared().GameSettings.LayerForAiDetection;
-    return Engine::Physics::Raycast({.Origin = origin,
-                                     .Direction = direction,
-                                     .Length = length,
-                                     .Layers = Layers::Mask(layer),
-                                     .Ignored = &_car->RB()},
-                                    hit);
+    return {.Origin = origin,
+            .Direction = direction,
+            .Length = length,
+            .Layers = Layers::Mask(layer),
+            .Ignored = &_car->RB()};
+}
+
+void BaseAIControl::DrawLines(Engine::WorldLines& lines) const {
+    if (IsAtWheel()) DrawView(lines);
+}
+
+void BaseAIControl::DrawRay(Engine::WorldLines& lines, const Engine::Ray& ray) {
+    lines.AddLine(ray.Origin, ray.Origin + ray.Direction.Normalized() * ray.Length,
+                  Engine::LineColors::Blue);
+}
+
+void BaseAIControl::DrawPoint(Engine::WorldLines& lines, Vector3 point, Engine::Color color) {
+    lines.AddSphere(point, 0.5f, color);
 }
 
 bool BaseAIControl::BacksOff() {

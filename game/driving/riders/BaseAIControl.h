@@ -1,6 +1,8 @@
 #pragma once
 
+#include "engine/base/Color.h"
 #include "engine/physics/Physics.h"
+#include "engine/render/IDrawsLines.h"
 #include "game/driving/controllers/CarController.h"
 #include "game/driving/riders/AITrigger.h"
 #include "game/driving/riders/BaseAIConfigAsset.h"
@@ -10,14 +12,15 @@ namespace Zelvic {
 /// A driver of the computer, on the object of his car. He drives whenever nobody else does.
 class BaseAIControl : public Engine::Component,
                       public ICarControl,
-                      public Engine::ITriggerListener {
+                      public Engine::ITriggerListener,
+                      public Engine::IDrawsLines {
 public:
-    Engine::Share<BaseAIConfigAsset> AIConfigAsset;  // without one, the defaults hold
+    Engine::Share<BaseAIConfigAsset> AIConfigAsset;
 
     CarController& Car() const { return *_car; }
     /// False while somebody else drives his car.
     bool IsAtWheel() const { return _car && _car->CarControl == this; }
-    const BaseAIConfig& Config() const;
+    const BaseAIConfig& Config() const { return AIConfigAsset->AIConfig; }
 
     float Acceleration() const override { return _acceleration; }
     float BrakeReverse() const override { return _brakeReverse; }
@@ -35,10 +38,17 @@ public:
     void OnDisabled() override;
     void OnTriggerEntered(Engine::Collider& other) override;
     void OnTriggerLeft(Engine::Collider& other) override;
+    /// While he is at the wheel: what he steers for, and where he looks.
+    void DrawLines(Engine::WorldLines& lines) const final;
 
 protected:
+    /// Before he first drives.
+    virtual void Prepare();
+    /// He lacks something without which he can't drive.
+    void StayOff(std::string_view reason);
     /// Each physics step while he is at the wheel.
     virtual void Drive() = 0;
+    virtual void DrawView(Engine::WorldLines& lines) const = 0;
 
     /// A part of his configuration that only some kinds have.
     template <class Asset, class Record>
@@ -61,9 +71,12 @@ protected:
     float AngleTo(Engine::Vector3 place) const;
     /// m/s for a bend of so many degrees ahead, where the way allows `limit`.
     float SpeedForBend(float angle, float limit) const;
-    /// The nearest vehicle along the ray.
-    bool SeesVehicle(Engine::Vector3 origin, Engine::Vector3 direction, float length,
-                     Engine::RayHit& hit) const;
+    /// It meets the nearest vehicle.
+    Engine::Ray ViewOfVehicles(Engine::Vector3 origin, Engine::Vector3 direction,
+                               float length) const;
+    static void DrawRay(Engine::WorldLines& lines, const Engine::Ray& ray);
+    /// Where the bend lies by which he chooses his speed, and such.
+    static void DrawPoint(Engine::WorldLines& lines, Engine::Vector3 point, Engine::Color color);
 
     /// Goes on with backing off, with the commands with which it began.
     bool BacksOff();

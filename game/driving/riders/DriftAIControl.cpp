@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/Time.h"
+#include "engine/render/LineColors.h"
 #include "engine/scene/Register.h"
 #include "game/core/utils/MathExtensions.h"
 
@@ -22,10 +23,7 @@ constexpr float EyeAhead = 0.5f;        // m before the car
 
 void DriftAIControl::DriveOn() {
     const BaseAIConfig& config = Config();
-    const RoutePoint near = PointAhead(config.OffsetToTargetPoint, config.SpeedFactorToTargetPoint);
-    const RoutePoint far =
-        PointAhead(config.OffsetTurnPrediction, config.SpeedFactorToTurnPrediction);
-    const float angle = AngleTo(Lerp(near.Position, far.Position, 0.5f));
+    const float angle = AngleTo(Lerp(TargetPoint().Position, TurnPredictionPoint().Position, 0.5f));
 
     float speed = SpeedForBend(angle, config.MaxSpeed);
     if (_aheadRB) {
@@ -46,20 +44,29 @@ void DriftAIControl::DriveOn() {
 }
 
 void DriftAIControl::LookAhead() {
-    const DriftAIConfig& config = DriftConfig();
     const double now = Engine::Time::GameTime();
-    if (now - _lastHitTime < config.HitDelayTime) return;
+    if (now - _lastHitTime < DriftConfig().HitDelayTime) return;
     _lastHitTime = now;
+    Engine::RayHit hit;
+    const bool seesOne = Engine::Physics::Raycast(View(), hit);
+    _aheadRB = seesOne ? hit.Body : nullptr;
+    _distanceToAhead = hit.Distance;
+}
+
+Engine::Ray DriftAIControl::View() const {
+    const DriftAIConfig& config = DriftConfig();
     const Engine::Pose place = Car().RB().Place();
-    // Between where the car points and where it slides.
     const Vector3 direction =
         (place.Rotation * Vector3::Forward + Car().RB().Velocity().Normalized()) * 0.5f;
     const Vector3 eye =
         place.ToWorld({0, config.HitPointHeight, 0}) + direction * (Car().Size * 0.5f + EyeAhead);
-    Engine::RayHit hit;
-    const bool seesOne = SeesVehicle(eye, direction, config.ObstacleHitDistance, hit);
-    _aheadRB = seesOne ? hit.Body : nullptr;
-    _distanceToAhead = hit.Distance;
+    return ViewOfVehicles(eye, direction, config.ObstacleHitDistance);
+}
+
+void DriftAIControl::DrawView(Engine::WorldLines& lines) const {
+    DrawPoint(lines, TargetPoint().Position, Engine::LineColors::Yellow);
+    DrawPoint(lines, TurnPredictionPoint().Position, Engine::LineColors::Yellow);
+    DrawRay(lines, View());
 }
 
 }  // namespace Zelvic

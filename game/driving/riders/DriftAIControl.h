@@ -10,12 +10,15 @@ namespace Zelvic {
 class DriftAIControl : public PositioningAIControl {
 protected:
     void DriveOn() override;
+    void DrawView(Engine::WorldLines& lines) const override;
 
 private:
     const DriftAIConfig& DriftConfig() const {
         return ConfigOf(&DriftAIConfigAsset::DriftAIConfig);
     }
     void LookAhead();
+    /// Between where the car points and where it slides.
+    Engine::Ray View() const;
 
     Engine::Ref<Engine::RigidBody> _aheadRB;
     float _distanceToAhead = 0;  // m

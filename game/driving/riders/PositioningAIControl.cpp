@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <limits>
 
-#include "engine/base/Log.h"
 #include "engine/base/Time.h"
 
 namespace Zelvic {
@@ -13,15 +12,11 @@ constexpr float SearchStep = 0.5f;  // m
 
 }  // namespace
 
-void PositioningAIControl::OnStarted() {
-    BaseAIControl::OnStarted();
-    if (!IsEnabled()) return;
+void PositioningAIControl::Prepare() {
     if (!AIPath) AIPath = Zelvic::AIPath::GetPath(Car());
-    if (!AIPath || AIPath->Length() <= 0) {
-        Engine::Log::Error("AIPath not found");
-        return SetEnabled(false);
-    }
+    if (!AIPath || AIPath->Length() <= 0) return StayOff("AIPath not found");
     if (!AIConfigAsset) AIConfigAsset = AIPath->AIConfigAsset;
+    if (!AIConfigAsset) return StayOff("AIConfig not found");
     FindProgress();
 }
 
@@ -47,6 +42,14 @@ void PositioningAIControl::UpdateProgress() {
         _progressDistance += step;
         _progressPoint = AIPath->GetRoutePoint(_progressDistance);
     }
+}
+
+RoutePoint PositioningAIControl::TargetPoint() const {
+    return PointAhead(Config().OffsetToTargetPoint, Config().SpeedFactorToTargetPoint);
+}
+
+RoutePoint PositioningAIControl::TurnPredictionPoint() const {
+    return PointAhead(Config().OffsetTurnPrediction, Config().SpeedFactorToTurnPrediction);
 }
 
 RoutePoint PositioningAIControl::PointAhead(float offset, float speedFactor) const {

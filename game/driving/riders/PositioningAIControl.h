@@ -21,17 +21,18 @@ public:
     /// At the end of an open line.
     bool Finished() const;
 
-    void OnStarted() override;
-
 protected:
+    void Prepare() override;
     /// Waits at the end of an open line.
     void Drive() override;
     virtual void DriveOn() = 0;
 
-    /// So many metres ahead, and more the faster he is.
-    RoutePoint PointAhead(float offset, float speedFactor) const;
+    // Both lie the further ahead the faster he is.
+    RoutePoint TargetPoint() const;
+    RoutePoint TurnPredictionPoint() const;  // by which he judges the bend
 
 private:
+    RoutePoint PointAhead(float offset, float speedFactor) const;
     void FindProgress();
     void UpdateProgress();
 

@@ -18,6 +18,7 @@ public:
 
 protected:
     void Drive() override;
+    void DrawView(Engine::WorldLines& lines) const override;
 
 private:
     const PursuitAIConfig& PursuitConfig() const {
@@ -25,6 +26,10 @@ private:
     }
     void Chase();
     bool SeesTarget();
+    // Where the target will be.
+    Engine::Vector3 TargetPoint() const;
+    Engine::Vector3 TurnPredictionPoint() const;
+    Engine::Ray ViewOfTarget() const;
 
     bool _inPursuit = false;
     double _lastHitTime = -1e9;  // s

@@ -4,6 +4,8 @@
 #include <limits>
 
 #include "engine/base/Time.h"
+#include "engine/render/LineColors.h"
+#include "engine/render/WorldLines.h"
 #include "engine/scene/Register.h"
 #include "game/core/utils/MathExtensions.h"
 
@@ -22,22 +24,22 @@ constexpr float MiddleViewAhead = 1;    // m before the car
 }  // namespace
 
 void RaceAIControl::DriveOn() {
-    const BaseAIConfig& config = Config();
-    _targetPoint = PointAhead(config.OffsetToTargetPoint, config.SpeedFactorToTargetPoint);
+    _targetPoint = TargetPoint();
     UpdateSpeed();
     UpdateOffset();
-    const Vector3 right = Cross(Car().Rotation() * Vector3::Up, _targetPoint.Direction);
-    SteerTo(AngleTo(_targetPoint.Position + right * _currentHorizontalOffset));
+    SteerTo(AngleTo(SteeringTarget()));
     BeginsToBackOff();
     LookAhead();
     LookFromRear();
 }
 
+Vector3 RaceAIControl::SteeringTarget() const {
+    const Vector3 right = Cross(Car().Rotation() * Vector3::Up, _targetPoint.Direction);
+    return _targetPoint.Position + right * _currentHorizontalOffset;
+}
+
 void RaceAIControl::UpdateSpeed() {
-    const BaseAIConfig& config = Config();
-    const RoutePoint bend =
-        PointAhead(config.OffsetTurnPrediction, config.SpeedFactorToTurnPrediction);
-    float speed = SpeedForBend(AngleTo(bend.Position), SpeedLimit());
+    float speed = SpeedForBend(AngleTo(TurnPredictionPoint().Position), SpeedLimit());
     if (_aheadRB) {
         const float share =
             Orvane::Utils::Clamp((_distanceToAhead - GapBehind) / RaceConfig().ObstacleHitDistance);
@@ -60,7 +62,7 @@ void RaceAIControl::UpdateOffset() {
 float RaceAIControl::WantedOffset() const {
     const float left = -_targetPoint.OvertakeZoneLeft;
     const float right = _targetPoint.OvertakeZoneRight;
-    const auto& [leftView, rightView, middleView] = _frontViews;
+    const auto& [leftView, rightView, middleView] = _seenAhead;
     if (leftView && rightView)
         return Config().OffsetToTargetPoint != 0 && *leftView < *rightView ? right : left;
     if (leftView) return right;
@@ -72,48 +74,73 @@ float RaceAIControl::WantedOffset() const {
 }
 
 void RaceAIControl::LookAhead() {
-    const RaceAIConfig& config = RaceConfig();
     const double now = Engine::Time::GameTime();
-    if (now - _lastFrontTime < config.MainHitDelayTime) return;
+    if (now - _lastFrontTime < RaceConfig().MainHitDelayTime) return;
     _lastFrontTime = now;
     _aheadRB = nullptr;
     _distanceToAhead = std::numeric_limits<float>::max();
-
-    const Engine::Pose place = Car().RB().Place();
-    const Vector3 extents = Car().Bounds.Size() * 0.5f;
-    const float side = extents.X + config.OffsetForMainHitPoints;
-    const Vector3 eyes[] = {
-        {-side, config.HitPointHeight, extents.Z},
-        {side, config.HitPointHeight, extents.Z},
-        {Car().Bounds.Center().X, config.HitPointHeight, extents.Z + MiddleViewAhead}};
-    for (std::size_t i = 0; i < _frontViews.size(); ++i) {
-        const Vector3 direction{-eyes[i].X * config.OffsetForMainHitDirections, 0,
-                                config.ObstacleHitDistance};
-        const float length = config.ObstacleHitDistance * (i == 2 ? 0.5f : 1);
+    const std::array views = FrontViews();
+    for (std::size_t i = 0; i < views.size(); ++i) {
         Engine::RayHit hit;
-        _frontViews[i].reset();
-        if (!SeesVehicle(place.ToWorld(eyes[i]), place.Rotation * direction, length, hit)) continue;
-        _frontViews[i] = hit.Distance;
+        _seenAhead[i].reset();
+        if (!Engine::Physics::Raycast(views[i], hit)) continue;
+        _seenAhead[i] = hit.Distance;
         if (hit.Distance >= _distanceToAhead) continue;
         _distanceToAhead = hit.Distance;
         _aheadRB = hit.Body;
     }
 }
 
-void RaceAIControl::LookFromRear() {
+std::array<Engine::Ray, 3> RaceAIControl::FrontViews() const {
     const RaceAIConfig& config = RaceConfig();
-    const double now = Engine::Time::GameTime();
-    if (now - _lastRearTime < config.AdditionalHitDelayTime) return;
-    _lastRearTime = now;
     const Engine::Pose place = Car().RB().Place();
     const Vector3 extents = Car().Bounds.Size() * 0.5f;
-    for (std::size_t i = 0; i < _isRearFree.size(); ++i) {
-        const float side = extents.X + config.OffsetForAdditionalHitPoints;
-        const Vector3 eye{i == 0 ? -side : side, config.HitPointHeight, -extents.Z};
+    const float side = extents.X + config.OffsetForMainHitPoints;
+    const auto from = [&](Vector3 eye, float length) {
+        const Vector3 direction{-eye.X * config.OffsetForMainHitDirections, 0,
+                                config.ObstacleHitDistance};
+        return ViewOfVehicles(place.ToWorld(eye), place.Rotation * direction, length);
+    };
+    return {from({-side, config.HitPointHeight, extents.Z}, config.ObstacleHitDistance),
+            from({side, config.HitPointHeight, extents.Z}, config.ObstacleHitDistance),
+            from({Car().Bounds.Center().X, config.HitPointHeight, extents.Z + MiddleViewAhead},
+                 config.ObstacleHitDistance * 0.5f)};
+}
+
+void RaceAIControl::LookFromRear() {
+    const double now = Engine::Time::GameTime();
+    if (now - _lastRearTime < RaceConfig().AdditionalHitDelayTime) return;
+    _lastRearTime = now;
+    const std::array views = RearViews();
+    for (std::size_t i = 0; i < views.size(); ++i) {
         Engine::RayHit hit;
-        _isRearFree[i] = !SeesVehicle(place.ToWorld(eye), place.Rotation * Vector3::Forward,
-                                      config.ObstacleHitDistance + 2 * extents.Z, hit);
+        _isRearFree[i] = !Engine::Physics::Raycast(views[i], hit);
     }
+}
+
+std::array<Engine::Ray, 2> RaceAIControl::RearViews() const {
+    const RaceAIConfig& config = RaceConfig();
+    const Engine::Pose place = Car().RB().Place();
+    const Vector3 extents = Car().Bounds.Size() * 0.5f;
+    const auto from = [&](float side) {
+        return ViewOfVehicles(place.ToWorld({side, config.HitPointHeight, -extents.Z}),
+                              place.Rotation * Vector3::Forward,
+                              config.ObstacleHitDistance + 2 * extents.Z);
+    };
+    const float side = extents.X + config.OffsetForAdditionalHitPoints;
+    return {from(-side), from(side)};
+}
+
+void RaceAIControl::DrawView(Engine::WorldLines& lines) const {
+    using namespace Engine::LineColors;
+    lines.AddLine(Car().GetObject().Position(), SteeringTarget(), Green);
+    DrawPoint(lines, SteeringTarget(), Green);
+    DrawPoint(lines, _targetPoint.Position, Yellow);
+    DrawPoint(lines, TurnPredictionPoint().Position, Yellow);
+    for (const Engine::Ray& view : FrontViews())
+        DrawRay(lines, view);
+    for (const Engine::Ray& view : RearViews())
+        DrawRay(lines, view);
 }
 
 }  // namespace Zelvic

@@ -10,27 +10,32 @@ namespace Zelvic {
 /// Drives a lap after the other along the line, and beside it where somebody is in his way.
 class RaceAIControl : public PositioningAIControl {
 public:
-    const RoutePoint& TargetPoint() const { return _targetPoint; }
     /// m from the line, positive to the right.
     float CurrentHorizontalOffset() const { return _currentHorizontalOffset; }
 
 protected:
     void DriveOn() override;
+    void DrawView(Engine::WorldLines& lines) const override;
 
 private:
     const RaceAIConfig& RaceConfig() const { return ConfigOf(&RaceAIConfigAsset::RaceAIConfig); }
     void UpdateSpeed();
     void UpdateOffset();
     float WantedOffset() const;
+    /// With the present offset.
+    Engine::Vector3 SteeringTarget() const;
+    /// From the left and the right front corner and from the middle.
+    std::array<Engine::Ray, 3> FrontViews() const;
+    /// From the left and the right rear corner.
+    std::array<Engine::Ray, 2> RearViews() const;
     void LookAhead();
     void LookFromRear();
 
     RoutePoint _targetPoint;
     float _currentHorizontalOffset = 0;
 
-    // m to the vehicle seen from the left and the right front corner and from the middle.
-    std::array<std::optional<float>, 3> _frontViews;
-    std::array<bool, 2> _isRearFree{true, true};  // from the left and the right rear corner
+    std::array<std::optional<float>, 3> _seenAhead;  // m to the vehicle in each front view
+    std::array<bool, 2> _isRearFree{true, true};
     Engine::Ref<Engine::RigidBody> _aheadRB;
     float _distanceToAhead = 0;
     double _lastFrontTime = 0;  // s

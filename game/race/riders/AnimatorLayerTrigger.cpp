@@ -4,6 +4,8 @@
 
 #include "engine/base/Log.h"
 #include "engine/physics/BoxCollider.h"
+#include "engine/render/LineColors.h"
+#include "engine/render/WorldLines.h"
 #include "engine/scene/Register.h"
 #include "game/race/riders/AnimatorLayerSelector.h"
 
@@ -26,6 +28,14 @@ void AnimatorLayerTrigger::OnTriggerEntered(Engine::Collider& other) {
     const Engine::Object* parent = other.GetObject().Parent();
     auto* selector = parent ? parent->Get<AnimatorLayerSelector>() : nullptr;
     if (selector) selector->SwitchCurrentLayer(_riderStance);
+}
+
+void AnimatorLayerTrigger::DrawLines(Engine::WorldLines& lines) const {
+    const auto* zone = GetObject().Get<Engine::BoxCollider>();
+    if (!zone) return;
+    const bool isBalance = _riderStance == RiderStance::Balance;
+    lines.AddBox({GetObject().Position(), GetObject().Rotation()}, zone->Box(),
+                 isBalance ? Engine::LineColors::Yellow : Engine::LineColors::SkyBlue);
 }
 
 }  // namespace Orvane::Vehicle

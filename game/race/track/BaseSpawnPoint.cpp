@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "engine/base/Log.h"
+#include "engine/render/WorldLines.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Register.h"
 
@@ -16,6 +17,10 @@ bool BaseSpawnPoint::IsValid() const {
     const State* const state = race ? InitializationState(*race) : nullptr;
     if (!state) Engine::Log::Error(fmt::format("[{}] State is null!", GetObject().Name()));
     return state && state->IsCurrent();
+}
+
+void BaseSpawnPoint::DrawLines(Engine::WorldLines& lines) const {
+    lines.AddSphere(GetObject().Position(), 0.5f, LineColor());
 }
 
 }  // namespace Orvane::Race

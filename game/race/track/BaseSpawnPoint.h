@@ -1,19 +1,23 @@
 #pragma once
 
+#include "engine/render/IDrawsLines.h"
+#include "engine/render/LineColors.h"
 #include "engine/scene/Component.h"
 #include "game/race/state/RaceStateController.h"
 
 namespace Orvane::Race {
 
 /// A place for a bike. The number in brackets at the end of its object's name tells its turn.
-class BaseSpawnPoint : public Engine::Component {
+class BaseSpawnPoint : public Engine::Component, public Engine::IDrawsLines {
 public:
     /// Bikes are placed here just now.
     bool IsValid() const;
+    void DrawLines(Engine::WorldLines& lines) const override;
 
 protected:
     /// The step of the race in which they are; none outside of a race.
     virtual const State* InitializationState(const RaceStateController& race) const = 0;
+    virtual Engine::Color LineColor() const = 0;
 
 private:
     BOOST_DESCRIBE_CLASS(BaseSpawnPoint, (Component), (), (), ())
@@ -25,6 +29,7 @@ protected:
     const State* InitializationState(const RaceStateController& race) const override {
         return race.RaceTireSelectionState.Get();
     }
+    Engine::Color LineColor() const override { return Engine::LineColors::Cyan; }
 
 private:
     BOOST_DESCRIBE_CLASS(RaceSpawnPoint, (BaseSpawnPoint), (), (), ())
@@ -36,6 +41,7 @@ protected:
     const State* InitializationState(const RaceStateController& race) const override {
         return race.RaceInitializationState.Get();
     }
+    Engine::Color LineColor() const override { return Engine::LineColors::Yellow; }
 
 private:
     BOOST_DESCRIBE_CLASS(QualifyingSpawnPoint, (BaseSpawnPoint), (), (), ())

@@ -5,6 +5,8 @@
 
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/RigidBody.h"
+#include "engine/render/LineColors.h"
+#include "engine/render/WorldLines.h"
 #include "engine/scene/Register.h"
 #include "game/race/track/CheckpointController.h"
 #include "game/race/vehicle/BikeControllerComponent.h"
@@ -35,6 +37,12 @@ float Checkpoint::GetClosestCheckpoint(Engine::Vector3 position) const {
                            Distance(position, gate->GetObject().ToWorld(nearest + gate->Center())));
     }
     return closest;
+}
+
+void Checkpoint::DrawLines(Engine::WorldLines& lines) const {
+    for (const Engine::BoxCollider* gate : GetObject().GetAllBelow<Engine::BoxCollider>())
+        lines.AddBox({gate->GetObject().Position(), gate->GetObject().Rotation()}, gate->Box(),
+                     Engine::LineColors::Red.WithAlpha(0.3f));
 }
 
 void Checkpoint::OnChildTriggerEnter(const Engine::Collider& collider) {

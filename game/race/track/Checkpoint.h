@@ -3,6 +3,7 @@
 #include "engine/assets/Event.h"
 #include "engine/base/Pose.h"
 #include "engine/physics/Collider.h"
+#include "engine/render/IDrawsLines.h"
 
 namespace Orvane::Race {
 
@@ -10,7 +11,7 @@ class CheckpointController;
 
 /// A place that every lap passes. Its colliders stand on objects below it, with a
 /// ChildColliderForwarder each.
-class Checkpoint : public Engine::Component {
+class Checkpoint : public Engine::Component, public Engine::IDrawsLines {
 public:
     static constexpr std::string_view Optional[] = {"SpawnPoint"};
 
@@ -30,6 +31,7 @@ public:
     float GetClosestCheckpoint(Engine::Vector3 position) const;
 
     void OnCreated() override;
+    void DrawLines(Engine::WorldLines& lines) const override;
 
 private:
     Engine::Ref<CheckpointController> _controller;

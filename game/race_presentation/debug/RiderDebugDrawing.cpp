@@ -7,6 +7,7 @@
 
 #include "engine/base/Gradient.h"
 #include "engine/base/Time.h"
+#include "engine/render/LineColors.h"
 #include "engine/scene/Register.h"
 #include "game/core/debug_menu/DebugSettingsHandler.h"
 #include "game/core/service/ForOneGame.h"
@@ -23,17 +24,9 @@ REGISTER_COMPONENT(RiderDebugDrawing);
 
 using Engine::Color;
 using Engine::Vector3;
+using namespace Engine::LineColors;
 
 namespace {
-
-constexpr Color Red{1, 0, 0, 1};
-constexpr Color Green{0, 1, 0, 1};
-constexpr Color Blue{0, 0, 1, 1};
-constexpr Color Cyan{0, 1, 1, 1};
-constexpr Color Magenta{1, 0, 1, 1};
-constexpr Color Yellow{1, 0.92f, 0.016f, 1};
-constexpr Color Orange{1, 0.64f, 0, 1};
-constexpr Color Purple{0.63f, 0.13f, 0.94f, 1};
 
 constexpr Vector3 OverHead{0, 1.5f, 0};  // m
 constexpr float Reach = 2;               // m for a full answer

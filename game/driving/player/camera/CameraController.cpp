@@ -7,6 +7,8 @@
 #include "engine/base/Preferences.h"
 #include "engine/base/Time.h"
 #include "engine/physics/Physics.h"
+#include "engine/render/LineColors.h"
+#include "engine/render/WorldLines.h"
 #include "engine/scene/Register.h"
 #include "game/core/utils/MathExtensions.h"
 #include "game/driving/controllers/Settings.h"
@@ -169,6 +171,10 @@ Vector3 CameraController::TargetPoint() const {
     if (preset && preset->IsFirstPerson && Vehicle()->FirstPersonCameraPos)
         return Vehicle()->FirstPersonCameraPos->Position();
     return Vehicle()->GetObject().ToWorld(Vehicle()->Bounds.Center());
+}
+
+void CameraController::DrawLines(Engine::WorldLines& lines) const {
+    lines.AddSphere(TargetPoint(), 1, Engine::LineColors::Red);
 }
 
 void CameraController::OnPhysics() {

@@ -4,6 +4,7 @@
 
 #include "engine/base/Random.h"
 #include "engine/render/Camera.h"
+#include "engine/render/IDrawsLines.h"
 #include "game/driving/player/camera/CameraPreset.h"
 #include "game/driving/player/input/CarControllerInput.h"
 
@@ -11,7 +12,7 @@ namespace Zelvic {
 
 /// Follows the player's vehicle, in one of several views. Its object stands at the vehicle's
 /// middle; below it turn two pivots, one for each direction, and below them the camera stands away.
-class CameraController : public InitializePlayer {
+class CameraController : public InitializePlayer, public Engine::IDrawsLines {
 public:
     static constexpr std::string_view Optional[] = {"UserControl", "CameraPresets", "MainCamera"};
 
@@ -46,6 +47,7 @@ public:
     void OnStarted() override;
     void OnPhysics() override;
     void OnLate() override;
+    void DrawLines(Engine::WorldLines& lines) const override;
 
 private:
     /// Passes over what the vehicle has no place for.
