@@ -62,6 +62,7 @@ public:
     Signal<const Relationship&> RelationshipAdded;
     Signal<const Relationship&> RelationshipDeleted;
     Signal<const Relationship&> PresenceUpdated;  // or his revision
+    Signal<> MessageReceived;                     // from another player; the local store has none
     Signal<NewsState> NewsStateChanged;
 };
 

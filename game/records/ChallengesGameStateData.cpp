@@ -1,7 +1,10 @@
 #include "game/records/ChallengesGameStateData.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 
+#include "engine/base/Log.h"
 #include "game/records/GameState.h"
 #include "game/records/Keys.h"
 #include "game/records/StatsData.h"
@@ -45,11 +48,21 @@ bool ChallengesGameStateData::IsChallengeClaimable(std::uint16_t id, ChallengeTy
 }
 
 bool ChallengesGameStateData::HasAnyClaimableChallenge() const {
-    const auto isClaimable = [&](const std::shared_ptr<ChallengeData>& challenge) {
-        return IsChallengeClaimable(challenge->ID, challenge->Type, challenge->Amount);
-    };
-    return std::ranges::any_of(ChallengeDailyDatabase::GetInstance()->Items(), isClaimable) ||
-           std::ranges::any_of(ChallengeSeasonDatabase::GetInstance()->Items(), isClaimable);
+    for (const auto& [type, progress] : ChallengesProgress)
+        for (const auto& [id, amount] : progress) {
+            const std::shared_ptr<ChallengeData> challenge =
+                type == ChallengeType::Season ? ChallengeSeasonDatabase::GetInstance()->Find(id)
+                                              : ChallengeDailyDatabase::GetInstance()->Find(id);
+            if (!challenge) {
+                Engine::Log::Warning(
+                    fmt::format("Challenge data not found for ID: {} in database of type {}. "
+                                "Skipping this challenge.",
+                                id, Engine::EnumName(type)));
+                continue;
+            }
+            if (IsChallengeClaimable(id, type, challenge->Amount)) return true;
+        }
+    return false;
 }
 
 void ChallengesGameStateData::ProgressChallenge(std::uint16_t id, ChallengeType type,

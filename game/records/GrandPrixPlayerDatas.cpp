@@ -7,10 +7,18 @@
 #include "game/records/IGameStateService.h"
 #include "game/records/Keys.h"
 #include "game/records/competition/GrandPrixPoints.h"
+#include "game/tables/competition/GrandPrixDatabase.h"
 
 namespace Orvane::GameStateSystem {
 
 GrandPrixPlayerDatas::GrandPrixPlayerDatas() : IGameStateData(Keys::GAME_STATE_GRAND_PRIX) {}
+
+Engine::Share<GrandPrixPlayerDatas> GrandPrixPlayerDatas::CreateDefaultGrandPrixDatas() {
+    const auto weekends = Engine::MakeShare<GrandPrixPlayerDatas>();
+    for (const GrandPrixDatabase::Row& weekend : GrandPrixDatabase::GetInstance()->Items())
+        weekends->GetOrCreateGrandPrixPlayerData(weekend->ID);
+    return weekends;
+}
 
 GrandPrixPlayerData* GrandPrixPlayerDatas::GetGrandPrixPlayerDataByID(std::uint16_t id) {
     const auto found = std::ranges::find(GrandPrixPlayerDataList, id, &GrandPrixPlayerData::ID);

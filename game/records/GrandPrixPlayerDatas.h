@@ -11,6 +11,8 @@ namespace Orvane::GameStateSystem {
 class GrandPrixPlayerDatas : public IGameStateData {
 public:
     GrandPrixPlayerDatas();
+    /// With an entry for each weekend that there is.
+    static Engine::Share<GrandPrixPlayerDatas> CreateDefaultGrandPrixDatas();
 
     std::vector<GrandPrixPlayerData> GrandPrixPlayerDataList;
 

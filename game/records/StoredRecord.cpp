@@ -44,6 +44,10 @@ Share<LeagueGameStateData> Create() {
     return LeagueGameStateData::CreateDefaultLeagueGameStateData();
 }
 template <>
+Share<GrandPrixPlayerDatas> Create() {
+    return GrandPrixPlayerDatas::CreateDefaultGrandPrixDatas();
+}
+template <>
 Share<CurrentSeasonData> Create() {
     return CurrentSeasonData::CreateNewSeasonData();
 }

@@ -81,6 +81,11 @@ Task<> CloudFriendService::OnRegistered() {
                                         RefreshFriends();
                                         Say("PresenceUpdated EventReceived");
                                     }),
+        _cloud->MessageReceived.Add(*this,
+                                    [this] {
+                                        RefreshRequests();
+                                        Say("MessageReceived EventReceived");
+                                    }),
         _cloud->NewsStateChanged.Add(*this, &CloudFriendService::HearNewsState),
     };
     try {
@@ -89,6 +94,11 @@ Task<> CloudFriendService::OnRegistered() {
         RefreshAll();
         // The start doesn't wait for it.
         CleanObsoleteData().Forget("[FRIENDS] looking for friends who are gone");
+    } catch (const Cloud::Failure& failure) {
+        Log::Error(
+            fmt::format("[FRIENDS] An error occurred while performing the action. HttpCode: {}, "
+                        "FriendsErrorCode: {}, Message: {}",
+                        failure.HttpStatus(), EnumName(failure.Reason()), failure.what()));
     } catch (...) {
         Log::Error(
             fmt::format("[FRIENDS] Error on OnRegistered: {}", Describe(std::current_exception())));

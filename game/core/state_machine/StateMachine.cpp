@@ -37,11 +37,15 @@ StateMachine::~StateMachine() {
 }
 
 void StateMachine::AddTransition(IState& from, IState& to, Condition condition) {
+    if (!condition)
+        throw Engine::InvalidOperation("State machine, states, or condition cannot be null.");
     _transitions[&to];
     _transitions[&from].push_back({&to, std::move(condition)});
 }
 
 void StateMachine::AddAnyTransition(IState& to, Condition condition) {
+    if (!condition)
+        throw Engine::InvalidOperation("State machine, state, or condition cannot be null.");
     _transitions[&to];
     _anyTransitions.push_back({&to, std::move(condition)});
 }

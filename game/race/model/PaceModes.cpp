@@ -87,5 +87,6 @@ const PaceRow& RowOf(PaceMode pace) {
 }  // namespace Orvane::Race
 
 Engine::Color UIColors::GetPaceModeColor(Orvane::PaceMode mode) {
-    return Orvane::Race::RowOf(mode).Color;
+    const Orvane::Race::PaceRow* const pace = Orvane::Race::Paces.Find(mode);
+    return pace ? pace->Color : FastModeColor;
 }

@@ -27,6 +27,8 @@ TEST_F(StateMachineTest, TheFirstConditionThatHoldsWins) {
     machine.AddAnyTransition(off, [&] { return isOver; });
     Light unknown("?");
     EXPECT_THROW(machine.SetState(unknown), Engine::InvalidOperation);
+    EXPECT_THROW(machine.AddTransition(green, off, nullptr), Engine::InvalidOperation);
+    EXPECT_THROW(machine.AddAnyTransition(off, nullptr), Engine::InvalidOperation);
 
     diary.clear();
     machine.SetState(red);
