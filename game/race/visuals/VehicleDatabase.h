@@ -8,24 +8,35 @@
 
 namespace Orvane::Vehicle {
 
-/// A team's colours. One picture serves all levels of detail: the models share their layout.
-struct VisualLivery {
-    std::string LiveryName;
+/// What a livery looks like on one level of detail.
+struct VisualLiveryLOD {
+    std::string LODName;  // "LOD0", the closest, and so on
     Engine::AssetRef<Engine::Picture> Picture;
 
-    BOOST_DESCRIBE_CLASS(VisualLivery, (), (LiveryName, Picture), (), ())
+    BOOST_DESCRIBE_CLASS(VisualLiveryLOD, (), (LODName, Picture), (), ())
+};
+
+/// A team's colours. Where models share their layout, the levels may name the same picture.
+struct VisualLivery {
+    std::string LiveryName;
+    std::vector<VisualLiveryLOD> LiveryLOD;  // of riders, the first serves all levels
+
+    BOOST_DESCRIBE_CLASS(VisualLivery, (), (LiveryName, LiveryLOD), (), ())
 };
 
 /// One model of a bike and all that it and its rider can wear.
 struct VehicleData {
     std::string Name;
     Engine::AssetRef<Engine::Model> BaseModel;
-    std::string BaseMaterialName;  // part of the names of what takes the livery
+    std::string BaseRendererName;  // of the body, whose levels end in "_LOD0" and so on
+    std::string BaseMaterialName;  // part of the names of what takes the livery there
     std::vector<VisualLivery> LiveriesBike;
     std::vector<VisualLivery> LiveriesRider;
 
     BOOST_DESCRIBE_CLASS(VehicleData, (),
-                         (Name, BaseModel, BaseMaterialName, LiveriesBike, LiveriesRider), (), ())
+                         (Name, BaseModel, BaseRendererName, BaseMaterialName, LiveriesBike,
+                          LiveriesRider),
+                         (), ())
 };
 
 /// A compound, by the name of its TireType.

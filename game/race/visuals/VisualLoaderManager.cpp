@@ -24,6 +24,7 @@ REGISTER_DATA(PilotHelmetDatabase);
 namespace {
 
 using Engine::Material;
+using Engine::MeshRenderer;
 using Engine::Object;
 using Engine::Picture;
 using Engine::Ref;
@@ -52,30 +53,45 @@ const T& Choose(const std::vector<T>& rows, std::string T::* key, const std::str
     return *found;
 }
 
-/// Replaces copies of the materials whose names contain `slot`, on objects whose names contain
-/// `owner`.
+/// Replaces copies of the materials whose names contain `slot`.
 template <class Change>
-void Dress(Object& root, std::string_view owner, std::string_view slot, const Change& change) {
-    for (Engine::ModelInstance* model : root.GetAllBelow<Engine::ModelInstance>(true))
-        model->BuildEarly();
-    for (Engine::MeshRenderer* renderer : root.GetAllBelow<Engine::MeshRenderer>(true)) {
-        if (renderer->GetObject().Name().find(owner) == std::string::npos) continue;
-        std::vector<Share<Material>> materials = renderer->SharedMaterials();
-        bool isChanged = false;
-        for (Share<Material>& material : materials) {
-            if (!material || material->Name.find(slot) == std::string::npos) continue;
-            material = material->Copy();
-            change(material);
-            isChanged = true;
-        }
-        if (isChanged) renderer->SetMaterials(std::move(materials));
+void Dress(MeshRenderer& renderer, std::string_view slot, const Change& change) {
+    std::vector<Share<Material>> materials = renderer.SharedMaterials();
+    bool isChanged = false;
+    for (Share<Material>& material : materials) {
+        if (!material || material->Name.find(slot) == std::string::npos) continue;
+        material = material->Copy();
+        change(material);
+        isChanged = true;
     }
+    if (isChanged) renderer.SetMaterials(std::move(materials));
 }
 
-void Dress(Object& root, std::string_view owner, std::string_view slot, Share<Picture> picture) {
+void Dress(MeshRenderer& renderer, std::string_view slot, const Share<Picture>& picture) {
     if (picture)
-        Dress(root, owner, slot,
+        Dress(renderer, slot,
               [&](const Share<Material>& material) { material->SetColorPicture(picture); });
+}
+
+/// On all objects whose names contain `owner`.
+void Dress(Object& root, std::string_view owner, std::string_view slot,
+           const Share<Picture>& picture) {
+    for (Engine::ModelInstance* model : root.GetAllBelow<Engine::ModelInstance>(true))
+        model->BuildEarly();
+    for (MeshRenderer* renderer : root.GetAllBelow<MeshRenderer>(true))
+        if (renderer->GetObject().Name().find(owner) != std::string::npos)
+            Dress(*renderer, slot, picture);
+}
+
+MeshRenderer* RendererOf(const Object& root, const std::string& name) {
+    for (MeshRenderer* renderer : root.GetAllBelow<MeshRenderer>(true))
+        if (renderer->GetObject().Name() == name) return renderer;
+    return nullptr;
+}
+
+bool IsThere(const Ref<Object>& rider) {
+    if (!rider) Engine::Log::Error("Pilot root is null");
+    return static_cast<bool>(rider);
 }
 
 }  // namespace
@@ -95,18 +111,31 @@ Task<Object*> VisualLoaderManager::LoadVisual(Ref<VisualLoader> loader, std::str
     const VehicleData& data = FindVehicle(name);
     const VisualLivery& livery = FindLivery(data.LiveriesBike, liveryName);
     const Share<Engine::Model> model = co_await Load(data.BaseModel);
-    const Share<Picture> paint = co_await Load(livery.Picture);
+    std::vector<Share<Picture>> paints;  // by level
+    for (const VisualLiveryLOD& level : livery.LiveryLOD)
+        paints.push_back(co_await Load(level.Picture));
     if (!model || !loader) co_return nullptr;
 
     Object& bike = Object::Create("Body", loader->GetObject());
     bike.Add<Engine::ModelInstance>().Build(model);
-    Dress(bike, "", data.BaseMaterialName, paint);
-    Dress(bike, "", "Pilot_Numbers_MAT", [&](Share<Material>& material) {
+    const auto setNumber = [&](Share<Material>& material) {
         if (hidingNumberMat)
             material = hidingNumberMat->Copy();
         else
             material->Set("_Tilling", static_cast<float>(pilotNumberID));
-    });
+    };
+    for (std::size_t i = 0; i < paints.size(); ++i) {
+        const std::string& level = livery.LiveryLOD[i].LODName;
+        MeshRenderer* const body = RendererOf(bike, data.BaseRendererName + "_" + level);
+        if (!body) {
+            Engine::Log::Error(fmt::format("Renderer not found for {}{} in vehicle {} (livery {})",
+                                           data.BaseRendererName, level, data.Name,
+                                           livery.LiveryName));
+            continue;
+        }
+        Dress(*body, data.BaseMaterialName, paints[i]);
+        Dress(*body, "Pilot_Numbers_MAT", setNumber);
+    }
     loader->LoadVisual(bike);
 
     const Ref<Object> body = &bike;
@@ -132,12 +161,14 @@ Task<> VisualLoaderManager::SetBikeTiresMaterials(Ref<Object> bike, TirePosition
 
 Task<> VisualLoaderManager::LoadPilotSuitVisual(Ref<Object> rider, std::string vehicleName,
                                                 std::string liveryName) {
+    if (!IsThere(rider)) co_return;
     const VisualLivery& suit = FindLivery(FindVehicle(vehicleName).LiveriesRider, liveryName);
-    const Share<Picture> picture = co_await Load(suit.Picture);
+    const Share<Picture> picture = co_await Load(suit.LiveryLOD.at(0).Picture);
     if (rider) Dress(*rider, "", "Suit", picture);
 }
 
 Task<> VisualLoaderManager::LoadPilotHelmetVisual(Ref<Object> rider, std::uint32_t numberID) {
+    if (!IsThere(rider)) co_return;
     const std::vector<PilotHelmetData>& helmets = _pilotHelmetDatabase->PilotHelmetDatas;
     auto helmet = std::find_if(helmets.begin(), helmets.end(), [&](const PilotHelmetData& helmet) {
         return helmet.PilotNumberID == numberID;

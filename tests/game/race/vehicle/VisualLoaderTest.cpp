@@ -89,6 +89,20 @@ TEST_F(VisualLoaderTest, ABikeWearsItsLiveryAndTyresOnAllLevels) {
     EXPECT_EQ(Stage->Body(), other.Result());
 }
 
+TEST_F(VisualLoaderTest, ALevelThatTheModelLacksIsNamedAndTheOthersAreDressed) {
+    auto& bikes = *Engine::Assets::Get<VehicleDatabase>("vehicle/Vehicles");
+    bikes.VehicleDatas[0].LiveriesBike[0].LiveryLOD[1].LODName = "LOD9";
+    const auto load = Looks->LoadVisual(Stage, "Racer", "Brightforge", 12);
+    WaitFor(load);
+    const Names livery{"models/bike/liveries/Brightforge"};
+    EXPECT_EQ(Worn(*load.Result(), "Body_LOD0", "Livery"), livery);
+    EXPECT_NE(Worn(*load.Result(), "Body_LOD1", "Livery"), livery);
+    EXPECT_EQ(Worn(*load.Result(), "Body_LOD2", "Livery"), livery);
+    EXPECT_EQ(TakeProblems(),
+              std::vector<std::string>{
+                  "Renderer not found for BodyLOD9 in vehicle Racer (livery Brightforge)"});
+}
+
 TEST_F(VisualLoaderTest, ARiderWearsHisTeamsSuitAndHisOwnHelmet) {
     // Also before he is shown.
     Object& rider = Build(R"({ "name": "Rider", "active": false, "ModelInstance": {
