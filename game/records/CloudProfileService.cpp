@@ -288,7 +288,14 @@ Task<std::optional<std::string>> CloudProfileService::LoadPublicText(std::string
 }
 
 Task<Cloud::Items> CloudProfileService::LoadAllData() {
-    return Store().LoadAll(Access::Private);
+    const Task<Cloud::Items> load = Store().LoadAll(Access::Private);
+    if (const auto failure = co_await FailureOf(load))
+        throw InvalidOperation("Failed to load all data from cloud", failure);
+    std::vector<std::string> keys;
+    for (const auto& [key, item] : load.Result())
+        keys.push_back(key);
+    Log::Info(fmt::format("Loaded all data from cloud: {}", fmt::join(keys, ", ")));
+    co_return load.Result();
 }
 
 Task<Cloud::Items> CloudProfileService::LoadAllPublicDataOfPlayer(std::string playerID) {

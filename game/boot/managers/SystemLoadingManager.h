@@ -15,6 +15,7 @@ class SystemLoadingManager : public BaseSceneManager {
 protected:
     Engine::Task<> OnLoadingComplete() override;
     Engine::Task<> OnSetupFailed() override { return AskToRestart(); }
+    std::string FailedSetup() const override { return "[SYSTEM] Error during system loading"; }
 
 private:
     Engine::Task<> RegisterServices();

@@ -31,6 +31,7 @@ public:
     virtual Engine::Task<> Display(SelectItem onItemSelected);
     const std::vector<Row>& GetDatas();
     void Clear() {
+        Engine::Log::Info("[INVENTORY DISPLAYER] Clearing " + GetObject().Name() + ".");
         _building.Drop();
         _container->GetObject().DestroyChildren();
     }

@@ -97,7 +97,7 @@ void BoosterOpeningSequencer::Next() {
         case OpeningState::UPGRADE:
             return TryUpgrade();
         case OpeningState::OPENING:
-            return HoldTaps(OpenBooster()).Forget("the opening of a pack");
+            return HoldTaps(OpenBooster()).Forget("Error starting booster opening animation");
         case OpeningState::REVEALING:
             if (!_cards->IsRevealing()) _cards->RevealNext();
             return;

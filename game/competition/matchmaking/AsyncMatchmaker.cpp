@@ -168,8 +168,11 @@ Engine::Task<AsyncMatchmaker::Candidates> AsyncMatchmaker::GetAsyncMatch(std::st
         Record<SeriesPlayerData>().GetMostAdvancedSeriePlayerData();
     const int trophies = TrophiesToAimAt(*serie, furthest ? furthest->ID : 0, targetTrophies);
     const MatchSearch search(*serie, trophies, currentWinStreak, BalancingData::Get());
-    Engine::Log::Info(fmt::format("[MATCHMAKER] Target trophies : {} - Score after winstreak : {}",
-                                  trophies, search.TeamScore));
+    Engine::Log::Info(fmt::format(
+        "[MATCHMAKER] True score : {} - Target trophies : {} - Modified player Score : {}",
+        Record<AllTeamsData>().GetSelectedTeam().GetScore(), trophies, search.SerieScore));
+    Engine::Log::Info(
+        fmt::format("[MATCHMAKER] Player Score after winstreak : {}", search.TeamScore));
 
     Candidates candidates;
     for (const MatchSearch::TrophyWindow window : {search.Close, search.Far, Everybody}) {
@@ -177,6 +180,7 @@ Engine::Task<AsyncMatchmaker::Candidates> AsyncMatchmaker::GetAsyncMatch(std::st
         AddNewOnes(candidates, co_await QueryCloudSaves(playerId, opponentsCount, search, window),
                    static_cast<std::size_t>(opponentsCount));
     }
+    Engine::Log::Info(fmt::format("Number of results from query: {}", candidates.size()));
     co_return candidates;
 }
 
@@ -210,8 +214,12 @@ Engine::Task<AsyncMatchmaker::Candidates> AsyncMatchmaker::QueryCloudSaves(
         ranked.resize(static_cast<std::size_t>(opponentsCount));
 
     Candidates best;
-    for (auto& [gap, candidate] : ranked)
+    std::string lines = "[QueryCloudSaves] rankedOpponents :";
+    for (auto& [gap, candidate] : ranked) {
+        lines += fmt::format("\n - ID: {} | TeamScoreDelta: {}", candidate.PlayerId, gap);
         best.push_back(std::move(candidate));
+    }
+    Engine::Log::Info(lines);
     co_return best;
 }
 

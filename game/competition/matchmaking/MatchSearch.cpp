@@ -36,7 +36,8 @@ MatchSearch::MatchSearch(const SerieData& serie, int trophies, int winStreak,
     const auto streak = static_cast<float>(winStreak);
     const float change = std::min(balancing.winStreakTeamScoreAddition * std::abs(streak),
                                   balancing.winStreakTeamScoreLimit);
-    TeamScore = ScoreAt(serie, trophies) * (winStreak >= 0 ? 1 + change : 1 - change);
+    SerieScore = ScoreAt(serie, trophies);
+    TeamScore = SerieScore * (winStreak >= 0 ? 1 + change : 1 - change);
 
     const int index = TuningIndex(serie);
     MinJitter = Utils::SafeGet(balancing.teamScoreJitterMinBySerie, index);

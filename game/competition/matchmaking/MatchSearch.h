@@ -12,7 +12,8 @@ struct MatchSearch {
         int Max = 0;
     };
 
-    float TeamScore = 0;  // that a good opponent has
+    float SerieScore = 0;  // that the series expects with these trophies
+    float TeamScore = 0;   // that a good opponent has
     // Points added to the distance of each opponent from it, so that not always the same ones win.
     float MinJitter = 0;
     float MaxJitter = 0;

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/assets/AssetRef.h"
+#include "engine/base/Log.h"
 #include "game/core/service/IService.h"
 
 namespace Orvane::AssetLoading {
@@ -22,9 +23,11 @@ public:
         return As<TAsset>(GetOrLoad(std::move(address), load));
     }
     template <class TAsset>
-    Engine::Task<Engine::Share<TAsset>> GetOrLoadAssetAsync(
-        const Engine::AssetRef<TAsset>& reference) {
-        return GetOrLoadAssetAsync<TAsset>(reference.Address());
+    Engine::Task<Engine::Share<TAsset>> GetOrLoadAssetAsync(Engine::AssetRef<TAsset> reference) {
+        if (!reference.Address().empty())
+            co_return co_await GetOrLoadAssetAsync<TAsset>(reference.Address());
+        Engine::Log::Error("[ASSET LOADING SERVICE] AssetReference is null.");
+        co_return nullptr;
     }
 
     /// Whoever still holds the asset keeps it.

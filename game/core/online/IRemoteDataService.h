@@ -48,7 +48,9 @@ public:
             isThere = true;
             Engine::ImportJson(target, text, id);
         });
-        if (!isThere) Engine::Log::Error(fmt::format("There is nothing to import under {}.", id));
+        if (!isThere)
+            Engine::Log::Error(
+                fmt::format("Could not find a text resource with id {} to import.", id));
     }
 
 protected:

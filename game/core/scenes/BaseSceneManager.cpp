@@ -34,7 +34,7 @@ Task<> BaseSceneManager::SetUp() {
         co_await OnLoadingComplete();
     } catch (...) {
         if (!IsAlive() || Service::IsRebooting()) co_return;
-        Log::Exception("setting up the scene " + GetObject().Scene()->Name());
+        Log::Exception(FailedSetup());
         hasFailed = true;
     }
     if (hasFailed) {
@@ -42,6 +42,10 @@ Task<> BaseSceneManager::SetUp() {
     } else {
         OnSetupCompleted();
     }
+}
+
+std::string BaseSceneManager::FailedSetup() const {
+    return "setting up the scene " + GetObject().Scene()->Name();
 }
 
 Task<> BaseSceneManager::OnSetupFailed() {
@@ -59,10 +63,10 @@ Task<> BaseSceneManager::AskToRestart() {
     // Closed with its scene, the popup says nothing about the player's wish.
     if (!IsAlive()) co_return;
     if (triesAgain) {
-        Log::Error("The player chose to try again. Starting anew.");
+        Log::Error("[SYSTEM] User chose to retry boot. Reloading boot scene.");
         co_await Service::Reboot(Service::PendingSaves::Flush);
     } else {
-        Log::Error("The player chose not to try again. Leaving the game.");
+        Log::Error("[SYSTEM] User chose not to retry boot. Quitting application.");
         Application::Quit();
     }
 }

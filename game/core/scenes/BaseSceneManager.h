@@ -20,6 +20,8 @@ protected:
     /// The failure is in the log already. Unless told otherwise, the scene is reported all the
     /// same, and the game goes on with what there is.
     virtual Engine::Task<> OnSetupFailed();
+    /// What the log calls it, before the reason.
+    virtual std::string FailedSetup() const;
 
     /// For a set-up that opens further scenes: it reports its own before.
     void OnSetupCompleted();

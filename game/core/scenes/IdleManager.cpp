@@ -24,20 +24,24 @@ void IdleManager::RestartApp() {
 }
 
 void IdleManager::OnFocusChanged(bool hasFocus) {
+    Info(fmt::format("[IdleManager] OnApplicationFocus: {}", hasFocus));
+    const DateTime now = DateTime::UtcNow();
     if (!hasFocus) {
-        _quitTime = DateTime::UtcNow();
-        Info("[IdleManager] Application lost focus at: " + _quitTime->ToIso());
+        _quitTime = now;
+        Info("[IdleManager] Application lost focus at: " + now.ToIso());
         return;
     }
+    Info("[IdleManager] Application regained focus at: " + now.ToIso());
+    Info("[IdleManager] QuitTime: " + (_quitTime ? _quitTime->ToIso() : "null"));
     const auto left = std::exchange(_quitTime, std::nullopt);
     const double limit = std::exchange(_resetDisabled, false) ? K::IDLE_TIME_WHEN_RESET_DISABLED
                                                               : K::IDLE_TIME_BEFORE_RESET;
-    if (!left) return;
-    const double seconds = (DateTime::UtcNow() - *left).TotalSeconds();
-    const bool restarts = seconds >= limit;
-    Info(fmt::format("[IdleManager] Back after {:.2f} s. {}", seconds,
-                     restarts ? "The game restarts." : "No Restart"));
-    if (restarts) RestartApp();
+    if (left) {
+        const double seconds = (now - *left).TotalSeconds();
+        Info(fmt::format("[IdleManager] TotalSeconds: {:.2f}", seconds));
+        seconds >= limit ? RestartApp() : Info("[IdleManager] No Restart");
+    }
+    Info("[IdleManager] _quitTime = null");
 }
 
 }  // namespace Orvane

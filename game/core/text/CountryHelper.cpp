@@ -99,7 +99,7 @@ std::optional<Country> ByName(std::string name) {
 Country Detect() {
     const Device& device = Device::Current();
     std::string code = ToUpper(device.Country);
-    Debugger::OrvaneLogger::Log("[CountryHelper] The device is in " + code);
+    Debugger::OrvaneLogger::Log("[CountryHelper] Android detected ISO code: " + code);
     if (code.empty()) {
         const Culture culture = device.Culture();
         if (const auto named = ByName(culture.RegionName()))

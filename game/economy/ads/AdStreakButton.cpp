@@ -46,6 +46,7 @@ void AdStreakButton::OnClickWatchAd() {
 }
 
 void AdStreakButton::OnAdSuccess() {
+    Engine::Log::Info("Ad displayed and received reward");
     if (_isRandomReward) {
         _place = (_place + 1) % _rewards.size();
         ShowReward();

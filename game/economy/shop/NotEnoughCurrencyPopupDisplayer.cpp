@@ -1,6 +1,7 @@
 #include "game/economy/shop/NotEnoughCurrencyPopupDisplayer.h"
 
 #include "engine/base/EnumRows.h"
+#include "engine/base/Log.h"
 #include "engine/scene/Register.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/utils/IntExtensions.h"
@@ -46,6 +47,8 @@ void NotEnoughCurrencyPopupDisplayer::OnCreated() {
 Engine::Task<> NotEnoughCurrencyPopupDisplayer::Show(Shop::NotEnoughCurrencyEvent event) {
     const auto run = _loading.Begin();
     _cost = event.Cost;
+    Engine::Log::Info(fmt::format("Not enough currency popup shown {} {}",
+                                  Engine::EnumName(_cost.CurrencyType), _cost.Amount));
     const std::uint64_t left =
         Record<CurrencyData>().AmountAfterPurchase(_cost.CurrencyType, _cost.Amount);
     const auto missing = -static_cast<std::int64_t>(left);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/Log.h"
 #include "engine/base/Reflection.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/events/HeldNotices.h"
@@ -115,7 +116,11 @@ bool Purchase(const std::shared_ptr<ShopElementData>& offer, ShopType shopType) 
                 setLeft(left.value_or(0));
             },
         .Reward = offer->Reward,
-        .Count = [&] { ReportPurchase(*offer->Reward); },
+        .Count =
+            [&] {
+                Engine::Log::Info(fmt::format("Grant Reward. Amount : {}", offer->Amount));
+                ReportPurchase(*offer->Reward);
+            },
     });
 }
 

@@ -1,6 +1,7 @@
 #include "game/economy/shop/ShopElement.h"
 
 #include "engine/assets/Localisation.h"
+#include "engine/base/Log.h"
 #include "engine/scene/Register.h"
 #include "game/cards/popups/CardPopupRequestEvent.h"
 #include "game/core/events/EventBus.h"
@@ -107,8 +108,10 @@ void ShopElement::OpenPurchasePopup() {
                   DrinkDatabase::GetInstance()->GetDataByID(_shopElementData->Reward->ID())},
              _shopType});
     }
-    if (!IsPurchasable(_shopElementData->Cost))
+    if (!IsPurchasable(_shopElementData->Cost)) {
+        Engine::Log::Info("Not Enough Currency");
         return EventBus<NotEnoughCurrencyEvent>::Raise({.Cost = _shopElementData->Cost});
+    }
     if (IsShownLarge()) {
         return EventBus<PurchaseEvent>::Raise(
             {.ShopElementData = _shopElementData,

@@ -68,7 +68,7 @@ void MainMenuCustomisationManager::Hide(std::optional<MainMenuSceneOffset> direc
 }
 
 void MainMenuCustomisationManager::DisplaySelectedBike(Bike bike) {
-    if (!bike) return Engine::Log::Warning("[CUSTOMISATION] Bike is null.");
+    if (!bike) return Engine::Log::Warning("[CUSTOMISATION] Item is not a bike.");
     if (_selectedBike && _selectedBike->ID == bike->ID) return;
     Tell("Selected", *bike);
     _selectedBike = bike;
@@ -100,7 +100,10 @@ Engine::Task<> MainMenuCustomisationManager::ShowLogo(Bike bike) {
 BikeElementDisplayer* MainMenuCustomisationManager::CardOf(const Bikes::BikeData& bike) const {
     Engine::Object* const card =
         _bikeInventoryDisplayer->Container().GetObject().Find(std::to_string(bike.ID));
-    return card ? card->Get<BikeElementDisplayer>() : nullptr;
+    auto* const displayer = card ? card->Get<BikeElementDisplayer>() : nullptr;
+    if (!displayer)
+        Engine::Log::Warning(fmt::format("No bike element displayer found for bike {}", bike.ID));
+    return displayer;
 }
 
 void MainMenuCustomisationManager::MarkCards() const {

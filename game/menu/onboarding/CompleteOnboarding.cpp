@@ -81,6 +81,8 @@ Task<Outcome> GoOnline() {
             co_await OlderGame::TakeBack();
             co_return Outcome::StartsAgain;
         }
+        Log::Info(
+            "[ONBOARDING] Player chose to continue with save. Overwriting recovered account.");
         ShowSpinner(true);
     }
     const auto service = ServiceLocator::Current().Need<IGameStateService>();

@@ -18,15 +18,17 @@ bool IsPresentOne(const GameState& found) {
 Engine::Task<bool> AskWhetherToGoOn(const GameState& found) {
     const bool goesOn = co_await PlayerChoice::WhetherToGoOnWithNewGame(
         found, Engine::Cloud::Backend::Current().Accounts->PlayerId());
-    Engine::Log::Info(goesOn ? "[ONBOARDING] Player chose to continue with save. Overwriting "
-                               "recovered account."
-                             : "[ONBOARDING] Player chose to prevent save. Recovered account will "
-                               "be loaded on reboot.");
+    if (!goesOn)
+        Engine::Log::Info(
+            "[ONBOARDING] Player chose to prevent save. Recovered account will be loaded on "
+            "reboot.");
     co_return goesOn;
 }
 
 Engine::Task<> TakeBack() {
     OnboardingUtils::CompleteAll();
+    Engine::Log::Info("[ONBOARDING] Cleaning up Service Locator...");
+    Engine::Log::Info("[ONBOARDING] Rebooting the game.");
     return Service::Reboot(Service::PendingSaves::Drop);
 }
 

@@ -37,6 +37,10 @@ Engine::Task<> OnboardingAccountRecovery::Recover() {
     const bool hasAnswered = !co_await Engine::FailureOf(goesOn);
     if (Service::IsRebooting()) co_return;
     if (hasAnswered && !goesOn.Result()) co_return co_await OlderGame::TakeBack();
+    if (hasAnswered)
+        Engine::Log::Info(
+            "[ONBOARDING] Player chose to continue with new account. Overwriting recovered "
+            "account.");
     co_await AccountRecovery::ReturnToOfflineServices();
 }
 

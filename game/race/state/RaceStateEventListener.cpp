@@ -31,16 +31,16 @@ void RaceStateEventListener::OnStarted() {
 void RaceStateEventListener::SubscribeToStateEvents() {
     RaceStateController::OnRaceStateInit.Remove(*this,
                                                 &RaceStateEventListener::SubscribeToStateEvents);
+    Subscribe();
+    Engine::Log::Info("Subscribed to state events for state: " + Engine::EnumName(_state));
+}
+
+void RaceStateEventListener::Subscribe() {
     const StepOf step = HEARD_STEPS[static_cast<std::size_t>(_state)];
-    if (!step) {
-        Engine::Log::Warning("Unhandled race state: " + Engine::EnumName(_state));
-        return;
-    }
+    if (!step) return Engine::Log::Warning("Unhandled race state: " + Engine::EnumName(_state));
     const Engine::Share<State> state(step(*RaceStateController::Instance()));
-    if (!state) {
-        Engine::Log::Warning("State is null. Ensure the state is properly initialized.");
-        return;
-    }
+    if (!state)
+        return Engine::Log::Warning("State is null. Ensure the state is properly initialized.");
     state->OnStarted.Add(*this, [this] { OnStateStarted.Raise(); });
     state->OnCompleted.Add(*this, [this] { OnStateCompleted.Raise(); });
 }

@@ -30,6 +30,7 @@ public:
 
 private:
     void SubscribeToStateEvents();
+    void Subscribe();
 
     CurrentRaceState _state = CurrentRaceState::Race;
 

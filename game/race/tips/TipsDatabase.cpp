@@ -17,7 +17,7 @@ std::string TipsDatabase::GetRandomTipEntry() {
         return tips.empty() ? "" : fmt::format("Tips.{}", tips.front().ID);
     } catch (...) {
         // Loading goes on without an advice.
-        Engine::Log::Exception("the advice after a race");
+        Engine::Log::Exception("LoadingScreen ShowLoading error");
         return "";
     }
 }

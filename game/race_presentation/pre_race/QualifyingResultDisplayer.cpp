@@ -54,6 +54,10 @@ void QualifyingResultDisplayer::HandlePilotFinished(const Pilot& pilot) {
     std::optional<double> reference;
     if (line != _lines.begin() && best > 0 && best < std::numeric_limits<float>::max())
         reference = best;
+    Engine::Log::Info(fmt::format("[Qualifying] Finished pilot={} pos={} time={} ref={}",
+                                  pilot.Data->LastName, line->Result->Position,
+                                  line->Result->TotalTime,
+                                  reference ? std::to_string(*reference) : "none"));
     line->Displayer->GetObject().SetActive(true);
     line->Displayer->Load(line->Result, reference).Forget("a line of the qualifying's board");
 }

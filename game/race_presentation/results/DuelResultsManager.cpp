@@ -23,7 +23,9 @@ REGISTER_COMPONENT(DuelResultsManager);
 
 Engine::Task<> DuelResultsManager::OnLoadingComplete() {
     const Engine::Share<SerieParty> party = Parties::CurrentParty<SerieParty>();
-    if (!party || !party->IsScored()) throw Engine::InvalidOperation("no duel has been scored");
+    if (!party)
+        throw Engine::InvalidOperation("Party is not SerieParty when called in DuelResultManager");
+    if (!party->IsScored()) throw Engine::InvalidOperation("no duel has been scored");
     co_await party->SaveResults();
     if (!IsAlive()) co_return;
     Show(*party);

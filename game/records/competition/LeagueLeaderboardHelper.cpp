@@ -71,18 +71,39 @@ double ScoreOf(const GameStateSystem::CurrentSeasonData& season) {
 /// One check at a time, so that none submits what another one has just changed.
 const Gate submissions;
 
+/// None in a season in which he took no part.
+Task<std::optional<FinalStanding>> StandingIn(std::string board, std::string version) {
+    const Task<std::optional<BoardEntry>> entry = Boards().OwnVersionEntry(board, version);
+    if (IsMissing(co_await FailureOf(entry)) || !entry.Result()) co_return std::nullopt;
+    const Cloud::BoardPage page = co_await Boards().VersionScores(board, version, {.Limit = 1});
+    if (page.Total == 0) co_return std::nullopt;
+    const BoardEntry& own = *entry.Result();
+    Log::Info(fmt::format(
+        "[LEAGUE LEADERBOARD] Found previous entry for player in version {}: Rank {}, Score {}",
+        version, own.Rank, own.Score));
+    co_return FinalStanding{own.Rank, page.Total};
+}
+
 /// In the newest finished season in which he took part.
 Task<std::optional<FinalStanding>> FindPreviousStanding(std::string board) {
     constexpr int SeasonsBack = 6;
     const Task<Cloud::BoardVersions> versions = Boards().Versions(board, SeasonsBack);
-    if (IsMissing(co_await FailureOf(versions))) co_return std::nullopt;
+    if (IsMissing(co_await FailureOf(versions)) || versions.Result().Past.empty()) {
+        Log::Warning("[LEAGUE LEADERBOARD] No versions found for leaderboard key: " + board);
+        co_return std::nullopt;
+    }
     const Cloud::BoardVersions known = versions.Result();
     for (const Cloud::BoardVersion& version : known.Past) {
-        const Task<std::optional<BoardEntry>> entry = Boards().OwnVersionEntry(board, version.Id);
-        if (IsMissing(co_await FailureOf(entry)) || !entry.Result()) continue;
-        const Cloud::BoardPage page =
-            co_await Boards().VersionScores(board, version.Id, {.Limit = 1});
-        if (page.Total > 0) co_return FinalStanding{entry.Result()->Rank, page.Total};
+        const Task<std::optional<FinalStanding>> standing = StandingIn(board, version.Id);
+        // An older season would be the wrong answer.
+        if (const std::exception_ptr failure = co_await FailureOf(standing)) {
+            Log::Exception(
+                "[LEAGUE LEADERBOARD] Exception while getting player score for version " +
+                    version.Id,
+                failure);
+            std::rethrow_exception(failure);
+        }
+        if (standing.Result()) co_return standing.Result();
     }
     co_return std::nullopt;
 }
@@ -151,8 +172,14 @@ Task<> AddDefaultPlayerScoreIfNeeded() {
     if (IsOffline()) co_return;
     const auto turns = submissions.OfThisGame();
     const Semaphore::Slot slot = co_await turns->Enter();
-    if (IsMissing(co_await FailureOf(Boards().OwnEntry(GetLeaderboardKey()))))
-        co_await AddPlayerScore(true);
+    const std::string board = GetLeaderboardKey();
+    bool isMissing = false;
+    try {
+        isMissing = IsMissing(co_await FailureOf(Boards().OwnEntry(board)));
+    } catch (...) {
+        Log::Exception("[LEAGUE LEADERBOARD] Failed to check existing player score for " + board);
+    }
+    if (isMissing) co_await AddPlayerScore(true);
 }
 
 Task<> CatchUp() {

@@ -54,7 +54,13 @@ bool AddFont(const DepotFont& row, const std::filesystem::path& file) {
 Task<> Download(std::string fontName, std::string address, std::filesystem::path file) {
     Log::Info(fmt::format("[RemoteFontDownloadService] Downloading font '{}' from Depot: {}",
                           fontName, address));
-    const std::string bytes = co_await Cloud::IHttpClient::Current()->Get(address);
+    const Task<std::string> request = Cloud::IHttpClient::Current()->Get(address);
+    if (const auto failure = co_await FailureOf(request)) {
+        Log::Error(fmt::format("[RemoteFontDownloadService] Web request failed: {} for {}",
+                               Describe(failure), address));
+        std::rethrow_exception(failure);
+    }
+    const std::string bytes = request.Result();
     if (bytes.empty()) throw Error("the file is empty");
     Files::CreateFolder(file.parent_path());
     Files::Write(file, bytes);
@@ -84,10 +90,18 @@ Task<bool> RemoteFontDownloadService::Load(std::string fontName) {
     if (row == std::end(Depot)) co_return false;
 
     const std::filesystem::path file = DataFolder::Path() / "CachedFonts" / (fontName + ".ttf");
-    if (Files::Exists(file) && AddFont(*row, file)) co_return true;
+    if (Files::Exists(file)) {
+        Log::Info(fmt::format("[RemoteFontDownloadService] Loading '{}' from local cache: {}",
+                              fontName, file.string()));
+        if (AddFont(*row, file)) co_return true;
+    }
 
     const std::string address = _urls.ValueOr(fontName, DeploymentSettings::Read().*row->Address);
-    if (address.empty()) co_return false;
+    if (address.empty()) {
+        Log::Warning(fmt::format(
+            "[RemoteFontDownloadService] No download URL configured for font '{}'", fontName));
+        co_return false;
+    }
     if (const auto failure = co_await FailureOf(Download(fontName, address, file))) {
         Log::Error(
             fmt::format("[RemoteFontDownloadService] Failed to download font '{}' from {}: {}",

@@ -87,7 +87,9 @@ Task<> AndroidNotificationsService::OnRegistered() {
     Log::Info("[AndroidNotifications] Initializing service.");
     try {
         CreateChannels();
+        Log::Info("[AndroidNotifications] Channels created.");
         Setup();
+        Log::Info("[AndroidNotifications] Setup done.");
         if (ILocalNotifications::Current()->Permission() == NotificationPermission::NotRequested)
             co_await RequestPermissionAsync();
     } catch (...) {

@@ -55,9 +55,11 @@ Task<SoundBanks::Bank> SoundBanks::LoadClips(std::string label) {
         if (!clip) {
             Log::Warning(
                 fmt::format("[SoundService] Failed to load AudioClip at '{}'.", load.DebugName()));
-        } else if (!bank.Contains(clip->Name())) {
-            bank.Set(clip->Name(), clip);
+            continue;
         }
+        Log::Info(
+            fmt::format("[SoundService] Managed to load AudioClip at '{}'.", load.DebugName()));
+        if (!bank.Contains(clip->Name())) bank.Set(clip->Name(), clip);
     }
     co_return bank;
 }

@@ -27,6 +27,7 @@ Task<> SoundService::OnRegistered() {
     if (HasEnded()) co_return;
     _mixer = Share<AudioMixer>(dynamic_cast<AudioMixer*>(mixer.Get()));
     GenerateAudioSourcePool();
+    Log::Info("[SoundService] SoundService GenerateAudioSourcePool done.");
     _banks->Changed.Add(*this, [this] { OnContextChanged.Raise(); });
     for (const std::string& tag : _options.DefaultContextTags)
         if (!tag.empty() && !HasEnded()) co_await _banks->Load(tag, true, true);

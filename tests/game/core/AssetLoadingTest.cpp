@@ -67,10 +67,12 @@ TEST_F(AssetLoadingTest, LoadsOnceAndKeepsUntilUnloaded) {
 
 TEST_F(AssetLoadingTest, WhatCantBeHadIsLoggedAndReadsAsNone) {
     EXPECT_FALSE(Get<Badge>(""));
+    EXPECT_FALSE(Loading->GetOrLoadAssetAsync(Engine::AssetRef<Badge>()).Result());
     EXPECT_FALSE(Get<Badge>("Unknown"));
     Loading->UnloadAsset("Unknown");
     EXPECT_THAT(TakeProblems(),
                 ElementsAre("[ASSET LOADING SERVICE] Address is null or empty.",
+                            "[ASSET LOADING SERVICE] AssetReference is null.",
                             "[ASSET LOADING SERVICE] Failed to load asset: Unknown (address)\n"
                             "there is no asset \"Unknown\"",
                             "[ASSET LOADING SERVICE] Asset not found for unloading: Unknown"));

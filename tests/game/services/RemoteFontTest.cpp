@@ -42,7 +42,7 @@ protected:
 TEST_F(RemoteFontTest, AFontIsDownloadedOnceAndKept) {
     _depot->IsDown = true;
     EXPECT_FALSE(Ensure("ar"));
-    EXPECT_EQ(TakeProblems().size(), 1u);
+    EXPECT_EQ(TakeProblems().size(), 2u);
     _depot->IsDown = false;
     const Task<bool> first = _fonts->EnsureFontDownloadedAndLoadedAsync("ar");
     EXPECT_TRUE(Ensure("ar"));
@@ -60,6 +60,7 @@ TEST_F(RemoteFontTest, ABrokenFileIsReplacedAndWhatHasNoAddressIsLeftAlone) {
     EXPECT_EQ(_depot->Asked.size(), 1u);
     EXPECT_EQ(TakeProblems().size(), 1u);
     EXPECT_FALSE(Ensure("ja"));
+    EXPECT_EQ(TakeProblems().size(), 1u);
     EXPECT_FALSE(Ensure("en"));
     EXPECT_EQ(_depot->Asked.size(), 1u);
     _fonts->RegisterFontUrl("ja", "mirror/ja");
