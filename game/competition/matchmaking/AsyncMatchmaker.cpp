@@ -135,7 +135,7 @@ void AsyncMatchmaker::FillUp(Participants& participants, std::uint32_t count, bo
     const auto isRival = [](const auto& one) { return one->Type == ParticipantType::RIVAL; };
     if (!needsRival || std::ranges::any_of(participants, isRival)) return;
     const std::shared_ptr<Participant> rival = Utils::GetRandom(participants);
-    OrvaneLogger::Log(fmt::format("[MATCHMAKER] Opponent {} set as RIVAL", rival->Data->Name));
+    OrvaneLogger::Log(fmt::format("[MATCHMAKER] Opponent {} set as RIVAL", rival->ID));
     rival->SetType(ParticipantType::RIVAL);
 }
 

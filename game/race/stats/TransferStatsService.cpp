@@ -65,8 +65,7 @@ void TransferStatsService::Transfer(const Parties::Participant& participant) con
         pilotStats += fmt::format(" | Pilot {} Stats {}", letter++, TransferPilot(*pilot));
     }
     OrvaneLogger::Log(fmt::format("[{}] Transfer for Participant {} | Bike Stats {}{}", Name,
-                                  participant.Data ? participant.Data->Name : participant.ID,
-                                  bikeStats, pilotStats));
+                                  participant.ID, bikeStats, pilotStats));
 }
 
 std::string TransferStatsService::TransferBike(const Pilot& pilot) const {
