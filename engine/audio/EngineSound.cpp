@@ -19,6 +19,11 @@ void EngineSound::SetKind(EngineSoundKind kind) {
         player->Kind = kind;
 }
 
+void EngineSound::SetVolume(float volume) {
+    for (EngineSoundPlayer* player : GetObject().GetAllBelow<EngineSoundPlayer>(true))
+        player->Volume = volume;
+}
+
 void EngineSound::OnLate() {
     const auto* engine = dynamic_cast<const IEngine*>(_engine.Get());
     if (!engine) return;

@@ -13,8 +13,9 @@ public:
     /// Finds the players, and the motor on this object or above.
     void Init();
     const std::vector<Ref<EngineSoundPlayer>>& Players() const { return _players; }
-    /// Of all players, also before Init.
+    // Of all players, also before Init.
     void SetKind(EngineSoundKind kind);
+    void SetVolume(float volume);
 
     void OnLate() override;
 

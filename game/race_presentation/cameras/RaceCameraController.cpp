@@ -20,6 +20,8 @@ REGISTER_COMPONENT(RaceCameraController);
 
 namespace {
 
+constexpr float LoudnessInPack = 0.45f;  // of a motor, beside the followed one
+
 constexpr TeamSlot OtherOf(TeamSlot rider) {
     return rider == TeamSlot::PILOT_A ? TeamSlot::PILOT_B : TeamSlot::PILOT_A;
 }
@@ -28,24 +30,36 @@ const Zelvic::BikeController& BikeOf(const RacingVehicle& vehicle) {
     return static_cast<const Zelvic::BikeController&>(vehicle.Controller());
 }
 
-/// The followed bike stands out from the pack, and the wind is heard around it alone.
-void SetSound(const RacingVehicle* vehicle, bool isFollowed) {
-    if (!vehicle) return;
-    using enum Engine::EngineSoundKind;
-    vehicle->Controller().IsPlayerVehicle = isFollowed;
-    if (auto* sound = vehicle->Controller().GetObject().GetBelow<Engine::EngineSound>(true))
-        sound->SetKind(isFollowed ? Player : Opponent);
-}
-
 }  // namespace
 
 void RaceCameraController::OnCreated() {
     EventBus<RaceControlEvent>::Register(*this, &RaceCameraController::SetupCameraFocus);
 }
 
+RideOff* RaceCameraController::Start() const {
+    const Engine::VirtualCamera* const camera = _cameraRig ? _cameraRig->RaceCamera() : nullptr;
+    return camera ? camera->GetObject().Get<RideOff>() : nullptr;
+}
+
+void RaceCameraController::ShowStart() {
+    _party = Parties::CurrentParty();
+    const RacingVehicle* const vehicle = VehicleOfPilot(TeamSlot::PILOT_A);
+    if (!vehicle || !Start() || _party->IsTimedQualifying()) return;
+    _cameraRig->SetTarget(&vehicle->Controller().GetObject());
+    _cameraRig->SwitchCamera(CameraType::RACE);
+    Hear(*vehicle);
+    Start()->Wait();
+}
+
+void RaceCameraController::FollowStart() {
+    if (!FollowedBike()) ShowStart();
+    if (FollowedBike()) Start()->Go();
+}
+
 void RaceCameraController::SetupCameraFocus() {
     EventBus<RaceControlEvent>::Unregister(*this, &RaceCameraController::SetupCameraFocus);
     _party = Parties::CurrentParty();
+    if (Start()) Start()->End();
     for (const TeamSlot rider : Teams::TeamSlots) {
         RacingVehicle* vehicle = VehicleOfPilot(rider);
         if (!vehicle) continue;
@@ -72,8 +86,7 @@ void RaceCameraController::AssignPlayerBikeTransform(TeamSlot rider) {
     RacingVehicle* vehicle = VehicleOfPilot(rider);
     if (!vehicle) return;
     _followed = rider;
-    SetSound(vehicle, true);
-    SetSound(VehicleOfPilot(OtherOf(rider)), false);
+    Hear(*vehicle);
     if (BikeOf(*vehicle).InCrash()) return;
 
     if (_cameraRig) {
@@ -85,6 +98,20 @@ void RaceCameraController::AssignPlayerBikeTransform(TeamSlot rider) {
     }
     SwitchCamera(vehicle->IsFinished() ? CameraType::FINISH : CameraType::RACE);
     EventBus<RaceCameraFocusEvent>::Raise({vehicle, rider});
+}
+
+// It stands out from the pack, and the wind is heard around it alone.
+void RaceCameraController::Hear(const RacingVehicle& followed) const {
+    using enum Engine::EngineSoundKind;
+    _party->ForEachVehicle([&](const RacingVehicle& vehicle) {
+        const bool isFollowed = &vehicle == &followed;
+        vehicle.Controller().IsPlayerVehicle = isFollowed;
+        auto* const sound = vehicle.Controller().GetObject().GetBelow<Engine::EngineSound>(true);
+        if (!sound) return;
+        const bool isOwn = vehicle.ParticipantType == Parties::ParticipantType::PLAYER;
+        sound->SetKind(isOwn ? Player : Opponent);
+        sound->SetVolume(isFollowed ? 1 : LoudnessInPack);
+    });
 }
 
 void RaceCameraController::SwitchCamera(CameraType type) {

@@ -6,6 +6,7 @@
 #include "game/core/timer/CountdownTimer.h"
 #include "game/race/parties/Party.h"
 #include "game/race_presentation/cameras/CameraRig.h"
+#include "game/race_presentation/cameras/RideOff.h"
 
 namespace Orvane::Race {
 
@@ -17,10 +18,15 @@ public:
     void ToggleThirdPersonCamera(bool isOn);
     void FocusPilotA() { AssignPlayerBikeTransform(Teams::TeamSlot::PILOT_A); }
     void FocusPilotB() { AssignPlayerBikeTransform(Teams::TeamSlot::PILOT_B); }
+    /// The first rider, under the red lights.
+    void ShowStart();
+    /// Off with him, as they go out.
+    void FollowStart();
+    bool IsCloseToStart() const { return Start() && Start()->IsClose(); }
     /// Nobody who lies on the ground: then all stays as it is.
     void AssignPlayerBikeTransform(Teams::TeamSlot rider);
 
-    /// The bike that is followed; none before the race hands over control.
+    /// The bike that is followed; none before the start.
     Engine::Object* FollowedBike() const;
     Vehicle::RacingVehicle* FollowedVehicle() const {
         return FollowedBike() ? VehicleOfPilot(_followed) : nullptr;
@@ -30,6 +36,8 @@ public:
 
 private:
     void SetupCameraFocus();
+    RideOff* Start() const;
+    void Hear(const Vehicle::RacingVehicle& followed) const;
     Vehicle::RacingVehicle* VehicleOfPilot(Teams::TeamSlot rider) const;
     void OnPilotFinished(Teams::TeamSlot rider);
     void OnPilotOut(Teams::TeamSlot rider);
@@ -48,8 +56,9 @@ private:
     std::map<Teams::TeamSlot, Engine::Subscription> _dropOuts;
 
     BOOST_DESCRIBE_CLASS(RaceCameraController, (Component),
-                         (ToggleThirdPersonCamera, FocusPilotA, FocusPilotB), (),
-                         (_cameraRig, _finishCameraTime, _onFinishShown, _onRaceShown))
+                         (ToggleThirdPersonCamera, FocusPilotA, FocusPilotB, ShowStart,
+                          FollowStart),
+                         (), (_cameraRig, _finishCameraTime, _onFinishShown, _onRaceShown))
 };
 
 }  // namespace Orvane::Race

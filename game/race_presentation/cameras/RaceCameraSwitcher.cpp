@@ -11,6 +11,14 @@ void RaceCameraSwitcher::OnCreated() {
     _controller = Engine::Scenes::FindFirst<RaceCameraController>();
 }
 
+void RaceCameraSwitcher::ShowStart() {
+    if (_controller) _controller->ShowStart();
+}
+
+void RaceCameraSwitcher::FollowStart() {
+    if (_controller) _controller->FollowStart();
+}
+
 void RaceCameraSwitcher::FocusPilotA() {
     if (_controller) _controller->FocusPilotA();
 }

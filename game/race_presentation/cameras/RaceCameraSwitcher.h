@@ -4,9 +4,11 @@
 
 namespace Orvane::Race {
 
-/// Lets buttons of other scenes choose what the race's camera shows.
+/// Lets buttons and events of other scenes choose what the race's camera shows.
 class RaceCameraSwitcher : public Engine::Component {
 public:
+    void ShowStart();
+    void FollowStart();
     void FocusPilotA();
     void FocusPilotB();
     void ToggleThirdPersonCamera(bool enableThirdPerson);
@@ -17,7 +19,9 @@ private:
     Engine::Ref<RaceCameraController> _controller;
 
     BOOST_DESCRIBE_CLASS(RaceCameraSwitcher, (Component),
-                         (FocusPilotA, FocusPilotB, ToggleThirdPersonCamera), (), ())
+                         (ShowStart, FollowStart, FocusPilotA, FocusPilotB,
+                          ToggleThirdPersonCamera),
+                         (), ())
 };
 
 }  // namespace Orvane::Race

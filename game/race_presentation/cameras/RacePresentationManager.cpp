@@ -6,6 +6,7 @@
 #include "game/core/events/TouchScreenEvent.h"
 #include "game/race/events/RaceControlEvent.h"
 #include "game/race/state/RaceStateController.h"
+#include "game/records/onboarding/OnboardingUtils.h"
 
 namespace Orvane::Race {
 
@@ -33,7 +34,8 @@ void RacePresentationManager::SkipRacePresentation() {
     const auto& race = states->RaceState;
     if (_canSkipPresentation && presentation && presentation->IsCurrent()) {
         presentation->SkipPresentation();
-    } else if (_canSkipRaceStart && race && race->IsCurrent()) {
+    } else if (_canSkipRaceStart && race && race->IsCurrent() && !race->HasPassedControl() &&
+               !OnboardingUtils::IsInTutorial()) {
         race->SkipPresentation();
     }
 }

@@ -10,6 +10,7 @@
 #include "game/core/events/EventBus.h"
 #include "game/race/vehicle/BikeControllerComponent.h"
 #include "game/race_presentation/cameras/ClearSight.h"
+#include "game/race_presentation/cameras/RaceCameraController.h"
 #include "game/race_presentation/cameras/RaceCameraFocusEvent.h"
 #include "game/race_presentation/cameras/RaceCameraThirdViewEvent.h"
 #include "game/race_presentation/hud/PlacesShownEvent.h"
@@ -89,14 +90,23 @@ void PilotTagDisplayer::Refresh() {
 }
 
 bool PilotTagDisplayer::ShouldShow(const Vehicle::RacingVehicle& vehicle) const {
-    if (_inMinimapView || !_currentVehicleCam) return false;
+    if (_inMinimapView || !_currentVehicleCam || IsStartSeenClosely()) return false;
     const float lead = vehicle.ProgressDistance() - _currentVehicleCam->ProgressDistance();
     return !_isInThirdView || (lead >= 0 && lead < _showTagThreshold);
+}
+
+bool PilotTagDisplayer::IsStartSeenClosely() {
+    const Engine::Camera* const camera = Engine::Camera::Main();
+    const auto* const cameras =
+        camera ? camera->GetObject().GetAbove<RaceCameraController>() : nullptr;
+    return cameras && cameras->IsCloseToStart();
 }
 
 void PilotTagDisplayer::OnLate() {
     const Engine::Camera* const camera = Engine::Camera::Main();
     if (!camera || _inMinimapView) return;
+    // From as low as that they would hang over his body.
+    if (IsStartSeenClosely()) ForceAll(false);
     const std::vector<PilotTag*> seen = FollowRiders(*camera);
     if (seen.empty()) return;
 

@@ -10,7 +10,7 @@
 namespace Orvane::Race::UI {
 
 /// Keeps tags over riders. Where the picture is taken from close behind, only those just ahead keep
-/// theirs; over the map there are none.
+/// theirs; over the map there are none, nor where one rider fills the picture at the start.
 class PilotTagDisplayer final : public Engine::Component {
 public:
     /// After the cameras have moved.
@@ -34,6 +34,7 @@ private:
     void Refresh();
     void ShowPlaces();
     bool ShouldShow(const Vehicle::RacingVehicle& vehicle) const;
+    static bool IsStartSeenClosely();
     void ForceAll(bool areShown);
     /// From where on there is room for tags.
     float LeftEnd() const;

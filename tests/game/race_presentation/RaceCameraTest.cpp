@@ -5,6 +5,7 @@
 #include "game/core/events/EventBus.h"
 #include "game/race/events/RaceControlEvent.h"
 #include "game/race/events/TireSelectionStartedEvent.h"
+#include "game/race/state/RaceState.h"
 #include "game/race_presentation/cameras/BestShotChildCollider.h"
 #include "game/race_presentation/cameras/OverTheRoad.h"
 #include "game/race_presentation/cameras/RaceCameraController.h"
@@ -83,6 +84,40 @@ TEST_F(RaceCameraTest, ShowsWhoIsWorthIt) {
                                      << Distance(Eye(), Bikes[c.Pilot]->GetObject().Position());
         EXPECT_EQ(Live(), c.Camera);
     }
+}
+
+/// Its number is how many seconds of the start are seen.
+class RaceStartTest : public RaceCameraTest, public testing::WithParamInterface<float> {};
+
+INSTANTIATE_TEST_SUITE_P(WholeOrSkipped, RaceStartTest,
+                         testing::Values(RaceState::StartRaceDuration, 1.0f));
+
+TEST_P(RaceStartTest, EndsWhereTheRaceIsSeenFrom) {
+    const Engine::Object& bike = Bikes[0]->GetObject();
+    const auto eye = [&] { return Eye() - bike.Position(); };
+    Controller->ShowStart();
+    Frame();
+    EXPECT_GT(Dot(eye(), bike.Forward()), 3) << "his face, under the red lights";
+    Ride(5);
+    float nearest = 99, widestStep = 0;
+    Engine::Vector3 before = eye();
+    const auto watch = [&](float seconds) {
+        for (; seconds > 0; seconds -= Engine::Time::PhysicsStep) {
+            Frame();
+            nearest = std::min(nearest, eye().Length());
+            widestStep = std::max(widestStep, Distance(eye(), std::exchange(before, eye())));
+        }
+    };
+    Controller->FollowStart();
+    watch(GetParam());
+    EXPECT_LT(widestStep, 0.2f) << "m in a frame";
+    EventBus<RaceControlEvent>::Raise();
+    watch(1);
+    EXPECT_LT(widestStep, GetParam() < RaceState::StartRaceDuration ? 1 : 0.2f);
+    EXPECT_GT(nearest, 2.5f) << "around him, not through him";
+    EXPECT_LT(Dot(eye(), bike.Forward()), -5);
+    Ride(1);
+    EXPECT_LT(Distance(eye(), before), 0.02f);
 }
 
 TEST_F(RaceCameraTest, TracksideCamerasWaitForThePlayersBikeAlone) {
