@@ -143,7 +143,7 @@ void MeshRenderer::Prepare() {
     _figure.Place = GetObject().WorldMatrix();
     _figure.Layer = GetObject().Layer();
     _figure.IsShown = _isLevelShown && !_isOnCanvas;
-    _figure.CastsShadow = CastsShadow && _isLevelShadow && !_isOnCanvas;
+    _figure.CastsShadow = CastsShadow && _isLevelShadow && !_isOnCanvas && Opacity > 0;
     _figure.TakesShadow = TakesShadow && _isLevelLit;
     _figure.Opacity = Opacity;
 }
