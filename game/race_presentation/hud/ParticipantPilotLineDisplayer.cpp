@@ -17,10 +17,10 @@ void ParticipantPilotLineDisplayer::SetupEntry(const Entry& entry) {
     const bool isOut = bike && bike->RacingVehicle().IsDNF();
     const bool isHome = bike && !isOut && bike->RacingVehicle().IsFinished();
     _position->Text = isOut ? "–" : std::to_string(entry.Position);
-    _background->Color = ColorOf(entry, isOut, isHome);
-    const bool isOnLight = isHome && pilot.Type == ParticipantType::OPPONENT;
+    _background->Color = ColorOf(entry, isOut);
+    _backgroundFinished->SetActive(isHome);
     for (const Engine::Ref<Engine::Label>& text : {_position, _name, _gap, _bestLap})
-        text->Color = isOnLight ? Engine::Color{0, 0, 0, 1} : Engine::Color{1, 1, 1, 1};
+        text->Color = isHome ? Engine::Color{0, 0, 0, 1} : Engine::Color{1, 1, 1, 1};
     const bool canMove = pilot.Type != ParticipantType::OPPONENT && !isOut && !isHome;
     const int move = canMove && entry.LastPosition > 0 ? entry.Position - entry.LastPosition : 0;
     _up->SetActive(move < 0);
@@ -41,12 +41,11 @@ void ParticipantPilotLineDisplayer::ShowTire(Engine::Label& label, const RaceTir
     label.Color = tire.GetColorForDurability();
 }
 
-Engine::Color ParticipantPilotLineDisplayer::ColorOf(const Entry& entry, bool isOut,
-                                                     bool isHome) const {
+Engine::Color ParticipantPilotLineDisplayer::ColorOf(const Entry& entry, bool isOut) const {
     if (isOut && !entry.IsCrashOver) return _crashColor;
     if (entry.Pilot.Type == ParticipantType::PLAYER) return _playerColor;
     if (entry.Pilot.Type == ParticipantType::RIVAL) return _rivalColor;
-    return isOut ? _outColor : isHome ? _finishedColor : _opponentColor;
+    return isOut ? _outColor : _opponentColor;
 }
 
 // The first one's lap, and what the others lack.
@@ -55,9 +54,10 @@ void ParticipantPilotLineDisplayer::ShowLap(const Entry& entry) {
     if (!entry.BestLap) return;
     const Vehicle::BikeControllerComponent* const bike = entry.Pilot.Rider->BikeController();
     const float lap = bike ? bike->RacingVehicle().BestLapTime() : 0;
+    const auto lapTime = Engine::TimeSpan::FromSeconds(lap);
     const bool isInPits = bike && bike->RacingVehicle().IsPitstop();
     _bestLap->Text = lap <= 0                ? isInPits ? "PIT" : "–"
-                     : lap <= *entry.BestLap ? TimeExtensions::ToRaceTimeString(lap)
+                     : lap <= *entry.BestLap ? TimeExtensions::ToRaceTimeString(lapTime)
                                              : TimeExtensions::ToGapString(lap - *entry.BestLap);
 }
 

@@ -25,9 +25,10 @@ public:
 private:
     void ShowLap(const Entry& entry);
     static void ShowTire(Engine::Label& label, const RaceTire& tire);
-    Engine::Color ColorOf(const Entry& entry, bool isOut, bool isHome) const;
+    Engine::Color ColorOf(const Entry& entry, bool isOut) const;
 
     Engine::Ref<Engine::Graphic> _background;
+    Engine::Ref<Engine::Object> _backgroundFinished;  // leaves an edge of the other one's colour
     Engine::Ref<Engine::Label> _position;
     Engine::Ref<RiderNumber> _number;
     Engine::Ref<Engine::Object> _details;
@@ -45,14 +46,13 @@ private:
     Engine::Color _opponentColor;
     Engine::Color _crashColor;  // while his fall is shown
     Engine::Color _outColor;
-    Engine::Color _finishedColor;
 
     const Pilot* _shown = nullptr;  // only compared
 
     BOOST_DESCRIBE_CLASS(ParticipantPilotLineDisplayer, (Component), (), (),
-                         (_background, _position, _number, _details, _name, _gap, _frontTire,
-                          _rearTire, _bestLap, _up, _down, _playerColor, _rivalColor,
-                          _opponentColor, _crashColor, _outColor, _finishedColor))
+                         (_background, _backgroundFinished, _position, _number, _details, _name,
+                          _gap, _frontTire, _rearTire, _bestLap, _up, _down, _playerColor,
+                          _rivalColor, _opponentColor, _crashColor, _outColor))
 };
 
 }  // namespace Orvane::Race::UI

@@ -8,6 +8,12 @@ namespace Orvane::Race::UI {
 
 REGISTER_COMPONENT(RacePaceButton);
 
+namespace {
+
+constexpr float OpacityInAttack = 0.3f;
+
+}  // namespace
+
 void RacePaceButton::Load(Vehicle::BikeControllerComponent& bike) {
     _bike = &bike;
     RacePaceStrategy& strategy = bike.RacePaceVehicle().Strategy;
@@ -22,6 +28,8 @@ void RacePaceButton::Show(PaceMode mode) {
     _active->GetObject().SetActive(isActive);
     _active->Color = UIColors::GetPaceModeColor(mode);
     _colors->SetToggled(isActive);
+    _flag->SetToggled(mode == PaceMode::YellowFlag);
+    _look->Opacity = mode == PaceMode::Attack ? OpacityInAttack : 1;
 }
 
 void RacePaceButton::Tap() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/assets/Event.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/Graphic.h"
 #include "game/race/vehicle/BikeControllerComponent.h"
@@ -8,7 +9,8 @@
 
 namespace Orvane::Race::UI {
 
-/// Asks a rider for one pace, as soon as a finger meets it, and shows whether he rides at it.
+/// Asks a rider for one pace, as soon as a finger meets it, and shows whether he rides at it and
+/// whether he can follow.
 class RacePaceButton final : public Engine::Control {
 public:
     void Load(Vehicle::BikeControllerComponent& bike);
@@ -25,11 +27,13 @@ private:
     PaceMode _paceMode = PaceMode::Fast;
     Engine::Ref<Engine::Graphic> _active;  // lies behind the icon while he rides at this pace
     Engine::Ref<ColorToggler> _colors;     // of icon and name
-    Engine::Event<> _onModeSelected;       // by the player
+    Engine::Ref<ColorToggler> _flag;       // lit under a yellow flag
+    Engine::Ref<Engine::CanvasGroup> _look;
+    Engine::Event<> _onModeSelected;  // by the player
     Engine::Ref<Vehicle::BikeControllerComponent> _bike;
 
     BOOST_DESCRIBE_CLASS(RacePaceButton, (Control), (Tap), (),
-                         (_paceMode, _active, _colors, _onModeSelected))
+                         (_paceMode, _active, _colors, _flag, _look, _onModeSelected))
 };
 
 }  // namespace Orvane::Race::UI

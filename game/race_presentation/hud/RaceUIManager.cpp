@@ -45,10 +45,6 @@ Engine::Task<> RaceUIManager::LoadScreen() {
     const Engine::Share<RaceState> race = controller->RaceState;
     race->OnCompleted.Add(*this, &RaceUIManager::OnRaceCompleted);
     if (race->HasPassedControl()) ShowControls(true);
-    // The tutorial points at them before the start is over.
-    if (OnboardingUtils::IsInTutorial())
-        for (const Engine::Ref<RacePilotView>& view : _pilotViews)
-            view->ShowControls(true);
     return {};
 }
 
