@@ -48,6 +48,10 @@ MOST_RIDERS = Setting(riders=8)
 WEAK_RIDERS, WEAK_PARTS, WEAK = Setting(riders=-3), Setting(parts=-3), Setting(-3, -3)
 IDLE, SKILLED = Setting(orders="idle"), Setting(orders="skilled")
 LOWER_END, UPPER_END = Setting(score="0"), Setting(score="1")
+DRY_TYRES = ("SOFT", "MEDIUM", "HARD")  # for a low, a medium and a high bar
+LEVELS = {"NEUTRAL": 0, "MEDIUM": 1, "HIGH": 2, "EXTREME": 2}
+BARS = {track["EnvSceneAddressableKey"].removeprefix("Env_"): (LEVELS[track["BrakingStress"]], LEVELS[track["TyresStress"]])
+        for track in json.loads((CONTENT / "resources/TRACKS.json").read_text())}  # of the front and the rear tyre
 POINTS = 15
 SECONDS_OF_START = 8
 EACH = "each"  # the group of rules that every series keeps by itself
@@ -194,6 +198,17 @@ def own_riders(duels):
     return ((duel["Circuit"], bike) for duel in duels for bike in duel["Bikes"] if bike["Role"] == "PLAYER")
 
 
+def gained(by_circuit):
+    """How much more the second values of each circuit are than the first ones."""
+    pairs = [pair for pair in by_circuit.values() if min(map(len, pair)) > 1]
+    weights = [len(others) for _, others in pairs]
+    gains = [mean(others) - mean(own) for own, others in pairs]
+    errors = [sum(statistics.variance(side) / len(side) for side in pair) for pair in pairs]
+    total = sum(weights)
+    return (sum(weight * one for weight, one in zip(weights, gains)) / total,
+            sum((weight / total) ** 2 * one for weight, one in zip(weights, errors)) ** 0.5)
+
+
 def gain(value):
     """How much more of it the player's riders have in the second duels. Both have the same circuits."""
 
@@ -202,13 +217,29 @@ def gain(value):
         for i, duels in enumerate((usual, favoured)):
             for circuit, bike in own_riders(duels):
                 by_circuit[circuit][i].append(value(bike))
-        pairs = [pair for pair in by_circuit.values() if min(map(len, pair)) > 1]
-        weights = [len(others) for _, others in pairs]
-        gains = [mean(others) - mean(own) for own, others in pairs]
-        errors = [sum(statistics.variance(side) / len(side) for side in pair) for pair in pairs]
-        total = sum(weights)
-        return (sum(weight * one for weight, one in zip(weights, gains)) / total,
-                sum((weight / total) ** 2 * one for weight, one in zip(weights, errors)) ** 0.5)
+        return gained(by_circuit)
+
+    return of
+
+
+def steps_from_fitting(circuit, tyres):
+    """How much too soft or too hard both are; None for rain tyres."""
+    if not set(tyres) <= set(DRY_TYRES):
+        return None
+    return sum(abs(DRY_TYRES.index(tyre) - bar) for tyre, bar in zip(tyres, BARS[circuit]))
+
+
+def lost_by_tyres(steps):
+    """Places, against those whose tyres fit the circuit's bars. The computer's teams draw theirs."""
+
+    def of(duels):
+        by_circuit = collections.defaultdict(lambda: ([], []))
+        for duel in duels:
+            for bike in duel["Bikes"]:
+                apart = steps_from_fitting(duel["Circuit"], bike["Tyres"])
+                if bike["Role"] != "PLAYER" and apart in (0, steps):
+                    by_circuit[duel["Circuit"]][apart > 0].append(bike["Position"])
+        return gained(by_circuit)
 
     return of
 
@@ -275,6 +306,8 @@ RULES = [
     ("QUALIFICATION, against the least of these", "places", (EQUAL,), 0, 4, worth_of_qualifying),
     *((f"{name}: certainty that it is worth some", "places", (EQUAL,), 2, 99, certainty_of_worth(name))
       for name in BIKES_FIGURES),
+    ("places lost by one tyre next to the right one", "tyres", (EQUAL,), 0.7, 4, lost_by_tyres(1)),
+    ("by two", "tyres", (EQUAL,), 2, 6, lost_by_tyres(2)),
     ("s of the first lap beside somebody", "field", (EQUAL,), 20, 99, of_each_rider("BesideTime")),
     ("s of the race inside somebody", "field", (EQUAL,), 0, 0.5, of_each_rider("InsideTime")),
     ("the best of four starts before the weakest, %", "grid", (EQUAL,), 80, 100, best_starts_ahead),
