@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Takes the pictures of the circuits that the cards of series and weekends show, in the sun, with the game itself.
+"""Takes the pictures of the circuits that the cards of series and weekends show, in the sun, from a real race.
 
     tools/circuits/pictures.py [NAME ...]
 
@@ -7,7 +7,6 @@ It needs the release build and the packages pngquant and xvfb.
 """
 
 import json
-import math
 import os
 import pathlib
 import re
@@ -18,9 +17,21 @@ import tempfile
 ROOT = pathlib.Path(__file__).resolve().parents[2]
 CONTENT = ROOT / "content"
 SIZE = 820  # pixels; the cards show squares
-# Where the camera stands: in metres from the first place on the grid, and in degrees off the straight.
-USUAL = {"Along": 60, "Aside": 5, "Above": 3.2, "Turn": 0, "Up": 4}
-OTHERS = {"PortCorvane": {"Along": 110, "Aside": -3, "Turn": 7}, "Qasira": {"Aside": -2, "Turn": 2}}
+SEED = 9  # the player's rider starts seventh
+# When he is in a bend, in seconds from the race's start, and how he is seen there. The camera stands 5.4 m behind and
+# looks in the start's direction, in which the landmark lies, but for "Turn"; "Lens" in degrees, and "Aim" in metres over
+# the ground, leave room for high ones.
+USUAL = {"At": 10.3, "Turn": 0, "Lens": 52, "Aim": 1.85}
+OTHERS = {
+    "Altamarga": {"Lens": 60, "Aim": 2.5},
+    "Hanamori": {"At": 9.4},
+    "Harrowfell": {"At": 7.2},
+    "Lindmere": {"At": 8.7},
+    "Marazul": {"At": 9.6, "Turn": 6, "Lens": 68, "Aim": 2.9},
+    "Montarelle": {"At": 9.1, "Lens": 60, "Aim": 2.5},
+    "PortCorvane": {"Turn": 9, "Lens": 56},
+    "Qasira": {"Lens": 66, "Aim": 3.0},
+}
 
 
 def read(path):
@@ -28,52 +39,54 @@ def read(path):
     return json.loads(re.sub(r"^\s*//.*$", "", path.read_text(), flags=re.M))
 
 
-def scene_of(name):
-    """The circuit in its own sunny light, and a camera near the line."""
-    scene = read(CONTENT / "scenes" / f"Env_{name}.json")
-    del scene["RaceEnvManager"]  # it follows the weather of a race
-    lights = read(CONTENT / "data/race/lights" / f"{name}.json")["WeatherLights"]
-    sunny = next(light for light in lights if light["WeatherType"] == "SUNNY")
-    scene["Surroundings"].update(Sky=sunny["SkyboxMaterial"], FogColor=sunny["FogColor"], FogDensity=sunny["FogDensity"])
-    sun = next(child for child in scene["children"] if child["name"] == "Sun")
-    sun["Light"] = {key: sunny[key] for key in ("Temperature", "Intensity", "ShadowStrength")}
-
-    place = USUAL | OTHERS.get(name, {})
+def cameras_of(name, shot):
+    """The race's own, and one before them that keeps the player's rider below the landmark."""
+    cameras = read(CONTENT / "templates/race/Cameras.json")
     start = read(CONTENT / "circuits" / name / "Circuit.json")["Grid"][0]
-    heading = math.radians(start["Heading"])
-    ahead, right = (math.sin(heading), math.cos(heading)), (math.cos(heading), -math.sin(heading))
-    x, y, z = start["Position"]
-    x += ahead[0] * place["Along"] + right[0] * place["Aside"]
-    z += ahead[1] * place["Along"] + right[1] * place["Aside"]
-    scene["children"].append(
+    cameras["children"].append(
         {
-            "name": "Camera",
-            "tag": "MainCamera",
-            "position": [x, y + place["Above"], z],
-            "rotation": [-place["Up"], start["Heading"] + place["Turn"], 0],
-            "Camera": {"FieldOfView": 50, "Far": 6000},
+            "name": "Card",
+            "RaceStateEventListener": {"State": "Race"},
+            "ParticipantCamera": {"Camera": "."},
+            "on": {"RaceStateEventListener.OnStateStarted": ["ParticipantCamera.Aim", "Begun/Object.SetActive(true)"]},
+            "VirtualCamera": {"Rig": "Race", "Priority": 20, "FieldOfView": shot["Lens"]},
+            "CameraOrbit": {"Radius": 5.4, "Horizontal": start["Heading"] + shot["Turn"], "Vertical": 5,
+                            "Center": [0, shot["Aim"], 0]},
+            "children": [{"name": "Begun", "active": False}],
         }
-    )
-    return scene
+    )  # fmt: skip
+    return cameras
 
 
-def take(name):
+def ride(name, shot, steps):
+    """Plays these steps of a script while 22 ride, without what is written over a race."""
     with tempfile.TemporaryDirectory() as folder:
         folder = pathlib.Path(folder)
         subprocess.run(["cp", "-rs", CONTENT, folder / "content"], check=True)
-        (folder / "content/scenes/Portrait.json").write_text(json.dumps(scene_of(name)))
-        (folder / "script.txt").write_text(f"wait 4\npicture {folder}/picture.png\nquit\n")
+        race = read(CONTENT / "scenes/Race.json")
+        del next(child for child in race["children"] if child["name"] == "Hud")["RaceHudLoader"]
+        for file, made in {"scenes/Race": race, "templates/race/Cameras": cameras_of(name, shot)}.items():
+            (folder / f"content/{file}.json").unlink()
+            (folder / f"content/{file}.json").write_text(json.dumps(made))
+        (folder / "script.txt").write_text("\n".join(["find Card/Begun 60s", *steps, "quit", ""]))
         size = f"{SIZE}x{SIZE}"
         subprocess.run(
             ["xvfb-run", "-a", "-s", f"-screen 0 {size}x24", f"{ROOT}/build/release/game/gridvane", "--size", size,
-             "--content", folder / "content", "--data", folder / "data", "--scene", "Portrait",
+             "--content", folder / "content", "--data", folder / "data", "--ride", name, "--seed", str(SEED),
              "--script", folder / "script.txt"],
             check=True, stdout=subprocess.DEVNULL, env=os.environ | {"SDL_AUDIODRIVER": "dummy"},
         )  # fmt: skip
-        out = CONTENT / "pictures/circuits" / f"{name}.png"
-        subprocess.run(["pngquant", "--force", "--strip", "--speed", "1", "--output", out, folder / "picture.png"], check=True)
-        print(out)
 
 
-for circuit in sys.argv[1:] or sorted(path.stem for path in (CONTENT / "pictures/circuits").glob("*.png")):
-    take(circuit)
+def take(name):
+    shot = USUAL | OTHERS.get(name, {})
+    out = CONTENT / "pictures/circuits" / f"{name}.png"
+    with tempfile.NamedTemporaryFile(suffix=".png") as picture:
+        ride(name, shot, [f"wait {shot['At']}", f"picture {picture.name}"])
+        subprocess.run(["pngquant", "--force", "--strip", "--speed", "1", "--output", out, picture.name], check=True)
+    print(out)
+
+
+if __name__ == "__main__":
+    for circuit in sys.argv[1:] or sorted(path.stem for path in (CONTENT / "pictures/circuits").glob("*.png")):
+        take(circuit)
