@@ -207,6 +207,13 @@ def cove():
     return {"Shade": sheet}
 
 
+def rim():
+    """A line of light behind the bike in the showroom, open to who looks at it. The scene gives it the bike's colour."""
+    line = Sheet()
+    line.ring((1.62, 0.01), (1.68, 0.01), shade("#FFFFFF"), -0.27, 0.27, 40)
+    return {"Rim": line}
+
+
 team = Sheet()
 near, far = grid(team), land()
 for sheet in (team, *near.values(), *far.values()):
@@ -215,7 +222,7 @@ write("Asphalt", {"Asphalt": near.pop("Asphalt")})
 write("Grid", near, pieces=near.pop("Scenery").pieces(14))
 write("Tools", {"Tools": team})
 write("Land", far, LAND)
-for name, build in {"Wheel": wheel, "Burn": burn, "Beam": beam, "Cove": cove}.items():
+for name, build in {"Wheel": wheel, "Burn": burn, "Beam": beam, "Cove": cove, "Rim": rim}.items():
     write(name, build())
 scenery, painted = pit_box()
 write("PitBox", scenery, pieces=painted)
