@@ -195,7 +195,10 @@ Engine::Task<> UpgradableCardPopup<TCardDisplayer, UCardData>::CloseAfterwards()
     constexpr float ToSeeTheNewLevel = 1.8f;  // s
     const auto run = _closing.Begin();
     co_await Engine::GameDelay(ToSeeTheNewLevel, this->DestructionToken());
-    if (!run.IsOutdated()) this->Hide();
+    if (run.IsOutdated()) co_return;
+    this->Hide();
+    // A thumb may be on its way to "Close".
+    if (const auto animator = this->Animator()) animator->Play("CloseByItself");
 }
 
 template <class TCardDisplayer, class UCardData>
