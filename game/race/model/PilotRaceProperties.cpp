@@ -49,6 +49,9 @@ void PilotRaceProperties::SetStat(StatsType type, float value, std::uint32_t inv
 
     const BalancingData& balancing = BalancingData::Get();
     const float share = StatsConfigs::Get().Pilots.ShareOfRange(inventoryValue);
+    // A new figure doesn't compile until it says here what it does.
+#pragma clang diagnostic push
+#pragma clang diagnostic error "-Wswitch"
     switch (type) {
         case StatsType::QUALIFICATION:
             _qualifyingMultiplier = value;
@@ -67,9 +70,15 @@ void PilotRaceProperties::SetStat(StatsType type, float value, std::uint32_t inv
             _bike.FollowSpline().BrakeSensitivity =
                 std::lerp(balancing.baseBreakSensitivity, balancing.maxBreakSensitivity, share);
             break;
-        default:
+        // His bike's.
+        case StatsType::SPEED:
+        case StatsType::CORNERING:
+        case StatsType::STABILITY:
+        case StatsType::TIRE_DEGRADATION:
+        case StatsType::BRAKING:
             break;
     }
+#pragma clang diagnostic pop
 }
 
 void PilotRaceProperties::DisablePilotStats(bool disable) {

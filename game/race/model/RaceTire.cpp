@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/EnumRows.h"
 #include "game/core/constants/K.h"
 #include "game/core/constants/UIColors.h"
 #include "game/race/parties/Party.h"
@@ -22,15 +23,25 @@ float RaceDegradation(TirePosition position, const Parties::Party* party) {
 }
 
 struct Compound {
-    float TyreBalancing::* Stiffness;
-    float TyreBalancing::* Torque;
+    TireType Type;
+    // None for those of rain.
+    float TyreBalancing::* Stiffness = nullptr;
+    float TyreBalancing::* Torque = nullptr;
 };
-// By type. Rain compounds have none of their own.
-constexpr Compound Compounds[] = {
-    {&TyreBalancing::softStiffnessMultiplier, &TyreBalancing::softMotorTorqueMultiplier},
-    {&TyreBalancing::mediumStiffnessMultiplier, &TyreBalancing::mediumMotorTorqueMultiplier},
-    {&TyreBalancing::hardStiffnessMultiplier, &TyreBalancing::hardMotorTorqueMultiplier},
-};
+constexpr Engine::EnumRows Compounds(std::to_array<Compound>({
+    {TireType::SOFT, &TyreBalancing::softStiffnessMultiplier,
+     &TyreBalancing::softMotorTorqueMultiplier},
+    {TireType::MEDIUM, &TyreBalancing::mediumStiffnessMultiplier,
+     &TyreBalancing::mediumMotorTorqueMultiplier},
+    {TireType::HARD, &TyreBalancing::hardStiffnessMultiplier,
+     &TyreBalancing::hardMotorTorqueMultiplier},
+    {TireType::SOFT_RAIN},
+    {TireType::MEDIUM_RAIN},
+}));
+
+float Factor(float TyreBalancing::* value) {
+    return value ? BalancingData::Get().*value : 1;
+}
 
 }  // namespace
 
@@ -43,10 +54,8 @@ void RaceTire::SetTire(TireType type) {
     _data = &_tuning.GetRaceTireData(type);
     _distanceTraveled = 0;
     _durability = 1;
-    const auto index = static_cast<std::size_t>(type);
-    const bool hasFactors = index < std::size(Compounds);
-    _compoundStiffness = hasFactors ? BalancingData::Get().*Compounds[index].Stiffness : 1;
-    _compoundTorque = hasFactors ? BalancingData::Get().*Compounds[index].Torque : 1;
+    _compoundStiffness = Factor(Compounds[type].Stiffness);
+    _compoundTorque = Factor(Compounds[type].Torque);
     FollowWear();
 }
 

@@ -29,6 +29,9 @@ VehicleRaceProperties::VehicleRaceProperties(Vehicle::BikeControllerComponent& b
 }
 
 void VehicleRaceProperties::SetStat(StatsType type, float value) {
+    // A new figure doesn't compile until it says here what it does.
+#pragma clang diagnostic push
+#pragma clang diagnostic error "-Wswitch"
     switch (type) {
         case StatsType::SPEED: {
             std::vector<Engine::Curve::Key> keys = _tuned.MotorTorque.Keys();
@@ -49,9 +52,15 @@ void VehicleRaceProperties::SetStat(StatsType type, float value) {
         case StatsType::TIRE_DEGRADATION:
             _tireWearMultiplier = value;
             break;
-        default:
+        // Its rider's.
+        case StatsType::QUALIFICATION:
+        case StatsType::RACE_START:
+        case StatsType::OVERTAKING:
+        case StatsType::DEFENDING:
+        case StatsType::STAMINA:
             break;
     }
+#pragma clang diagnostic pop
     if (!_isDisabled) Apply(_tuned);
 }
 

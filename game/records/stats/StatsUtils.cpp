@@ -1,17 +1,33 @@
 #include "game/records/stats/StatsUtils.h"
 
-#include <array>
+#include "engine/base/EnumRows.h"
 
 namespace Orvane::StatsSystem::StatsUtils {
 
+namespace {
+
+struct Named {
+    StatsType Type;
+    std::string_view Key;
+};
+constexpr Engine::EnumRows Names(std::to_array<Named>({
+    {StatsType::SPEED, "Stats.Speed"},
+    {StatsType::CORNERING, "Stats.Cornering"},
+    {StatsType::STABILITY, "Stats.Stability"},
+    {StatsType::TIRE_DEGRADATION, "Stats.TireDegradation"},
+    {StatsType::BRAKING, "Stats.Braking"},
+    {StatsType::QUALIFICATION, "Stats.Qualification"},
+    {StatsType::RACE_START, "Stats.RaceStart"},
+    {StatsType::OVERTAKING, "Stats.Overtaking"},
+    {StatsType::DEFENDING, "Stats.Defending"},
+    {StatsType::STAMINA, "Stats.Stamina"},
+}));
+
+}  // namespace
+
 std::string_view GetStatNameKey(StatsType type) {
-    // In the order of the stats.
-    constexpr std::array<std::string_view, 10> Keys = {
-        "Stats.Speed",     "Stats.Cornering",     "Stats.Stability", "Stats.TireDegradation",
-        "Stats.Braking",   "Stats.Qualification", "Stats.RaceStart", "Stats.Overtaking",
-        "Stats.Defending", "Stats.Stamina"};
-    const auto place = static_cast<std::size_t>(type);
-    return place < Keys.size() ? Keys[place] : "Stats.Unknown";
+    const Named* const row = Names.Find(type);
+    return row ? row->Key : "Stats.Unknown";
 }
 
 std::uint32_t Sum(const StatValues& stats) {
