@@ -41,12 +41,14 @@ constexpr std::string_view Beginnings[] = {
     "Outbox",
 };
 
+constexpr std::string_view Credentials = "CloudCredentials";  // as the cloud names them
+
 // The same, of those that may hold what the cloud has not got, or lead to a game there.
 constexpr std::string_view BeginningsOfSaves[] = {
     "b.json",  // the backup
     Keys::LOCAL_SAVE_BACKUP_KEY_FILE_NAME,
     "UnsentSaves.json",
-    "CloudCredentials",
+    Credentials,
 };
 
 std::filesystem::path StateFile() {
@@ -160,6 +162,10 @@ Task<bool> FollowToNewGame() {
 
 void Withdraw() {
     if (Files::Exists(StateFile())) Files::Delete(StateFile());
+}
+
+bool KnowsPlayer() {
+    return Files::Exists(DataFolder::Path() / Credentials);
 }
 
 }  // namespace Orvane::GameStateSystem::PlayerDeletion

@@ -21,5 +21,7 @@ Engine::Task<bool> FinishInCloud();
 Engine::Task<bool> FollowToNewGame();
 /// For a start that doesn't sign in.
 void Withdraw();
+/// This device can sign in the player whom it had before. Can be asked before the sign-in.
+bool KnowsPlayer();
 
 }  // namespace Orvane::GameStateSystem::PlayerDeletion

@@ -17,6 +17,7 @@
 #include "game/core/online/Undisturbed.h"
 #include "game/records/GameStateBackup.h"
 #include "game/records/Keys.h"
+#include "game/records/PlayerDeletion.h"
 
 namespace Orvane::LocalSave {
 
@@ -107,8 +108,10 @@ Share<LocalData> FileSavingService::Read() const {
     }
 }
 
-// With the defaults he would stand before the tutorial again.
+// With the defaults he would stand before the tutorial again. Who has never signed in does, and the
+// backup is that of somebody who played here before him.
 Share<LocalData> FileSavingService::FromBackup() {
+    if (!GameStateSystem::PlayerDeletion::KnowsPlayer()) return MakeShare<LocalData>();
     try {
         if (Share<LocalData> settings = LoadSettingsOfBackup()) return settings;
     } catch (...) {

@@ -116,6 +116,18 @@ TEST_F(PlayerDeletionTest, SomebodyElseBeginsAnewAndTheFirstOnesSavesStay) {
     BeginAgain();
     EXPECT_TRUE(OnboardingUtils::IsInTutorial());
     EXPECT_TRUE(Has("b.json"));
+
+    // He gets none of the first one's settings when his own are damaged.
+    Change<PlayerData>([](auto& player) { player.Name = "Ada"; });
+    FrameLoop::RunFor(1);
+    const StartOptions options = Application::Options();
+    Application::End();
+    Files::Write(DataFolder::Path() / "GameData.json", "{");
+    Application::Start(options);
+    ReachMenu();
+    TakeProblems();
+    EXPECT_TRUE(OnboardingUtils::IsInTutorial());
+    EXPECT_EQ(Record<PlayerData>().Name, "Ada");
 }
 
 }  // namespace
