@@ -14,6 +14,12 @@ constexpr float OpacityInAttack = 0.3f;
 
 }  // namespace
 
+void RacePaceButton::OnStarted() {
+    const PaceRow& pace = RowOf(_paceMode);
+    _icon->Text = pace.Symbol;
+    if (!_bike) _active->Color = pace.Color;
+}
+
 void RacePaceButton::Load(Vehicle::BikeControllerComponent& bike) {
     _bike = &bike;
     RacePaceStrategy& strategy = bike.RacePaceVehicle().Strategy;

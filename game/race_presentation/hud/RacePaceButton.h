@@ -4,6 +4,7 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/Graphic.h"
+#include "engine/ui/Label.h"
 #include "game/race/vehicle/BikeControllerComponent.h"
 #include "game/ui/toggles/ColorToggler.h"
 
@@ -13,6 +14,7 @@ namespace Orvane::Race::UI {
 /// whether he can follow.
 class RacePaceButton final : public Engine::Control {
 public:
+    void OnStarted() override;
     void Load(Vehicle::BikeControllerComponent& bike);
     /// Nothing while he attacks or rides under a yellow flag.
     void Tap();
@@ -26,14 +28,15 @@ private:
 
     PaceMode _paceMode = PaceMode::Fast;
     Engine::Ref<Engine::Graphic> _active;  // lies behind the icon while he rides at this pace
-    Engine::Ref<ColorToggler> _colors;     // of icon and name
-    Engine::Ref<ColorToggler> _flag;       // lit under a yellow flag
+    Engine::Ref<Engine::Label> _icon;
+    Engine::Ref<ColorToggler> _colors;  // of icon and name
+    Engine::Ref<ColorToggler> _flag;    // lit under a yellow flag
     Engine::Ref<Engine::CanvasGroup> _look;
     Engine::Event<> _onModeSelected;  // by the player
     Engine::Ref<Vehicle::BikeControllerComponent> _bike;
 
     BOOST_DESCRIBE_CLASS(RacePaceButton, (Control), (Tap), (),
-                         (_paceMode, _active, _colors, _flag, _look, _onModeSelected))
+                         (_paceMode, _active, _icon, _colors, _flag, _look, _onModeSelected))
 };
 
 }  // namespace Orvane::Race::UI
