@@ -99,8 +99,8 @@ void Localisation::Read(const std::filesystem::path& folder) {
         locale.Texts.FillFrom(names);
         const std::vector<std::string> missing = locale.Texts.FillFrom(state.Locales[0].Texts);
         if (missing.empty()) continue;
-        Log::Warning(fmt::format("{} has no text of its own for these keys and shows English: {}",
-                                 locale.Name, fmt::join(missing, ", ")));
+        Log::Info(fmt::format("{} has no text of its own for these keys and shows English: {}",
+                              locale.Name, fmt::join(missing, ", ")));
     }
     Current() = std::move(state);
 }

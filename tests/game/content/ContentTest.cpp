@@ -120,5 +120,16 @@ TEST_F(ContentTest, EveryTemplateSceneAndRecordIsSound) {
     }
 }
 
+TEST_F(ContentTest, EveryLanguageHasAllTexts) {
+    const std::filesystem::path folder = Application::Options().ContentFolder / "texts";
+    const StringTable english(folder / "en");
+    const StringTable names(folder / "names");
+    for (const Locale& locale : Localisation::Locales()) {
+        StringTable own(folder / locale.Code);
+        own.FillFrom(names);
+        EXPECT_EQ(own.FillFrom(english), std::vector<std::string>{}) << locale.Name;
+    }
+}
+
 }  // namespace
 }  // namespace Engine

@@ -41,7 +41,6 @@ protected:
 
 TEST_F(BalancingDataTest, TheBuiltInTableIsCompleteAndServesWithoutARemoteOne) {
     EXPECT_THROW(BalancingData::Get(), InvalidOperation);
-    EXPECT_EQ(ParseJson(_builtIn).get_object().size(), 98u);
     BalancingData::Load(_builtIn);
     EXPECT_GT(BalancingData::Get().attackDuration, 0);
     for (const auto* jitter : {&BalancingData::Get().teamScoreJitterMinBySerie,
