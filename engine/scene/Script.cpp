@@ -176,6 +176,16 @@ const bool areAdded =
     Script::AddStep("follow", "follow FILE (plays each line that is added to it)", &Follow) &&
     Script::AddStep("quit", "quit", &Quit);
 
+std::exception_ptr stopped;  // the script that was to play the game
+
+// Much is said while the game ends, so why it did is said once more at the very last.
+const bool tellsLast = Application::AddStartHook(StartPhase::Log, "Script", [] {
+    Application::AddEndHook([] {
+        if (const std::exception_ptr why = std::exchange(stopped, nullptr))
+            Log::Exception(Application::Options().Script.string(), why);
+    });
+});
+
 Task<> PlayWhole(std::filesystem::path file) {
     try {
         co_await Script::Play(file);
@@ -183,6 +193,7 @@ Task<> PlayWhole(std::filesystem::path file) {
         if (Application::Options().IsHeadless) Application::Quit();
     } catch (...) {
         Log::Exception(file.string());
+        stopped = std::current_exception();
         Application::Quit(1);
     }
 }
