@@ -70,8 +70,12 @@ void GrandPrixTileDisplayer::ShowScore() {
         Record<GrandPrixPlayerDatas>().GetGrandPrixPlayerDataByID(_grandPrixData->ID);
     const bool hasRaced = weekend && weekend->GetAttempts() > 0;
     _scoreParent->SetActive(hasRaced);
-    if (hasRaced)
-        _pointsScore->SetText(std::to_string(weekend->GetRacePass().GetTotalGrandPrixPoints()));
+    if (!hasRaced) return;
+    _pointsScore->SetText(std::to_string(weekend->GetRacePass().GetTotalGrandPrixPoints()));
+    const auto& mainRace = weekend->MainRacePlayerResultData;
+    _positionScore->GetObject().SetActive(mainRace.has_value());
+    if (mainRace)
+        _positionScore->SetText(fmt::format("P{}", mainRace->PlayerTeamResult.BestPosition()));
 }
 
 void GrandPrixTileDisplayer::OnEntryClicked() const {

@@ -26,7 +26,8 @@ private:
     void ShowScore();
 
     Engine::Ref<Engine::Label> _datesText;
-    Engine::Ref<Engine::Object> _scoreParent;  // only with points
+    Engine::Ref<Engine::Object> _scoreParent;   // only with points
+    Engine::Ref<Engine::Label> _positionScore;  // of the better rider in the main race
     Engine::Ref<Engine::Label> _pointsScore;
     Engine::Ref<Engine::Object> _finished;
     Engine::Ref<Engine::Object> _inProgress;
@@ -41,8 +42,9 @@ private:
     Engine::Share<Timer::LoopingTimer> _timer;  // up to the weekend's end
 
     BOOST_DESCRIBE_CLASS(GrandPrixTileDisplayer, (Component), (OnEntryClicked), (),
-                         (_datesText, _scoreParent, _pointsScore, _finished, _inProgress,
-                          _highlight, _next, _nextTimer, _trackDisplayer, _trackBackground))
+                         (_datesText, _scoreParent, _positionScore, _pointsScore, _finished,
+                          _inProgress, _highlight, _next, _nextTimer, _trackDisplayer,
+                          _trackBackground))
 };
 
 /// "3 JUL - 5 JUL".

@@ -77,8 +77,7 @@ void GrandPrixParty::Book() {
         GrandPrixLeaderboardHelper::AddPlayerScore(GrandPrix).Forget("the score of a Grand Prix");
     if (Session == GrandPrixSession::MAIN_RACE) {
         constexpr std::uint32_t LastOfPodium = 3;
-        const std::uint32_t best = std::min(_result.PlayerTeamResult.PilotAResult.Position,
-                                            _result.PlayerTeamResult.PilotBResult.Position);
+        const std::uint32_t best = _result.PlayerTeamResult.BestPosition();
         Record<StatsData>().RegisterGrandPrix(best == 1, best <= LastOfPodium);
     }
     OrvaneLogger::Log(fmt::format("[GRAND PRIX] {} saved for Grand Prix {} ({} riders).",

@@ -41,9 +41,7 @@ bool GrandPrixPlayerData::HasStartingGrid() const {
 
 std::vector<std::uint16_t> GrandPrixPlayerData::GetOfficialTeamIDsByQualifyingRank() const {
     std::vector<GrandPrixTeamResult> teams = QualifyingPlayerResultData->OpponentsTeamsResults;
-    std::ranges::stable_sort(teams, {}, [](const GrandPrixTeamResult& team) {
-        return std::min(team.PilotAResult.Position, team.PilotBResult.Position);
-    });
+    std::ranges::stable_sort(teams, {}, &GrandPrixTeamResult::BestPosition);
     std::vector<std::uint16_t> ids;
     for (const GrandPrixTeamResult& team : teams)
         ids.push_back(team.PilotAResult.OfficialTeamID);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <boost/describe/class.hpp>
 #include <cstdint>
 #include <vector>
@@ -19,6 +20,10 @@ struct GrandPrixPilotResult {
 struct GrandPrixTeamResult {
     GrandPrixPilotResult PilotAResult;
     GrandPrixPilotResult PilotBResult{.Slot = 1};
+
+    std::uint32_t BestPosition() const {
+        return std::min(PilotAResult.Position, PilotBResult.Position);
+    }
 
     BOOST_DESCRIBE_CLASS(GrandPrixTeamResult, (), (PilotAResult, PilotBResult), (), ())
 };
