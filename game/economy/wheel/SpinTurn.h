@@ -11,7 +11,8 @@ namespace Orvane::WheelSpin {
 /// the constant turn goes on.
 float FirstTurnShare(float time, float firstLoopSeconds, float loopSeconds);
 
-/// How far it goes on clockwise to point from `yaw` to `aim`, after that many whole turns.
+/// How far it goes on clockwise to point from `yaw` to `aim`, after that many whole turns. For the
+/// other way round, turn both signs.
 float AngleToStop(float yaw, float aim, int loops);
 
 /// How fast a movement with this ease begins, as a multiple of its mean speed.

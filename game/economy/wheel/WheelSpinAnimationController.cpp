@@ -31,7 +31,7 @@ void WheelSpinAnimationController::StartSpinLoop() {
     _isInFirstTurn = true;
     _reward = nullptr;
     _skidmarks->SetAlpha(0);
-    Turn(360, _firstLoopDuration,
+    Turn(360 * Sense(), _firstLoopDuration,
          {.Ease =
               [this](float time) {
                   return FirstTurnShare(time, _firstLoopDuration, _spinLoopDuration);
@@ -49,7 +49,7 @@ void WheelSpinAnimationController::StartSpinLoop() {
 }
 
 void WheelSpinAnimationController::StartContinuousSpin() {
-    Turn(360, _spinLoopDuration,
+    Turn(360 * Sense(), _spinLoopDuration,
          {.Ease = Ease::Linear,
           .Rounds = Engine::TweenOptions::Endless,
           .Repeat = Engine::Repeat::Incremental});
@@ -65,14 +65,14 @@ void WheelSpinAnimationController::SpinToReward(Engine::Object& reward) {
 }
 
 void WheelSpinAnimationController::Stop() {
-    constexpr Ease Settling = Ease::OutCubic;
     const int loops = std::max(1, Engine::Random::Shared().Integer(_minLoops, _maxLoops + 1));
-    const float angle = AngleToStop(_yaw, YawTo(*_reward), loops);
+    const float aim = YawTo(*_reward) + (_rearTowardReward ? 180 : 0);
+    const float angle = AngleToStop(Sense() * _yaw, Sense() * aim, loops);
     // It begins as fast as the bike turns now.
-    const float seconds = _spinLoopDuration * angle / 360 * GetEaseStartSlope(Settling);
+    const float seconds = _spinLoopDuration * angle / 360 * GetEaseStartSlope(_ease);
     _skidmarks->SkidmarksAnimation();
-    Turn(angle, seconds,
-         {.Ease = Settling,
+    Turn(Sense() * angle, seconds,
+         {.Ease = _ease,
           .OnStep =
               [this](float share) {
                   if (share >= _rewardCameraTransition && _reward) _camera->FocusReward(*_reward);

@@ -32,6 +32,7 @@ public:
     void OnFrame() override;
 
 private:
+    float Sense() const { return _clockwise ? 1 : -1; }
     /// By an angle, clockwise.
     void Turn(float angle, float seconds, Engine::TweenOptions options);
     void StartContinuousSpin();
@@ -42,10 +43,13 @@ private:
     Engine::Ref<Engine::Object> _bikeRoot;
     Engine::Ref<WheelSpinCameraController> _camera;
     Engine::Ref<WheelSpinSkidmarksController> _skidmarks;
-    float _idleYaw = 60;             // degrees
-    float _spinLoopDuration = 0.5f;  // s for a turn at full speed
-    float _firstLoopDuration = 1;    // s
-    std::int32_t _minLoops = 3;      // before it stops
+    float _idleYaw = 60;  // degrees
+    bool _clockwise = true;
+    bool _rearTowardReward = false;
+    Engine::Ease _ease = Engine::Ease::OutCubic;  // of the last turns
+    float _spinLoopDuration = 0.5f;               // s for a turn at full speed
+    float _firstLoopDuration = 1;                 // s
+    std::int32_t _minLoops = 3;                   // before it stops
     std::int32_t _maxLoops = 5;
     float _minimumSpinTime = 1;            // s
     float _returnToCenterDuration = 0.6f;  // s
@@ -62,9 +66,9 @@ private:
     Engine::Ref<Engine::Object> _reward;
 
     BOOST_DESCRIBE_CLASS(WheelSpinAnimationController, (Component), (OnStopped), (),
-                         (_bikeRoot, _camera, _skidmarks, _idleYaw, _spinLoopDuration,
-                          _firstLoopDuration, _minLoops, _maxLoops, _minimumSpinTime,
-                          _returnToCenterDuration, _rewardCameraTransition))
+                         (_bikeRoot, _camera, _skidmarks, _idleYaw, _clockwise, _rearTowardReward,
+                          _ease, _spinLoopDuration, _firstLoopDuration, _minLoops, _maxLoops,
+                          _minimumSpinTime, _returnToCenterDuration, _rewardCameraTransition))
 };
 
 }  // namespace Orvane::WheelSpin
