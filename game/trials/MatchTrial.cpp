@@ -18,8 +18,6 @@
 #include "game/race/events/RaceStartedEvent.h"
 #include "game/race/parties/IPartyService.h"
 #include "game/race/ride/RideWatch.h"
-#include "game/race/tips/TipContextSystem.h"
-#include "game/race/tips/TipsDatabase.h"
 #include "game/records/GameState.h"
 #include "game/records/Inventory.h"
 #include "game/records/SeriesPlayerData.h"
@@ -161,15 +159,6 @@ Task<> GivePoints(Script::Words words) {
     return {};
 }
 
-/// A line with what the loading screen advises after the last duel, and by which measurements.
-Task<> TellAdvice(Script::Words) {
-    boost::json::object advice{{"Advice", TipsDatabase::GetRandomTipEntry()}};
-    for (const TipMetric metric : Engine::EnumValues<TipMetric>())
-        advice[Engine::EnumName(metric)] = TipContextSystem::GetValue(metric);
-    fmt::print("{}\n", boost::json::serialize(advice));
-    return {};
-}
-
 [[maybe_unused]] const bool areMatchStepsAdded =
     Script::AddStep(
         "line-up",
@@ -179,7 +168,6 @@ Task<> TellAdvice(Script::Words) {
         &GiveLineUp) &&
     Script::AddStep("report-races", "report-races (a line for each duel from now on)",
                     &ReportRaces) &&
-    Script::AddStep("advice", "advice (what is said after the last duel, and why)", &TellAdvice) &&
     Script::AddStep("points",
                     "points STAT POINTS (more for the player's riders in each race from now on)",
                     &GivePoints);

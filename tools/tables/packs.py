@@ -14,7 +14,7 @@ def drop_rates():
     weights = ((69, 24, 5, 2), (50, 35, 11, 4), (30, 42, 21, 7), (15, 38, 32, 15), (5, 25, 40, 30))
     return [{
         "ID": serie,
-        "DuplicateMultiplier": by_rarity((1, 0.75, 0.7, 0.5)),
+        "DuplicateMultiplier": by_rarity((1, 0.75, 0.75, 0.75)),
         "WeightsByQuality": {quality: {"Weights": by_rarity(row)}
                              for quality, row in zip(QUALITIES, weights)},
         "UpgradeChance": dict(zip(QUALITIES, (0.2, 0.15, 0.1, 0.05))),
