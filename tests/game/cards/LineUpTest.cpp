@@ -46,7 +46,7 @@ TEST_F(LineUpTest, TheStarterPackMakesAWholeTeamThatCanGrow) {
     EXPECT_EQ(_records->Saves.ValueOr("GAME_STATE_INVENTORY", 0), 1);
     Teams().UpdateData(rider->ID, DataType::PILOT);
     EXPECT_EQ(changes, 1);
-    EXPECT_EQ(State().CurrencyData->Soft, 4700u);
+    EXPECT_EQ(State().CurrencyData->Soft, 4800u);
     EXPECT_EQ(Cards().TryGetData(*rider)->Level, 2u);
     EXPECT_EQ(Cards().TryGetData(*rider)->Duplicates, 3u);
     EXPECT_EQ(GetLevelFromID(first.pilotA_IDLevel), 2);
@@ -60,14 +60,14 @@ TEST_F(LineUpTest, AnUpgradeNeedsCopiesAndCoins) {
     EXPECT_EQ(Cards().TryGetData(*engine)->Duplicates, 1u);
 
     Cards().AddItem(*engine, 9);
-    Writable<CurrencyData>().Soft = 299;
+    Writable<CurrencyData>().Soft = 199;
     std::uint32_t missing = 0;
     struct : Owner {
     } listener;
     EventBus<Shop::NotEnoughCurrencyEvent>::Register(
         listener, [&](const Shop::NotEnoughCurrencyEvent& event) { missing = event.Cost.Amount; });
     EXPECT_FALSE(Cards().UpgradeItem(*engine));
-    EXPECT_EQ(missing, 300u);
+    EXPECT_EQ(missing, 200u);
     EXPECT_EQ(Cards().TryGetData(*engine)->Level, 1u);
     EXPECT_EQ(Cards().TryGetData(*engine)->Duplicates, 10u);
     EXPECT_EQ(TakeProblems().size(), 1u);

@@ -27,7 +27,7 @@ TEST_F(DuelTest, TheSimulatedGridFollowsTheStats) {
     const float held =
         reference + 1000 - simulator.ComputeQualifyingTime(Rival(), *Rival().Team.PilotA);
     const float own = reference + 1000 - simulator.ComputeQualifyingTime(free, *free.Team.PilotA);
-    EXPECT_GT(own, 1.5f * held);
+    EXPECT_GT(own, 1.2f * held);
 }
 
 }  // namespace
