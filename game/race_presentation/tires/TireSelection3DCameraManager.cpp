@@ -1,5 +1,7 @@
 #include "game/race_presentation/tires/TireSelection3DCameraManager.h"
 
+#include <algorithm>
+
 #include "engine/scene/Register.h"
 #include "game/core/events/EventBus.h"
 
@@ -9,6 +11,7 @@ REGISTER_COMPONENT(TireSelection3DCameraManager);
 
 void TireSelection3DCameraManager::OnCreated() {
     _horizontalBase = _mainCameraOrbital->Horizontal;
+    _verticalBase = _mainCameraOrbital->Vertical;
     EventBus<TouchRotationZoneDraggedEvent>::Register(*this, &TireSelection3DCameraManager::Turn);
     SetMain();
 }
@@ -33,6 +36,7 @@ void TireSelection3DCameraManager::StopReturn() {
 void TireSelection3DCameraManager::SetMain() {
     Show(_mainCamera);
     _mainCameraOrbital->Horizontal = _horizontalBase;
+    _mainCameraOrbital->Vertical = _verticalBase;
 }
 
 void TireSelection3DCameraManager::SetRider() {
@@ -42,6 +46,8 @@ void TireSelection3DCameraManager::SetRider() {
 
 void TireSelection3DCameraManager::Turn(const TouchRotationZoneDraggedEvent& event) {
     _mainCameraOrbital->Horizontal += event.Delta.X;
+    _mainCameraOrbital->Vertical =
+        std::clamp(_mainCameraOrbital->Vertical - event.Delta.Y, _lowest, _highest);
 }
 
 }  // namespace Orvane::Tires::Selection

@@ -35,12 +35,16 @@ private:
     Engine::Ref<Engine::CameraOrbit> _mainCameraOrbital;
     float _returnToMainDelay = 3;  // s
 
-    float _horizontalBase = 0;  // degrees, of the orbit
+    // Of the orbit, in degrees.
+    float _lowest = -5;   // the camera stays above the ground
+    float _highest = 50;  // and the whole bike in the picture
+    float _horizontalBase = 0;
+    float _verticalBase = 0;
     Engine::Share<Timer::CountdownTimer> _return;
 
     BOOST_DESCRIBE_CLASS(TireSelection3DCameraManager, (Component), (), (),
                          (_mainCamera, _frontCamera, _rearCamera, _riderCamera, _mainCameraOrbital,
-                          _returnToMainDelay))
+                          _returnToMainDelay, _lowest, _highest))
 };
 
 }  // namespace Orvane::Tires::Selection
