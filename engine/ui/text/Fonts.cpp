@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <utility>
 
 #include "engine/base/Log.h"
@@ -14,7 +15,7 @@ Fonts::Fonts(const std::string& folder) {
     for (const FontData& row : FontTable()) {
         auto font = Font::Load(std::string(row.Name), fmt::format("{}/{}", folder, row.File));
         if (font) {
-            Add(std::move(font), false);
+            Add(std::move(font));
         } else {
             missing += fmt::format("{}{}", missing.empty() ? "" : ", ", row.File);
         }
@@ -65,12 +66,17 @@ Font* Fonts::FallbackFor(const Font* wanted, char32_t character) const {
     return standard->GlyphOf(character) != 0 ? standard : nullptr;
 }
 
-Font& Fonts::Add(std::unique_ptr<Font> font, bool isSharedFallback) {
+Font& Fonts::Add(std::unique_ptr<Font> font) {
     Font& added = *_fonts.emplace_back(std::move(font));
     _byName.insert_or_assign(added.Name(), &added);
-    if (isSharedFallback) _sharedFallbacks.push_back(&added);
     ++_revision;
     return added;
+}
+
+void Fonts::ShareAsFallback(Font& font) {
+    if (std::ranges::find(_sharedFallbacks, &font) != _sharedFallbacks.end()) return;
+    _sharedFallbacks.push_back(&font);
+    ++_revision;
 }
 
 void Fonts::SetIcons(IconSheet icons) {

@@ -26,7 +26,9 @@ public:
     Font* FontFor(Font* wanted, char32_t character);
 
     /// A font that came later, from a download perhaps. It replaces one of the same name.
-    Font& Add(std::unique_ptr<Font> font, bool isSharedFallback);
+    Font& Add(std::unique_ptr<Font> font);
+    /// One of these fonts draws in all texts what theirs lack. Once more changes nothing.
+    void ShareAsFallback(Font& font);
     void SetIcons(IconSheet icons);
     const IconSheet& Icons() const { return _icons; }
     /// Counts up when texts may look different.

@@ -3,8 +3,9 @@
 #include <fmt/format.h>
 
 #include <algorithm>
-#include <set>
+#include <map>
 
+#include "engine/base/Characters.h"
 #include "engine/base/DataFolder.h"
 #include "engine/base/Error.h"
 #include "engine/base/Files.h"
@@ -22,19 +23,34 @@ namespace {
 
 struct DepotFont {
     std::string_view Language;
+    std::string_view Name;
     std::string DeploymentSettings::* Address;
     float Weight = 0;
 };
 const DepotFont Depot[] = {
-    {.Language = "ja", .Address = &DeploymentSettings::JapaneseFontAddress},
-    {.Language = "ko", .Address = &DeploymentSettings::KoreanFontAddress, .Weight = 0.75f},
-    {.Language = "ar", .Address = &DeploymentSettings::ArabicFontAddress},
-    {.Language = "ru", .Address = &DeploymentSettings::RussianFontAddress},
+    {.Language = "ja", .Name = "NotoSansJP", .Address = &DeploymentSettings::JapaneseFontAddress},
+    {.Language = "ko",
+     .Name = "NotoSansKR",
+     .Address = &DeploymentSettings::KoreanFontAddress,
+     .Weight = 0.75f},
+    {.Language = "ar",
+     .Name = "NotoNaskhArabic",
+     .Address = &DeploymentSettings::ArabicFontAddress},
+    {.Language = "ru", .Name = "NotoSans", .Address = &DeploymentSettings::RussianFontAddress},
 };
 
+/// Each font is kept once, by its language, whichever of its names it is asked for.
+std::string LanguageOf(const std::string& fontName) {
+    const std::string name = ToLower(fontName);
+    const auto* const row = std::ranges::find_if(Depot, [&](const DepotFont& font) {
+        return font.Language == name || ToLower(font.Name) == name;
+    });
+    return row == std::end(Depot) ? fontName : std::string(row->Language);
+}
+
 // Texts keep their fonts for as long as the process lives, whatever becomes of the service.
-std::set<std::string>& LoadedFonts() {
-    static auto& fonts = *new std::set<std::string>();
+std::map<std::string, Font*>& LoadedFonts() {
+    static auto& fonts = *new std::map<std::string, Font*>();
     return fonts;
 }
 
@@ -46,8 +62,9 @@ bool AddFont(const DepotFont& row, const std::filesystem::path& file) {
         return false;
     }
     font->Weight = row.Weight;
-    DrawingKit::Fonts().Add(std::move(font), true);
-    LoadedFonts().insert(name);
+    Font& added = DrawingKit::Fonts().Add(std::move(font));
+    DrawingKit::Fonts().ShareAsFallback(added);
+    LoadedFonts()[name] = &added;
     return true;
 }
 
@@ -70,18 +87,24 @@ Task<> Download(std::string fontName, std::string address, std::filesystem::path
 
 }  // namespace
 
-Task<bool> RemoteFontDownloadService::EnsureFontDownloadedAndLoadedAsync(std::string languageCode) {
-    Task<bool>& load = _loads[languageCode];
-    if (load.IsDone()) load = Load(languageCode);
+Task<bool> RemoteFontDownloadService::EnsureFontDownloadedAndLoadedAsync(std::string fontName) {
+    const std::string language = LanguageOf(fontName);
+    Task<bool>& load = _loads[language];
+    if (load.IsDone()) load = Load(language);
     return load;
 }
 
-bool RemoteFontDownloadService::IsFontLoaded(const std::string& languageCode) const {
-    return LoadedFonts().contains(languageCode);
+Font* RemoteFontDownloadService::GetLoadedFontAsset(const std::string& fontName) const {
+    const auto found = LoadedFonts().find(LanguageOf(fontName));
+    return found == LoadedFonts().end() ? nullptr : found->second;
 }
 
-void RemoteFontDownloadService::RegisterFontUrl(const std::string& languageCode, std::string url) {
-    _urls.Set(languageCode, std::move(url));
+void RemoteFontDownloadService::ApplyFontAsGlobalFallback(Font& font) {
+    DrawingKit::Fonts().ShareAsFallback(font);
+}
+
+void RemoteFontDownloadService::RegisterFontUrl(const std::string& fontName, std::string url) {
+    _urls.Set(LanguageOf(fontName), std::move(url));
 }
 
 Task<bool> RemoteFontDownloadService::Load(std::string fontName) {

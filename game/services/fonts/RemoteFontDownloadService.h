@@ -11,10 +11,14 @@ namespace Orvane {
 class RemoteFontDownloadService : public IRemoteFontDownloadService {
 public:
     /// A failed download is tried again at the next call.
-    Engine::Task<bool> EnsureFontDownloadedAndLoadedAsync(std::string languageCode) override;
-    bool IsFontLoaded(const std::string& languageCode) const override;
+    Engine::Task<bool> EnsureFontDownloadedAndLoadedAsync(std::string fontName) override;
+    bool IsFontLoaded(const std::string& fontName) const override {
+        return GetLoadedFontAsset(fontName) != nullptr;
+    }
+    Engine::Font* GetLoadedFontAsset(const std::string& fontName) const override;
+    void ApplyFontAsGlobalFallback(Engine::Font& font) override;
     /// In place of the release's own address.
-    void RegisterFontUrl(const std::string& languageCode, std::string url);
+    void RegisterFontUrl(const std::string& fontName, std::string url);
 
 private:
     Engine::Task<bool> Load(std::string fontName);

@@ -50,7 +50,11 @@ TEST_F(RemoteFontTest, AFontIsDownloadedOnceAndKept) {
     EXPECT_TRUE(Ensure("ar"));
     EXPECT_EQ(_depot->Asked, std::vector<std::string>(2, "depot/ar"));
     EXPECT_TRUE(Files::Exists(DataFolder::Path() / "CachedFonts/ar.ttf"));
-    EXPECT_TRUE(_fonts->IsFontLoaded("ar"));
+    const Font* const font = _fonts->GetLoadedFontAsset("ar");
+    ASSERT_TRUE(font);
+    EXPECT_TRUE(Ensure("NotoNaskhArabic"));
+    EXPECT_EQ(_fonts->GetLoadedFontAsset("NotoNaskhArabic"), font);
+    EXPECT_EQ(_depot->Asked.size(), 2u);
 }
 
 TEST_F(RemoteFontTest, ABrokenFileIsReplacedAndWhatHasNoAddressIsLeftAlone) {
