@@ -1,3 +1,5 @@
+#include "engine/animation/Animator.h"
+#include "engine/base/JsonParse.h"
 #include "engine/input/Touches.h"
 #include "game/ui/buttons/HoldingButton.h"
 #include "game/ui/buttons/ToggleButton.h"
@@ -39,6 +41,24 @@ TEST_F(ButtonsTest, ALockedOneIsDeafAndSaysSo) {
     Hold(0);
     button.Tap();
     EXPECT_EQ(taps, 1);
+}
+
+TEST_F(ButtonsTest, AnAnimatorIsToldOfTheFingerOnAButton) {
+    Object& object =
+        BuildButton(R"("TouchButton": {}, "Animator": {}, "PressedAnimatedElement": {})");
+    auto& animator = *object.Get<Animator>();
+    animator.SetController(AnimatorController::Read(
+        ParseContent(R"({ "Parameters": { "Pressed": false }, "States": { "Still": {} } })"),
+        "a test"));
+    for (const bool isLocked : {false, true}) {
+        object.Get<Control>()->SetInteractable(!isLocked);
+        Touches::Press(1, {100, 100});
+        Frame();
+        EXPECT_EQ(animator.Number("Pressed"), isLocked ? 0 : 1);
+        Touches::Release(1);
+        Frame();
+        EXPECT_EQ(animator.Number("Pressed"), 0);
+    }
 }
 
 TEST_F(ButtonsTest, HowLongAFingerStaysDecides) {
