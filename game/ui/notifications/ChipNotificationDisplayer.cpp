@@ -1,11 +1,7 @@
 #include "game/ui/notifications/ChipNotificationDisplayer.h"
 
 #include "engine/base/Log.h"
-#include "engine/scene/Object.h"
 #include "engine/scene/Register.h"
-#include "game/core/service/ServiceLocator.h"
-#include "game/records/IGameStateService.h"
-#include "game/records/local/LocalData.h"
 
 namespace Orvane {
 
@@ -13,18 +9,15 @@ REGISTER_COMPONENT(ChipNotificationDisplayer);
 
 void ChipNotificationDisplayer::OnCreated() {
     if (_notificationObject) _notificationObject->SetActive(false);
-    const Service::ServiceLocator& services = Service::ServiceLocator::Current();
-    if (!services.Has<GameStateSystem::IGameStateService>()) return;
-    _localData = services.Get<GameStateSystem::IGameStateService>()->State().LocalData;
-    if (!_localData) return;
-    _localData->OnChipNotificationStateChanged.Add(
-        *this, &ChipNotificationDisplayer::UpdateNotificationState);
-    UpdateNotificationState(_localData->ChipNotifications);
+    LocalDataDisplayer::OnCreated();
+    if (_localData)
+        _localData->OnChipNotificationStateChanged.Add(
+            *this, &ChipNotificationDisplayer::UpdateNotificationState);
 }
 
 void ChipNotificationDisplayer::ShouldShowNotification(bool shouldShow) {
     _shouldShowNotification = shouldShow;
-    if (_localData) return UpdateNotificationState(_localData->ChipNotifications);
+    if (_localData) return Display();
     Engine::Log::Warning("LocalData is null in ChipNotificationDisplayer. This should not happen.");
 }
 

@@ -1,5 +1,6 @@
 #include "game/ui/layout/UIScaler.h"
 
+#include "game/ui/layout/Rebuilder.h"
 #include "support/EngineTest.h"
 
 namespace Orvane {
@@ -25,6 +26,22 @@ TEST_F(UIScalerTest, ACardFitsItsPlaceWithoutDisturbingTheRow) {
     EXPECT_FLOAT_EQ(card.LocalScale().X, 2);
     EXPECT_FLOAT_EQ(canvas.Find("Row/B")->Get<RectTransform>()->AnchoredPosition().X,
                     600 - 155 / 2.0f);
+}
+
+TEST_F(UIScalerTest, WhatAnEventChangesCanBeLaidOutInTheSameFrame) {
+    Object& canvas = Build(R"({ "name": "Canvas", "Canvas": {}, "children": [
+        { "name": "Row", "rect": { "size": [600, 100] }, "HorizontalLayout": { "Align": "left" }, "Rebuilder": {}, "children": [
+            { "name": "A", "rect": { "size": [100, 100] } },
+            { "name": "B", "rect": { "size": [100, 100] } } ] },
+        { "name": "Other", "Rebuilder": { "ObjectsToRebuild": ["/Row"] } } ] })");
+    Frame();
+    const auto& last = *canvas.Find("Row/B")->Get<RectTransform>();
+    const float before = last.AnchoredPosition().X;
+    for (const auto& [name, width] : {std::pair{"Row", 150.0f}, {"Other", 200.0f}}) {
+        canvas.Find("Row/A")->Get<RectTransform>()->SetSize({width, 100});
+        canvas.Find(name)->Get<Rebuilder>()->Rebuild();
+        EXPECT_FLOAT_EQ(last.AnchoredPosition().X, before + width - 100) << name;
+    }
 }
 
 }  // namespace
