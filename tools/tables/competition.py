@@ -79,15 +79,19 @@ def leagues():
 
 
 def tips():
-    """What is advised after a duel: the text, for which result, when, and how important it is."""
+    """What is advised after a duel: the text, for which result, when, and how important it is.
+
+    A defeat is explained by what cost most: who gives no orders keeps all his strength, the wrong tyres are worn out
+    at the flag while the right ones still have some life, and rivals hardly ever attack. What remains are better
+    rivals and a bad place on the grid."""
     rules = (
+        (4, "LOSE", (("STAMINA_PERCENT", "GREATER", 60),), 11),
         (1, "LOSE", (("GAP_PERCENT", "LESS", 0.3),), 10),
-        (2, "LOSE", (("STAMINA_PERCENT", "LESS", 20),), 9),
-        (3, "LOSE", (("TYRE_REMAINING_PERCENT", "LESS", 20),), 8),
-        (4, "LOSE", (("STAMINA_PERCENT", "GREATER", 60),), 7),
-        (5, "LOSE", (("ATTACK_RATIO", "LESS", 1),), 6),
-        (6, "LOSE", (("TYRE_REMAINING_PERCENT", "GREATER", 60),), 5),
-        (7, "LOSE", (("DRINKS_COUNT", "EQUAL", 0),), 4),
+        (2, "LOSE", (("STAMINA_REACHED_ZERO", "EQUAL", 1),), 9),
+        (3, "LOSE", (("TYRE_REMAINING_PERCENT", "LESS", 5),), 8),
+        (5, "LOSE", (("ATTACK_RATIO", "LESS_OR_EQUAL", 1),), 7),
+        (6, "LOSE", (("TYRE_REMAINING_PERCENT", "GREATER", 70),), 6),
+        (7, "LOSE", (("DRINKS_COUNT", "EQUAL", 0), ("GAP_PERCENT", "LESS", 1)), 5),
         (8, "WIN", (("GAP_PERCENT", "GREATER", 3),), 5),
         (9, "WIN", (("HAS_FASTEST_LAP", "EQUAL", 1),), 4),
         (10, "ANY", (), 1),

@@ -3,6 +3,7 @@
 
 #include "engine/base/Files.h"
 #include "game/core/constants/K.h"
+#include "game/race/tips/TipContextSystem.h"
 #include "game/race/tips/TipsData.h"
 #include "game/race/vehicle/CircuitData.h"
 #include "game/tables/Tables.h"
@@ -121,6 +122,33 @@ void CheckTips(Tables& tables) {
                          "a tip has no text");
 }
 
+// As trials have measured them, whose riders lost by nothing else.
+void CheckAdvice(Tables& tables) {
+    struct Defeat {
+        std::string_view Cause;
+        float Stamina;  // left, in percent
+        float Tyres;
+        float Attacks;  // for each of the rival's
+        int Tip;
+    };
+    constexpr Defeat Defeats[] = {{"no orders", 100, 0, 0, 4},
+                                  {"the wrong tyres", 25, 0, 8, 3},
+                                  {"no attacks", 15, 25, 0, 5},
+                                  {"better rivals", 30, 25, 8, 10}};
+    for (const TipsData& row : tables.Read<std::vector<TipsData>>("TIPS")) {
+        for (const Defeat& defeat : Defeats) {
+            TipContextSystem::Reset();
+            TipContextSystem::SetGapPercent(2);
+            TipContextSystem::SetStaminaPercent(defeat.Stamina);
+            TipContextSystem::SetTyreRemainingPercent(defeat.Tyres);
+            TipContextSystem::SetAttackRatio(defeat.Attacks, 1);
+            const auto tips = row.GetMatchingTips(TipResult::LOSE);
+            tables.Check(!tips.empty() && tips.front().ID == defeat.Tip, "TIPS", row.ID,
+                         fmt::format("who lost by {} is told something else", defeat.Cause));
+        }
+    }
+}
+
 // Who falls in a timed qualifying stands last, so only attacks may lead to it.
 void CheckRisk(Tables& tables) {
     constexpr float Fall = 100;  // points of the gauge
@@ -141,6 +169,7 @@ void CheckCompetition(Tables& tables) {
     CheckWeekends(tables, tracks);
     CheckLeaguesAndSeasons(tables);
     CheckTips(tables);
+    CheckAdvice(tables);
     CheckRisk(tables);
 }
 
