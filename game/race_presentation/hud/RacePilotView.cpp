@@ -156,7 +156,9 @@ void RacePilotView::Raise(bool isRaised) {
     _raising.Stop();
     if (isFirst) return rect.SetAnchoredPosition(goal);
     constexpr float Seconds = 0.25f;
-    _raising = Engine::Tweens::To(GetObject(), "RectTransform.AnchoredPosition", goal, Seconds);
+    // The tutorial stops the race as it hands them over.
+    _raising = Engine::Tweens::To(GetObject(), "RectTransform.AnchoredPosition", goal, Seconds,
+                                  {.IsUnscaled = true});
 }
 
 void RacePilotView::SetAutoPilot(bool isEnabled) {
