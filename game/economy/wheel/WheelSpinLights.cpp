@@ -59,7 +59,8 @@ void WheelSpinLights::Prepare() {
 
 float WheelSpinLights::LightOf(int lamp) const {
     constexpr float Steady = 0.75f;
-    const float behind = std::fmod(_chased - float(lamp) + float(Lamps), float(ChaseLength));
+    const float behind =
+        std::fmod(_chased - float(lamp) + float(Lamps + ChaseLength), float(ChaseLength));
     const float chasing = 1 - behind / ChaseLength;
     return std::lerp(Steady, chasing * chasing, std::abs(_wheel->CurrentRotationSpeed()));
 }
