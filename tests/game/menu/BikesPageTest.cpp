@@ -1,4 +1,5 @@
 #include "engine/input/Touches.h"
+#include "engine/render/MeshRenderer.h"
 #include "engine/ui/Button.h"
 #include "game/core/events/EventBus.h"
 #include "game/menu/hub/MainMenuBikeChangedEvent.h"
@@ -75,6 +76,24 @@ TEST_F(BikesPageTest, TheTeamRidesTheBikeThatWasPicked) {
     Open(MainMenuScene::Home);
     EXPECT_EQ(Seen.back(), 2);
     EXPECT_EQ(Record<AllTeamsData>().GetEquippedBike(), 2);
+}
+
+TEST_F(BikesPageTest, WhatStandsAroundABikeHasItsColours) {
+    Engine::Object& stage = Build(R"({ "name": "Stage", "children": [
+        { "name": "Number", "MeshRenderer": {}, "MaterialPropertySwitch": { "PropertyType": "Tiling", "PropertyKey": ["_Tilling"] } },
+        { "name": "Rim", "MeshRenderer": {}, "MaterialPropertySwitch": {} },
+        { "name": "Lamp", "MeshRenderer": {}, "MaterialPropertySwitch": { "PropertyType": "ColorMultipleSub", "PropertyKey": ["_Color1", "_Color2"] } } ] })");
+    const auto valuesOf = [&](const char* name) {
+        return stage.Find(name)->Get<Engine::MeshRenderer>()->Overrides();
+    };
+    EventBus<MainMenuBikeChangedEvent>::Raise(
+        {.BikeID = 7, .Color = "#0000FF", .SubColors = {"#FF0000", "#00FF00"}});
+    EXPECT_EQ(valuesOf("Number").Number("_Tilling"), 6);
+    EXPECT_EQ(valuesOf("Rim").Shade("_BaseColor"), Engine::Color(1, 0, 0, 1));
+    EXPECT_EQ(valuesOf("Lamp").Shade("_Color1"), Engine::Color(1, 0, 0, 1));
+    EXPECT_EQ(valuesOf("Lamp").Shade("_Color2"), Engine::Color(0, 1, 0, 1));
+    EventBus<MainMenuBikeChangedEvent>::Raise({.BikeID = 8, .Color = "#0000FF"});
+    EXPECT_EQ(valuesOf("Rim").Shade("_BaseColor"), Engine::Color(0, 0, 1, 1));
 }
 
 }  // namespace
