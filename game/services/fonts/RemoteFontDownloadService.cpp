@@ -121,7 +121,8 @@ Task<bool> RemoteFontDownloadService::Load(std::string fontName) {
 
     const std::string address = _urls.ValueOr(fontName, DeploymentSettings::Read().*row->Address);
     if (address.empty()) {
-        Log::Warning(fmt::format(
+        // The usual case: the system's own fonts know these letters, too.
+        Log::Info(fmt::format(
             "[RemoteFontDownloadService] No download URL configured for font '{}'", fontName));
         co_return false;
     }

@@ -64,7 +64,6 @@ TEST_F(RemoteFontTest, ABrokenFileIsReplacedAndWhatHasNoAddressIsLeftAlone) {
     EXPECT_EQ(_depot->Asked.size(), 1u);
     EXPECT_EQ(TakeProblems().size(), 1u);
     EXPECT_FALSE(Ensure("ja"));
-    EXPECT_EQ(TakeProblems().size(), 1u);
     EXPECT_FALSE(Ensure("en"));
     EXPECT_EQ(_depot->Asked.size(), 1u);
     _fonts->RegisterFontUrl("ja", "mirror/ja");
