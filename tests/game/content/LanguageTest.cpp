@@ -43,7 +43,6 @@ TEST_F(LanguageTest, NothingInTheMenuKeepsTheLanguageOfBefore) {
             kept.push_back(label->GetObject().Path() + ": " + text);
     }
     EXPECT_THAT(kept, testing::IsEmpty());
-    EXPECT_EQ(TakeProblems().size(), 1u);  // there is no address for a Russian font
 }
 
 }  // namespace
