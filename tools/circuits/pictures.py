@@ -7,6 +7,7 @@ It needs the release build and the packages pngquant and xvfb.
 """
 
 import json
+import math
 import os
 import pathlib
 import re
@@ -18,25 +19,36 @@ ROOT = pathlib.Path(__file__).resolve().parents[2]
 CONTENT = ROOT / "content"
 SIZE = 820  # pixels; the cards show squares
 SEED = 9  # the player's rider starts seventh
-# When he is in a bend, in seconds from the race's start, and how he is seen there. The camera stands 5.4 m behind and
-# looks in the start's direction, in which the landmark lies, but for "Turn"; "Lens" in degrees, and "Aim" in metres over
-# the ground, leave room for high ones.
-USUAL = {"At": 10.3, "Turn": 0, "Lens": 52, "Aim": 1.85}
+# When he is in a bend, in seconds from the race's start, and how he is seen there: from behind, in the start's direction,
+# in which the landmark lies, but for "Turn". A wider "Lens", in degrees, has room for a higher one.
+USUAL = {"At": 10.3, "Turn": 0, "Lens": 56}
 OTHERS = {
-    "Altamarga": {"Lens": 60, "Aim": 2.5},
+    "Altamarga": {"Lens": 70},
     "Hanamori": {"At": 9.4},
     "Harrowfell": {"At": 7.2},
-    "Lindmere": {"At": 8.7},
-    "Marazul": {"At": 9.6, "Turn": 6, "Lens": 68, "Aim": 2.9},
-    "Montarelle": {"At": 9.1, "Lens": 60, "Aim": 2.5},
-    "PortCorvane": {"Turn": 9, "Lens": 56},
-    "Qasira": {"Lens": 66, "Aim": 3.0},
+    "Lindmere": {"At": 8.7, "Lens": 66},
+    "Marazul": {"At": 9.6, "Turn": 6, "Lens": 72},
+    "Montarelle": {"At": 9.1, "Lens": 70},
+    "PortCorvane": {"Turn": 9},
+    "Qasira": {"Lens": 68},
 }
+AWAY = 5.4  # m from him
+# Of the picture's height, from above. What is further down lies below the writing on the cards.
+HORIZON, WHEELS = 0.34, 0.70
 
 
 def read(path):
     """Our own files begin with a comment."""
     return json.loads(re.sub(r"^\s*//.*$", "", path.read_text(), flags=re.M))
+
+
+def orbit(lens, heading):
+    """Around him, so that horizon and wheels lie where they should."""
+    per_height = 2 * math.tan(math.radians(lens / 2))
+    down = math.atan((0.5 - HORIZON) * per_height)
+    to_wheels = down + math.atan((WHEELS - 0.5) * per_height)
+    over_ground = AWAY * (math.cos(down) * math.tan(to_wheels) - math.sin(down))
+    return {"Radius": AWAY, "Horizontal": heading, "Vertical": math.degrees(down), "Center": [0, over_ground, 0]}
 
 
 def cameras_of(name, shot):
@@ -50,11 +62,10 @@ def cameras_of(name, shot):
             "ParticipantCamera": {"Camera": "."},
             "on": {"RaceStateEventListener.OnStateStarted": ["ParticipantCamera.Aim", "Begun/Object.SetActive(true)"]},
             "VirtualCamera": {"Rig": "Race", "Priority": 20, "FieldOfView": shot["Lens"]},
-            "CameraOrbit": {"Radius": 5.4, "Horizontal": start["Heading"] + shot["Turn"], "Vertical": 5,
-                            "Center": [0, shot["Aim"], 0]},
+            "CameraOrbit": orbit(shot["Lens"], start["Heading"] + shot["Turn"]),
             "children": [{"name": "Begun", "active": False}],
         }
-    )  # fmt: skip
+    )
     return cameras
 
 
