@@ -77,7 +77,7 @@ std::vector<std::shared_ptr<Participant>> FieldOf(const Parties::Party& party) {
 void HostDuel() {
     const auto service = Service::ServiceLocator::Current().Need<Parties::IPartyService>();
     if (OnboardingUtils::IsInTutorial()) {
-        const auto party = Parties::OnboardingParty::Create();
+        const auto party = MakeShare<Parties::OnboardingParty>();
         service->Host(party);
         party->SetParticipants(Parties::OnboardingParty::CreateOnboardingParticipants());
         return party->Wake();

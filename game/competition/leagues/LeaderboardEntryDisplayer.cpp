@@ -3,7 +3,6 @@
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
 #include "engine/cloud/Backend.h"
-#include "game/competition/leagues/OnPlayerComparisonRequested.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/text/CountryHelper.h"
 #include "game/core/text/OthersName.h"
@@ -11,6 +10,7 @@
 #include "game/records/GameState.h"
 #include "game/records/PlayerData.h"
 #include "game/records/cards/TeamImageDatabase.h"
+#include "game/records/competition/OnPlayerComparisonRequested.h"
 
 namespace Orvane::League {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/base/Semaphore.h"
-#include "game/competition/leagues/OnPlayerComparisonRequested.h"
 #include "game/competition/leagues/PlayerComparisonDisplayer.h"
+#include "game/records/competition/OnPlayerComparisonRequested.h"
 #include "game/ui/popups/Popup.h"
 
 namespace Orvane::League {

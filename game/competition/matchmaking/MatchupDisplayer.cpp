@@ -1,10 +1,10 @@
 #include "game/competition/matchmaking/MatchupDisplayer.h"
 
 #include "engine/scene/Register.h"
-#include "game/competition/leagues/OnPlayerComparisonRequested.h"
 #include "game/competition/matchmaking/AsyncMatchmaker.h"
 #include "game/core/events/EventBus.h"
 #include "game/race/parties/IPartyService.h"
+#include "game/records/competition/OnPlayerComparisonRequested.h"
 #include "game/records/onboarding/OnboardingUtils.h"
 
 namespace Orvane::Matchmaking {

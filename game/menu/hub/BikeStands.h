@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/base/Latest.h"
+#include "game/cards/vehicles/VisualLoaderManager.h"
 #include "game/menu/hub/MainMenuBikeChangedEvent.h"
-#include "game/race/visuals/VisualLoaderManager.h"
 #include "game/terms/TeamSlot.h"
 
 namespace Orvane {

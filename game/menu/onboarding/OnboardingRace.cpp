@@ -11,7 +11,7 @@ REGISTER_COMPONENT(OnboardingRace);
 
 void OnboardingRace::StartRace() {
     Service::ServiceLocator::Current().Need<Parties::IPartyService>()->Host(
-        Parties::OnboardingParty::Create());
+        Engine::MakeShare<Parties::OnboardingParty>());
     _matchmakingSequencer->ExecuteCommands();
 }
 

@@ -5,7 +5,7 @@
 #include "game/cards/display/EquippedPartsDisplayer.h"
 #include "game/cards/display/EquippedPilotsDisplayer.h"
 #include "game/cards/display/ProgressionUpgradeDisplayer.h"
-#include "game/race/parties/BikeEquippedDisplayer.h"
+#include "game/competition/matchmaking/BikeEquippedDisplayer.h"
 #include "game/ui/pages/MainMenuSceneManager.h"
 
 namespace Orvane {

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "game/race/model/PaceModes.h"
+#include "game/race/parties/Party.h"
 #include "game/race/vehicle/BikeControllerComponent.h"
-#include "game/records/onboarding/OnboardingUtils.h"
 
 namespace Orvane::Race {
 
@@ -33,9 +33,9 @@ RacePaceStrategy::RacePaceStrategy(Vehicle::BikeControllerComponent& bike) : _bi
         FloatProvider::Of<&RacePaceStrategy::TurnAngleLimitOffset>(*this));
 }
 
-// In the tutorial the player is told when to push.
-PaceMode RacePaceStrategy::DefaultMode() {
-    return OnboardingUtils::IsInTutorial() ? PaceMode::Fast : PaceMode::Push;
+PaceMode RacePaceStrategy::DefaultMode() const {
+    const auto& party = _bike.RacingVehicle().Session().Party;
+    return party ? party->Kind().FirstPace : Parties::RaceKind().FirstPace;
 }
 
 void RacePaceStrategy::Leave(PaceMode mode) {

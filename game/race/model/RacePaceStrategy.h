@@ -38,7 +38,7 @@ public:
     Zelvic::FloatProviders StaminaMultipliers;
 
 private:
-    static PaceMode DefaultMode();
+    PaceMode DefaultMode() const;
 
     Vehicle::BikeControllerComponent& _bike;
     PaceMode _currentMode = PaceMode::Eco;

@@ -11,7 +11,6 @@
 #include "game/records/competition/LeagueLeaderboardHelper.h"
 #include "game/records/economy/IChallengesService.h"
 #include "game/records/local/LocalData.h"
-#include "game/records/onboarding/OnboardingUtils.h"
 #include "game/records/social/BuddiesData.h"
 
 namespace Orvane::Parties {
@@ -48,9 +47,9 @@ void BookInSerie(const GameState& state, const SerieData& serie, DuelOutcome& ou
 }
 
 // Only a player who has just won is in the mood for it.
-void AskForRating(const GameState& state) {
+void AskForRating(const GameState& state, const SerieParty& party) {
     const LocalSave::LocalData& settings = *state.LocalData;
-    if (OnboardingUtils::IsInTutorial() || settings.HasBeenAskedFirstRating) return;
+    if (party.Kind().IsTaught || settings.HasBeenAskedFirstRating) return;
     if (state.Stats->SprintsDuelPlayed < DuelsBeforeRating) return;
     settings.AskForRating();
 }
@@ -87,10 +86,9 @@ const DuelOutcome& BookDuel(SerieParty& party) {
         outcome.Prize = party.GetPrice();  // with the boosts for coins
         state.CurrencyData->Add(CurrencyType::SOFT, outcome.Prize);
         state.DailyData->IncrementRaceWins();
-        AskForRating(state);
+        AskForRating(state, party);
     }
     if (outcome.CountsForSerie) party.Report("DuelResults");
-    if (OnboardingUtils::IsInTutorial()) OnboardingUtils::CompleteFirstRace();
     // While a season's end still waits for the network, the league's board may be that of the last
     // one.
     if (!state.SeasonData->IsResetDue())

@@ -15,9 +15,9 @@
 #include "game/records/cards/ProgressionUtils.h"
 #include "game/records/cards/TeamFactory.h"
 #include "game/records/onboarding/OnboardingData.h"
+#include "game/records/onboarding/OnboardingUtils.h"
 
-namespace Orvane::Parties::OnboardingParty {
-
+namespace Orvane::Parties {
 namespace {
 
 std::shared_ptr<Participant> CreateParticipant(ParticipantType type, std::string id,
@@ -47,16 +47,19 @@ void SetQualifyingTime(const Pilot* pilot, int place) {
                                   pilot->Data->GetDisplayName(), place));
 }
 
-}  // namespace
-
-Engine::Share<SerieParty> Create() {
-    const auto serie = std::make_shared<SerieData>();
+// No table has it.
+std::shared_ptr<SerieData> CreateSerie() {
+    auto serie = std::make_shared<SerieData>();
     serie->TrackIDs = {OnboardingData::Get().Track};
     serie->Initialize();
-    return Engine::MakeShare<SerieParty>(serie, serie->Tracks.at(0));
+    return serie;
 }
 
-std::vector<std::shared_ptr<Participant>> CreateOnboardingParticipants() {
+}  // namespace
+
+OnboardingParty::OnboardingParty() : SerieParty(CreateSerie()) {}
+
+std::vector<std::shared_ptr<Participant>> OnboardingParty::CreateOnboardingParticipants() {
     const OnboardingData data = OnboardingData::Get();
     const auto player =
         CreateDuellist(ParticipantType::PLAYER, data.PlayerPilots, data.PlayerParts);
@@ -80,7 +83,7 @@ std::vector<std::shared_ptr<Participant>> CreateOnboardingParticipants() {
     return participants;
 }
 
-void CheatQualifyingResults(const SerieParty& party) {
+void OnboardingParty::CheatQualifyingResults() const {
     const OnboardingData data = OnboardingData::Get();
     const std::array given = {data.PlayerPositions[0], data.PlayerPositions[1],
                               data.RivalPositions[0], data.RivalPositions[1]};
@@ -90,7 +93,7 @@ void CheatQualifyingResults(const SerieParty& party) {
             ++next;
         return next++;
     };
-    for (const std::shared_ptr<Participant>& participant : party.Participants()) {
+    for (const std::shared_ptr<Participant>& participant : Participants()) {
         const bool isRival = participant->Type == ParticipantType::RIVAL;
         const bool isGiven = isRival || participant->Type == ParticipantType::PLAYER;
         const std::vector<std::uint16_t>& places =
@@ -100,4 +103,13 @@ void CheatQualifyingResults(const SerieParty& party) {
     }
 }
 
-}  // namespace Orvane::Parties::OnboardingParty
+int OnboardingParty::GetLapCount() const {
+    return OnboardingData::Get().LapNumber;
+}
+
+void OnboardingParty::Book() {
+    SerieParty::Book();
+    OnboardingUtils::CompleteFirstRace();
+}
+
+}  // namespace Orvane::Parties

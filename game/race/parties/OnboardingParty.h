@@ -2,13 +2,23 @@
 
 #include "game/race/parties/SerieParty.h"
 
-/// The first race of the tutorial, whose riders and grid are given.
-namespace Orvane::Parties::OnboardingParty {
+namespace Orvane::Parties {
 
-/// Still without participants.
-Engine::Share<SerieParty> Create();
-std::vector<std::shared_ptr<Participant>> CreateOnboardingParticipants();
-/// Between the begin and the end of its qualifying: each rider's time is his place.
-void CheatQualifyingResults(const SerieParty& party);
+/// The first race of the tutorial, whose riders, laps and grid are given.
+class OnboardingParty final : public SerieParty {
+public:
+    /// Still without participants.
+    OnboardingParty();
+    static std::vector<std::shared_ptr<Participant>> CreateOnboardingParticipants();
+    /// Between the begin and the end of its qualifying: each rider's time is his place.
+    void CheatQualifyingResults() const;
 
-}  // namespace Orvane::Parties::OnboardingParty
+    int GetLapCount() const override;
+    const RaceKind& Kind() const override { return RaceKinds::Tutorial; }
+    bool RidersMayFall() const override { return false; }
+
+protected:
+    void Book() override;
+};
+
+}  // namespace Orvane::Parties

@@ -16,8 +16,6 @@
 #include "game/records/SeriesPlayerData.h"
 #include "game/records/SettleDayAndSeason.h"
 #include "game/records/economy/ReportAction.h"
-#include "game/records/onboarding/OnboardingData.h"
-#include "game/records/onboarding/OnboardingUtils.h"
 
 namespace Orvane::Parties {
 
@@ -51,7 +49,7 @@ void Party::SetParticipants(std::vector<std::shared_ptr<Participant>> participan
 }
 
 int Party::GetLapCount() const {
-    return OnboardingUtils::IsInTutorial() ? OnboardingData::Get().LapNumber : GetTrack()->LapCount;
+    return GetTrack()->LapCount;
 }
 
 std::shared_ptr<SerieData> Party::GetDifficulty() const {

@@ -57,7 +57,6 @@ public:
     virtual bool IsPlayerLeader() const = 0;
     virtual std::uint64_t GetPrice() const = 0;  // coins for a win
     virtual std::shared_ptr<TrackData> GetTrack() const = 0;
-    /// The tutorial has its own, whatever the circuit.
     virtual int GetLapCount() const;
 
     virtual const RaceKind& Kind() const = 0;

@@ -2,6 +2,8 @@
 
 #include <string_view>
 
+#include "game/terms/PaceMode.h"
+
 namespace Orvane::Parties {
 
 /// What one kind of race has of its own.
@@ -14,6 +16,8 @@ struct RaceKind {
     bool HasQualifying = false;      // before it, for the places on its grid
     bool IsTimedQualifying = false;  // for the best lap, with a gauge of risk in place of stamina
     bool HasLastingTires = false;    // for twice as long
+    bool IsTaught = false;           // the engineer tells who is who, and what to do when
+    PaceMode FirstPace = PaceMode::Push;
 };
 
 /// A new kind begins here.
@@ -21,8 +25,11 @@ namespace RaceKinds {
 
 inline constexpr RaceKind Duel{
     .Course = "Duel", .LastResults = "race/DuelResults", .HasQualifying = true};
-inline constexpr RaceKind Tutorial{
-    .Course = "Tutorial", .Results = "race/DuelResults", .HasQualifying = true};
+inline constexpr RaceKind Tutorial{.Course = "Tutorial",
+                                   .Results = "race/DuelResults",
+                                   .HasQualifying = true,
+                                   .IsTaught = true,
+                                   .FirstPace = PaceMode::Fast};  // the player is told when to push
 inline constexpr RaceKind GrandPrixQualifying{.Course = "GrandPrixQualifying",
                                               .IsTimedQualifying = true};
 inline constexpr RaceKind GrandPrixRace{.Course = "GrandPrixRace", .HasLastingTires = true};

@@ -14,7 +14,6 @@
 #include "game/records/LeagueGameStateData.h"
 #include "game/records/SeriesPlayerData.h"
 #include "game/records/competition/SerieTrack.h"
-#include "game/records/onboarding/OnboardingUtils.h"
 #include "game/records/stats/MultiplicativeModifier.h"
 #include "game/tables/competition/SerieDatabase.h"
 
@@ -31,10 +30,6 @@ SerieParty::SerieParty(std::shared_ptr<SerieData> serie, std::shared_ptr<TrackDa
 
 SerieParty::~SerieParty() {
     RemovePartyModifiers();
-}
-
-const RaceKind& SerieParty::Kind() const {
-    return OnboardingUtils::IsInTutorial() ? RaceKinds::Tutorial : RaceKinds::Duel;
 }
 
 void SerieParty::Wake() {
@@ -177,10 +172,8 @@ std::uint64_t SerieParty::GetPrice() const {
     return Record<CurrencyData>().GetSoftWithModifiers(2 * std::uint64_t(Serie->EntryCost));
 }
 
-// The tutorial has no falls by chance.
 bool SerieParty::RidersMayFall() const {
-    return !OnboardingUtils::IsInTutorial() &&
-           SerieDatabase::GetInstance()->SerieHasFeature(Serie->ID, SerieFeature::CRASH);
+    return SerieDatabase::GetInstance()->SerieHasFeature(Serie->ID, SerieFeature::CRASH);
 }
 
 bool SerieParty::IsPlayingOnMostAdvancedSerie() const {

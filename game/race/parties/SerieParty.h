@@ -52,7 +52,7 @@ public:
     bool IsPlayerLeader() const override;
     std::uint64_t GetPrice() const override;
     std::shared_ptr<TrackData> GetTrack() const override { return _track; }
-    const RaceKind& Kind() const override;
+    const RaceKind& Kind() const override { return RaceKinds::Duel; }
     std::shared_ptr<SerieData> GetSerie() const override { return Serie; }
     bool RidersMayFall() const override;
     bool IsPlayingOnMostAdvancedSerie() const;

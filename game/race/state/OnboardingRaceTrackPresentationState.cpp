@@ -12,10 +12,10 @@ namespace Orvane::Race {
 
 void OnboardingRaceTrackPresentationState::OnStateStarted() {
     TrackPresentationState::OnStateStarted();
-    const auto party = Parties::CurrentParty<Parties::SerieParty>();
+    const auto party = Parties::CurrentParty<Parties::OnboardingParty>();
     party->StartQualifying();
     EventBus<QualificationStartedEvent>::Raise({{.StartTime = Engine::DateTime::LocalNow()}});
-    Parties::OnboardingParty::CheatQualifyingResults(*party);
+    party->CheatQualifyingResults();
     party->EndQualifying();
     EventBus<QualificationEndedEvent>::Raise({{.Results = SnapshotOf(*party->QualifyingResults)}});
     RaceManager::Instance()->ResetRacingsDNF();

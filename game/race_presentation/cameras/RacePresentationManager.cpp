@@ -5,8 +5,8 @@
 #include "game/core/events/EventBus.h"
 #include "game/core/events/TouchScreenEvent.h"
 #include "game/race/events/RaceControlEvent.h"
+#include "game/race/parties/IPartyService.h"
 #include "game/race/state/RaceStateController.h"
-#include "game/records/onboarding/OnboardingUtils.h"
 
 namespace Orvane::Race {
 
@@ -35,7 +35,7 @@ void RacePresentationManager::SkipRacePresentation() {
     if (_canSkipPresentation && presentation && presentation->IsCurrent()) {
         presentation->SkipPresentation();
     } else if (_canSkipRaceStart && race && race->IsCurrent() && !race->HasPassedControl() &&
-               !OnboardingUtils::IsInTutorial()) {
+               !Parties::CurrentParty()->Kind().IsTaught) {
         race->SkipPresentation();
     }
 }

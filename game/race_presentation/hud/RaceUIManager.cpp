@@ -8,7 +8,6 @@
 #include "game/race/parties/IPartyService.h"
 #include "game/race/state/RaceStateController.h"
 #include "game/records/IGameStateService.h"
-#include "game/records/onboarding/OnboardingUtils.h"
 
 namespace Orvane::Race::UI {
 
@@ -57,7 +56,7 @@ void RaceUIManager::TagRiders() {
                 riders.push_back({rider.Get(), team->Type});
     _tags->Load(riders);
     // The tutorial tells who is who.
-    if (OnboardingUtils::IsInTutorial())
+    if (party->Kind().IsTaught)
         _tags->ToggleTagVisibility(Parties::ParticipantType::PLAYER, false, true);
 }
 
@@ -70,7 +69,7 @@ void RaceUIManager::ShowControls(bool areShown) {
         view->ShowControls(areShown);
     for (const Engine::Ref<Engine::Object>& element : _elementsToDisableBeforeStart)
         element->SetActive(areShown);
-    if (OnboardingUtils::IsInTutorial())
+    if (Parties::CurrentParty()->Kind().IsTaught)
         for (const Engine::Ref<Engine::Object>& element : _elementsToDisableDuringOnboarding)
             element->SetActive(false);
 }

@@ -13,7 +13,6 @@
 #include "game/race_presentation/Keys.h"
 #include "game/race_presentation/results/LeaveRace.h"
 #include "game/race_presentation/results/TellTips.h"
-#include "game/records/onboarding/OnboardingUtils.h"
 
 namespace Orvane::Race::DuelResults {
 
@@ -56,7 +55,7 @@ void DuelResultsManager::Show(const SerieParty& party) {
     _resultText->SetKey(
         std::string(outcome.IsWon ? Keys::LOCA_GENERIC_WIN : Keys::LOCA_GENERIC_DEFEAT));
     _track->Load(party.GetTrack(), party.WeatherType).Forget("the circuit of a duel");
-    const bool isTutorial = OnboardingUtils::IsInTutorial();
+    const bool isTutorial = party.Kind().IsTaught;
     _serie->GetObject().SetActive(!isTutorial);
     if (!isTutorial) _serie->Load(*party.Serie);
     _wonBackground->SetActive(outcome.IsWon);
@@ -97,8 +96,7 @@ void DuelResultsManager::ContinueButtonInvoke() {
     _continueButton->SetInteractable(false);
     const auto duel = Parties::CurrentParty<SerieParty>();
     const bool hasMovedUp = duel && duel->Outcome && duel->Outcome->IsWon &&
-                            duel->IsPlayingOnMostAdvancedSerie() &&
-                            !OnboardingUtils::IsInTutorial();
+                            duel->IsPlayingOnMostAdvancedSerie() && !duel->Kind().IsTaught;
     LeaveRace(hasMovedUp ? *_leaderboardSequencer : *_hubSequencer);
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/race/parties/BikeEquippedDisplayer.h"
-#include "game/race/parties/PartyEquippedPartsDisplayer.h"
+#include "game/competition/matchmaking/BikeEquippedDisplayer.h"
+#include "game/competition/matchmaking/PartyEquippedPartsDisplayer.h"
 #include "game/race_presentation/results/ComparedStat.h"
 #include "game/records/cards/Team.h"
 

@@ -2,9 +2,9 @@
 
 #include "engine/assets/Event.h"
 #include "engine/render/Camera.h"
+#include "game/cards/vehicles/VisualLoaderManager.h"
 #include "game/core/scenes/BaseSceneManager.h"
 #include "game/race/events/TireSelectionCameraEvent.h"
-#include "game/race/visuals/VisualLoaderManager.h"
 #include "game/race_presentation/tires/TireSelection3DCameraManager.h"
 #include "game/records/cards/Pilot.h"
 #include "game/terms/TeamSlot.h"

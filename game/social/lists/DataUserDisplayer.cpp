@@ -3,10 +3,10 @@
 #include "engine/base/Join.h"
 #include "engine/base/Waits.h"
 #include "engine/scene/Register.h"
-#include "game/competition/leagues/OnPlayerComparisonRequested.h"
 #include "game/core/debugger/OrvaneLogger.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/records/competition/OnPlayerComparisonRequested.h"
 #include "game/social/OthersName.h"
 #include "game/ui/popups/Ask.h"
 

@@ -1,4 +1,4 @@
-#include "game/race/visuals/VisualLoader.h"
+#include "game/cards/vehicles/VisualLoader.h"
 
 #include "engine/scene/Register.h"
 

@@ -3,9 +3,9 @@
 #include "engine/base/Join.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/render/ModelInstance.h"
+#include "game/cards/vehicles/VisualLoaderManager.h"
 #include "game/core/assets/CachedAssetLoadingService.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/race/visuals/VisualLoaderManager.h"
 #include "support/EngineTest.h"
 
 namespace Orvane::Vehicle {

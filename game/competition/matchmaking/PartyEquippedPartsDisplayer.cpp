@@ -1,4 +1,4 @@
-#include "game/race/parties/PartyEquippedPartsDisplayer.h"
+#include "game/competition/matchmaking/PartyEquippedPartsDisplayer.h"
 
 #include "engine/scene/Register.h"
 #include "game/race/parties/IPartyService.h"

@@ -1,4 +1,4 @@
-#include "game/race/visuals/VisualLoaderManager.h"
+#include "game/cards/vehicles/VisualLoaderManager.h"
 
 #include <fmt/format.h>
 

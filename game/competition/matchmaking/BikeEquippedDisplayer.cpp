@@ -1,4 +1,4 @@
-#include "game/race/parties/BikeEquippedDisplayer.h"
+#include "game/competition/matchmaking/BikeEquippedDisplayer.h"
 
 #include "engine/scene/Register.h"
 #include "game/race/parties/IPartyService.h"

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine/render/Material.h"
-#include "game/race/visuals/PilotHelmetDatabase.h"
-#include "game/race/visuals/VehicleDatabase.h"
-#include "game/race/visuals/VisualLoader.h"
+#include "game/cards/vehicles/PilotHelmetDatabase.h"
+#include "game/cards/vehicles/VehicleDatabase.h"
+#include "game/cards/vehicles/VisualLoader.h"
 #include "game/records/cards/Pilot.h"
 #include "game/terms/TirePosition.h"
 #include "game/terms/TireType.h"
