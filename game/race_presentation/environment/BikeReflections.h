@@ -18,7 +18,7 @@ private:
 
     float _width = 0.6f;      // m
     float _length = 2;        // m
-    float _strength = 0.95f;  // on a soaked road
+    float _strength = 0.5f;  // on a soaked road
 
     BOOST_DESCRIBE_CLASS(BikeReflections, (Component), (), (), (_width, _length, _strength))
 };

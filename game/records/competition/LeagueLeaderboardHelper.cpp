@@ -77,7 +77,7 @@ Task<std::optional<FinalStanding>> StandingIn(std::string board, std::string ver
     if (IsMissing(co_await FailureOf(entry)) || !entry.Result()) co_return std::nullopt;
     const Cloud::BoardPage page = co_await Boards().VersionScores(board, version, {.Limit = 1});
     if (page.Total == 0) co_return std::nullopt;
-    const BoardEntry& own = *entry.Result();
+    const BoardEntry own = *entry.Result();
     Log::Info(fmt::format(
         "[LEAGUE LEADERBOARD] Found previous entry for player in version {}: Rank {}, Score {}",
         version, own.Rank, own.Score));

@@ -94,6 +94,7 @@ TEST_F(BikesPageTest, WhatStandsAroundABikeHasItsColours) {
     EXPECT_EQ(valuesOf("Lamp").Shade("_Color2"), Engine::Color(0, 1, 0, 1));
     EventBus<MainMenuBikeChangedEvent>::Raise({.BikeID = 8, .Color = "#0000FF"});
     EXPECT_EQ(valuesOf("Rim").Shade("_BaseColor"), Engine::Color(0, 0, 1, 1));
+    Frames(30);  // the page has dressed its bike
 }
 
 }  // namespace

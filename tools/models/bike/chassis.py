@@ -32,7 +32,7 @@ EXHAUST = [
     (0.186, 0.400, -0.665),
 ]
 EXHAUST_RADII = [0.026, 0.034, 0.050, 0.053, 0.051]
-OUTLET_RADIUS = 0.026
+OUTLET_RADIUS = 0.036
 # From the silencer up to the seat's support, (x, y, z).
 EXHAUST_STRAP = [(0.180, 0.38, -0.50), (0.068, 0.765, -0.42)]
 
@@ -64,9 +64,9 @@ def _add_exhaust(mesh, level):
     mesh.add(*tube(path, radii, sides, ends=level == 2), part("titanium"))
     if level == 2:
         return
-    # From behind one sees a bright rim around a dark outlet.
+    # From behind one sees a rim around a dark outlet; polished, it would be a white ring in any sky.
     end, before = np.array(EXHAUST[-1]), np.array(EXHAUST[-2])
     back = (end - before) / np.linalg.norm(end - before)
-    mesh.add(*tube([end - back * 0.004, end + back * 0.006], [EXHAUST_RADII[-1], 0.040], sides), part("steel"))
+    mesh.add(*tube([end - back * 0.004, end + back * 0.006], [EXHAUST_RADII[-1], 0.046], sides), part("frame"))
     mesh.add(*tube([end, end + back * 0.007], OUTLET_RADIUS, sides), part("black"))
     mesh.add(*tube(EXHAUST_STRAP, 0.016, 4, flat=0.5), part("black"))
