@@ -16,8 +16,8 @@ public:
 private:
     void Add(const Vehicle::RacingVehicle& vehicle, Engine::Vector3 viewer, float strength) const;
 
-    float _width = 0.6f;      // m
-    float _length = 2;        // m
+    float _width = 0.6f;     // m
+    float _length = 2;       // m
     float _strength = 0.5f;  // on a soaked road
 
     BOOST_DESCRIBE_CLASS(BikeReflections, (Component), (), (), (_width, _length, _strength))
