@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "game/race/RaceSession.h"
 #include "game/race/model/PaceModes.h"
 #include "game/race/parties/Party.h"
 #include "game/race/vehicle/BikeControllerComponent.h"
