@@ -12,9 +12,11 @@ REGISTER_COMPONENT(BikeEquippedDisplayer);
 namespace {
 
 Engine::Share<Pilot> LeaderOf(bool isRival) {
-    if (!isRival) return Record<AllTeamsData>().GetSelectedTeam().PilotA;
     const Engine::Share<Parties::Party> party = Parties::CurrentParty();
-    return party && party->Rival() ? party->Rival()->Team.PilotA : nullptr;
+    if (isRival) return party && party->Rival() ? party->Rival()->Team.PilotA : nullptr;
+    // In the tutorial the player rides with a team that isn't his own.
+    if (party && party->Player()) return party->Player()->Team.PilotA;
+    return Record<AllTeamsData>().GetSelectedTeam().PilotA;
 }
 
 }  // namespace
