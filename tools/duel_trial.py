@@ -330,8 +330,8 @@ RULES = [
 class Trial:
     """All duels that the rules ask for, ridden once."""
 
-    def __init__(self, series, duels, jobs, seed):
-        self.series, self.duels, self.jobs, self.seed = series, duels, jobs, seed
+    def __init__(self, series, duels, jobs, seed, kept):
+        self.series, self.duels, self.jobs, self.seed, self.kept = series, duels, jobs, seed, kept
         self.ridden = collections.defaultdict(list)
         self.unfinished = 0  # those of a game that crashed or hung, too
 
@@ -351,6 +351,8 @@ class Trial:
                 duels = task.result()
                 self.ridden[serie, setting] += duels
                 self.unfinished += count - len(duels)
+                for duel in duels if self.kept else ():
+                    print(json.dumps({"Setting": setting, **duel}), file=self.kept, flush=True)
 
 
 def main():
@@ -360,20 +362,15 @@ def main():
     options.add_argument("--series", default="1,2,4,8,12")
     options.add_argument("--seed", type=int, default=1)
     options.add_argument("--only", help="groups of rules: " + ", ".join(sorted({rule[1] for rule in RULES})))
-    options.add_argument("--keep", type=pathlib.Path, help="a file for the reports of all duels, a line each")
+    options.add_argument("--keep", type=argparse.FileType("w"), help="a file for the reports of all duels, a line each")
     options.add_argument("--content", type=pathlib.Path, default=CONTENT, help="a folder with other tables")
     wanted = options.parse_args()
     globals()["CONTENT"] = wanted.content
     series = [int(serie) for serie in wanted.series.split(",")]
     rules = [rule for rule in RULES if not wanted.only or rule[1] in wanted.only.split(",")]
 
-    trial = Trial(series, wanted.duels, wanted.jobs, wanted.seed)
+    trial = Trial(series, wanted.duels, wanted.jobs, wanted.seed, wanted.keep)
     trial.ride(dict.fromkeys(setting for rule in rules for setting in rule[2]))
-    if wanted.keep:
-        with wanted.keep.open("w") as file:
-            for (_, setting), duels in trial.ridden.items():
-                for duel in duels:
-                    file.write(json.dumps({"Setting": setting, **duel}) + "\n")
     ridden = sum(map(len, trial.ridden.values()))
     print(f"{ridden + trial.unfinished} duels, {trial.unfinished} of them without an end\n")
 
