@@ -24,6 +24,7 @@ import tempfile
 import typing
 
 from figures_worth import BIKES_FIGURES, RIDERS_FIGURES, places_for_points
+from trials import BARS
 
 ROOT = pathlib.Path(__file__).resolve().parents[1]
 GAME = ROOT / "build/release/game/gridvane"
@@ -49,9 +50,6 @@ WEAK_RIDERS, WEAK_PARTS, WEAK = Setting(riders=-3), Setting(parts=-3), Setting(-
 IDLE, SKILLED = Setting(orders="idle"), Setting(orders="skilled")
 LOWER_END, UPPER_END = Setting(score="0"), Setting(score="1")
 DRY_TYRES = ("SOFT", "MEDIUM", "HARD")  # for a low, a medium and a high bar
-LEVELS = {"NEUTRAL": 0, "MEDIUM": 1, "HIGH": 2, "EXTREME": 2}
-BARS = {track["EnvSceneAddressableKey"].removeprefix("Env_"): (LEVELS[track["BrakingStress"]], LEVELS[track["TyresStress"]])
-        for track in json.loads((CONTENT / "resources/TRACKS.json").read_text())}  # of the front and the rear tyre
 POINTS = 15
 SECONDS_OF_START = 8
 EACH = "each"  # the group of rules that every series keeps by itself

@@ -22,7 +22,7 @@ import statistics
 import sys
 import tempfile
 
-from trials import ROOT, play
+from trials import BARS, ROOT, play
 
 CIRCUITS = tuple(track["GameplaySceneAddressableKey"].removeprefix("Ride_")
                  for track in json.loads((ROOT / "content/resources/TRACKS.json").read_text()))
@@ -31,10 +31,6 @@ LONGEST_RACE = 300  # seconds on a busy machine; alone it takes one or two
 PLAYERS = ("Teo Varrick", "Milan Oskarby")  # his riders
 MOST_OF_RIDER = 90  # points in a stat
 POINTS = json.loads((ROOT / "content/resources/RACE_POINTS_TABLE.json").read_text())
-# One of the two bars is high when tyres are chosen.
-HARD_ON_TYRES = {track["EnvSceneAddressableKey"].removeprefix("Env_")
-                 for track in json.loads((ROOT / "content/resources/TRACKS.json").read_text())
-                 if {"HIGH", "EXTREME"} & {track["TyresStress"], track["BrakingStress"]}}
 TEMPORARY = tempfile.TemporaryDirectory()
 
 # What is ridden: each setting of the options once for every seed.
@@ -145,11 +141,11 @@ def wins(races):
     return 100 * mean(race["IsPlayerWinner"] for race in races)
 
 
-def wins_where(is_hard_on_tyres):
-    """None on a circuit of the other kind."""
+def wins_where(wear):
+    """By both bars together: at 2, the softest pair fits as badly as the hardest one. None on another circuit."""
 
     def of(races):
-        fitting = [race for race in races if (race["Circuit"] in HARD_ON_TYRES) == is_hard_on_tyres]
+        fitting = [race for race in races if sum(BARS[race["Circuit"]]) in wear]
         return wins(fitting) if fitting else None
 
     return of
@@ -253,11 +249,11 @@ RULES = [
     ("fewest overtakes", "riding", (PLAIN,), 5, 999, 0, lambda a: min(map(total("Overtakes"), a))),
     ("who starts ahead wins, %", "duels", (PLAIN,), 60, 70, 15, kept_leads),
     ("how often the lead changes, median", "duels", (PLAIN,), 1, 99, 1, lead_changes),
-    ("hard tyres beat soft ones, where a bar is high", "tyres", (hardest_against_softest(*PLAIN),), 60, 99, luck,
-     wins_where(True)),
-    ("where none is", "tyres", (hardest_against_softest(*PLAIN),), 1, 40, luck, wins_where(False)),
-    ("in heavy rain, where a bar is high", "tyres", (hardest_against_softest(*WET),), 60, 99, luck, wins_where(True)),
-    ("where none is", "tyres", (hardest_against_softest(*WET),), 1, 40, luck, wins_where(False)),
+    ("hard tyres beat soft ones, where wear is high", "tyres", (hardest_against_softest(*PLAIN),), 60, 100, luck,
+     wins_where((3, 4))),
+    ("where it is low", "tyres", (hardest_against_softest(*PLAIN),), 0, 40, luck, wins_where((0, 1))),
+    ("in heavy rain, where wear is high", "tyres", (hardest_against_softest(*WET),), 60, 100, luck, wins_where((3, 4))),
+    ("where it is low", "tyres", (hardest_against_softest(*WET),), 0, 40, luck, wins_where((0, 1))),
     ("a lap in heavy rain, % slower", "laps", (FALLS, RAIN), 1, 3, 0.5,
      lambda dry, wet: slower(wet, dry)),
     ("a lap in eco, % slower than in push", "paces", (at_pace("Eco"), at_pace("Push")), 4, 6, 0, slower),

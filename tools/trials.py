@@ -6,6 +6,10 @@ import subprocess
 
 ROOT = pathlib.Path(__file__).resolve().parents[1]
 GAME = ROOT / "build/release/game/gridvane"
+LEVELS = {"NEUTRAL": 0, "MEDIUM": 1, "HIGH": 2, "EXTREME": 2}
+# How hard each circuit is on the front and the rear tyre, when these are chosen.
+BARS = {track["EnvSceneAddressableKey"].removeprefix("Env_"): (LEVELS[track["BrakingStress"]], LEVELS[track["TyresStress"]])
+        for track in json.loads((ROOT / "content/resources/TRACKS.json").read_text())}
 LONGEST_PLAY = 600  # seconds, on a busy machine; the game plays faster than real time
 
 
