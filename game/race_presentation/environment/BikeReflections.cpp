@@ -2,6 +2,7 @@
 
 #include "engine/render/Camera.h"
 #include "engine/render/EffectMaterials.h"
+#include "engine/render/Effects.h"
 #include "engine/render/World.h"
 #include "engine/scene/Register.h"
 #include "game/race/RaceManager.h"
@@ -29,6 +30,7 @@ void BikeReflections::Add(const Vehicle::RacingVehicle& vehicle, Vector3 viewer,
                           float strength) const {
     constexpr float OverGround = 0.03f;  // m
     constexpr float Before = 0.12f;      // of its length, from the bike's middle
+    constexpr float Behind = 0.3f;       // of its length, where it fades away from who looks
     constexpr float Shade = 0.75f;       // of the colour: water is no mirror
     const std::optional<WheelMarks> marks = WheelMarks::Of(vehicle);
     if (!marks || !vehicle.Pilot) return;
@@ -40,14 +42,16 @@ void BikeReflections::Add(const Vehicle::RacingVehicle& vehicle, Vector3 viewer,
     const Engine::Color team = UI::BikeColorOf(*vehicle.Pilot);
     const Engine::Color color =
         Engine::Color{team.R * Shade, team.G * Shade, team.B * Shade, strength};
-    // Half of a soft spot: strongest where the wheels stand.
+    // A soft spot, drawn out towards who looks: strongest where the wheels stand.
     const auto corner = [&](float x, float z) {
+        const float share = z < 0 ? z / Behind : z;
         return Engine::EffectVertex{.Position = foot + aside * x + toward * z,
-                                    .TexCoord = {x * 0.5f + 0.5f, z * 0.5f + 0.5f},
+                                    .TexCoord = {x * 0.5f + 0.5f, share * 0.5f + 0.5f},
                                     .Tint = color};
     };
-    Engine::World::Main().Effects.AddQuad(
-        {corner(-1, -0.3f), corner(-1, 1), corner(1, 1), corner(1, -0.3f)});
+    Engine::Effects& effects = Engine::World::Main().Effects;
+    effects.AddQuad({corner(-1, -Behind), corner(-1, 0), corner(1, 0), corner(1, -Behind)});
+    effects.AddQuad({corner(-1, 0), corner(-1, 1), corner(1, 1), corner(1, 0)});
 }
 
 }  // namespace Orvane::Race
