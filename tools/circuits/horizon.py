@@ -271,15 +271,17 @@ class Horizon:
             if not self.terrain.is_dry(place)[0] or self.terrain.gap(place)[0] < 90:
                 continue
             frame = self.frame(place, 12)
-            radius, height = self.random.uniform(26, 55), self.random.uniform(80, 190)
+            radius, height = self.random.uniform(42, 74), self.random.uniform(80, 180)
             green, rock = "#4f8a3c", "#a9a08c"
             profile = (
-                (1.2, 0.0, ""),
-                (1.0, 0.2, green),
-                (0.92, 0.42, rock),
-                (0.95, 0.5, green),
-                (0.84, 0.74, rock),
+                (1.3, 0.0, ""),
+                (1.1, 0.14, green),
+                (0.94, 0.36, rock),
+                (0.9, 0.44, green),
+                (0.66, 0.68, rock),
+                (0.6, 0.75, green),
+                (0.34, 0.9, rock),
+                (0.04, 1.0, "#6aa548"),
             )
-            profile += ((0.72, 0.86, green), (0.4, 0.97, "#5f9c44"), (0.03, 1.0, "#6aa548"))
             bands = [(radius * wide, height * share, colour) for wide, share, colour in profile]
-            self.mountain(frame, bands, 9, 0.13)
+            self.mountain(frame, bands, 9, 0.18)

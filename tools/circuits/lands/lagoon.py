@@ -24,21 +24,15 @@ class Lagoon(Land):
             place = [x + self.random.uniform(-25, 25), level - 2, edge - self.random.uniform(110, 420)]
             frame = Frame(place, self.random.uniform(0, 90))
             radius, height = self.random.uniform(13, 30), self.random.uniform(30, 85)
-            self.scenery.prism(
-                frame, [0, 0, 0], radius, height * 0.55, 7, "#a59c8a", top_radius=radius * 0.95
-            )
-            self.scenery.prism(
-                frame,
-                [0, height * 0.55, 0],
-                radius * 1.04,
-                height * 0.3,
-                7,
-                "#4f8a3c",
-                top_radius=radius * 0.75,
-            )
-            self.scenery.prism(
-                frame, [0, height * 0.85, 0], radius * 0.75, height * 0.15, 7, "#6aa548", top_radius=0
-            )
+            for wide, narrow, low, high, colour in (
+                (1.1, 0.8, 0, 0.5, "#a59c8a"),
+                (0.88, 0.56, 0.5, 0.72, "#4f8a3c"),
+                (0.5, 0.3, 0.72, 0.88, "#a59c8a"),
+                (0.36, 0, 0.88, 1, "#6aa548"),
+            ):
+                self.scenery.prism(
+                    frame, [0, height * low, 0], radius * wide, height * (high - low), 7, colour, top_radius=radius * narrow
+                )
 
     def huts(self):
         edge, level = self.look["WaterAt"], self.look["WaterLevel"]
