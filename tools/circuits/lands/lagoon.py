@@ -31,7 +31,13 @@ class Lagoon(Land):
                 (0.36, 0, 0.88, 1, "#6aa548"),
             ):
                 self.scenery.prism(
-                    frame, [0, height * low, 0], radius * wide, height * (high - low), 7, colour, top_radius=radius * narrow
+                    frame,
+                    [0, height * low, 0],
+                    radius * wide,
+                    height * (high - low),
+                    7,
+                    colour,
+                    top_radius=radius * narrow,
                 )
 
     def huts(self):
