@@ -93,8 +93,21 @@ void RiderAnimController::HoldOnInBends() {
         _animator->SetTrigger(_holdsOn ? "Go" : "Victory");
     }
     _grip = Utils::MoveTowards(_grip, _holdsOn ? 1 : 0, time * StanceTransitionSpeed);
-    for (const Engine::Ref<Engine::HandReach>& hand : _hands)
-        if (hand) hand->PositionWeight = hand->RotationWeight = _grip;
+    if (_grip == 0) RaiseLeftFist();
+    for (const Engine::Ref<Engine::HandReach>& hand : _hands) {
+        if (!hand) continue;
+        hand->PositionWeight = _grip;
+        hand->RotationWeight = hand->Target == _fist ? 0 : _grip;
+    }
+}
+
+void RiderAnimController::RaiseLeftFist() {
+    constexpr Engine::Vector3 AboveHandlebar{-0.22f, 0.62f, -0.3f};  // m: beside the helmet
+    if (_fist || _hands.empty() || !_hands.back()) return;
+    Engine::Object& bike = _bike->GetObject();
+    _fist = &Engine::Object::Create("Fist", bike);
+    _fist->SetPosition(LeftHandIk->Position() + bike.Rotation() * AboveHandlebar);
+    _hands.back()->Target = _fist;
 }
 
 void RiderAnimController::Ride() {

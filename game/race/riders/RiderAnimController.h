@@ -44,8 +44,10 @@ public:
 
 private:
     void Ride();
-    /// Who celebrates lets go of the handlebar only while the bike is upright.
+    /// Who celebrates lets go of the handlebar while the bike is upright; in bends he holds it with
+    /// one hand and keeps the other one up.
     void HoldOnInBends();
+    void RaiseLeftFist();
     void HoldHandlebar();
     void OnCrash();
     void OnRecovered();
@@ -55,8 +57,9 @@ private:
     Engine::Ref<Engine::Animator> _animator;
     Engine::Ref<BikeControllerComponent> _bike;
     Engine::Ref<Ragdoll> _ragdoll;
-    Engine::Pose _seat;  // on the bike, of one who was thrown off
-    std::vector<Engine::Ref<Engine::HandReach>> _hands;
+    Engine::Pose _seat;                                  // on the bike, of one who was thrown off
+    std::vector<Engine::Ref<Engine::HandReach>> _hands;  // right, left
+    Engine::Ref<Engine::Object> _fist;                   // where the raised one is in a bend
     RiderStance _currentStance = RiderStance::Lean;
     float _individualLeanOffset = 1;
     float _combinedResponseSpeed = 5;
