@@ -348,9 +348,10 @@ Task<> MadeUpPlayer::RideDuel() {
     const bool canPay = state.CurrencyData->HasEnough(CurrencyType::SOFT, serie->EntryCost);
     ++Duels;
     co_await Hand::Tap(enter);
-    if (!canPay) {  // the duel begins as soon as he has the fee
+    if (!canPay) {
         ++DuelsWithoutFee;
         co_await WatchNext("AdCoins/Card/Content/Gifts");
+        co_await Hand::Tap(enter);
     }
     co_await WaitFor("Home/Screen/Page/Race");
 }
