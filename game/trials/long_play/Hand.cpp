@@ -4,6 +4,7 @@
 
 #include <algorithm>
 
+#include "engine/base/Join.h"
 #include "engine/base/Log.h"
 #include "engine/base/Waits.h"
 #include "engine/scene/Script.h"
@@ -68,8 +69,8 @@ Task<bool> TapIfSeen(std::string path) {
     seen = Sees(path);
     // Pages, header and footer slide away under a finger.
     if (!seen || (Aim(*seen).Place - before).Length() > 1) co_return false;
-    co_await Press(seen->Path());
-    co_return true;
+    // Or a race ends under it.
+    co_return !co_await FailureOf(Press(seen->Path()));
 }
 
 Task<> Pause() {
