@@ -304,7 +304,7 @@ RULES = [
     ("QUALIFICATION, against the least of these", "places", (EQUAL,), 0, 4, worth_of_qualifying),
     *((f"{name}: certainty that it is worth some", "places", (EQUAL,), 2, 99, certainty_of_worth(name))
       for name in BIKES_FIGURES),
-    ("places lost by one tyre next to the right one", "tyres", (EQUAL,), 0.7, 4, lost_by_tyres(1)),
+    ("places lost by one tyre next to the right one", "tyres", (EQUAL,), 2, 4, lost_by_tyres(1)),
     ("by two", "tyres", (EQUAL,), 2, 6, lost_by_tyres(2)),
     ("s of the first lap beside somebody", "field", (EQUAL,), 20, 99, of_each_rider("BesideTime")),
     ("s of the race inside somebody", "field", (EQUAL,), 0, 0.5, of_each_rider("InsideTime")),
