@@ -107,8 +107,9 @@ void Canvas::MarkNewContent() {
     _isTreeNew = _isTreeNew || isNew;
     _contents.resize(_tree.Items().size());
     for (std::size_t i = 0; i < _contents.size(); ++i) {
-        Graphic* graphic = _tree.Items()[i].Graphic;
-        if (!graphic || !graphic->HasContentSize()) continue;
+        const ElementTree::Item& item = _tree.Items()[i];
+        Graphic* graphic = item.Graphic;
+        if (!graphic || !graphic->HasContentSize() || !_tree.DecidesLayout(item)) continue;
         const std::size_t look = graphic->Look();
         if (look == _contents[i]) continue;
         _contents[i] = look;

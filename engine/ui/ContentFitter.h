@@ -11,7 +11,7 @@ public:
     bool Height = false;
 
     bool Fits(Axis axis) const { return axis == Axis::X ? Width : Height; }
-    void OnEnabled() override { Layout::Mark(RectTransform::Of(GetObject())); }
+    void OnEnabled() override;
 
 private:
     BOOST_DESCRIBE_CLASS(ContentFitter, (Component), (Width, Height), (), ())

@@ -3,11 +3,13 @@
 #include <unordered_map>
 
 #include "engine/scene/Register.h"
+#include "engine/ui/ContentFitter.h"
+#include "engine/ui/LayoutGroup.h"
 
 namespace Engine {
 namespace {
 
-enum class Role { None, Rect, Graphic, Group, Mask, Control, Gradient, Part };
+enum class Role { None, Rect, Graphic, Group, Mask, Control, Gradient, Part, Layout };
 
 Role FindRole(const Component& component) {
     if (dynamic_cast<const RectTransform*>(&component)) return Role::Rect;
@@ -17,6 +19,8 @@ Role FindRole(const Component& component) {
     if (dynamic_cast<const Control*>(&component)) return Role::Control;
     if (dynamic_cast<const GradientEffect*>(&component)) return Role::Gradient;
     if (dynamic_cast<const ICanvasPart*>(&component)) return Role::Part;
+    if (dynamic_cast<const LayoutGroup*>(&component)) return Role::Layout;
+    if (dynamic_cast<const ContentFitter*>(&component)) return Role::Layout;
     return Role::None;
 }
 
@@ -65,6 +69,7 @@ void ElementTree::AddParts(const Object& object, int place) {
         const Role role = RoleOf(*component);
         if (role == Role::None || !component->IsWorking()) continue;
         if (role == Role::Rect) element.Rect = static_cast<RectTransform*>(component.Get());
+        if (role == Role::Layout) element.IsLaidOut = true;
         if (role == Role::Group) element.Group = static_cast<const CanvasGroup*>(component.Get());
         if (role == Role::Mask) element.Mask = static_cast<const Mask*>(component.Get());
         if (role == Role::Control) element.Control = static_cast<const Control*>(component.Get());
@@ -77,6 +82,12 @@ void ElementTree::AddParts(const Object& object, int place) {
             _items.push_back(
                 {nullptr, dynamic_cast<ICanvasPart*>(component.Get()), component.Get(), place});
     }
+}
+
+bool ElementTree::DecidesLayout(const Item& item) const {
+    const Element& element = _elements[static_cast<std::size_t>(item.Element)];
+    return element.IsLaidOut ||
+           (element.Parent >= 0 && _elements[static_cast<std::size_t>(element.Parent)].IsLaidOut);
 }
 
 void Graphic::OnEnabled() {

@@ -23,6 +23,7 @@ public:
         const Control* Control;
         const GradientEffect* Gradient;
         RectTransform* Rect;  // none for a body among the elements
+        bool IsLaidOut;       // by its content, or lays out what is below it
     };
     struct Item {
         Graphic* Graphic;   // either this
@@ -35,6 +36,8 @@ public:
     bool Refresh(const Object& canvas);
     const std::vector<Element>& Elements() const { return _elements; }
     const std::vector<Item>& Items() const { return _items; }
+    /// Whether a place or a size follows from how large the item would like to be.
+    bool DecidesLayout(const Item& item) const;
 
     /// To be called when a part that is listed here begins or ends its work.
     static void PartsChanged() { ++_partsVersion; }

@@ -6,6 +6,7 @@
 #include "engine/assets/Localisation.h"
 #include "engine/scene/Register.h"
 #include "engine/ui/ContentFitter.h"
+#include "engine/ui/ElementTree.h"
 #include "engine/ui/LookHash.h"
 
 namespace Engine {
@@ -20,6 +21,7 @@ std::vector<LayoutGroup*>& WorkingGroups() {
 
 void LayoutGroup::OnEnabled() {
     WorkingGroups().push_back(this);
+    ElementTree::PartsChanged();
     Layout::Mark(RectTransform::Of(GetObject()));
 }
 

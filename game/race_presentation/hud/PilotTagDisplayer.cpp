@@ -5,6 +5,7 @@
 
 #include "engine/base/Time.h"
 #include "engine/input/Screen.h"
+#include "engine/scene/Audience.h"
 #include "engine/scene/Register.h"
 #include "engine/ui/Canvas.h"
 #include "game/core/events/EventBus.h"
@@ -44,6 +45,7 @@ float HorizonAt(const Engine::Camera& camera, float x) {
 }  // namespace
 
 void PilotTagDisplayer::Load(const std::vector<Parties::ParticipantPilot>& riders) {
+    if (!Engine::Audience::IsThere) return SetEnabled(false);
     for (const Parties::ParticipantPilot& pilot : riders) {
         if (!pilot.Rider || !pilot.Rider->BikeController()) continue;
         auto& tag = _tag->Copy<ParticipantPilotTagDisplayer>(*_tagContainer);

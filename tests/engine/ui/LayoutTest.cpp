@@ -1,6 +1,7 @@
 #include "engine/ui/Layout.h"
 
 #include "engine/ui/Canvas.h"
+#include "engine/ui/ContentFitter.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/LayoutGroup.h"
@@ -201,6 +202,23 @@ TEST_F(LayoutTest, ALineFollowsWhatChangesInIt) {
     column.Find("Row")->SetLocalPosition({1, 2, 3});
     Frame();
     EXPECT_EQ(column.Find("Row")->LocalPosition(), Vector3(1, 2, 3));
+}
+
+// Only texts that something is laid out by are asked whether they have changed.
+TEST_F(LayoutTest, ATextIsFollowedFromTheMomentItIsFitted) {
+    Object& text = BuildOnCanvas(R"({ "name": "Text", "rect": { "size": [50, 50] },
+        "Label": { "Text": "One" } })");
+    text.Get<Label>()->Text = "Some more";
+    Frame();
+    EXPECT_FLOAT_EQ(text.Get<RectTransform>()->Size().X, 50);
+
+    text.Add<ContentFitter>().Width = true;
+    Frame();
+    const float width = text.Get<RectTransform>()->Size().X;
+    EXPECT_GT(width, 50);
+    text.Get<Label>()->Text = "Some more than that";
+    Frame();
+    EXPECT_GT(text.Get<RectTransform>()->Size().X, width);
 }
 
 }  // namespace
