@@ -9,9 +9,8 @@ RaceStateController& RaceSequenceBase::Begin() {
     return *_raceStateController;
 }
 
-// By the length of a physics step, whatever the frame rate.
 void RaceSequenceBase::OnFrame() {
-    if (IsRunning()) _raceStateController->Tick(Engine::Time::PhysicsStep);
+    if (IsRunning()) _raceStateController->Tick(Engine::Time::FrameTime());
 }
 
 void RaceSequenceBase::OnLate() {

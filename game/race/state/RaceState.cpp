@@ -1,6 +1,5 @@
 #include "game/race/state/RaceState.h"
 
-#include "engine/base/Time.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/race/RaceManager.h"
@@ -77,10 +76,8 @@ void RaceState::EndStart() {
     RaceManager::Instance()->StartPositioningService();
 }
 
-// Frames go by in a pause too, but nobody makes up his mind in it.
 void RaceState::Tick(float deltaTime) {
-    if (_activeAI && Engine::Time::Scale() > 0)
-        RaceManager::Instance()->UpdateAIEntities(deltaTime);
+    if (_activeAI) RaceManager::Instance()->UpdateAIEntities(deltaTime);
 }
 
 void RaceState::Teardown() {
