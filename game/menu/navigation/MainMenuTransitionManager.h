@@ -19,6 +19,8 @@ namespace Orvane {
 class MainMenuTransitionManager : public Engine::Component {
 public:
     void OnCreated() override;
+    /// The page or what lies over it.
+    MainMenuScene CurrentScene() const { return _currentScene; }
 
 private:
     void OnManagerRegistered(const MainMenuManagerRegisteredEvent& event);

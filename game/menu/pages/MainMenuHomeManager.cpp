@@ -4,11 +4,13 @@
 #include "engine/base/Time.h"
 #include "engine/scene/Application.h"
 #include "engine/scene/Register.h"
+#include "engine/scene/Scenes.h"
 #include "game/boot/auth/PlayerChoice.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/scenes/ISceneLoadingService.h"
 #include "game/core/service/Reboot.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/menu/navigation/MainMenuTransitionManager.h"
 #include "game/menu/rating/OnRateUsRequested.h"
 #include "game/records/CurrentSeasonData.h"
 #include "game/records/DailyData.h"
@@ -51,13 +53,12 @@ Engine::Task<> MainMenuHomeManager::WelcomeToOneGame() {
     co_await PlayerChoice::AskInMenu();
     if (!self || Service::IsRebooting()) co_return;
     const GameState& state = GameState::Current();
-    // What he has left lying comes first.
-    const bool hasNews = !state.Inventory->Data->WaitingBoosters.empty() ||
-                         state.DailyData->WheelReward || state.SeasonData->GetSeasonResultData();
     // A script finds the menu at Home.
-    const bool isScripted = !Engine::Application::Options().Script.empty();
-    if (!hasNews && !isScripted) TryShowWheelSpin();
-    UpdateHasJustBootedFlag();
+    if (!Engine::Application::Options().Script.empty()) UpdateHasJustBootedFlag();
+    // What he has left lying comes first.
+    _isWheelCovered = !state.Inventory->Data->WaitingBoosters.empty() ||
+                      state.DailyData->WheelReward || state.SeasonData->GetSeasonResultData();
+    if (!_isWheelCovered) TryShowWheelSpin();
     TryShowPopups();
 }
 
@@ -65,6 +66,7 @@ void MainMenuHomeManager::TryShowWheelSpin() {
     const GameState& state = GameState::Current();
     const bool isDue = state.LocalData->HasJustBooted && !OnboardingUtils::IsInTutorial() &&
                        !state.DailyData->FreeWheelSpinRewardClaimed;
+    UpdateHasJustBootedFlag();
     if (isDue)
         EventBus<MainMenuCategoryChangedEvent>::Raise(
             {.SceneType = MainMenuScene::WheelSpin, .Forced = true});
@@ -92,6 +94,15 @@ void MainMenuHomeManager::TryShowPopups() {
     }
 }
 
+bool MainMenuHomeManager::IsInView() {
+    const auto* const pages = Engine::Scenes::FindFirst<MainMenuTransitionManager>();
+    return pages && pages->CurrentScene() == MainMenuScene::Home &&
+           !Record<CurrentSeasonData>().GetSeasonResultData() &&
+           !Service::ServiceLocator::Current()
+                .Need<Boosters::IBoosterDeliveryService>()
+                ->IsHeldUp();
+}
+
 // A season may end while the menu is open.
 void MainMenuHomeManager::OnFrame() {
     constexpr float Interval = 1;  // s
@@ -101,6 +112,9 @@ void MainMenuHomeManager::OnFrame() {
     if (OnboardingUtils::IsInTutorial()) return;
     if (Record<CurrentSeasonData>().IsResetDue()) return EndSeason().Forget("the end of a season");
     if (std::exchange(_isSeasonEndCovered, false)) TryShowPopups();
+    if (!_isWheelCovered || !IsInView()) return;
+    _isWheelCovered = false;
+    TryShowWheelSpin();
 }
 
 Engine::Task<> MainMenuHomeManager::EndSeason() {

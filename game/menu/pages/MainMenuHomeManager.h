@@ -13,7 +13,7 @@ public:
     void Welcome();
     /// A finished season is shown until its rewards are claimed.
     void TryShowPopups();
-    /// Leads to the day's free spin, on the first menu after a start.
+    /// Leads to the day's free spin, once after a start.
     void TryShowWheelSpin();
     void UpdateHasJustBootedFlag();
 
@@ -23,9 +23,12 @@ protected:
 private:
     Engine::Task<> WelcomeToOneGame();
     Engine::Task<> EndSeason();
+    /// Nothing lies over the page, or waits to.
+    static bool IsInView();
 
     float _untilNextLook = 0;          // s
     bool _isSeasonEndCovered = false;  // by a popup that was open before, and so it waits
+    bool _isWheelCovered = false;      // by what the player had left lying
 
     BOOST_DESCRIBE_CLASS(MainMenuHomeManager, (MainMenuSceneManager),
                          (Welcome, TryShowPopups, TryShowWheelSpin, UpdateHasJustBootedFlag), (),

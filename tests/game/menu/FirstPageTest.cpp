@@ -1,5 +1,10 @@
+#include "game/core/events/EventBus.h"
+#include "game/economy/rewards/PopupClaimedReward.h"
 #include "game/records/DailyData.h"
 #include "game/records/GameState.h"
+#include "game/records/cards/IBoosterDeliveryService.h"
+#include "game/records/rewards/DrinkReward.h"
+#include "game/ui/pages/MainMenuCategoryChangedEvent.h"
 #include "game/ui/pages/MainMenuSceneManager.h"
 #include "support/GameTest.h"
 
@@ -29,6 +34,34 @@ TEST_F(FirstPageTest, IsTheWheelWhileTheDaysFreeSpinWaits) {
     ReachMenu();
     EXPECT_TRUE(Sees(MainMenuScene::Home));
     EXPECT_FALSE(Sees(MainMenuScene::WheelSpin));
+    TakeProblems();
+}
+
+// It opens once they are out of the way, and only once.
+TEST_F(FirstPageTest, IsTheWheelOnlyAfterWhatWasLeftLying) {
+    const auto goHome = [] {
+        EventBus<MainMenuCategoryChangedEvent>::Raise({.SceneType = MainMenuScene::Home});
+    };
+    const auto startAgain = [this] {
+        Engine::FrameLoop::RunFor(1);
+        StartAgain();
+        ReachMenu();
+    };
+    Get<Boosters::IBoosterDeliveryService>()->EnqueueStarterBooster();
+    startAgain();
+    EXPECT_TRUE(Sees(MainMenuScene::BoosterDelivery));
+    EXPECT_FALSE(Sees(MainMenuScene::WheelSpin));
+    goHome();
+    EXPECT_TRUE(Sees(MainMenuScene::WheelSpin));
+    goHome();
+    EXPECT_FALSE(Sees(MainMenuScene::WheelSpin));
+
+    Get<Boosters::IBoosterDeliveryService>()->TakeNextBooster()->GrantRewards();
+    Record<DailyData>().SetWheelReward(std::make_shared<RewardSystem::DrinkReward>(1));
+    startAgain();
+    EXPECT_FALSE(Sees(MainMenuScene::WheelSpin));
+    Engine::Scenes::FindFirst<RewardSystem::UI::PopupClaimedReward>()->NextRewardOrHide();
+    EXPECT_TRUE(Sees(MainMenuScene::WheelSpin));
     TakeProblems();
 }
 
