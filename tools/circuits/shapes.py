@@ -16,7 +16,7 @@ class Frame:
     """A place on the ground and the way it faces: local (right, up, forward) to the world's."""
 
     def __init__(self, origin, heading=0.0, scale=1.0):
-        self.origin = np.asarray(origin, float)
+        self.origin, self.scale = np.asarray(origin, float), scale
         angle = np.radians(heading)
         self.axes = (
             np.array([[np.cos(angle), 0, -np.sin(angle)], [0, 1, 0], [np.sin(angle), 0, np.cos(angle)]])
@@ -68,6 +68,11 @@ class Scenery:
             np.tile(shade(colour), (count, 1)),
             [(0, i, i + 1) for i in range(1, count - 1)],
         )
+
+    def thin(self, corners, colour):
+        """It is seen from both sides."""
+        self.face(corners, colour)
+        self.face(corners[::-1], colour)
 
     def box(self, frame, centre, size, colour, top=None, material="Scenery", has_bottom=False):
         """`centre` is the middle of its underside; `size` is (right, up, forward)."""

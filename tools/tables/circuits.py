@@ -56,7 +56,8 @@ class Circuit:
         hills, colours = self.look["Horizon"]["Rings"][0], self.look["Colours"]
         land = {"Ground": colours.get("Sand", colours.get("Ground", GRASS)), "FarGround": colours["Far"],
                 "Hills": hills["Low"], "FarHills": hills["High"], "Trees": PLANTS[self.look["Land"]]}
-        return {"TrackID": self.table["ID"], "Land": land, "Lights": f"race/lights/{self.room}"}
+        return {"TrackID": self.table["ID"], "Land": land,
+                "Landmark": f"models/stage/landmarks/{self.room}", "Lights": f"race/lights/{self.room}"}
 
     def rains(self):
         """Those of all circuits, in this one's colours: their lights, and the files of their skies."""

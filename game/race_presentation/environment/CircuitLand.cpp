@@ -18,6 +18,7 @@ void CircuitLand::OnStarted() {
         std::ranges::find(_looks->Looks, party->GetTrack()->ID, &CircuitLook::TrackID);
     if (look == _looks->Looks.end()) return;
     PutColors(*look);
+    PutLandmark(look->Landmark).Forget("the landmark behind a grid");
     const auto lights = _weatherLights->GetWeatherLightsDict(look->Lights.Get());
     const WeatherLight* const weather = lights.Find(party->WeatherType);
     if (!weather) return;
@@ -32,6 +33,13 @@ void CircuitLand::PutColors(const CircuitLook& look) {
         for (const Engine::Share<Engine::Material>& material : renderer->Materials())
             if (const Engine::Color* shade = look.Land.Find(material->Name))
                 material->Set("_BaseColor", *shade);
+}
+
+Engine::Task<> CircuitLand::PutLandmark(Engine::AssetRef<Engine::Model> landmark) {
+    const auto model = co_await Engine::Assets::Load<Engine::Model>(landmark.Address()).Done();
+    if (!IsAlive() || !_landmark) co_return;
+    _landmark->Build(model);
+    _landmark->GetObject().SetActive(true);
 }
 
 void CircuitLand::PutWater(const WeatherLight& weather, float wetness) {

@@ -3,7 +3,9 @@
 #include <string>
 #include <vector>
 
+#include "engine/assets/AssetRef.h"
 #include "engine/assets/DataAsset.h"
+#include "engine/assets/Model.h"
 #include "engine/base/OrderedMap.h"
 #include "game/race/weather/WeatherLightsAsset.h"
 
@@ -13,9 +15,10 @@ namespace Orvane::Race {
 struct CircuitLook {
     std::uint16_t TrackID = 0;
     Engine::OrderedMap<std::string, Engine::Color> Land;  // by the names of the model's materials
-    Engine::Share<WeatherLightsAsset> Lights;             // its own, in place of the common ones
+    Engine::AssetRef<Engine::Model> Landmark;
+    Engine::Share<WeatherLightsAsset> Lights;  // its own, in place of the common ones
 
-    BOOST_DESCRIBE_CLASS(CircuitLook, (), (TrackID, Land, Lights), (), ())
+    BOOST_DESCRIBE_CLASS(CircuitLook, (), (TrackID, Land, Landmark, Lights), (), ())
 };
 
 /// The looks of all circuits.
