@@ -44,7 +44,7 @@ def build(level):
     if level == 2:
         return mesh
     mesh.add(*box((0, 0.80, 0.40), (0.12, 0.17, 0.10)), part("black"))
-    mesh.add(*plate(RADIATOR, -0.15, 0.15), part("engine"))
+    mesh.add(*plate(RADIATOR, -0.125, 0.125), part("engine"))
 
     half = Mesh()
     half.add(*plate(FRAME, 0.10, 0.148, bevel=0.008 if level == 0 else 0), part("frame"))

@@ -10,6 +10,9 @@ from shapes.surface import grid_faces
 
 RIM_RADIUS = 0.216
 SPOKE_PAIRS = 5
+DISC_WIDTH = 0.036
+DISC_ARMS = 6
+DISC_HOLES = 36
 
 # Half a tyre's section, from the bead to the middle: shares of the half width, and radii.
 SECTION = [(0.74, 0.218), (0.97, 0.244), (0.95, 0.270), (0.66, 0.297), (0.0, WHEEL_RADIUS)]
@@ -26,7 +29,10 @@ def build(level, width, disc_radius, disc_offsets):
         _add_rim(mesh, segments, 0.72 * width / 2)
         _add_spokes(mesh, 0.38 * width / 2)
         for offset in disc_offsets:
-            _add_disc(mesh, (22, 12)[level], disc_radius, offset)
+            _add_disc(mesh, (36, 12)[level], disc_radius, offset)
+            if level == 0:
+                _add_carrier(mesh, disc_radius - DISC_WIDTH, offset)
+                _add_holes(mesh, disc_radius, offset)
     return mesh
 
 
@@ -84,25 +90,55 @@ def _add_spokes(mesh, half_width):
     for pair in range(SPOKE_PAIRS):
         for lean in (-1, 1):
             angle = 2 * np.pi * pair / SPOKE_PAIRS
-            _add_spoke(mesh, angle + lean * 0.22, angle + lean * 0.20, half_width)
+            _add_rod(
+                mesh,
+                (angle + lean * 0.22, 0.028, 0, half_width, 0.013),
+                (angle + lean * 0.20, RIM_RADIUS - 0.018, 0, half_width * 0.6, 0.012),
+                "rim",
+            )
 
 
-def _add_spoke(mesh, hub_angle, rim_angle, half_width):
-    inner, outer = 0.028, RIM_RADIUS - 0.018
+def _add_rod(mesh, inner, outer, cell):
+    """Away from the axle. Each end is an angle, a radius, an x, and half its thickness and width."""
     points = []
-    for angle, radius, thickness, width in (
-        (hub_angle, inner, half_width, 0.013),
-        (rim_angle, outer, half_width * 0.6, 0.012),
-    ):
+    for angle, radius, middle, thickness, width in (inner, outer):
         out = np.array([0, np.sin(angle), np.cos(angle)])
         along = np.array([0, np.cos(angle), -np.sin(angle)])
         for x, side in ((thickness, 0), (0, width), (-thickness, 0), (0, -width)):
-            points.append(out * radius + along * side + [x, 0, 0])
-    mesh.add(points, grid_faces(2, 4, closed=True), part("rim"))
+            points.append(out * radius + along * side + [middle + x, 0, 0])
+    mesh.add(points, grid_faces(2, 4, closed=True), part(cell))
 
 
 def _add_disc(mesh, segments, radius, offset):
     for side in (1, -1):
         x = offset + side * 0.0025
-        points, faces = turned([(x, radius - 0.045), (x, radius)], segments)
+        points, faces = turned([(x, radius - DISC_WIDTH), (x, radius)], segments)
         mesh.add(points, faces, part("steel"), inside=(offset, 0, 0))
+
+
+def _add_carrier(mesh, radius, offset):
+    """Holds the disc on the hub."""
+    side = np.sign(offset)
+    inner, outer = offset - side * 0.006, offset + side * 0.005
+    hub = [(0, 0.030), (inner, 0.042), (outer, 0.036), (outer, 0.010)]
+    points, faces = turned(hub, 12)
+    mesh.add(points, faces, part("gold"), inside=(inner, 0, 0))
+    for arm in range(DISC_ARMS):
+        angle = 2 * np.pi * arm / DISC_ARMS
+        _add_rod(
+            mesh,
+            (angle - 0.45, 0.034, inner, 0.007, 0.014),
+            (angle, radius + 0.009, offset, 0.006, 0.010),
+            "gold",
+        )
+
+
+def _add_holes(mesh, radius, offset):
+    """Two rows of them in the disc's outer side."""
+    x = offset + np.sign(offset) * 0.0032
+    for hole in range(DISC_HOLES):
+        angle = 2 * np.pi * hole / DISC_HOLES
+        middle = radius - DISC_WIDTH * (0.3, 0.66)[hole % 2]
+        corners = [(angle, 0.0045), (angle + 0.0045 / middle, 0), (angle, -0.0045), (angle - 0.0045 / middle, 0)]
+        points = [(x, (middle + up) * np.sin(turn), (middle + up) * np.cos(turn)) for turn, up in corners]
+        mesh.add(points, [(0, 1, 2, 3)], part("black"), inside=(0, 0, 0))
