@@ -1,5 +1,6 @@
 """What the player collects: riders, bikes, parts and drinks, and how they grow."""
 
+from collections import Counter
 from math import ceil, floor
 
 from names import DRINKS, PART_MODELS, RIDERS, SERIES, TEAMS, TEXTS
@@ -26,6 +27,15 @@ PART_TYPES = tuple(PART_STATS)
 NUMBER_WITHOUT_RIDER = 22
 
 
+def bike_stats(serie):
+    """What six parts of its series, the plainest of each kind, add up to at their first level."""
+    plainest = {row["BikePartType"]: row for row in reversed(bike_parts()) if row["SerieID"] == serie}
+    stats = Counter()
+    for kind in PART_TYPES:
+        stats.update(plainest[kind]["Stats"])
+    return dict(stats)
+
+
 def bikes():
     return [{
         "ID": i, "Rarity": "LEGENDARY", "AssetName": f"IMG_BIKES[{i}]",
@@ -33,7 +43,7 @@ def bikes():
         "SerieID": i, "NameKey": f"Team.{i}", "ModelNameKey": f"Team.{i}",
         "VehiculeDataName": "Racer", "LiveryName": team.name, "Color": team.main,
         "MainMenuColors": [team.main, team.second], "GarageWallsColors": [team.main, team.accent],
-        "SubColors": [team.second, team.accent],
+        "SubColors": [team.second, team.accent], "Stats": bike_stats(i),
     } for i, team in enumerate(TEAMS, 1)]
 
 
