@@ -1,8 +1,12 @@
 #include "game/menu/chrome/MainMenuFooterSelector.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 
 #include "engine/animation/Tweens.h"
+#include "engine/base/Log.h"
+#include "engine/base/Reflection.h"
 #include "engine/scene/Register.h"
 #include "game/core/events/EventBus.h"
 
@@ -19,7 +23,9 @@ void MainMenuFooterSelector::CategoryChanged(const MainMenuCategoryChangedEvent&
     // Pages that lie over the others have no place in the footer: its mark stays where it is.
     const auto category =
         std::ranges::find(_mainMenuCategories, event.SceneType, &MainMenuCategory::CategoryScene);
-    if (category == _mainMenuCategories.end()) return;
+    if (category == _mainMenuCategories.end())
+        return Engine::Log::Info(fmt::format("Category toggle not assigned for type {}",
+                                             Engine::EnumName(event.SceneType)));
 
     const float target = category->CategoryToggle->GetObject().LocalPosition().X;
     for (const Engine::Tween& slide : std::exchange(_slides, {}))

@@ -40,6 +40,8 @@ void OnboardingCameraSequence::OnCreated() {
 }
 
 void OnboardingCameraSequence::Activate() {
+    Engine::Log::Info(fmt::format("OnboardingCameraSequence Activate {} {}",
+                                  _camera->GetObject().Name(), _camera->Priority()));
     _camera->GetObject().SetActive(true);
     _camera->SetPriority(Foremost);
     TellCameras(*_camera);
