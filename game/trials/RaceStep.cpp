@@ -254,6 +254,8 @@ Task<> Wear(Script::Words words) {
 
 Task<> PlayRace(Script::Words words) {
     const auto scenes = co_await SceneLoading::Screens::EndOfStart();
+    if (RaceStateController::Instance())
+        throw Error("\"race\" comes back to where it began, which can't be another race");
     SceneLoading::SceneList screens;
     for (std::size_t i = 1; i < scenes->Loaded().size(); ++i)
         screens.push_back({scenes->Loaded()[i]->Address()});

@@ -65,7 +65,7 @@ Engine::Task<> CircuitLand::PutSky(WeatherLight weather) {
 
 Engine::Task<> CircuitLand::PutRain(Engine::AssetRef<Engine::Template> rain) {
     const auto drops = co_await Engine::Assets::Load<Engine::Template>(rain.Address()).Done();
-    if (IsAlive() && _camera) drops->Copy(_camera->GetObject());
+    if (drops && IsAlive() && _camera) drops->Copy(_camera->GetObject());
 }
 
 }  // namespace Orvane::Race

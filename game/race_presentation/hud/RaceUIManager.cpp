@@ -69,7 +69,8 @@ void RaceUIManager::ShowControls(bool areShown) {
         view->ShowControls(areShown);
     for (const Engine::Ref<Engine::Object>& element : _elementsToDisableBeforeStart)
         element->SetActive(areShown);
-    if (Parties::CurrentParty()->Kind().IsTaught)
+    const Engine::Share<Parties::Party> party = Parties::CurrentParty();
+    if (party && party->Kind().IsTaught)
         for (const Engine::Ref<Engine::Object>& element : _elementsToDisableDuringOnboarding)
             element->SetActive(false);
 }
@@ -91,11 +92,11 @@ void RaceUIManager::OnRaceCompleted() {
 // Whoever lets a race run by itself has closed its results by now.
 void RaceUIManager::ShowResults() {
     const RaceStateController* const race = RaceStateController::Instance();
-    if (!race) return;
-    if (!race->ResultsState()->IsCurrent()) return;
+    const Engine::Share<Parties::Party> party = Parties::CurrentParty();
+    if (!race || !party || !race->ResultsState()->IsCurrent()) return;
     _onResults.Raise();
     Service::ServiceLocator::Current().Need<SceneLoading::ISceneLoadingService>()->LoadScenes(
-        {{std::string(Parties::CurrentParty()->Kind().Results)}}, {});
+        {{std::string(party->Kind().Results)}}, {});
 }
 
 }  // namespace Orvane::Race::UI

@@ -29,7 +29,9 @@ Engine::Task<> SerieQualifyingManager::LoadScreen() {
 }
 
 void SerieQualifyingManager::Skip() {
-    Parties::CurrentParty()->ForEachVehicle([](Vehicle::RacingVehicle& vehicle) {
+    const Engine::Share<Parties::Party> party = Parties::CurrentParty();
+    if (!party) return;
+    party->ForEachVehicle([](Vehicle::RacingVehicle& vehicle) {
         if (vehicle.IsFinished()) return;
         vehicle.OnCompleteLap();
         if (vehicle.IsFinished()) CheckpointController::OnVehicleFinishedRace.Raise(vehicle);

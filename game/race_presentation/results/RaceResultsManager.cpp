@@ -27,7 +27,8 @@ void RaceResultsManager::EndSession(const Parties::GrandPrixParty& weekend) {
 void RaceResultsManager::Continue() {
     if (!_continueButton->IsInteractable) return;
     _continueButton->SetInteractable(false);
-    const std::string_view next = Parties::CurrentParty()->Kind().LastResults;
+    const Engine::Share<Parties::Party> party = Parties::CurrentParty();
+    const std::string_view next = party ? party->Kind().LastResults : "";
     if (next.empty()) return LeaveRace(*_hubSequencer);
     Service::ServiceLocator::Current().Need<SceneLoading::ISceneLoadingService>()->LoadScenes(
         {{std::string(next)}}, {});
