@@ -36,7 +36,10 @@
 #include "game/records/CloudProfileService.h"
 #include "game/records/OfflineProfileService.h"
 #include "game/records/PlayerDeletion.h"
+#include "game/records/cards/BikeDatabase.h"
+#include "game/records/cards/BikePartDatabase.h"
 #include "game/records/cards/GlobalStatsService.h"
+#include "game/records/cards/PilotDatabase.h"
 #include "game/records/cards/RarityUtils.h"
 #include "game/records/cards/TeamImageDatabase.h"
 #include "game/records/local/FileSavingService.h"
@@ -52,6 +55,9 @@
 #include "game/services/sound/SoundService.h"
 #include "game/social/CloudFriendService.h"
 #include "game/social/OfflineFriendService.h"
+#include "game/tables/circuits/TrackDatabase.h"
+#include "game/tables/competition/SeasonsDatabase.h"
+#include "game/tables/competition/SerieDatabase.h"
 #include "game/tables/economy/BalancingData.h"
 
 namespace Orvane {
@@ -78,6 +84,17 @@ constexpr auto LongestWaitForUpdate = 30s;
 template <class T>
 void RegisterNow(Share<std::type_identity_t<T>> service) {
     ServiceLocator::Current().RegisterOrReplace<T>(std::move(service));
+}
+
+/// Any other table costs only what it describes.
+Task<> LoadWhatAllNeed() {
+    TrackDatabase::GetInstance()->Require();
+    SerieDatabase::GetInstance()->Require();
+    Season::SeasonsDatabase::GetInstance()->Require();
+    PilotDatabase::GetInstance()->Require();
+    Bikes::BikeDatabase::GetInstance()->Require();
+    BikePartDatabase::GetInstance()->Require();
+    co_await AllOf(RarityUtils::Load(), TeamImageDatabase::InitializeAsync());
 }
 
 template <class T>
@@ -343,8 +360,7 @@ Task<InitialLoadingManager::Outcome> InitialLoadingManager::InitializeMisc() {
     BalancingData::Load(*balancing);
     if (LoadingScreen* screen = LoadingScreen::Instance()) screen->Initialize();
 
-    const std::exception_ptr failure =
-        co_await FailureOf(AllOf(RarityUtils::Load(), TeamImageDatabase::InitializeAsync()));
+    const std::exception_ptr failure = co_await FailureOf(LoadWhatAllNeed());
     if (!failure) co_return Outcome::GoesOn;
     Log::Error("Failed to initialize misc services: " + Describe(failure));
     co_return co_await HandleBootError(failure);

@@ -27,7 +27,12 @@ Engine::Share<LeagueGameStateData> LeagueGameStateData::CreateDefaultLeagueGameS
 }
 
 std::shared_ptr<League::LeagueData> LeagueGameStateData::GetLeagueData() const {
-    return League::LeagueDatabase::GetInstance()->GetDataByID(CurrentPlayerLeagueID);
+    const auto leagues = League::LeagueDatabase::GetInstance();
+    if (!leagues->IsEmpty()) return leagues->GetDataByID(CurrentPlayerLeagueID);
+    return std::make_shared<League::LeagueData>(
+        League::LeagueData{.ID = CurrentPlayerLeagueID,
+                           .NameKey = "Season.League",
+                           .GradientColor = {{0.35f, 0.39f, 0.45f, 1}, {0.17f, 0.19f, 0.23f, 1}}});
 }
 
 void LeagueGameStateData::UpdateLeagueID(League::LeagueLeaderboardTier previousTier) const {

@@ -23,6 +23,7 @@ public:
     /// Makes a record for a new player.
     static Engine::Share<LeagueGameStateData> CreateDefaultLeagueGameStateData();
 
+    /// A plain grey one while the table can't be read: without a picture, a board or rewards.
     std::shared_ptr<League::LeagueData> GetLeagueData() const;
     /// Moves the player as his place on the finished board says. That is saved before he gets a
     /// first score on the new one.

@@ -41,6 +41,7 @@ void RacePassPointDisplayer::UpdateDisplays() {
         case ValueType::Level:
             return Write(ToDisplayString(pass.Level));
         case ValueType::OwnedOverNeeded:
+            if (!pass.GetPassData()) return Write(points);  // there is nothing to reach
             return Write(fmt::format(
                 "<font=GameText-Bold SDF>{}</font=GameText-Bold SDF>/{} <size=90%>{}", points,
                 needed, UI::TextIcons::Icon::WithColor(PointIcon(), IconColor)));

@@ -109,11 +109,12 @@ void BoosterDeliveryService::EnqueueSavedBoosters() {
     const auto isGone = [this](const WaitingBoosterData& saved) {
         try {
             const Share<Booster> booster = Restore(saved);
-            if (!booster) return true;
+            // While the table can't be read, nobody knows. Once it is mended, the pack is back.
+            if (!booster) return !BoosterDatabase::GetInstance()->IsEmpty();
             booster->WaitingNumber = saved.Number;
             _queue.push_back(booster);
         } catch (...) {
-            // A faulty table mustn't keep him out of the game. Once it is mended, the pack is back.
+            // What fills it is faulty. That mustn't keep him out of the game.
             Engine::Log::Exception("bringing back a pack");
         }
         return false;

@@ -7,7 +7,6 @@
 #include "engine/scene/Register.h"
 #include "game/core/time/TimeExtensions.h"
 #include "game/records/competition/LeagueLeaderboardHelper.h"
-#include "game/tables/competition/LeagueDatabase.h"
 #include "game/tables/competition/SeasonUtils.h"
 
 namespace Orvane::League {
@@ -17,24 +16,26 @@ REGISTER_COMPONENT(LeagueDisplayer);
 using Engine::DateTime;
 using Engine::TimeSpan;
 
-void LeagueDisplayer::Load(const LeagueData& league) {
-    _leagueNameText->SetKey(league.NameKey);
-    if (_ground) _ground->SetGradient(league.GetGradientColor());
+void LeagueDisplayer::Load(std::shared_ptr<LeagueData> league) {
+    _leagueNameText->SetKey(league->NameKey);
+    if (_ground) _ground->SetGradient(league->GetGradientColor());
     if (_assetBonusPercentageText) {
-        _assetBonusPercentageText->GetObject().SetActive(league.AssetBonusPercentage > 0);
+        _assetBonusPercentageText->GetObject().SetActive(league->AssetBonusPercentage > 0);
         _assetBonusPercentageText->AddOrUpdateVariable(
-            "Bonus", fmt::format("{:g}%", league.AssetBonusPercentage));
+            "Bonus", fmt::format("{:g}%", league->AssetBonusPercentage));
     }
     if (_seasonEndLabel)
         _seasonEndLabel->AddOrUpdateVariable(
             "number", std::to_string(Season::SeasonUtils::GetSeasonNumber()));
-    ShowIcon(LeagueDatabase::GetInstance()->GetDataByID(league.ID)).Forget("a league's icon");
+    ShowIcon(std::move(league)).Forget("a league's icon");
     if (_leagueResetTimeText) AskForResetTime().Forget("the end of a league's season");
 }
 
 Engine::Task<> LeagueDisplayer::ShowIcon(std::shared_ptr<LeagueData> league) {
     const Engine::Share<Engine::Picture> icon = co_await league->GetLeagueIconAsync();
-    if (_leagueIconImage) _leagueIconImage->SetSprite(icon);
+    if (!_leagueIconImage) co_return;
+    _leagueIconImage->SetSprite(icon);
+    _leagueIconImage->SetEnabled(icon != nullptr);
 }
 
 Engine::Task<> LeagueDisplayer::AskForResetTime() {

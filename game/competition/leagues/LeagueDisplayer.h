@@ -14,7 +14,7 @@ public:
     static constexpr std::string_view Optional[] = {"SeasonEndLabel", "LeagueResetTimeText",
                                                     "AssetBonusPercentageText", "Ground"};
 
-    void Load(const LeagueData& league);
+    void Load(std::shared_ptr<LeagueData> league);
     void OnFrame() override;
 
 private:

@@ -40,7 +40,7 @@ Engine::Task<> LeagueLeaderboardDisplayer::BuildAsync(IsOutdated isOutdated) {
 
     for (int league = highest; league > own; --league)
         AddLeague(static_cast<std::uint16_t>(league));
-    AddOwnLeague(static_cast<std::uint16_t>(own));
+    AddOwnLeague();
     if (entries.empty()) _nobodyTemplate->Copy(Container());
     AddEntries(entries, 0, top, own < highest ? UP : MIDDLE);
     if (own < highest && !entries.empty()) _gradationTemplate->Copy(Container());
@@ -59,14 +59,14 @@ void LeagueLeaderboardDisplayer::Clear() {
 }
 
 void LeagueLeaderboardDisplayer::AddLeague(std::uint16_t league) {
-    _leagueHeaderTemplate->Copy<LeagueDisplayer>(Container())
-        .Load(*LeagueDatabase::GetInstance()->GetDataByID(league));
+    if (auto data = LeagueDatabase::GetInstance()->Find(league))
+        _leagueHeaderTemplate->Copy<LeagueDisplayer>(Container()).Load(std::move(data));
 }
 
-void LeagueLeaderboardDisplayer::AddOwnLeague(std::uint16_t league) {
+void LeagueLeaderboardDisplayer::AddOwnLeague() {
     LeagueDisplayer& header =
         _currentLeagueHeaderTemplate->Copy<LeagueDisplayer>(View().GetObject());
-    header.Load(*LeagueDatabase::GetInstance()->GetDataByID(league));
+    header.Load(Record<LeagueGameStateData>().GetLeagueData());
     _currentLeagueHeader = &RectTransform::Of(header.GetObject());
 
     Engine::Object& place = Engine::Object::Create("OwnLeague", Container());

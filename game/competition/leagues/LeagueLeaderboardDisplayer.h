@@ -24,7 +24,7 @@ private:
     using Entries = std::vector<Engine::Cloud::BoardEntry>;
 
     void AddLeague(std::uint16_t league);
-    void AddOwnLeague(std::uint16_t league);
+    void AddOwnLeague();
     void AddEntries(const Entries& entries, std::size_t first, std::size_t last,
                     LeagueLeaderboardTier zone);
     void HoldHeader();

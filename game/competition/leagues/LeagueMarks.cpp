@@ -20,7 +20,9 @@ Engine::Task<> LeagueIconDisplayer::UpdateIcon() {
     const auto run = _loading.Begin();
     const auto league = Record<LeagueGameStateData>().GetLeagueData();
     const Engine::Share<Engine::Picture> icon = co_await league->GetLeagueIconAsync();
-    if (!run.IsOutdated() && _leagueIconImage) _leagueIconImage->SetSprite(icon);
+    if (run.IsOutdated() || !_leagueIconImage) co_return;
+    _leagueIconImage->SetSprite(icon);
+    _leagueIconImage->SetEnabled(icon != nullptr);
 }
 
 void LeagueNameDisplayer::OnStarted() {

@@ -133,10 +133,9 @@ Task<> PlayerComparisonDisplayer::ShowPictures(std::shared_ptr<const PublicProfi
         loads.push_back(
             Show(_profilePictureFrame, profile->Player->GetProfilePictureFrameSpriteAsync()));
     }
-    if (profile->LeagueID) {
-        const auto league = LeagueDatabase::GetInstance()->GetDataByID(*profile->LeagueID);
+    const auto leagues = LeagueDatabase::GetInstance();
+    if (const auto league = profile->LeagueID ? leagues->Find(*profile->LeagueID) : nullptr)
         loads.push_back(Show(_leagueImage, league->GetLeagueIconAsync()));
-    }
     co_await Engine::AllOf(std::move(loads));
 }
 

@@ -109,6 +109,9 @@ void SeasonEndView::OnSeasonEnded(const OnSeasonEndEvent& event) {
             "first launch.");
         return TriggerNextSeasonStart();
     }
+    if (LeagueDatabase::GetInstance()->IsEmpty())
+        return Engine::Log::Warning(
+            "SeasonEndView: The season's rewards wait for the table of leagues.");
     _state = State::Loading;
     _packs.Set(true);
     Show(event.Data).Forget("the end of a season");

@@ -28,6 +28,11 @@ public:
     Catalogue(const Catalogue&) = delete;
 
     bool IsEmpty() const { return !_datas || _datas->IsEmpty(); }
+    /// Fails without any row, for a table without which there is no game.
+    void Require() const {
+        if (IsEmpty())
+            throw Engine::Error(fmt::format("there is no game without the table {}", Key()));
+    }
 
     /// The first row of the table stands in for an ID that it lacks: callers get something to show.
     /// Fails when there is none at all.

@@ -5,6 +5,7 @@
 #include <memory>
 #include <vector>
 
+#include "engine/assets/TextResources.h"
 #include "engine/base/Error.h"
 #include "engine/base/Log.h"
 #include "game/core/online/IRemoteDataService.h"
@@ -22,17 +23,31 @@ inline Engine::Share<IRemoteDataService> RemoteData() {
     return service;
 }
 
-/// One value under a key; none when it is absent.
+/// What was published under a key; none when that is nothing, or nothing that can be read. The log
+/// says so: a faulty table costs only what it describes, and its reader asks how to go on without.
 template <class T>
 std::optional<T> LoadData(std::string_view key) {
-    return RemoteData()->template Get<T>(key);
+    const auto remote = RemoteData();
+    try {
+        return remote->template Get<T>(key);
+    } catch (const std::exception& problem) {
+        Engine::Log::Error(fmt::format("The table {} can't be read: {}", key, problem.what()));
+        return {};
+    }
 }
 
-/// A table; none when it is absent. Rows of several classes are told apart by their "Type", from
-/// the JsonKinds of T.
+/// The same, for what no race can do without: that of the game itself stands in.
+template <class T>
+std::optional<T> LoadDataOrBuiltIn(std::string_view key) {
+    if (std::optional<T> published = LoadData<T>(key)) return published;
+    const std::optional<std::string> builtIn = Engine::TextResources::Read(key);
+    return builtIn ? Engine::FromJson<std::optional<T>>(*builtIn, key) : std::nullopt;
+}
+
+/// A table. Rows of several classes are told apart by their "Type", from the JsonKinds of T.
 template <class T>
 std::optional<Rows<T>> LoadDatas(std::string_view key) {
-    return RemoteData()->template Get<Rows<T>>(key);
+    return LoadData<Rows<T>>(key);
 }
 
 }  // namespace Orvane::DataLoadingHelper

@@ -8,7 +8,7 @@
 namespace Orvane {
 
 /// A catalogue that is published as a remote table. It is read once and dropped when fresh data
-/// arrives:
+/// arrives. Without a table that can be read it is empty, so ask it before you rely on a row:
 ///
 ///     class BikeDatabase : public Database<BikeData, BikeDatabase> {
 ///         std::string_view Key() const override { return Keys::BIKES; }
@@ -18,15 +18,13 @@ namespace Orvane {
 template <class T, class U>
 class Database : public Catalogue<T, U> {
 public:
-    /// Read on first use, and again for as long as it is empty. Fails when there is no such table.
     static std::shared_ptr<U> GetInstance() {
-        const std::shared_ptr<U> present = Database::Instance();
-        if (present && !present->IsEmpty()) return present;
+        if (const std::shared_ptr<U> present = Database::Instance()) return present;
+        const auto remote = DataLoadingHelper::RemoteData();
         const auto fresh = std::make_shared<U>();
         Database::Install(fresh);
         Database& database = *fresh;
-        database._listens = DataLoadingHelper::RemoteData()->OnConfigsUpdated.Add(
-            [&database] { database.Dispose(); });
+        database._listens = remote->OnConfigsUpdated.Add([&database] { database.Dispose(); });
         database.LoadDatas();
         return fresh;
     }
@@ -39,11 +37,8 @@ public:
 protected:
     virtual void LoadDatas() {
         Engine::Log::Info(fmt::format("Loading Database from key : {}", this->Key()));
-        std::optional<DataLoadingHelper::Rows<T>> rows =
-            DataLoadingHelper::LoadDatas<T>(this->Key());
-        this->Empty();
-        if (!rows) throw Engine::Error(fmt::format("there is no table {}", this->Key()));
-        SetDatas(std::move(*rows));
+        SetDatas(
+            DataLoadingHelper::LoadDatas<T>(this->Key()).value_or(DataLoadingHelper::Rows<T>()));
     }
     void SetDatas(DataLoadingHelper::Rows<T> rows) {
         this->Empty();

@@ -12,8 +12,10 @@
 namespace Orvane::Utils {
 namespace {
 
+using Constants = Engine::OrderedMap<std::string, Engine::JsonValue>;
+
 struct State {
-    std::optional<Engine::OrderedMap<std::string, Engine::JsonValue>> Values;
+    std::optional<Constants> Values;
     Engine::Subscription Listens;
 };
 
@@ -30,16 +32,12 @@ void RemoteConstants::Load() {
     const Engine::Share<IRemoteDataService> service = DataLoadingHelper::RemoteData();
     Engine::Log::Info(
         fmt::format("Loading Remote Constants from key : {}", Keys::REMOTE_CONSTANTS));
-    const std::string text = service->GetJson(Keys::REMOTE_CONSTANTS, "");
-    state->Values.emplace();
+    state->Values = DataLoadingHelper::LoadData<Constants>(Keys::REMOTE_CONSTANTS);
     state->Listens = service->OnConfigsUpdated.Add([] { Dispose(); });
-    if (text.empty()) {
-        Debugger::OrvaneLogger::Log(
-            fmt::format("RemoteConstants: no data found for key {}.", Keys::REMOTE_CONSTANTS));
-        return;
-    }
-    *state->Values = Engine::FromJson<Engine::OrderedMap<std::string, Engine::JsonValue>>(
-        text, Keys::REMOTE_CONSTANTS);
+    if (state->Values) return;
+    state->Values.emplace();
+    Debugger::OrvaneLogger::Log(
+        fmt::format("RemoteConstants: no data found for key {}.", Keys::REMOTE_CONSTANTS));
 }
 
 void RemoteConstants::Dispose() {

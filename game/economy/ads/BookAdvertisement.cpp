@@ -67,19 +67,15 @@ void Report(AdStreakReward kind) {
 }  // namespace
 
 Rewards AdRewards(AdStreakReward kind) {
-    try {
-        switch (kind) {
-            case AdStreakReward::MENU:
-                return RewardSystem::RewardUtils::OnlyExisting(
-                    DataLoadingHelper::LoadData<Rewards>(Keys::AD_STREAK_MENU_REWARD)
-                        .value_or(Rewards()));
-            case AdStreakReward::DRINKS:
-                return Drink();
-            case AdStreakReward::GOLDS:
-                return EntryFee();
-        }
-    } catch (const Engine::Error&) {
-        Engine::Log::Exception("reading the rewards of advertisements");
+    switch (kind) {
+        case AdStreakReward::MENU:
+            return RewardSystem::RewardUtils::OnlyExisting(
+                DataLoadingHelper::LoadData<Rewards>(Keys::AD_STREAK_MENU_REWARD)
+                    .value_or(Rewards()));
+        case AdStreakReward::DRINKS:
+            return RewardSystem::RewardUtils::OnlyExisting(Drink());
+        case AdStreakReward::GOLDS:
+            return EntryFee();
     }
     return {};
 }

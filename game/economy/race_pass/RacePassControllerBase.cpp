@@ -23,6 +23,8 @@ void RacePassControllerBase::Load() {
     _levelDisplayers.clear();
     _listens.Remove();
     const std::shared_ptr<const RacePassSeasonData> pass = Progress().GetPassData();
+    for (const Engine::Ref<Engine::Object>& part : _onlyWithPass)
+        part->SetActive(pass != nullptr);
     if (!pass) return;
     std::vector<Engine::Ref<Engine::RectTransform>> rows;
     for (const RacePassLevelData& level : pass->racePassLevels) {

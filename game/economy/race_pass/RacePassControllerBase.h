@@ -29,13 +29,15 @@ private:
     Engine::Ref<Engine::Object> _levelContainer;
     Engine::Share<Engine::Template> _levelTemplate;
     Engine::Ref<RacePassShortcutDisplayer> _shortcutDisplayer;
+    std::vector<Engine::Ref<Engine::Object>> _onlyWithPass;  // progress means nothing without one
 
     std::vector<Engine::Ref<RacePassLevelDisplayer>> _levelDisplayers;
     Engine::Subscription _listens;  // to the progress that is shown
     bool _isBehindPacks = false;
 
     BOOST_DESCRIBE_CLASS(RacePassControllerBase, (Component), (ScrollToCurrentLevel), (),
-                         (_racePassScrollRect, _levelContainer, _levelTemplate, _shortcutDisplayer))
+                         (_racePassScrollRect, _levelContainer, _levelTemplate, _shortcutDisplayer,
+                          _onlyWithPass))
 };
 
 }  // namespace Orvane::RacePass

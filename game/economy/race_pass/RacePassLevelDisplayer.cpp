@@ -12,8 +12,9 @@ namespace {
 
 void LoadReward(ClaimableRewardDisplayer& slot,
                 const std::shared_ptr<RewardSystem::Reward>& reward) {
-    slot.GetObject().SetActive(reward != nullptr);
-    if (reward) slot.RewardDisplayer->Load(reward).Forget("a reward of the race pass");
+    const bool exists = reward && reward->Exists();
+    slot.GetObject().SetActive(exists);
+    if (exists) slot.RewardDisplayer->Load(reward).Forget("a reward of the race pass");
 }
 
 }  // namespace

@@ -23,18 +23,12 @@ bool ShopCategory::HasPlaceFor(DataType kind) const {
 }
 
 void ShopCategory::DisplayShop() {
-    try {
-        auto offers = GetShopDatabase(_shopType)->Offers();
-        std::erase_if(offers, [this](const std::shared_ptr<ShopElementData>& offer) {
-            return !HasPlaceFor(offer->Reward->DataType());
-        });
-        if (offers == _offers && !offers.empty()) return;
-        _offers = std::move(offers);
-    } catch (const Engine::Error&) {
-        // The other shelves don't need what is missing here.
-        Engine::Log::Exception("filling a shelf of the shop");
-        _offers.clear();
-    }
+    auto offers = GetShopDatabase(_shopType)->Offers();
+    std::erase_if(offers, [this](const std::shared_ptr<ShopElementData>& offer) {
+        return !HasPlaceFor(offer->Reward->DataType());
+    });
+    if (offers == _offers && !offers.empty()) return;
+    _offers = std::move(offers);
     GetObject().SetActive(!_offers.empty());
     _shopCategoryParent->DestroyChildren();
     for (const std::shared_ptr<ShopElementData>& offer : _offers) {

@@ -4,8 +4,8 @@
 
 #include "engine/base/Join.h"
 #include "engine/base/Log.h"
+#include "game/core/data/DataLoadingHelper.h"
 #include "game/core/debugger/OrvaneLogger.h"
-#include "game/core/online/IRemoteDataService.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/race/Keys.h"
 #include "game/race/stats/StatsConfig.h"
@@ -25,10 +25,9 @@ using Vehicle::RacingVehicle;
 
 void Party::Initialize() {
     _statsService = ServiceLocator::Current().Get<StatsSystem::IStatsService>();
-    if (const auto remote = ServiceLocator::Current().Get<IRemoteDataService>())
-        _racePointsTable =
-            remote->Get<std::vector<std::int32_t>>(Keys::RACE_POINTS_TABLE, _racePointsTable)
-                .value();
+    using Points = std::vector<std::int32_t>;
+    _racePointsTable =
+        DataLoadingHelper::LoadDataOrBuiltIn<Points>(Keys::RACE_POINTS_TABLE).value_or(Points());
 }
 
 void Party::SetParticipants(std::vector<std::shared_ptr<Participant>> participants) {

@@ -52,7 +52,7 @@ namespace {
 const ForOneGame<StatsConfigs> Present;
 
 StatsConfig Read(std::string_view key) {
-    std::optional<StatsConfig> config = DataLoadingHelper::LoadData<StatsConfig>(key);
+    std::optional<StatsConfig> config = DataLoadingHelper::LoadDataOrBuiltIn<StatsConfig>(key);
     if (!config) throw Engine::Error(fmt::format("there is no table {}", key));
     return *std::move(config);
 }

@@ -10,9 +10,10 @@ std::string TipsDatabase::GetRandomTipEntry() {
     try {
         const GameStateSystem::GameState& state = GameStateSystem::GameState::Current();
         const TipResult result = state.Stats->HasJustLost ? TipResult::LOSE : TipResult::WIN;
+        const std::shared_ptr<TipsDatabase> all = GetInstance();
+        if (all->IsEmpty()) return "";
         const std::vector<TipEntry> tips =
-            GetInstance()
-                ->GetDataByID(state.SeriesPlayerData->GetMostAdvancedSerieID())
+            all->GetDataByID(state.SeriesPlayerData->GetMostAdvancedSerieID())
                 ->GetMatchingTips(result);
         return tips.empty() ? "" : fmt::format("Tips.{}", tips.front().ID);
     } catch (...) {

@@ -60,7 +60,7 @@ std::shared_ptr<DrinkData> StatsManager::GetDrink(StatsType type) const {
     if (!stat) return nullptr;
     for (const Share<StatsModifier>& modifier : stat->GetModifiers())
         if (const auto* drink = dynamic_cast<const DrinkModifier*>(modifier.Get()))
-            return DrinkDatabase::GetInstance()->GetDataByID(drink->DrinkID());
+            return DrinkDatabase::GetInstance()->Find(drink->DrinkID());
     return nullptr;
 }
 

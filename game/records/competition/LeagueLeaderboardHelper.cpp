@@ -33,6 +33,11 @@ void SetTier(const LeagueGameStateData& league, LeagueLeaderboardTier tier) {
     Change(league, [&](auto& record) { record.CurrentPlayerTier = tier; });
 }
 
+/// Away from the cloud, and while the table of leagues can't be read.
+bool HasNoBoard() {
+    return IsOffline() || LeagueDatabase::GetInstance()->IsEmpty();
+}
+
 /// The player's board, and with boards by series also the one on which he may have been before.
 std::vector<std::string> BoardsOfLeague() {
     const GameState& state = GameState::Current();
@@ -143,7 +148,7 @@ Score UnpackScore(double score) {
 }
 
 Task<> AddPlayerScore(bool resetScore) {
-    if (IsOffline()) co_return;
+    if (HasNoBoard()) co_return;
     const GameState state = GameState::Current();  // holds the records through the waits
     const std::string board = GetLeaderboardKey();
     const double score = resetScore ? 0 : ScoreOf(*state.SeasonData);
@@ -169,7 +174,7 @@ Task<> AddPlayerScore(bool resetScore) {
 }
 
 Task<> AddDefaultPlayerScoreIfNeeded() {
-    if (IsOffline()) co_return;
+    if (HasNoBoard()) co_return;
     const auto turns = submissions.OfThisGame();
     const Semaphore::Slot slot = co_await turns->Enter();
     const std::string board = GetLeaderboardKey();
@@ -183,7 +188,7 @@ Task<> AddDefaultPlayerScoreIfNeeded() {
 }
 
 Task<> CatchUp() {
-    if (IsOffline()) co_return;
+    if (HasNoBoard()) co_return;
     const GameState state = GameState::Current();  // holds the records through the waits
     const std::exception_ptr failure = co_await FailureOf([](GameState state) -> Task<> {
         // Before that, these are the points of another season.
@@ -201,19 +206,19 @@ Task<> CatchUp() {
 }
 
 Task<LeagueLeaderboardTier> GetPlayerTier() {
-    if (IsOffline()) co_return LeagueLeaderboardTier::BOTTOM;
+    if (HasNoBoard()) co_return LeagueLeaderboardTier::BOTTOM;
     const BoardEntry entry = co_await Boards().OwnEntry(GetLeaderboardKey());
     co_return ParseEnum<LeagueLeaderboardTier>(entry.Tier).value_or(LeagueLeaderboardTier::BOTTOM);
 }
 
 Task<std::int32_t> GetPlayerScore() {
-    if (IsOffline()) co_return 0;
+    if (HasNoBoard()) co_return 0;
     const BoardEntry entry = co_await Boards().OwnEntry(GetLeaderboardKey());
     co_return static_cast<std::int32_t>(entry.Score);
 }
 
 Task<std::vector<BoardEntry>> GetBucketData() {
-    if (IsOffline()) co_return std::vector<BoardEntry>();
+    if (HasNoBoard()) co_return std::vector<BoardEntry>();
     const Task<Cloud::BoardPage> page =
         Boards().Scores(GetLeaderboardKey(), {.Limit = 100, .HasMetadata = true});
     if (const std::exception_ptr failure = co_await FailureOf(page)) {
@@ -236,13 +241,14 @@ Task<> PrintBucketData() {
 }
 
 Task<TimeSpan> GetTimeForNextResetAsync() {
-    if (IsOffline()) co_return TimeSpan();
+    if (HasNoBoard()) co_return TimeSpan();
     const Cloud::BoardVersions versions = co_await Boards().Versions(GetLeaderboardKey());
     co_return versions.NextReset ? *versions.NextReset - DateTime::UtcNow() : TimeSpan();
 }
 
 Task<std::optional<PreviousLeagueData>> UpdateLeagueDataAfterReset() {
     if (IsOffline()) co_return std::nullopt;
+    if (HasNoBoard()) throw InvalidOperation("a season's end waits for the table of leagues");
     const GameState state = GameState::Current();  // holds the records through the waits
     for (const std::string& board : BoardsOfLeague()) {
         const std::optional<FinalStanding> standing = co_await FindPreviousStanding(board);

@@ -93,15 +93,6 @@ void DrawDrinks(Codes& codes) {
         codes.push_back(CodeOf(*drink->Reward));
 }
 
-template <class Draw>
-void Try(const char* what, const Draw& draw) {
-    try {
-        draw();
-    } catch (const Engine::Error&) {
-        Engine::Log::Exception(what);  // a table is missing: the other offers don't need it
-    }
-}
-
 std::shared_ptr<Reward> RewardOf(DataType kind, std::uint16_t id) {
     switch (kind) {
         case DataType::PILOT:
@@ -132,11 +123,10 @@ std::uint32_t PriceOf(const Reward& reward) {
 
 Codes Draw() {
     Codes codes;
-    Weights weights;
-    Try("the rarities of today's offers", [&] { weights = RarityWeights(); });
-    Try("today's cards", [&] { DrawCards(codes, weights); });
-    Try("today's packs", [&] { DrawPacks(codes, weights); });
-    Try("today's drinks", [&] { DrawDrinks(codes); });
+    const Weights weights = RarityWeights();
+    DrawCards(codes, weights);
+    DrawPacks(codes, weights);
+    DrawDrinks(codes);
     return codes;
 }
 

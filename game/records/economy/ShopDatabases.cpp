@@ -36,12 +36,7 @@ int Today() {
 }  // namespace
 
 ShopDefinition ReadShop(std::string_view key) {
-    std::optional<Table> table;
-    try {
-        table = DataLoadingHelper::LoadData<Table>(key);
-    } catch (const Engine::Error& problem) {
-        Engine::Log::Error(fmt::format("[SHOP] {}", problem.what()));
-    }
+    const auto table = DataLoadingHelper::LoadData<Table>(key);
     if (!table) return {};
     auto offers = RowsOneByOne<ShopElementData>(table->Items, key);
     std::erase_if(offers, [&](const std::shared_ptr<ShopElementData>& offer) {

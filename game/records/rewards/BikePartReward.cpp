@@ -4,7 +4,6 @@
 #include "game/records/Inventory.h"
 #include "game/records/cards/AllTeamsData.h"
 #include "game/records/cards/BikePartDatabase.h"
-#include "game/records/rewards/IsInTable.h"
 #include "game/records/rewards/RewardPicture.h"
 
 namespace Orvane::RewardSystem {
@@ -28,7 +27,7 @@ void BikePartReward::Grant() {
 }
 
 bool BikePartReward::Exists() const {
-    return IsInTable<BikePartDatabase>(BikePartID);
+    return BikePartDatabase::GetInstance()->Find(BikePartID) != nullptr;
 }
 
 Engine::Task<RewardInfo> BikePartReward::GetRewardInfo() const {

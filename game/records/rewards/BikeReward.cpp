@@ -4,7 +4,6 @@
 #include "game/records/Inventory.h"
 #include "game/records/Keys.h"
 #include "game/records/cards/BikeDatabase.h"
-#include "game/records/rewards/IsInTable.h"
 
 namespace Orvane::RewardSystem {
 
@@ -22,7 +21,7 @@ void BikeReward::Grant() {
 }
 
 bool BikeReward::Exists() const {
-    return IsInTable<Bikes::BikeDatabase>(BikeID);
+    return Bikes::BikeDatabase::GetInstance()->Find(BikeID) != nullptr;
 }
 
 Engine::Task<RewardInfo> BikeReward::GetRewardInfo() const {

@@ -9,7 +9,6 @@
 #include "game/records/SeriesPlayerData.h"
 #include "game/records/boosters/BoosterDatabase.h"
 #include "game/records/cards/IBoosterDeliveryService.h"
-#include "game/records/rewards/IsInTable.h"
 #include "game/records/rewards/RewardPicture.h"
 
 namespace Orvane::RewardSystem {
@@ -32,7 +31,7 @@ void BoosterReward::Grant() {
 }
 
 bool BoosterReward::Exists() const {
-    return IsInTable<Boosters::BoosterDatabase>(BoosterID);
+    return Boosters::BoosterDatabase::GetInstance()->Find(BoosterID) != nullptr;
 }
 
 // Packs stay apart all the same: each is opened by itself.

@@ -9,7 +9,6 @@
 #include "game/records/SeriesPlayerData.h"
 #include "game/records/boosters/BoosterDatabase.h"
 #include "game/records/cards/IBoosterDeliveryService.h"
-#include "game/records/rewards/IsInTable.h"
 #include "game/records/rewards/RewardPicture.h"
 
 namespace Orvane::RewardSystem {
@@ -26,7 +25,7 @@ void DailyBoosterReward::Grant() {
 }
 
 bool DailyBoosterReward::Exists() const {
-    return IsInTable<Boosters::BoosterDatabase>(BoosterID);
+    return Boosters::BoosterDatabase::GetInstance()->Find(BoosterID) != nullptr;
 }
 
 Engine::Task<RewardInfo> DailyBoosterReward::GetRewardInfo() const {

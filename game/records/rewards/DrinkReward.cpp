@@ -1,6 +1,5 @@
 #include "game/records/rewards/DrinkReward.h"
 #include "game/records/Keys.h"
-#include "game/records/rewards/IsInTable.h"
 
 #include "game/records/GameState.h"
 #include "game/records/Inventory.h"
@@ -22,7 +21,7 @@ void DrinkReward::Grant() {
 }
 
 bool DrinkReward::Exists() const {
-    return IsInTable<DrinkDatabase>(DrinkID);
+    return DrinkDatabase::GetInstance()->Find(DrinkID) != nullptr;
 }
 
 Engine::Task<RewardInfo> DrinkReward::GetRewardInfo() const {

@@ -1,5 +1,4 @@
 #include "game/records/rewards/PilotReward.h"
-#include "game/records/rewards/IsInTable.h"
 
 #include "game/records/GameState.h"
 #include "game/records/Inventory.h"
@@ -29,7 +28,7 @@ void PilotReward::Grant() {
 }
 
 bool PilotReward::Exists() const {
-    return IsInTable<PilotDatabase>(PilotID);
+    return PilotDatabase::GetInstance()->Find(PilotID) != nullptr;
 }
 
 Engine::Task<RewardInfo> PilotReward::GetRewardInfo() const {

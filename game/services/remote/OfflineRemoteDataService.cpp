@@ -59,13 +59,8 @@ std::string OfflineRemoteDataService::GetJson(std::string_view id,
 void OfflineRemoteDataService::ReadText(std::string_view id,
                                         const std::function<void(std::string_view)>& read) const {
     const std::optional<std::string> text = TextResources::Read(id);
-    if (!text) return Log::Warning(fmt::format("There is no table {}.", id));
-    try {
-        read(*text);
-    } catch (const std::exception& problem) {
-        Log::Error(fmt::format("Error deserializing JSON from Resources for id {}: {}", id,
-                               problem.what()));
-    }
+    if (!text || *text == "null") return Log::Warning(fmt::format("There is no table {}.", id));
+    read(*text);
 }
 
 Task<> OfflineRemoteDataService::OnRegistered() {

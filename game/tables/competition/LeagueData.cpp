@@ -12,7 +12,8 @@ RewardSystem::Rewards LeagueData::GetLeagueRewards(std::int32_t rank) const {
 }
 
 Engine::Task<Engine::Share<Engine::Picture>> LeagueData::GetLeagueIconAsync() const {
-    return Service::ServiceLocator::Current()
+    if (IconAddress.empty()) co_return nullptr;
+    co_return co_await Service::ServiceLocator::Current()
         .Need<AssetLoading::IAssetLoadingService>()
         ->GetOrLoadAssetAsync<Engine::Picture>(IconAddress);
 }

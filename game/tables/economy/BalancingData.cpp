@@ -89,7 +89,8 @@ const BalancingData& BalancingData::Get() {
 
 void BalancingData::LoadRemoteData() {
     Reset();
-    const auto remote = DataLoadingHelper::LoadData<JsonValue>(Keys::BALANCING_DATA);
+    // Fails for a broken text: with prices that nobody meant the game had better not start.
+    const auto remote = DataLoadingHelper::RemoteData()->Get<JsonValue>(Keys::BALANCING_DATA);
     current->Remote = remote.value_or(nullptr);
     if (remote) return Use(*remote);
     Log::Error(

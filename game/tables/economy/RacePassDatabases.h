@@ -6,7 +6,7 @@
 
 namespace Orvane::RacePass {
 
-/// A table may be empty: then there is no pass.
+/// Without a table there is no pass, and points only add up until there is one.
 template <class TData, class TDatabase>
 class RacePassDatabase : public Database<TData, TDatabase> {
 public:
@@ -15,6 +15,13 @@ public:
         const std::shared_ptr<TData> pass = this->Find(passID);
         if (!pass || index < 0 || index >= std::ssize(pass->racePassLevels)) return nullptr;
         return &pass->racePassLevels[static_cast<std::size_t>(index)];
+    }
+
+protected:
+    void LoadDatas() override {
+        Database<TData, TDatabase>::LoadDatas();
+        if (this->IsEmpty())
+            Engine::Log::Warning(fmt::format("No race pass data found for key {}", this->Key()));
     }
 };
 

@@ -74,15 +74,22 @@ TEST_F(CatalogueTest, FreshDataOrABootDropsWhatWasRead) {
     EXPECT_EQ(PartDatabase::GetInstance()->GetDataByID(1)->Name, "rebooted");
 }
 
-TEST_F(CatalogueTest, AMissingTableFailsUntilItIsThere) {
-    EXPECT_THROW(PartDatabase::GetInstance(), Error);
-    Write("PARTS", "not json");
-    EXPECT_THROW(PartDatabase::GetInstance(), Error);
-    Write("PARTS", "[]");
-    EXPECT_THROW(PartDatabase::GetInstance()->GetDataByID(1), Error);
-    TakeProblems();
-    Write("PARTS", R"([{"ID":1}])");
-    EXPECT_EQ(PartDatabase::GetInstance()->IDs().size(), 1u);
+TEST_F(CatalogueTest, WhatCantBeReadIsEmptyUntilFreshDataArrives) {
+    for (const char* faulty : {"", "null", "{}", R"([{"ID":1},{"I)", R"([{"ID":"one"}])"}) {
+        SCOPED_TRACE(faulty);
+        if (*faulty) Write("PARTS", faulty);  // at first there is none at all
+        EXPECT_TRUE(PartDatabase::GetInstance()->IsEmpty());
+        EXPECT_TRUE(PartDatabase::GetInstance()->Items().empty());
+        EXPECT_EQ(TakeProblems().size(), 1u) << "it is said once";
+        EXPECT_THROW(PartDatabase::GetInstance()->GetDataByID(1), Error);
+        EXPECT_THROW(PartDatabase::GetInstance()->Require(), Error);
+
+        Write("PARTS", R"([{"ID":1}])");
+        EXPECT_TRUE(PartDatabase::GetInstance()->IsEmpty());
+        _service->OnConfigsUpdated.Raise();
+        EXPECT_EQ(PartDatabase::GetInstance()->IDs().size(), 1u);
+        _service->OnConfigsUpdated.Raise();
+    }
 }
 
 TEST_F(CatalogueTest, RemoteConstantsConvertOrFallBack) {
