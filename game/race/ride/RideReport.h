@@ -20,15 +20,17 @@ struct RideLine {
     std::vector<int> Places;          // after each second
     float StartWay = 0;               // m, in the first seconds
     int Laps = 0;
-    float Time = 0;           // s, of all laps
-    float BestLap = 0;        // s
-    float TopSpeed = 0;       // km/h
-    float BendSpeed = 0;      // km/h, on average while he leans
-    float PeakLean = 0;       // degrees
-    float PeakSidewaysG = 0;  // for a quarter of a second or longer
-    float OffTrackShare = 0;  // of his time, from 0 to 1
-    float BesideTime = 0;     // s of the first lap that somebody rode beside him
-    float InsideTime = 0;     // s that he and another one were in one place
+    std::vector<int> LapPlaces;  // at the end of each lap
+    std::vector<float> Gaps;     // m to who was next ahead of him then; 0 for nobody
+    float Time = 0;              // s, of all laps
+    float BestLap = 0;           // s
+    float TopSpeed = 0;          // km/h
+    float BendSpeed = 0;         // km/h, on average while he leans
+    float PeakLean = 0;          // degrees
+    float PeakSidewaysG = 0;     // for a quarter of a second or longer
+    float OffTrackShare = 0;     // of his time, from 0 to 1
+    float BesideTime = 0;        // s of the first lap that somebody rode beside him
+    float InsideTime = 0;        // s that he and another one were in one place
     int Overtakes = 0;
     int TimesPassed = 0;   // after the first lap, as his overtakes
     float LimitShare = 0;  // of his time that he leaned as far as his bike bears
@@ -42,9 +44,9 @@ struct RideLine {
 
     BOOST_DESCRIBE_CLASS(RideLine, (),
                          (Position, Rider, Team, Role, Figures, Tyres, Grid, Places, StartWay, Laps,
-                          Time, BestLap, TopSpeed, BendSpeed, PeakLean, PeakSidewaysG,
-                          OffTrackShare, BesideTime, InsideTime, Overtakes, TimesPassed, LimitShare,
-                          Falls, Sunk, Stamina, Wear, Paces, Points, End),
+                          LapPlaces, Gaps, Time, BestLap, TopSpeed, BendSpeed, PeakLean,
+                          PeakSidewaysG, OffTrackShare, BesideTime, InsideTime, Overtakes,
+                          TimesPassed, LimitShare, Falls, Sunk, Stamina, Wear, Paces, Points, End),
                          (), ())
 };
 

@@ -69,8 +69,19 @@ void RideWatch::Begin(const std::vector<Engine::Ref<Vehicle::BikeControllerCompo
 void RideWatch::OnLapCompleted(Watched& watched) {
     const auto lap = static_cast<float>(_seconds - watched.LapStart);
     watched.LapStart = _seconds;
+    watched.Line.LapPlaces.push_back(PlaceOf(RaceOf(watched.Bike)));
+    watched.Line.Gaps.push_back(GapAhead(RaceOf(watched.Bike)));
     watched.Line.Time = static_cast<float>(_seconds);
     watched.Line.BestLap = watched.Line.Laps++ == 0 ? lap : std::min(watched.Line.BestLap, lap);
+}
+
+float RideWatch::GapAhead(const Vehicle::RacingVehicle& rider) const {
+    float gap = 0;
+    for (const Watched& other : _watched) {
+        const float way = RaceOf(other.Bike).ProgressDistance() - rider.ProgressDistance();
+        if (way > 0 && (gap == 0 || way < gap)) gap = way;
+    }
+    return gap;
 }
 
 void RideWatch::OnPhysics() {

@@ -55,6 +55,7 @@ private:
     void NotePlaces();
     void FindSunk();
     void OnLapCompleted(Watched& watched);
+    float GapAhead(const Vehicle::RacingVehicle& rider) const;
 
     std::vector<Watched> _watched;
     std::vector<Pair> _pairs;

@@ -4,6 +4,9 @@
 #include <fmt/format.h>
 #include <malloc.h>
 
+#include <algorithm>
+#include <span>
+
 #include "engine/base/Error.h"
 #include "engine/base/Log.h"
 #include "engine/base/Waits.h"
@@ -106,8 +109,36 @@ Task<> Live(Script::Words words) {
     }
 }
 
-[[maybe_unused]] const bool isLongPlayAdded = Script::AddStep(
-    "live", "live DAYS [DUELS] (as a sensible player with so many duels a day)", &Live);
+/// Something that a player doesn't do.
+struct Fault {
+    std::string_view Word;
+    bool Habits::* Habit;
+};
+constexpr Fault Faults[] = {
+    {"unimproved", &Habits::ImprovesTeam},
+    {"medium", &Habits::ReadsWear},
+    {"auto", &Habits::LeadsRider},
+};
+
+Task<> RideDuels(Script::Words words) {
+    Habits habits;
+    for (const std::string& word : std::span(words).subspan(1)) {
+        const auto fault = std::ranges::find(Faults, word, &Fault::Word);
+        if (fault == std::end(Faults)) throw Error(fmt::format("nobody rides duels {}", word));
+        habits.*fault->Habit = false;
+    }
+    MadeUpPlayer player(habits);
+    co_await player.RideDuels(std::stoi(words.at(0)));
+}
+
+[[maybe_unused]] const bool areLongPlaysAdded =
+    Script::AddStep("live", "live DAYS [DUELS] (as a sensible player with so many duels a day)",
+                    &Live) &&
+    Script::AddStep("ride-duels",
+                    "ride-duels COUNT [unimproved] [medium] [auto] (by the real screens, from any "
+                    "of them to Home, as a sensible player; with these words he doesn't improve "
+                    "his team, fits medium tyres everywhere, or leads no rider himself)",
+                    &RideDuels);
 
 }  // namespace
 }  // namespace Orvane

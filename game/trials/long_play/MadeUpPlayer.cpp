@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/base/Error.h"
 #include "engine/base/Reflection.h"
@@ -45,15 +46,16 @@ constexpr auto Glance = std::chrono::milliseconds(600);
 constexpr auto LazyGlance = std::chrono::seconds(3);
 constexpr double LongWait = 60;  // s
 
-Task<> ChooseTyres();
-Task<> TakeDrinks();
+Task<> ChooseTyres(const Habits& habits);
+Task<> TakeDrinks(const Habits& habits);
 
 /// Something that comes by itself. He taps it.
 struct Event {
     std::string_view Sight;
-    std::string_view With{};           // only beside this
-    std::string_view Unless{};         // this is there: then it is done
-    Task<> (*DoesBefore)() = nullptr;  // what he chooses on that page
+    std::string_view With{};                        // only beside this
+    std::string_view Unless{};                      // this is there: then it is done
+    bool Habits::* Without = nullptr;               // only who doesn't do this
+    Task<> (*DoesBefore)(const Habits&) = nullptr;  // what he chooses on that page
 };
 constexpr Event Events[] = {
     {.Sight = "Screen/Loading/Next"},
@@ -78,6 +80,7 @@ constexpr Event Events[] = {
     // The other one he leads himself, except in a qualifying: he attacks when he can, and rests
     // once he is exhausted.
     {.Sight = "RiderA/AutoPilot", .With = "Lap/Time/Faster", .Unless = "RiderA/AutoPilot/On"},
+    {.Sight = "RiderA/AutoPilot", .Unless = "RiderA/AutoPilot/On", .Without = &Habits::LeadsRider},
     {.Sight = "RiderA/Controls/Attack",
      .With = "RiderA/Controls/Attack/Ready",
      .Unless = "RiderA/AutoPilot/On"},
@@ -94,7 +97,7 @@ constexpr std::string_view WaysBack[] = {"Card/Buttons/Close", "Header/Close", "
                                          "Footer/Home"};
 
 /// The more bars say that the circuit wears it, the harder.
-Task<> ChooseTyre(std::string_view wheel) {
+Task<> ChooseTyre(std::string_view wheel, const Habits& habits) {
     constexpr std::string_view Tyres[][2] = {// dry, wet
                                              {"Soft", "SoftRain"},
                                              {"Medium", "SoftRain"},
@@ -106,40 +109,35 @@ Task<> ChooseTyre(std::string_view wheel) {
     const auto colorOf = [](const auto& bar) {
         return bar->template Get<Engine::Graphic>()->Color;
     };
-    const auto lit = std::ranges::count(bars, colorOf(bars.front()), colorOf);
+    constexpr std::ptrdiff_t Usual = 2;  // bars for which medium tyres are right
+    const auto lit =
+        habits.ReadsWear ? std::ranges::count(bars, colorOf(bars.front()), colorOf) : Usual;
     for (const std::string_view tyre : Tyres[lit - 1])
         co_await Hand::TapIfSeen(fmt::format("{}/{}", wheel, tyre));
 }
 
-Task<> ChooseTyres() {
+Task<> ChooseTyres(const Habits& habits) {
     for (const std::string_view wheel : {"Front", "Rear"})
-        co_await ChooseTyre(wheel);
+        co_await ChooseTyre(wheel, habits);
 }
 
 /// One for each rider, as long as he has any.
-Task<> TakeDrinks() {
-    const GameStateSystem::InventoryData& stock = *Record<Inventory>().Data;
+Task<> TakeDrinks(const Habits&) {
+    std::vector<const DrinkData*> given;
     for (const std::string_view rider : {"Left", "Right"}) {
         const std::string place = fmt::format("Slots/{}/Empty", rider);
-        const auto owned = stock.TryGetItems<DrinkDatabase>();
-        const auto drink = std::ranges::find_if(
-            owned, [&](const auto& each) { return stock.HasItem(*each.first); });
+        const auto owned = Record<Inventory>().Data->TryGetItems<DrinkDatabase>();
+        // They leave his stock only when the race begins.
+        const auto drink = std::ranges::find_if(owned, [&](const auto& each) {
+            return std::cmp_greater(each.second.Duplicates,
+                                    std::ranges::count(given, each.first.get()));
+        });
         if (drink == owned.end() || !Sees(place)) continue;
+        given.push_back(drink->first.get());
         // In the middle of the list it goes to the rider at once.
         co_await Hand::Tap(fmt::format("Drinks/Panel/List/Items/{}", drink->first->ID));
         co_await Hand::TapIfSeen(place);
     }
-}
-
-Task<bool> AnswerEvents() {
-    for (const Event& event : Events) {
-        if (!event.With.empty() && !Script::FindNow(event.With)) continue;
-        if (!event.Unless.empty() && Script::FindNow(event.Unless)) continue;
-        if (!Sees(event.Sight)) continue;
-        if (event.DoesBefore) co_await event.DoesBefore();
-        if (co_await Hand::TapIfSeen(std::string(event.Sight))) co_return true;
-    }
-    co_return false;
 }
 
 Task<> StepBack() {
@@ -168,22 +166,39 @@ std::string_view RowOf(BikePartType type) {
 
 }  // namespace
 
+Task<bool> MadeUpPlayer::AnswerEvents() {
+    for (const Event& event : Events) {
+        if (event.Without && _habits.*event.Without) continue;
+        if (!event.With.empty() && !Script::FindNow(event.With)) continue;
+        if (!event.Unless.empty() && Script::FindNow(event.Unless)) continue;
+        if (!Sees(event.Sight)) continue;
+        if (event.DoesBefore) co_await event.DoesBefore(_habits);
+        if (co_await Hand::TapIfSeen(std::string(event.Sight))) co_return true;
+    }
+    co_return false;
+}
+
 Task<> MadeUpPlayer::LiveDay(int duels) {
     co_await GoHome();
     co_await SpinWheel();
     co_await WatchAdvertisements();
-    for (int i = 0; i < duels; ++i) {
-        co_await ImproveTeam();
-        co_await RideDuel();
-        co_await TakeAll("Home/Screen/Page/Race", "Home/Screen/Page/DailyGifts");
-        Time::Skip(SecondsBetweenDuels);
-    }
+    co_await RideDuels(duels);
     co_await RideWeekend();
     co_await ClaimWhatTheSeasonPays();
     for (const auto shelf : {Shop::Utils::ShopType::Daily, Shop::Utils::ShopType::Season})
         while (co_await BuyNext(shelf)) {
         }
     co_await ImproveTeam();
+}
+
+Task<> MadeUpPlayer::RideDuels(int duels) {
+    co_await GoHome();
+    for (; duels > 0; --duels) {
+        if (_habits.ImprovesTeam) co_await ImproveTeam();
+        co_await RideDuel();
+        co_await TakeAll("Home/Screen/Page/Race", "Home/Screen/Page/DailyGifts");
+        Time::Skip(SecondsBetweenDuels);
+    }
 }
 
 Task<> MadeUpPlayer::WaitFor(std::string path, bool walksBack) {

@@ -8,17 +8,30 @@
 
 namespace Orvane {
 
-/// Plays the real screens as a sensible player does: he takes what is offered, improves his team
-/// and rides. He knows his records only as far as the screens show them.
+/// How he plays. A sensible player does all of it.
+struct Habits {
+    bool ImprovesTeam = true;  // before each duel, as far as he can pay for it
+    bool ReadsWear = true;     // and fits the tyres that last; others fit medium ones
+    bool LeadsRider = true;    // the first one; those of others ride by themselves
+};
+
+/// Plays the real screens: he takes what is offered, improves his team and rides. He knows his
+/// records only as far as the screens show them.
 class MadeUpPlayer {
 public:
+    explicit MadeUpPlayer(Habits habits = {}) : _habits(habits) {}
+
     /// From Home to Home.
     Engine::Task<> LiveDay(int duels);
+    /// From wherever he is to Home.
+    Engine::Task<> RideDuels(int duels);
 
     int Duels = 0;
     int DuelsWithoutFee = 0;
 
 private:
+    /// To one of all that comes by itself; false when there is none.
+    Engine::Task<bool> AnswerEvents();
     /// Deals with whatever comes by itself until he can touch this. He may also leave the page.
     Engine::Task<> WaitFor(std::string path, bool walksBack = false);
     Engine::Task<> GoHome();
@@ -42,6 +55,8 @@ private:
     Engine::Task<> RideDuel();
     /// What he hasn't ridden yet of the present Grand Prix, if there is one.
     Engine::Task<> RideWeekend();
+
+    Habits _habits;
 };
 
 }  // namespace Orvane
