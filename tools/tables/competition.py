@@ -9,7 +9,7 @@ from rewards import boost, booster
 FIRST_SEASON = datetime(2026, 6, 29, tzinfo=timezone.utc)
 SEASON = timedelta(days=14)
 # The series with which each circuit comes, in the order of their IDs.
-TRACK_SERIES = (1, 2, 1, 3, 4, 5, 7, 9)
+TRACK_SERIES = (1, 1, 1, 2, 4, 5, 7, 9)
 TRACKS = range(1, len(TRACK_SERIES) + 1)
 
 # Light and deep tone of each series: around the wheel, from the harbour's green to the crown's gold.
