@@ -52,6 +52,8 @@ LOWER_END, UPPER_END = Setting(score="0"), Setting(score="1")
 DRY_TYRES = ("SOFT", "MEDIUM", "HARD")  # for a low, a medium and a high bar
 POINTS = 15
 SECONDS_OF_START = 8
+GOOD_GRID = 5  # and better
+PLACES_OF_A_RUINED_LAP = 8
 EACH = "each"  # the group of rules that every series keeps by itself
 NEWCOMERS = 1  # the series in which cards have hardly a level to lose: it counts for no rule about weaker ones
 
@@ -149,6 +151,12 @@ def starts_ahead_wins(duels):
         best = min(duellists(duel), key=lambda bike: bike["Grid"])
         facts.append((best["Role"] == "PLAYER") == duel["IsPlayerWinner"])
     return percent(facts)
+
+
+def falls_back(duels):
+    """Of those who start well, who loses it all in the first lap."""
+    return percent(bike["LapPlaces"][0] - bike["Grid"] >= PLACES_OF_A_RUINED_LAP
+                   for duel in duels for bike in duel["Bikes"] if bike["Grid"] <= GOOD_GRID and bike["LapPlaces"])
 
 
 def overtakes(duels):
@@ -287,6 +295,7 @@ RULES = [
     ("who gives good ones, on the right tyres", EACH, (SKILLED,), 66, 86, wins),
     ("the grid follows the qualifying figures", EACH, (EQUAL,), 0.5, 1, grid_agrees),
     ("all figures and the places agree at the finish", EACH, (EQUAL,), 0.45, 1, figures_and("Position")),
+    ("who starts in the first five and loses 8 in a lap", EACH, (EQUAL,), 0, 10, falls_back),
     ("a usual team wins, %", "strength", (EQUAL,), 45, 55, wins),
     ("riders with 3 levels more", "strength", (RIDERS,), 70, 85, wins),
     ("parts with 3 levels more", "strength", (PARTS,), 68, 85, wins),
