@@ -55,7 +55,10 @@ void RaceStartingLights::Leave() {
 // Whoever skips the presentation still sees the lights go out as the race starts.
 Engine::Task<> RaceStartingLights::Skip() {
     if (const auto timer = _showCountdownTimer) timer->Stop();
-    if (_isInPresentation) co_await Engine::Delay(WaitAfterSkip);
+    if (_isInPresentation) {
+        _onSkipped.Raise();
+        co_await Engine::Delay(WaitAfterSkip);
+    }
     if (!IsAlive()) co_return;
     if (const auto timer = _hideCountdownTimer) timer->Stop();
 }

@@ -25,6 +25,7 @@ private:
     std::vector<Engine::Ref<Engine::Object>> _startingLights;
     Engine::Event<> _onLightsShown;
     Engine::Event<> _onLightsHidden;
+    Engine::Event<> _onSkipped;  // they are on, and soon out
     Engine::Share<HapticData> _data;
 
     Engine::Share<Timer::CountdownTimer> _showCountdownTimer;  // to the lights
@@ -32,7 +33,8 @@ private:
     bool _isInPresentation = false;
 
     BOOST_DESCRIBE_CLASS(RaceStartingLights, (Component), (Show), (),
-                         (_canvasGroup, _startingLights, _onLightsShown, _onLightsHidden, _data))
+                         (_canvasGroup, _startingLights, _onLightsShown, _onLightsHidden,
+                          _onSkipped, _data))
 };
 
 }  // namespace Orvane::Race::UI
