@@ -133,6 +133,19 @@ def whoosh():
     return np.stack([np.cos(angle) * air, np.sin(angle) * air])
 
 
+def versus():
+    """Two letters fall onto the table between two teams: a heavy stamp whose plate rings for a moment."""
+    time = seconds(0.9)
+    hertz = 62 + 150 * fall(time, 0.018)
+    boom = np.sin(2 * np.pi * np.cumsum(hertz) / RATE) * fall(time, 0.085)
+    body = partials(time, 196, (1, 0.5, 0.3, 0.15)) * fall(time, 0.03)
+    plate = sum(amount * np.sin(2 * np.pi * ratio * 410 * time) * fall(time, half)
+                for ratio, amount, half in ((1, 1, 0.07), (1.59, 0.7, 0.055), (2.43, 0.5, 0.035), (3.9, 0.3, 0.02)))
+    crack = shape(noise(0.9, 28), band(700, 5200)) * fall(time, 0.011)
+    dry = (boom + 0.45 * body + 0.16 * plate + 0.5 * crack) * rise(time, 0.0015)
+    return (np.stack([dry, dry]) + 0.28 * room(np.stack([dry, dry]), 0.7, 4500)) * gate(time, 0.8, 0.0005, 0.09)
+
+
 def wheel_tick():
     """A pawl that falls into the next notch. Many of them in a row purr."""
     return knock(0.06, 88, 0.006, 0.5)

@@ -44,6 +44,7 @@ SOUNDS = [
     ("ui/Toggle", interface.toggle, INTERFACE, 4),
     ("ui/Slide", interface.slide, INTERFACE - 6, 4),
     ("ui/Whoosh", interface.whoosh, INTERFACE - 4, 4),
+    ("ui/Versus", interface.versus, INTERFACE, 4),
     ("ui/Coins", interface.coins, INTERFACE, 4),
     ("ui/Reward", interface.reward, INTERFACE + 1, 4),
     ("ui/LevelUp", interface.level_up, INTERFACE, 4),

@@ -34,7 +34,9 @@ Engine::Task<> MatchmakingManager::OnLoadingComplete() {
     _countupTimer->Start();
     if (!_isSearchShown) co_return;
     ShowOpponents(true);
-    if (_isWaitedFor) BeginRaceLoading();
+    if (!_isWaitedFor) co_return;
+    BeginRaceLoading();
+    _onSearchEnded.Raise();
 }
 
 Engine::Task<> MatchmakingManager::ShowSearch() {

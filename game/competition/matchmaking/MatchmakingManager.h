@@ -54,6 +54,7 @@ private:
     Engine::Ref<Engine::Object> _searching;
     std::vector<Engine::Ref<Engine::Object>> _opponents;  // seen once they are there
     Engine::Event<> _onStartedLoad;
+    Engine::Event<> _onSearchEnded;  // the player has seen it
     Engine::Event<> _onFinishedLoad;
 
     Engine::Share<Parties::Party> _party;
@@ -63,7 +64,7 @@ private:
 
     BOOST_DESCRIBE_CLASS(MatchmakingManager, (BaseSceneManager), (), (),
                          (_raceSequencer, _matchupDisplayer, _comparison, _trackDisplayer, _slider,
-                          _searching, _opponents, _onStartedLoad, _onFinishedLoad))
+                          _searching, _opponents, _onStartedLoad, _onSearchEnded, _onFinishedLoad))
 };
 
 }  // namespace Orvane::Matchmaking
