@@ -3,8 +3,6 @@
 #include "engine/scene/Register.h"
 #include "game/competition/series/SerieAdditions.h"
 #include "game/competition/series/SerieEntry.h"
-#include "game/core/assets/IAssetLoadingService.h"
-#include "game/core/service/ServiceLocator.h"
 #include "game/core/text/Icon.h"
 #include "game/core/utils/IntExtensions.h"
 #include "game/records/CurrencyData.h"
@@ -76,10 +74,7 @@ Engine::Task<> SerieTileDisplayer::ShowTrack() {
         _weather = DrawWeather(*_serieData, *track);
         co_await _trackDisplayer->Load(track, _weather);
     }
-    const Engine::Share<Engine::Picture> background =
-        co_await Service::ServiceLocator::Current()
-            .Need<AssetLoading::IAssetLoadingService>()
-            ->GetOrLoadAssetAsync<Engine::Picture>(track->BackgroundKey());
+    const Engine::Share<Engine::Picture> background = co_await track->GetBackground();
     if (IsAlive()) _trackBackground->SetSprite(background);
 }
 

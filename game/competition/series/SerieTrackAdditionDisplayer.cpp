@@ -2,8 +2,6 @@
 
 #include "engine/assets/Localisation.h"
 #include "engine/scene/Register.h"
-#include "game/core/assets/IAssetLoadingService.h"
-#include "game/core/service/ServiceLocator.h"
 #include "game/core/text/CountryHelper.h"
 
 namespace Orvane {
@@ -18,10 +16,7 @@ Engine::Task<> SerieTrackAdditionDisplayer::Load(std::shared_ptr<TrackData> trac
     showCountry();
     _countryImage->SetSprite(CountryHelper::GetFlag(track->Country));
     _trackName->SetKey(track->NameKey);
-    const Engine::Share<Engine::Picture> picture =
-        co_await Service::ServiceLocator::Current()
-            .Need<AssetLoading::IAssetLoadingService>()
-            ->GetOrLoadAssetAsync<Engine::Picture>(track->BackgroundKey());
+    const Engine::Share<Engine::Picture> picture = co_await track->GetBackground();
     if (_additionImage) _additionImage->SetSprite(picture);
 }
 

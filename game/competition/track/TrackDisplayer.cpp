@@ -28,9 +28,14 @@ Engine::Task<> TrackDisplayer::Load(std::shared_ptr<TrackData> track, WeatherTyp
         if (const WeatherData* conditions = track->WeatherDatas.Find(weather))
             _trackWeatherInfoDisplayer->SetTemperature(conditions->StartTemp);
     }
-    if (!_trackPathImage) co_return;
-    const Engine::Share<Engine::Picture> path = co_await track->GetTrackPathSprite();
-    if (!run.IsOutdated() && _trackPathImage) _trackPathImage->SetSprite(path);
+    if (_trackPathImage) {
+        const Engine::Share<Engine::Picture> path = co_await track->GetTrackPathSprite();
+        if (run.IsOutdated()) co_return;
+        if (_trackPathImage) _trackPathImage->SetSprite(path);
+    }
+    if (!_trackBackgroundImage) co_return;
+    const Engine::Share<Engine::Picture> background = co_await track->GetBackground();
+    if (!run.IsOutdated() && _trackBackgroundImage) _trackBackgroundImage->SetSprite(background);
 }
 
 void TrackDisplayer::ShowTexts() {

@@ -18,6 +18,7 @@ public:
                                                     "TrackLengthText",
                                                     "TrackFlagImage",
                                                     "TrackPathImage",
+                                                    "TrackBackgroundImage",
                                                     "TrackWeatherInfoDisplayer",
                                                     "TrackStressInfosDisplayer"};
 
@@ -33,6 +34,7 @@ private:
     Engine::Ref<Engine::Label> _trackLengthText;
     Engine::Ref<Engine::Image> _trackFlagImage;
     Engine::Ref<Engine::Image> _trackPathImage;
+    Engine::Ref<Engine::Image> _trackBackgroundImage;  // a race there
     Engine::Ref<TrackStressInfosDisplayer> _trackStressInfosDisplayer;
     Engine::Ref<TrackWeatherInfoDisplayer> _trackWeatherInfoDisplayer;
     std::shared_ptr<TrackData> _track;
@@ -40,8 +42,8 @@ private:
 
     BOOST_DESCRIBE_CLASS(TrackDisplayer, (Component), (), (),
                          (_trackNameText, _trackCountryText, _trackNameTagText, _trackLengthText,
-                          _trackFlagImage, _trackPathImage, _trackStressInfosDisplayer,
-                          _trackWeatherInfoDisplayer))
+                          _trackFlagImage, _trackPathImage, _trackBackgroundImage,
+                          _trackStressInfosDisplayer, _trackWeatherInfoDisplayer))
 };
 
 }  // namespace Orvane

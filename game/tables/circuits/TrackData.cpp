@@ -44,10 +44,22 @@ std::string TrackData::BackgroundKey() const {
     return ToUpper(EnvSceneAddressableKey + "_Background");
 }
 
-Task<Share<Picture>> TrackData::GetTrackPathSprite() const {
+namespace {
+
+Task<Share<Picture>> LoadPicture(const std::string& key) {
     return Service::ServiceLocator::Current()
         .Get<AssetLoading::IAssetLoadingService>()
-        ->GetOrLoadAssetAsync<Picture>(TextureSplineKey());
+        ->GetOrLoadAssetAsync<Picture>(key);
+}
+
+}  // namespace
+
+Task<Share<Picture>> TrackData::GetTrackPathSprite() const {
+    return LoadPicture(TextureSplineKey());
+}
+
+Task<Share<Picture>> TrackData::GetBackground() const {
+    return LoadPicture(BackgroundKey());
 }
 
 Task<> TrackData::LoadTrackScenes() const {

@@ -53,6 +53,8 @@ struct TrackData {
     std::string BackgroundKey() const;
     /// The circuit's outline.
     Engine::Task<Engine::Share<Engine::Picture>> GetTrackPathSprite() const;
+    /// What it looks like.
+    Engine::Task<Engine::Share<Engine::Picture>> GetBackground() const;
     /// What is ridden on and what is looked at, beside the scenes that are open.
     Engine::Task<> LoadTrackScenes() const;
 
