@@ -90,6 +90,24 @@ void BoosterDisplayer::PlayShowAnimation() {
                      .Join(Tweens::SpinBy(object, 360, 0.5f, {.Ease = Ease::OutBack}));
 }
 
+void BoosterDisplayer::PlayDropAnimation() {
+    constexpr float FromAbove = 2.2f;  // m, out of view
+    constexpr float Landing = 0.55f;   // share of the time
+    constexpr float Bounce = 0.09f;    // share of the way
+    const auto fall = [](float time) {
+        if (time < Landing) return time * time / (Landing * Landing);
+        const float jump = (time - Landing) / (1 - Landing);
+        return 1 - 4 * Bounce * jump * (1 - jump);
+    };
+    Engine::Object& object = GetObject();
+    object.SetLocalPosition(_initialPosition + Vector3::Up * FromAbove);
+    _animation = Sequence(*this)
+                     .Append(Tweens::MoveTo(object, _initialPosition, 0.4f, {.Ease = fall}))
+                     .Join(Sequence(*this)
+                               .Wait(0.4f * Landing)
+                               .Append(Tweens::PunchScale(object, {0.08f, -0.12f, 0.08f}, 0.3f)));
+}
+
 void BoosterDisplayer::PlayFailUpgradeAnimation(Engine::Vector2 screenPosition) {
     _animation.Complete();
     const Engine::Vector2 screen = Engine::Screen::Size();

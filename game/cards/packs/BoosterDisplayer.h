@@ -18,6 +18,8 @@ public:
     void UpdateBoosterMaterial(const Engine::Share<Engine::Material>& boosterMat);
 
     void PlayShowAnimation();
+    /// It falls in from above and bounces once.
+    void PlayDropAnimation();
     /// It jerks away from the finger, which touched the screen here, and settles.
     void PlayFailUpgradeAnimation(Engine::Vector2 screenPosition);
     /// It spins while the new foil climbs over the old one. The better it becomes, the longer.

@@ -65,7 +65,9 @@ Task<> BoosterOpeningSequencer::SpawnBooster(Share<Booster> booster) {
     if (!IsAlive() || _currentBooster != booster) co_return;
     _currentBoosterDisplayer = &_booster->Copy<BoosterDisplayer>(*_boosterParent);
     _currentBoosterDisplayer->SetInfo(material, booster->SerieID - 1);
-    _currentBoosterDisplayer->PlayShowAnimation();
+    const bool isFirst = booster->Data->ID == BoosterDatabase::StarterBoosterId;
+    isFirst ? _currentBoosterDisplayer->PlayDropAnimation()
+            : _currentBoosterDisplayer->PlayShowAnimation();
     // So that the cards are there when the pack is opened.
     booster->GetRewardInfos().IgnoreFailure();
     co_await LoadNextMaterial(booster);

@@ -5,6 +5,7 @@
 #include "engine/scene/Register.h"
 #include "engine/scene/Scenes.h"
 #include "game/cards/display/PilotCardDisplayer.h"
+#include "game/cards/packs/BoosterOpeningSequencer.h"
 #include "game/cards/popups/CardPopupRequestEvent.h"
 #include "game/cards/popups/PilotCardPopup.h"
 #include "game/core/events/EventBus.h"
@@ -76,13 +77,17 @@ void GarageGuide::Begin() {
     _sequencer->TryExecuteNextStep();
 }
 
+// It drops in on its own page while the engineer tells of it.
 void GarageGuide::GivePack() {
     if (!OwnsRiders() && Packs()->CountWaitingBoosters() == 0) Packs()->EnqueueStarterBooster();
+    Packs()->RemoveDeliveryBlocker(_blocker);
 }
 
-void GarageGuide::OpenPacks() {
+void GarageGuide::OpenPack() {
+    auto* const page = Engine::Scenes::FindFirst<Boosters::BoosterOpeningSequencer>();
+    if (!page || !page->CurrentBooster() || page->IsHeld()) return;
     _packOverlay->Hide();
-    Packs()->RemoveDeliveryBlocker(_blocker);
+    page->Next();
 }
 
 // He comes back from the page of packs.

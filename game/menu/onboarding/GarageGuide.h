@@ -16,8 +16,8 @@ public:
     void OnFrame() override;
     /// Once the menu is there.
     void Begin();
-    /// The starter pack, and all others that wait.
-    void OpenPacks();
+    /// A tap on what the engineer says of the first pack.
+    void OpenPack();
 
 private:
     void GivePack();
@@ -32,11 +32,11 @@ private:
     Engine::Ref<OnboardingStepAsset> _packStep;
     Engine::Ref<OnboardingStepAsset> _riderStep;
     Engine::Ref<OnboardingStepAsset> _upgradeStep;
-    Engine::Share<Boosters::BoosterBlockerToken> _blocker;  // until he has been told of the pack
+    Engine::Share<Boosters::BoosterBlockerToken> _blocker;  // until he has a bike
     bool _isLookingForCard = false;
     bool _hasChangedPage = false;
 
-    BOOST_DESCRIBE_CLASS(GarageGuide, (Component), (Begin, OpenPacks), (),
+    BOOST_DESCRIBE_CLASS(GarageGuide, (Component), (Begin, OpenPack), (),
                          (_sequencer, _packOverlay, _packStep, _riderStep, _upgradeStep))
 };
 
