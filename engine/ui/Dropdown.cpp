@@ -76,9 +76,8 @@ void Dropdown::Open() {
     _list->SetActive(true);
     Layout::Rebuild(*_panel);
 
-    // Below this, or above it where there is more room.
+    // Below this, or above it where there is more room. What lies behind would show through a gap.
     constexpr float Margin = 24;
-    constexpr float Gap = 8;
     const auto& own = *GetObject().Get<RectTransform>();
     const std::array<Vector3, 4> corners = own.WorldCorners();
     const Rect screen = RectTransform::Of(*_list).Rect();
@@ -88,12 +87,11 @@ void Dropdown::Open() {
     const float roomBelow = heightOf(0) - screen.Min.Y - Margin;
     const float roomAbove = screen.Max.Y - heightOf(1) - Margin;
     _panel->SetWidth(own.Size().X * GetObject().Scale().X / _panel->GetObject().Scale().X);
-    FitPanel(std::max(roomBelow, roomAbove) - Gap);
+    FitPanel(std::max(roomBelow, roomAbove));
     const bool opensDown = _panel->Size().Y <= roomBelow || roomBelow >= roomAbove;
     _panel->SetPivot({0.5f, opensDown ? 1.0f : 0.0f});
     _panel->GetObject().SetPosition(opensDown ? (corners[0] + corners[3]) * 0.5f
                                               : (corners[1] + corners[2]) * 0.5f);
-    _panel->SetAnchoredPosition(_panel->AnchoredPosition() + Vector2{0, opensDown ? -Gap : Gap});
 }
 
 void Dropdown::FitPanel(float room) {
