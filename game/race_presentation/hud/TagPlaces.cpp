@@ -16,7 +16,8 @@ bool IsBeside(const TagPlace& one, const TagPlace& other, Engine::Vector2 size) 
     return std::abs(one.Head.X - other.Head.X) >= size.X + Gap;
 }
 
-/// Those that would cover it hang below it instead, and push down whoever hangs there.
+/// Those that would cover it hang below it instead, and push down whoever hangs there. Where there
+/// is no room above a rider, his tag hides him: he is far away and smaller than that.
 void KeepFree(const Engine::Rect& room, const std::vector<TagPlace>& places, Engine::Vector2 size,
               std::vector<float>& bottoms) {
     std::vector<std::size_t> fromAbove(places.size());
@@ -27,11 +28,10 @@ void KeepFree(const Engine::Rect& room, const std::vector<TagPlace>& places, Eng
         float& bottom = bottoms[*current];
         const bool isCovering = place.Head.X + size.X / 2 > room.Min.X &&
                                 place.Head.X - size.X / 2 < room.Max.X && bottom < room.Max.Y;
-        float highest = isCovering ? std::min(bottom, room.Min.Y - size.Y - Gap) : bottom;
+        if (isCovering) bottom = std::min(bottom, room.Min.Y - size.Y - Gap);
         for (auto above = fromAbove.begin(); above != current; ++above)
             if (!IsBeside(places[*above], place, size))
-                highest = std::min(highest, bottoms[*above] - size.Y - Gap);
-        bottom = std::max(highest, place.Head.Y);
+                bottom = std::min(bottom, bottoms[*above] - size.Y - Gap);
     }
 }
 

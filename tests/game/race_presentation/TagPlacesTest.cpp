@@ -21,6 +21,7 @@ TEST(TagPlacesTest, TagsCoverNeitherRidersNorEachOther) {
          {{{0, 150}, 150, 1}, {{0, 150}, 150, 2}, {{0, 150}, 150, 3}},
          {12, 76, 140}},
         {"below the map", {{{450, 250}, 450, 5}, {{450, 200}, 450, 9}}, {22, 136}},
+        {"close below the map", {{{450, 390}, 400, 5}, {{450, 380}, 400, 9}}, {-118, -44}},
         {"beside the map, under one that hangs below it",
          {{{150, 250}, 320, 5}, {{300, 250}, 330, 9}},
          {22, 86}},
