@@ -173,11 +173,9 @@ bool OpenAlOutput::IsOver(const Playing& playing) {
 
     ALint loops = 0;
     float offset = 0;
-    float length = 0;
     alGetSourcei(playing.Source, AL_LOOPING, &loops);
     alGetSourcef(playing.Source, AL_SEC_OFFSET, &offset);
-    alGetSourcef(playing.Source, AL_SEC_LENGTH_SOFT, &length);
-    if (!loops && length - offset < NearEnd) return false;
+    if (!loops && playing.Clip->Length() - offset < NearEnd) return false;
 
     alSourcef(playing.Source, AL_GAIN, 0);
     return playing.UnheardFrames > FadeFrames;

@@ -10,6 +10,11 @@ using Engine::Share;
 
 REGISTER_COMPONENT(SoundHolder);
 
+void SoundHolder::OnCreated() {
+    // Also while its object is switched off, which ends the sound.
+    Engine::AudioStage::Main().Placing.Add(*this, &SoundHolder::ReleaseWhenOver);
+}
+
 void SoundHolder::Initialize() {
     _audioSource = &GetObject().GetOrAdd<Engine::AudioSource>();
 }
@@ -32,28 +37,28 @@ void SoundHolder::Configure(Share<Engine::AudioMixerGroup> mixerGroup, float pla
 void SoundHolder::Play(Share<Engine::AudioClip> clip, const SoundSettings& settings) {
     ++_playNumber;
     _isReleased = false;
+    _isPaused = false;
     _audioSource->Clip = clip;
     _audioSource->Volume = settings.Volume;
     _audioSource->Pitch = settings.Pitch();
     _audioSource->Loops = settings.IsLooping;
-    if (!settings.IsLooping) {
-        _stopTimer = Engine::MakeShare<Timer::CountdownTimer>(*this, clip->Length());
-        _stopTimer->OnTimerStop.Add(*this, &SoundHolder::Release);
-        _stopTimer->Start();
-    }
     _audioSource->Play();
 }
 
 void SoundHolder::Pause(bool isPaused) {
     if (!_audioSource->Clip)
         return Engine::Log::Warning("AudioSource clip is not set, cannot pause or resume.");
-    if (_stopTimer) isPaused ? _stopTimer->Pause() : _stopTimer->Resume();
+    _isPaused = isPaused;
     isPaused ? _audioSource->Pause() : _audioSource->Resume();
+}
+
+// Its voice tells, for sounds go on in real time, whatever the game's.
+void SoundHolder::ReleaseWhenOver() {
+    if (!_isReleased && !_isPaused && !_audioSource->IsPlaying()) Release();
 }
 
 void SoundHolder::Release() {
     if (_audioSource) _audioSource->Stop();
-    if (const auto timer = std::exchange(_stopTimer, nullptr)) timer->Dispose();
     if (!std::exchange(_isReleased, true)) Released.Raise(*this);
 }
 

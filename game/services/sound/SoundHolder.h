@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/audio/AudioSource.h"
-#include "game/core/timer/CountdownTimer.h"
 #include "game/services/sound/SoundSettings.h"
 
 namespace Orvane::Sound {
@@ -17,6 +16,7 @@ public:
     int PlayNumber() const { return _playNumber; }
     bool IsReleased() const { return _isReleased; }
 
+    void OnCreated() override;
     void Initialize();
     void ConfigureTo2D(Engine::Share<Engine::AudioMixerGroup> mixerGroup);
     /// The sound comes from the holder's place.
@@ -30,11 +30,12 @@ public:
     Engine::Signal<SoundHolder&> Released;
 
 private:
+    void ReleaseWhenOver();
     void Configure(Engine::Share<Engine::AudioMixerGroup> mixerGroup, float placed);
 
     Engine::Ref<Engine::AudioSource> _audioSource;
-    Engine::Share<Timer::Timer> _stopTimer;  // of a sound that ends by itself
     int _playNumber = 0;
+    bool _isPaused = false;
     bool _isReleased = true;
 
     BOOST_DESCRIBE_CLASS(SoundHolder, (Component), (Release), (), ())

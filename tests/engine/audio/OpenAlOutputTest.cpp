@@ -104,6 +104,12 @@ TEST(OpenAlOutput, NothingClicks) {
     EXPECT_LT(LargestStep(recording.Run(10)), 0.035f) << "going on";
     voice->Stop();
     EXPECT_LT(LargestStep(recording.Run(10)), 0.035f) << "stopping";
+
+    const Share<Voice> single = recording.Stage.Play(Tone(2));
+    recording.Run(10);
+    single->Stop();
+    EXPECT_LT(LargestStep(recording.Run(10)), 0.035f) << "stopping what doesn't loop";
+    EXPECT_EQ(Loudest(recording.Run(1), 0), 0);
 }
 
 TEST(OpenAlOutput, ASoundIsHeardToItsEnd) {

@@ -75,6 +75,20 @@ TEST_F(SoundServiceTest, AHolderComesBackWhenItsSoundHasEnded) {
     EXPECT_EQ(Scenes::Surviving().Find("SoundHolderParent")->Children().size(), 2u);
 }
 
+TEST_F(SoundServiceTest, ASoundEndsWithItsVoiceHoweverFastTheGameRuns) {
+    const Ref<SoundHolder> sound = Sounds->Play2DSound({.SoundKey = "Fanfare"});
+    const float length = sound->AudioSource().Clip->Length();
+    Time::SetScale(20);
+    FrameLoop::RunFor(length / 2);
+    EXPECT_TRUE(sound->AudioSource().IsPlaying());
+    sound->Pause();
+    FrameLoop::RunFor(2 * length);
+    EXPECT_FALSE(sound->IsReleased());
+    sound->Pause(false);
+    FrameLoop::RunFor(length / 2 + 0.1);
+    EXPECT_TRUE(sound->IsReleased());
+}
+
 TEST_F(SoundServiceTest, AHolderThatGoesWithItsObjectIsForgotten) {
     Object& bike = Build(R"({ "name": "Bike" })");
     ASSERT_TRUE(Sounds->Play3DSoundAttached(&bike, {.SoundKey = "Tap", .IsLooping = true}));
