@@ -1,11 +1,15 @@
 #include "game/race_presentation/cameras/TracksideCameraController.h"
 
+#include "engine/animation/BestShotGroup.h"
+#include "engine/base/Preferences.h"
 #include "engine/physics/SphereCollider.h"
 #include "engine/scene/Register.h"
 #include "engine/scene/Scenes.h"
+#include "game/core/debug_menu/DebugSettingsHandler.h"
 #include "game/core/events/EventBus.h"
 #include "game/race/events/QualificationStartedEvent.h"
 #include "game/race/events/TireSelectionStartedEvent.h"
+#include "game/race_presentation/cameras/CameraRig.h"
 
 namespace Orvane::CustomCamera {
 
@@ -24,6 +28,26 @@ void TracksideCameraController::OnCreated() {
         AssignLookAt();
         Reset();
     });
+    AddTestersSwitch();
+}
+
+void TracksideCameraController::AddTestersSwitch() {
+    constexpr const char* Id = "WATCH_TRACKSIDE";
+    _usualPriority = GetObject().Get<Engine::BestShotGroup>()->Priority();
+    if (Engine::Preferences::Shared().Integer(Id) == 1) Watch(true);
+    DebugSettingsHandler::RegisterPreference(
+        {.Id = Id,
+         .Category = DebugSettingCategory::Race,
+         .Label = "Watch from beside the track",
+         .OnToggleChanged = [](bool isOn) {
+             for (auto* group : Engine::Scenes::FindAll<TracksideCameraController>())
+                 group->Watch(isOn);
+         }});
+}
+
+void TracksideCameraController::Watch(bool isWatched) {
+    GetObject().Get<Engine::BestShotGroup>()->SetPriority(
+        isWatched ? Race::CameraRig::LivePriority + 1 : _usualPriority);
 }
 
 void TracksideCameraController::OnStarted() {

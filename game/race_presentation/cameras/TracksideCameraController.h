@@ -10,7 +10,8 @@
 namespace Orvane::CustomCamera {
 
 /// Beside a best-shot group: of the cameras below it, shows the one whose gate the player's first
-/// bike passed last.
+/// bike passed last. The race's own cameras go before the group, unless a tester wants to watch
+/// from there.
 class TracksideCameraController : public Engine::Component {
 public:
     void HandleRoadCameraTriggerEnter(int cameraIndex);
@@ -25,6 +26,8 @@ public:
     void OnStarted() override;
 
 private:
+    void AddTestersSwitch();
+    void Watch(bool isWatched);
     void SwitchTo(int index);
     void MakeNoticed(Vehicle::BikeControllerComponent& bike) const;
 
@@ -32,6 +35,7 @@ private:
     std::vector<Engine::Ref<Engine::VirtualCamera>> _cams;
     std::vector<Engine::Ref<BestShotCameraCollider>> _customColliders;  // one a camera, or none
     int _indexActiveCamera = 0;
+    int _usualPriority = 0;  // of the group
 
     BOOST_DESCRIBE_CLASS(TracksideCameraController, (Component), (AssignLookAt, Reset), (),
                          (_objectLayer))

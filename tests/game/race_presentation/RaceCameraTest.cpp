@@ -2,6 +2,7 @@
 #include "engine/animation/BestShotGroup.h"
 #include "engine/animation/CameraDirector.h"
 #include "engine/physics/BoxCollider.h"
+#include "game/core/debug_menu/DebugSettingsHandler.h"
 #include "game/core/events/EventBus.h"
 #include "game/race/events/RaceControlEvent.h"
 #include "game/race/events/TireSelectionStartedEvent.h"
@@ -164,6 +165,17 @@ TEST_F(RaceCameraTest, TracksideCamerasWaitForThePlayersBikeAlone) {
         << "a view that turns must not carry it along";
     EventBus<TireSelectionStartedEvent>::Raise();
     EXPECT_EQ(controller.ActiveCamera(), 0);
+
+    EventBus<RaceControlEvent>::Raise();
+    for (const auto& [isWatched, camera] :
+         {std::pair{false, "Race"}, {true, "Trackside"}, {false, "Race"}}) {
+        for (const DebugSettingData& setting : DebugSettingsHandler::GetAllSettings())
+            if (const auto* toggle = std::get_if<DebugSettingToggleData>(&setting);
+                toggle && toggle->Label == "Watch from beside the track")
+                toggle->OnToggleChanged(isWatched);
+        Frame();
+        EXPECT_EQ(Live(), camera);
+    }
 }
 
 TEST_F(RaceCameraTest, AFallIsSeenFromOverTheRoad) {
