@@ -103,7 +103,10 @@ void HostGrandPrix(std::string_view session) {
     } else if (session == "main") {
         party = MakeShare<Parties::GrandPrixRaceParty>(weekend);
     } else {
-        throw Error("a Grand Prix has a qualifying, a sprint and a main race");
+        throw Error(
+            fmt::format("there is no race \"{}\", but a qualifying, a sprint and a main one. How a "
+                        "duel is ridden follows \"online\": race online skilled",
+                        session));
     }
     Service::ServiceLocator::Current().Need<Parties::IPartyService>()->Host(party);
     // The same field as in a duel.

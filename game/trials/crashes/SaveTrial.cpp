@@ -109,9 +109,10 @@ Task<> CheckSaves(Script::Words) {
     std::uint64_t reported = 0;
     if (Files::Exists(ReportFile())) {
         const std::string report = Files::Read(ReportFile());
-        const std::size_t end = report.find_last_of('\n');
-        const std::size_t begin = report.find_last_of('\n', end - 1);
-        reported = std::stoull(report.substr(begin == std::string::npos ? 0 : begin + 1));
+        // Who was killed while he wrote has left a part of a line, or nothing at all.
+        const std::size_t end = report.rfind('\n');
+        if (end != std::string::npos)
+            reported = std::stoull(report.substr(report.rfind('\n', end - 1) + 1));
     }
     for (const std::uint64_t number : numbers)
         if (number != numbers.front() || number < reported)
