@@ -10,7 +10,6 @@
 #include "engine/device/Device.h"
 #include "engine/scene/Audience.h"
 #include "game/boot/CommandLine.h"
-#include "game/race/RaceVehicleLooks.h"
 
 namespace {
 
@@ -36,7 +35,6 @@ void TellInOneLine(const Orvane::Race::RideReport& report) {
 }
 
 void PrepareRide(CommandLine& line) {
-    Ride::Options = line.Ride;
     Ride::OnEnded().Add(line.Rides > 1 ? &TellInOneLine : &TellHowTheRideWent);
     if (line.Start.Seed) return;
     line.Start.Seed = static_cast<int>(std::random_device()() % 1'000'000);
@@ -91,6 +89,6 @@ int main(int count, char** words) {
     Engine::Audience::IsThere = line.HasAudience();
     if (!Engine::Audience::IsThere) Engine::ReadPicturesUnseen();
     Engine::SoundRecording::OfTheGame = line.Recording;
-    Orvane::Race::dressesUnseenVehicles = line.Ride.HasLooks;
+    Ride::Options = line.Ride;
     return Run(line.Start, line.IsRide ? line.Rides : 1);
 }

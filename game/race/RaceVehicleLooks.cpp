@@ -50,6 +50,7 @@ Engine::Task<> DressVehicle(Engine::Ref<Vehicle::BikeControllerComponent> bike,
     const Engine::Ref rider = &Engine::Object::Create("Rider", bike->GetObject());
     rider->Add<Engine::ModelInstance>().Build(Engine::Assets::Get<Engine::Model>(RiderModel));
     co_await looks->LoadPilotSuitVisual(rider, model, livery);
+    if (!rider) co_return;  // the race has been left meanwhile
     co_await looks->LoadPilotHelmetVisual(rider, number);
     if (!bike || !body || !rider) co_return;
 

@@ -4,9 +4,6 @@
 
 namespace Orvane::Race {
 
-/// Without a window nobody sees them, but trials ask whether they change a race.
-inline bool dressesUnseenVehicles = false;
-
 /// Gives a bike that only rides so far its body and its rider, in the colours of his team. The
 /// looks come from the VisualLoaderManager of `race`.
 Engine::Task<> DressVehicle(Engine::Ref<Vehicle::BikeControllerComponent> bike,

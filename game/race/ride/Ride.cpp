@@ -13,7 +13,6 @@
 #include "game/core/service/ServiceLocator.h"
 #include "game/race/Keys.h"
 #include "game/race/RaceManager.h"
-#include "game/race/RaceVehicleLooks.h"
 #include "game/race/parties/IPartyService.h"
 #include "game/race/ride/RideServices.h"
 #include "game/tables/circuits/TrackDatabase.h"
@@ -61,7 +60,6 @@ Engine::Task<> Ride::Run() {
 
 Engine::Task<> Ride::Begin() {
     RegisterRideServices();
-    dressesUnseenVehicles = Options.HasLooks;
     MakeParty();
     _watch = &GetObject().Add<RideWatch>();
     _driver = &GetObject().Add<RaceDriver>();

@@ -23,7 +23,7 @@ struct RideOptions {
     bool IsIdle = false;           // the player gives no orders
     bool IsSkilled = false;        // he gives better ones than the autopilot
     std::optional<PaceMode> Pace;  // at which all ride, without tiring
-    bool HasLooks = false;         // riders, effects and sounds without a window too
+    bool HasLooks = false;         // of any race: dressed without a window too
     bool AllFall = false;          // once each, to see how they land; with looks
 };
 

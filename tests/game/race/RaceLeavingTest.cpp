@@ -5,7 +5,7 @@
 #include "game/race/Keys.h"
 #include "game/race/RaceDriver.h"
 #include "game/race/parties/IPartyService.h"
-#include "game/race/ride/RideParty.h"
+#include "game/race/ride/Ride.h"
 #include "game/services/quality/RaceQuality.h"
 #include "game/tables/competition/SerieDatabase.h"
 #include "support/GameTest.h"
@@ -15,7 +15,8 @@ namespace {
 
 class RaceLeavingTest : public GameTest {
 protected:
-    RaceLeavingTest() : GameTest({.Player = "rich"}) {}
+    RaceLeavingTest() : GameTest({.Player = "rich"}) { Ride::Options.HasLooks = true; }
+    ~RaceLeavingTest() override { Ride::Options = {}; }
 
     static void HostDuel() {
         const auto serie = SerieDatabase::GetInstance()->GetDataByID(1);

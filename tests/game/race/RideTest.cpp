@@ -10,6 +10,8 @@ namespace {
 /// A whole race with the game's own content, without a display.
 class RideTest : public Engine::EngineTest {
 protected:
+    ~RideTest() override { Ride::Options = {}; }
+
     RideReport Run(RideOptions options) {
         RideReport result;
         Ride::Options = options;
