@@ -32,13 +32,19 @@ enum class PopupState {
 
 /// The popup of a card that levels up.
 template <class TCardDisplayer, class UCardData>
-class UpgradableCardPopup : public CardPopup<TCardDisplayer, UCardData> {
+class UpgradableCardPopup : public CardPopup<TCardDisplayer, UCardData>,
+                            public Engine::IPointerClick {
     using Base = CardPopup<TCardDisplayer, UCardData>;
 
 public:
     static constexpr std::string_view Optional[] = {"RarityBackground"};
 
     void OnCreated() override;
+    void Hide() override;
+    /// No button took it: whoever taps while it only waits to close has seen enough.
+    void OnPointerClick(const Engine::PointerEvent&) override {
+        if (_isDone) Hide();
+    }
     void SwitchToUpgradeMode();
     void PreviousState();
     /// Coins are counted at each tap: the player may have bought some meanwhile.
@@ -87,6 +93,7 @@ private:
     PopupState _currentState = PopupState::NOT_OWNED;
     PopupState _previousState = PopupState::NOT_OWNED;
     bool _showsMaxStats = false;
+    bool _isDone = false;  // it closes by itself in a moment
     Engine::Latest _closing{*this};
     std::function<void()> _onPurchase;
     Engine::Event<> _onUpgraded;
@@ -134,7 +141,6 @@ void UpgradableCardPopup<TCardDisplayer, UCardData>::Purchase() {
 template <class TCardDisplayer, class UCardData>
 void UpgradableCardPopup<TCardDisplayer, UCardData>::Prepare() {
     const UCardData& card = *this->LoadedData();
-    _closing.Drop();
     SetState(FirstState());
     _showsMaxStats = false;
     _maxStatsToggle->SetState(false, false);
@@ -194,11 +200,16 @@ template <class TCardDisplayer, class UCardData>
 Engine::Task<> UpgradableCardPopup<TCardDisplayer, UCardData>::CloseAfterwards() {
     constexpr float ToSeeTheNewLevel = 1.8f;  // s
     const auto run = _closing.Begin();
+    _isDone = true;
     co_await Engine::GameDelay(ToSeeTheNewLevel, this->DestructionToken());
-    if (run.IsOutdated()) co_return;
-    this->Hide();
-    // A thumb may be on its way to "Close".
-    if (const auto animator = this->Animator()) animator->Play("CloseByItself");
+    if (!run.IsOutdated()) Hide();
+}
+
+template <class TCardDisplayer, class UCardData>
+void UpgradableCardPopup<TCardDisplayer, UCardData>::Hide() {
+    _closing.Drop();
+    _isDone = false;
+    Base::Hide();
 }
 
 template <class TCardDisplayer, class UCardData>
