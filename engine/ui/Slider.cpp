@@ -36,9 +36,17 @@ float Slider::NormalisedValue() const {
     return _maximum == _minimum ? 0 : (_value - _minimum) / (_maximum - _minimum);
 }
 
-void Slider::OnPointerDown(const PointerEvent& event) {
-    Control::OnPointerDown(event);
-    Follow(event);
+bool Slider::TakesDrag(Vector2 way) const {
+    return std::abs(way.X) > std::abs(way.Y);
+}
+
+// Without a list around it, it is told of the others, too.
+void Slider::OnDragStart(const PointerEvent& event) {
+    _isDragged = TakesDrag(event.Position - event.PressPosition);
+}
+
+void Slider::OnDrag(const PointerEvent& event) {
+    if (_isDragged) Follow(event);
 }
 
 void Slider::Follow(const PointerEvent& event) {

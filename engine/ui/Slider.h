@@ -8,9 +8,15 @@
 
 namespace Engine {
 
-/// A value between two limits, shown as a bar and set with a finger. A bar that only shows
-/// something has graphics that take no touches.
-class Slider final : public Control, public IDragStart, public IDrag, public IDragEnd {
+/// A value between two limits, shown as a bar. It follows a finger that moves sideways, and a tap;
+/// a finger that moves up or down scrolls the list around it. A bar that only shows something has
+/// graphics that take no touches.
+class Slider final : public Control,
+                     public IPointerClick,
+                     public IDragDirection,
+                     public IDragStart,
+                     public IDrag,
+                     public IDragEnd {
 public:
     static constexpr std::string_view Optional[] = {"Fill", "Handle"};
 
@@ -30,10 +36,11 @@ public:
     float NormalisedValue() const;
     void SetNormalisedValue(float share) { SetValue(_minimum + share * (_maximum - _minimum)); }
 
-    void OnPointerDown(const PointerEvent& event) override;
-    void OnDragStart(const PointerEvent&) override {}
-    void OnDrag(const PointerEvent& event) override { Follow(event); }
-    void OnDragEnd(const PointerEvent&) override {}
+    void OnPointerClick(const PointerEvent& event) override { Follow(event); }
+    bool TakesDrag(Vector2 way) const override;
+    void OnDragStart(const PointerEvent& event) override;
+    void OnDrag(const PointerEvent& event) override;
+    void OnDragEnd(const PointerEvent&) override { _isDragged = false; }
     void OnEnabled() override;
     void OnLate() override;
 
@@ -50,6 +57,7 @@ private:
     float _seconds = 0;        // in which a new value is reached for the eye
     Ref<RectTransform> _fill;  // reaches from the beginning to the value
     Ref<RectTransform> _handle;
+    bool _isDragged = false;
     float _shown = 0;
     bool _isShownMirrored = false;
 
