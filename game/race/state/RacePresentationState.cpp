@@ -21,6 +21,7 @@ void RacePresentationState::SetPresentationSequencer(CommandSequencer* sequencer
 }
 
 void RacePresentationState::SkipPresentation() {
+    if (_skipping.Token().IsCancelled()) return;
     _skipping.Cancel();
     Skip.Raise();
 }

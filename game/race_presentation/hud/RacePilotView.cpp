@@ -148,6 +148,10 @@ void RacePilotView::ShowControls(bool isShown) {
     Raise(isShown);
 }
 
+void RacePilotView::SetInteractable(bool isInteractable) {
+    GetObject().GetOrAdd<Engine::CanvasGroup>().IsInteractable = isInteractable;
+}
+
 void RacePilotView::Raise(bool isRaised) {
     Engine::RectTransform& rect = Engine::RectTransform::Of(GetObject());
     const bool isFirst = !_place;

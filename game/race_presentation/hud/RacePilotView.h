@@ -31,6 +31,8 @@ public:
 
     void Load();
     void ShowControls(bool isShown);
+    /// The whole panel, with who is followed and who rides by himself.
+    void SetInteractable(bool isInteractable);
     /// Hands the rider to the computer, or takes him back. So does any order of the player's.
     void ToggleAutoPilot() { SetAutoPilot(!_isAutoPilotEnabled); }
 

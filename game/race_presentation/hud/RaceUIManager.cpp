@@ -65,12 +65,15 @@ void RaceUIManager::ResetTagVisibility() {
 }
 
 void RaceUIManager::ShowControls(bool areShown) {
-    for (const Engine::Ref<RacePilotView>& view : _pilotViews)
+    const Engine::Share<Parties::Party> party = Parties::CurrentParty();
+    const bool isTutorial = party && party->Kind().IsTaught;
+    for (const Engine::Ref<RacePilotView>& view : _pilotViews) {
         view->ShowControls(areShown);
+        if (!isTutorial) view->SetInteractable(areShown);
+    }
     for (const Engine::Ref<Engine::Object>& element : _elementsToDisableBeforeStart)
         element->SetActive(areShown);
-    const Engine::Share<Parties::Party> party = Parties::CurrentParty();
-    if (party && party->Kind().IsTaught)
+    if (isTutorial)
         for (const Engine::Ref<Engine::Object>& element : _elementsToDisableDuringOnboarding)
             element->SetActive(false);
 }
