@@ -7,16 +7,27 @@
 #include "engine/ui/Canvas.h"
 
 namespace Engine {
+namespace {
 
-Aim::Aim(const Object& element) {
+Vector2 MiddleOf(const Object& element) {
     const auto* rect = element.Get<RectTransform>();
     if (!rect) throw Error(fmt::format("{} is no element of the interface", element.Path()));
-    Place = Canvas::ToScreen(*rect, rect->Rect().Center());
-    // No finger gets to what has slid off the screen.
-    const Vector2 end = Screen::Size();
-    const bool isOnScreen = Place.X >= 0 && Place.Y >= 0 && Place.X <= end.X && Place.Y <= end.Y;
-    Met = isOnScreen ? Canvas::HitTest(Place) : nullptr;
+    return Canvas::ToScreen(*rect, rect->Rect().Center());
+}
+
+bool IsOnScreen(Vector2 place) {
+    return Rect{{}, Screen::Size()}.Contains(place);
+}
+
+}  // namespace
+
+Aim::Aim(const Object& element) : Place(MiddleOf(element)) {
+    Met = Engine::IsOnScreen(Place) ? Canvas::HitTest(Place) : nullptr;
     IsReached = Met && (&Met->GetObject() == &element || Met->GetObject().IsBelow(element));
+}
+
+bool Aim::IsOnScreen(const Object& element) {
+    return Engine::IsOnScreen(MiddleOf(element));
 }
 
 }  // namespace Engine

@@ -4,9 +4,23 @@
 
 namespace Engine {
 
+void Button::OnPointerDown(const PointerEvent& event) {
+    if (HearsPress(event.PressTime)) Control::OnPointerDown(event);
+}
+
 // Files may name Click in their events, too: then something else taps this button.
-void Button::OnPointerClick(const PointerEvent&) {
-    if (IsInteractable) Click();
+void Button::OnPointerClick(const PointerEvent& event) {
+    if (IsInteractable && HearsPress(event.PressTime)) Click();
+}
+
+void Button::OnEnabled() {
+    Control::OnEnabled();
+    _firstSight.Forget();
+}
+
+void Button::OnLate() {
+    Control::OnLate();
+    if (RestsAtFirst) _firstSight.Follow(GetObject());
 }
 
 namespace {

@@ -10,6 +10,7 @@ struct PointerEvent {
     Vector2 Position;
     Vector2 Movement;  // since the last event of this finger
     Vector2 PressPosition;
+    double PressTime = 0;  // by real time
     /// Of the canvas that was pressed; none for one that lies on the screen.
     Ref<Engine::Camera> Camera;
 };

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/base/Log.h"
+#include "engine/base/Time.h"
 #include "engine/input/Touches.h"
 #include "engine/scene/Application.h"
 #include "engine/scene/FrameLoop.h"
@@ -121,7 +122,11 @@ void Begin(const Touch& touch) {
     Object* hit = ObjectAt(touch.Position);
     Selection::PressedAt(hit);
     HeldPress press{.Id = touch.Id,
-                    .Event = {touch.Id, touch.Position, {}, touch.Position, Canvas::CameraOf(hit)},
+                    .Event = {.PointerId = touch.Id,
+                              .Position = touch.Position,
+                              .PressPosition = touch.Position,
+                              .PressTime = Time::RealTime(),
+                              .Camera = Canvas::CameraOf(hit)},
                     .Down = FindHandler<IPointerDown, IPointerUp>(hit),
                     .Click = FindHandler<IPointerClick>(hit),
                     .Hit = hit,

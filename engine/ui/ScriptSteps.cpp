@@ -18,6 +18,7 @@
 #include "engine/input/Touches.h"
 #include "engine/scene/Script.h"
 #include "engine/ui/Aim.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Graphic.h"
 
@@ -28,6 +29,12 @@ constexpr int ScriptFinger = 900;
 constexpr int DragFrames = 12;
 constexpr double LongestWait = 20;  // seconds for what covers it to go away
 
+/// Whoever would hear a tap there, hears it already.
+bool IsHeard(const Aim& aim) {
+    const auto* const button = aim.Met->GetObject().GetAbove<Button>();
+    return !button || button->HearsPress(Time::RealTime());
+}
+
 // The middle of an object, once it stands still and a finger reaches it there.
 Task<Vector2> Reach(std::string path) {
     std::optional<Patience> patience;  // since it is there
@@ -37,7 +44,7 @@ Task<Vector2> Reach(std::string path) {
         if (!patience) patience.emplace(LongestWait);
         const Aim aim(*object);
         const bool isStill = before && (*before - aim.Place).Length() < 1;
-        if (aim.IsReached && isStill) co_return aim.Place;
+        if (aim.IsReached && isStill && IsHeard(aim)) co_return aim.Place;
         before = aim.Place;
         if (patience->HasEnded()) {
             throw Error(fmt::format(
@@ -48,14 +55,28 @@ Task<Vector2> Reach(std::string path) {
     }
 }
 
-Task<> Tap(Script::Words words) {
-    const Vector2 place = co_await Reach(words.at(0));
+Task<> TapAt(Vector2 place) {
     Touches::Press(ScriptFinger, place);
     co_await NextFrame();
     co_await NextFrame();
     Touches::Release(ScriptFinger);
     co_await NextFrame();
     co_await NextFrame();
+}
+
+Task<> Tap(Script::Words words) {
+    co_await TapAt(co_await Reach(words.at(0)));
+}
+
+// As a thumb does that bounces, or that wasn't sure of the first time.
+Task<> TapTwice(Script::Words words) {
+    constexpr double Between = 0.25;  // seconds from press to press
+    const Vector2 place = co_await Reach(words.at(0));
+    const double second = Time::RealTime() + Between;
+    co_await TapAt(place);
+    while (Time::RealTime() < second)
+        co_await NextFrame();
+    co_await TapAt(place);
 }
 
 // For what only some ends of a race bring.
@@ -180,6 +201,9 @@ Task<> Tilt(Script::Words words) {
 
 [[maybe_unused]] const bool areAdded =
     Script::AddStep("tap", "tap OBJECT", &Tap) &&
+    Script::AddStep("tap-twice",
+                    "tap-twice OBJECT (a quarter of a second apart, whatever lies there by then)",
+                    &TapTwice) &&
     Script::AddStep("tap-if-there", "tap-if-there OBJECT (after the usual wait for it)",
                     &TapIfThere) &&
     Script::AddStep("tap-until",

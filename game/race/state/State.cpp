@@ -4,6 +4,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/Reflection.h"
+#include "engine/base/Time.h"
 
 namespace Orvane::Race {
 
@@ -15,8 +16,13 @@ void Tell(const State& state, const char* what) {
 
 }  // namespace
 
+double State::Age() const {
+    return _isStarted ? Engine::Time::GameTime() - _startTime : 0;
+}
+
 void State::Start() {
     _isStarted = true;
+    _startTime = Engine::Time::GameTime();
     OnStateStarted();
     OnStarted.Raise();
 }

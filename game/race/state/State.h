@@ -16,6 +16,8 @@ public:
     bool IsStarted() const { return _isStarted; }
     bool IsFinished() const { return _isFinished; }
     bool IsCurrent() const { return _isStarted && !_isFinished; }
+    /// Since its start, in seconds of the game.
+    double Age() const;
     bool InstantUpdate() const { return _instantUpdate; }
     /// Whatever stands behind it in its list waits for it.
     bool IsBlocking = false;
@@ -44,6 +46,7 @@ protected:
 private:
     void ClearEvents();
 
+    double _startTime = 0;
     bool _isStarted = false;
     bool _isFinished = false;
     bool _instantUpdate;

@@ -2,6 +2,7 @@
 
 #include "engine/input/Touches.h"
 #include "engine/scene/Register.h"
+#include "engine/ui/FirstSight.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/events/TouchScreenEvent.h"
 #include "game/race/events/RaceControlEvent.h"
@@ -11,6 +12,15 @@
 namespace Orvane::Race {
 
 REGISTER_COMPONENT(RacePresentationManager);
+
+namespace {
+
+/// Or the touch was meant for what was there before.
+bool IsSeen(const State* state) {
+    return state && state->IsCurrent() && state->Age() >= Engine::FirstSight::Length;
+}
+
+}  // namespace
 
 void RacePresentationManager::OnCreated() {
     EventBus<TouchScreenEvent>::Register(*this, &RacePresentationManager::SkipRacePresentation);
@@ -32,9 +42,9 @@ void RacePresentationManager::SkipRacePresentation() {
     if (!states || !touch || !touch->HasBegun) return;
     const auto& presentation = states->RacePresentationState;
     const auto& race = states->RaceState;
-    if (_canSkipPresentation && presentation && presentation->IsCurrent()) {
+    if (_canSkipPresentation && IsSeen(presentation.Get())) {
         presentation->SkipPresentation();
-    } else if (_canSkipRaceStart && race && race->IsCurrent() && !race->HasPassedControl() &&
+    } else if (_canSkipRaceStart && IsSeen(race.Get()) && !race->HasPassedControl() &&
                !Parties::CurrentParty()->Kind().IsTaught) {
         race->SkipPresentation();
     }

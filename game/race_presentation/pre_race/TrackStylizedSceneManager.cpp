@@ -6,6 +6,7 @@
 #include "engine/input/Touches.h"
 #include "engine/scene/Register.h"
 #include "engine/scene/Scenes.h"
+#include "engine/ui/FirstSight.h"
 #include "game/core/debug_menu/DebugSettingsHandler.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/events/TouchScreenEvent.h"
@@ -131,6 +132,7 @@ void TrackStylizedSceneManager::SkipRacePresentation() {
     const Engine::Touch* const touch = Engine::Touches::Main();
     const RaceStateController* const race = RaceStateController::Instance();
     if (!_canSkipPresentation || !_isPresenting || !race || !touch || !touch->HasBegun) return;
+    if (_presented < Engine::FirstSight::Length) return;  // it was meant for what was there before
     if (race->RaceTrackPresentationState && race->RaceTrackPresentationState->IsCurrent())
         race->RaceTrackPresentationState->SkipPresentation();
 }

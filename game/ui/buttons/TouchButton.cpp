@@ -16,6 +16,10 @@ void TouchButton::Tap() {
     if (_data) _data->Play();
 }
 
+void TouchButton::OnPointerClick(const Engine::PointerEvent& event) {
+    if (HearsPress(event.PressTime)) Tap();
+}
+
 void TouchButton::SetInteractable(bool isInteractable) {
     Button::SetInteractable(isInteractable);
     UpdateVisual();

@@ -22,7 +22,7 @@ public:
     void SetColor(Engine::Color color);
     void UpdateVisual() { SetColor(IsInteractable ? NormalColor : DisableColor); }
 
-    void OnPointerClick(const Engine::PointerEvent&) override { Tap(); }
+    void OnPointerClick(const Engine::PointerEvent& event) override;
     void OnCreated() override;
 
 private:

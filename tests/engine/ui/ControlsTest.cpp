@@ -133,14 +133,17 @@ TEST_F(ControlsTest, BeyondItsEndsAListDoesWhatItsMovementSays) {
     }
 }
 
+constexpr const char* Volume =
+    R"json({ "name": "S", "rect": { "at": "bottom left", "size": [1000, 100] }, "Shape": {},
+    "Slider": { "Minimum": 10, "Maximum": 20, "Step": 2, "Value": 13, "Fill": "Fill" }, "children": [ { "name": "Fill" } ] })json";
+
 TEST_F(ControlsTest, ASliderTakesTheFingersPlaceAndTellsOfChanges) {
-    Object& canvas = BuildOnCanvas(
-        R"({ "name": "S", "rect": { "at": "bottom left", "size": [1000, 100] }, "Shape": {},
-        "Slider": { "Minimum": 10, "Maximum": 20, "Step": 2, "Value": 13, "Fill": "Fill" }, "children": [ { "name": "Fill" } ] })");
+    Object& canvas = BuildOnCanvas(Volume);
     Slider& slider = *canvas.Find("S")->Get<Slider>();
     std::vector<float> heard;
     slider.Changed.Add([&](float value) { heard.push_back(value); });
     EXPECT_FLOAT_EQ(slider.Value(), 14);
+    Tap({100, 20});
     Drag({100, 20}, {300, 20}, 2);
     EXPECT_EQ(heard, (std::vector<float>{12, 14, 16}));
     EXPECT_FLOAT_EQ(canvas.Find("S/Fill")->Get<RectTransform>()->Size().X, 600);
@@ -149,6 +152,63 @@ TEST_F(ControlsTest, ASliderTakesTheFingersPlaceAndTellsOfChanges) {
     slider.SetLimits(0, 0);
     EXPECT_FLOAT_EQ(slider.NormalisedValue(), 0);
     EXPECT_EQ(heard.size(), 4u);
+}
+
+TEST_F(ControlsTest, WhoScrollsFromASliderDoesNotSetIt) {
+    const std::string list =
+        R"({ "name": "List", "Shape": {}, "ScrollView": { "Content": "Rows" }, "children": [
+        { "name": "Rows", "rect": { "at": "bottom", "size": ["100%", 4000] }, "children": [)" +
+        std::string(Volume) + "] } ] }";
+    for (const std::string& elements : {std::string(Volume), list}) {
+        SCOPED_TRACE(elements);
+        Object& canvas = BuildOnCanvas(elements);
+        Drag({100, 20}, {110, 30}, 1);
+        Drag({100, 20}, {180, 20 - 100}, 4);
+        EXPECT_FLOAT_EQ(canvas.FindDeep("S")->Get<Slider>()->Value(), 14);
+        canvas.DestroyNow();
+    }
+}
+
+TEST_F(ControlsTest, WhatRestsAtFirstIsMeantOnlyByWhoeverHasSeenIt) {
+    Object& canvas = BuildOnCanvas(
+        R"json({ "name": "Page", "CanvasGroup": { "Opacity": 0 }, "children": [
+            { "name": "Tiles", "rect": { "at": "bottom", "size": ["100%", 400] }, "Shape": {}, "ScrollView": { "Content": "Items", "IsHorizontal": true, "IsVertical": false }, "children": [
+                { "name": "Items", "rect": { "at": "left", "size": [2160, 400] }, "children": [
+                    { "name": "First", "rect": { "at": "left", "size": [1080, 400] }, "Shape": {}, "Button": { "RestsAtFirst": true } },
+                    { "name": "Second", "rect": { "at": "right", "size": [1080, 400] }, "Shape": {}, "Button": { "RestsAtFirst": true } } ] } ] } ] },
+        { "name": "Cover", "Shape": {} })json");
+    std::string heard;
+    for (const char* name : {"First", "Second"})
+        canvas.FindDeep(name)->Get<Button>()->Clicked.Add([&heard, name] { heard += name; });
+    const Vector2 place{270, 100};
+    auto& page = *canvas.Find("Page")->Get<CanvasGroup>();
+    FrameLoop::RunFor(1);
+    page.Opacity = 1;
+    FrameLoop::RunFor(1);
+    canvas.Find("Cover")->SetActive(false);
+    FrameLoop::RunFor(0.3);
+    Tap(place);
+    Touches::Press(1, place);
+    FrameLoop::RunFor(0.5);
+    Touches::Release(1);
+    Frame();
+    EXPECT_EQ(heard, "") << "nobody had seen it when the finger came down";
+    Tap(place);
+    EXPECT_EQ(heard, "First");
+
+    canvas.Find("Page/Tiles")->Get<ScrollView>()->SetHorizontalPosition(1);
+    Tap(place);
+    EXPECT_EQ(heard, "FirstSecond") << "it came with a list that was seen";
+
+    page.Opacity = 0;
+    Frame();
+    page.Opacity = 1;
+    Tap(place);
+    EXPECT_EQ(heard, "FirstSecond") << "its page came anew";
+    const Task<> played = Script::PlayLine("tap Second");
+    FrameLoop::RunFor(1);
+    EXPECT_TRUE(played.IsDone());
+    EXPECT_EQ(heard, "FirstSecondSecond") << "a script waits as long as it takes";
 }
 
 TEST_F(ControlsTest, OfSeveralChoicesOneIsOn) {
