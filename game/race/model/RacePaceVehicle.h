@@ -25,6 +25,9 @@ public:
     void RefillStamina();
     void DebugRefillStamina() { _stamina = MostStamina; }
 
+    /// His strength has run out, so he goes on at Fast, unasked.
+    Engine::Signal<> OnExhausted;
+
     bool CanAttack() const { return _canAttack; }
     Engine::Signal<bool> OnAttackAvailable;
     /// Whether he could.

@@ -1,5 +1,6 @@
 #include "game/race_presentation/hud/RacePaceButton.h"
 
+#include "engine/animation/Tweens.h"
 #include "engine/input/Haptics.h"
 #include "engine/scene/Register.h"
 #include "game/race/model/PaceModes.h"
@@ -25,6 +26,8 @@ void RacePaceButton::Load(Vehicle::BikeControllerComponent& bike) {
     RacePaceStrategy& strategy = bike.RacePaceVehicle().Strategy;
     strategy.OnPaceModeChanged.Add(*this, &RacePaceButton::Show);
     Show(strategy.CurrentMode());
+    if (_paceMode == PaceMode::Fast)
+        bike.RacePaceVehicle().OnExhausted.Add(*this, &RacePaceButton::SelectUnasked);
 }
 
 // Under a yellow flag everybody saves his strength.
@@ -45,8 +48,19 @@ void RacePaceButton::Tap() {
     const PaceMode mode = strategy.CurrentMode();
     if (mode == PaceMode::Attack || mode == PaceMode::YellowFlag) return;
     strategy.SetMode(_paceMode);
+    Select();
+}
+
+void RacePaceButton::Select() {
     _onModeSelected.Raise();
     Engine::Haptics::Play(Engine::HapticPreset::MediumImpact);
+}
+
+// Nobody has tapped it, so nobody is looking at it.
+void RacePaceButton::SelectUnasked() {
+    Select();
+    _punch.CompleteQuietly();
+    _punch = Engine::Tweens::PunchScale(GetObject(), {0.25f, 0.25f, 0}, 0.5f);
 }
 
 void RacePaceButton::OnPointerDown(const Engine::PointerEvent& event) {

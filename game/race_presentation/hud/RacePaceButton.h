@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/animation/Tween.h"
 #include "engine/assets/Event.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Control.h"
@@ -25,6 +26,8 @@ public:
 
 private:
     void Show(PaceMode mode);
+    void Select();
+    void SelectUnasked();
 
     PaceMode _paceMode = PaceMode::Fast;
     Engine::Ref<Engine::Graphic> _active;  // lies behind the icon while he rides at this pace
@@ -32,8 +35,9 @@ private:
     Engine::Ref<ColorToggler> _colors;  // of icon and name
     Engine::Ref<ColorToggler> _flag;    // lit under a yellow flag
     Engine::Ref<Engine::CanvasGroup> _look;
-    Engine::Event<> _onModeSelected;  // by the player
+    Engine::Event<> _onModeSelected;  // by the player, or as his rider tires
     Engine::Ref<Vehicle::BikeControllerComponent> _bike;
+    Engine::Tween _punch;
 
     BOOST_DESCRIBE_CLASS(RacePaceButton, (Control), (Tap), (),
                          (_paceMode, _active, _icon, _colors, _flag, _look, _onModeSelected))

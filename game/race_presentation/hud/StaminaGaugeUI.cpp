@@ -15,6 +15,7 @@ REGISTER_COMPONENT(StaminaGaugeUI);
 
 void StaminaGaugeUI::Load(Vehicle::BikeControllerComponent& bike) {
     _bike = &bike;
+    bike.RacePaceVehicle().OnExhausted.Add(*this, &TipContextSystem::NotifyStaminaReachedZero);
     const bool hasStamina = bike.RacePaceVehicle().IsActive();
     _threshold = hasStamina ? BalancingData::Get().staminaLowerThreshold / 100 : 1;
     _staminaIcon->SetActive(hasStamina);
@@ -62,7 +63,6 @@ void StaminaGaugeUI::ShowStamina() {
         _trend->Text =
             rider.IsLosingStamina() ? "keyboard_double_arrow_left" : "keyboard_double_arrow_right";
     }
-    if (stamina <= 0) TipContextSystem::NotifyStaminaReachedZero();
 
     const PaceMode mode = rider.Strategy.CurrentMode();
     const Engine::Color color = UIColors::GetPaceModeColor(mode);

@@ -96,6 +96,20 @@ TEST_F(StrategyTest, NobodyTiresBeforeHeHasStarted) {
     EXPECT_LT(rider.StaminaNormalized(), rested);
 }
 
+TEST_F(StrategyTest, WhoseStrengthRunsOutSaysSoOnce) {
+    RacePaceVehicle& rider = Bikes[0]->RacePaceVehicle();
+    Bikes[0]->RacingVehicle().StartRacing();
+    int told = 0;
+    rider.OnExhausted.Add(rider, [&] { ++told; });
+    for (int i = 0; i < 2; ++i) {
+        rider.Strategy.SetMode(Push);
+        rider.UpdateStatus(100);
+        EXPECT_EQ(rider.Strategy.CurrentMode(), Fast);
+        rider.UpdateStatus(0.01f);
+        EXPECT_EQ(told, i + 1);
+    }
+}
+
 TEST_F(StrategyTest, BetterTeamsKnowTheirTyresBetter) {
     for (const float difficulty : {0.1f, 1.0f}) {
         const AITireSelection team(Strategy, *Party, difficulty);
