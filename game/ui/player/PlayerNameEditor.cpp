@@ -1,5 +1,6 @@
 #include "game/ui/player/PlayerNameEditor.h"
 
+#include "engine/base/Characters.h"
 #include "engine/base/Utf8.h"
 #include "engine/scene/Register.h"
 #include "game/core/service/ServiceLocator.h"
@@ -8,18 +9,8 @@
 #include "game/ui/text/EditInPlace.h"
 
 namespace Orvane {
-namespace {
 
 REGISTER_COMPONENT(PlayerNameEditor);
-
-std::string_view WithoutOuterBlanks(std::string_view text) {
-    constexpr std::string_view Blanks = " \t\r\n";
-    const std::size_t first = text.find_first_not_of(Blanks);
-    if (first == std::string_view::npos) return {};
-    return text.substr(first, text.find_last_not_of(Blanks) - first + 1);
-}
-
-}  // namespace
 
 void PlayerNameEditor::OnStarted() {
     if (!_playerNameInput || !_playerNameText) return;
@@ -40,14 +31,15 @@ void PlayerNameEditor::StartEditingPlayerName() {
 }
 
 void PlayerNameEditor::FinishEditingPlayerName(std::string newName) {
-    const std::string name(Engine::CutToUnits(WithoutOuterBlanks(newName), _longestName));
-    if (!name.empty()) {
-        const auto service =
-            Service::ServiceLocator::Current().Need<GameStateSystem::IGameStateService>();
-        Change(*service->State().Player, [&](auto& player) { player.Name = name; });
-        _playerNameText->SetText(name);
-    }
     CancelEditingPlayerName();
+    const std::string_view typed = Engine::Trim(newName);
+    // A name that was given elsewhere may be longer: left as it is, it isn't cut.
+    if (typed.empty() || typed == _playerNameText->Text) return;
+    const std::string name(Engine::CutToUnits(typed, _longestName));
+    const auto service =
+        Service::ServiceLocator::Current().Need<GameStateSystem::IGameStateService>();
+    Change(*service->State().Player, [&](auto& player) { player.Name = name; });
+    _playerNameText->SetText(name);
 }
 
 void PlayerNameEditor::CancelEditingPlayerName() {

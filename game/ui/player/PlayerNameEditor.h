@@ -12,7 +12,7 @@ public:
     static constexpr std::string_view Optional[] = {"ValidateButton"};
 
     void StartEditingPlayerName();
-    /// Cut to the length that a name may have. An empty one changes nothing.
+    /// A new one is cut to the length that it may have here; an empty one changes nothing.
     void FinishEditingPlayerName(std::string newName);
     void CancelEditingPlayerName();
 

@@ -28,22 +28,24 @@ private:
 
 using PlayerNameEditorTest = EngineTest;
 
-TEST_F(PlayerNameEditorTest, OnlyARealNameIsKept) {
+TEST_F(PlayerNameEditorTest, OnlyANewNameIsKept) {
     const auto records = MakeShare<Records>();
     records->State().Player = MakeShare<GameStateSystem::PlayerData>();
     auto& services = Service::ServiceLocator::Current();
     services.RegisterOrReplace<GameStateSystem::IGameStateService>(records);
     Object& root = Build(R"({ "name": "Profile",
-        "PlayerNameEditor": { "PlayerNameInput": "Input", "PlayerNameText": "Name", "EditButton": "Edit" },
-        "children": [ { "name": "Input", "InputField": {} }, { "name": "Name", "Label": { "Text": "Mara" } },
+        "PlayerNameEditor": { "PlayerNameInput": "Input", "PlayerNameText": "Name", "EditButton": "Edit", "LongestName": 12 },
+        "children": [ { "name": "Input", "InputField": {} }, { "name": "Name", "Label": { "Text": "Larkspire Racing" } },
                       { "name": "Edit", "Button": {} } ] })");
     Frame();
     const struct {
         const char* Typed;
         const char* Shown;
         int Saves;
-    } cases[] = {
-        {"   ", "Mara", 0}, {" Ilva ", "Ilva", 1}, {"Twenty characters ..", "Twenty character", 2}};
+    } cases[] = {{"   ", "Larkspire Racing", 0},
+                 {"Larkspire Racing", "Larkspire Racing", 0},
+                 {" Ilva ", "Ilva", 1},
+                 {"Twenty characters ..", "Twenty chara", 2}};
     for (const auto& c : cases) {
         SCOPED_TRACE(c.Typed);
         root.Find("Edit")->Get<Button>()->Click();
@@ -56,7 +58,7 @@ TEST_F(PlayerNameEditorTest, OnlyARealNameIsKept) {
         EXPECT_EQ(root.Find("Name")->Get<Label>()->Text, c.Shown);
         EXPECT_EQ(records->Saves, c.Saves);
     }
-    EXPECT_EQ(records->State().Player->Name, "Twenty character");
+    EXPECT_EQ(records->State().Player->Name, "Twenty chara");
     Service::ServiceLocator::Renew();
 }
 
