@@ -5,6 +5,7 @@
 #include "engine/scene/Register.h"
 #include "game/cards/display/OwnReward.h"
 #include "game/core/events/EventBus.h"
+#include "game/records/DailyData.h"
 #include "game/records/cards/DrinkDatabase.h"
 #include "game/records/economy/IsDrinkOnSale.h"
 #include "game/records/economy/ShopReloadEvent.h"
@@ -15,12 +16,15 @@ namespace Orvane {
 REGISTER_COMPONENT(DrinkCardDisplayer);
 
 void DrinkCardDisplayer::OnCreated() {
-    EventBus<Shop::ShopReloadEvent>::Register(*this, [this](const Shop::ShopReloadEvent& event) {
-        if (Item() && event.DataType == DataType::DRINK) UpdateUI();
-    });
-    Engine::Localisation::LocaleSelected().Add(*this, [this](const auto&) {
+    const auto update = [this] {
         if (Item()) UpdateUI();
+    };
+    EventBus<Shop::ShopReloadEvent>::Register(*this, [update](const Shop::ShopReloadEvent& event) {
+        if (event.DataType == DataType::DRINK) update();
     });
+    // A new day sells other drinks.
+    Record<DailyData>().OnBecomeDirty.Add(*this, update);
+    Engine::Localisation::LocaleSelected().Add(*this, [update](const auto&) { update(); });
 }
 
 Engine::Task<> DrinkCardDisplayer::Display(Row drink) {

@@ -1,5 +1,6 @@
 #include "game/cards/display/TmpBoostCardDisplayer.h"
 
+#include "engine/assets/Localisation.h"
 #include "engine/scene/Register.h"
 #include "game/cards/display/OwnReward.h"
 #include "game/core/time/TimeExtensions.h"
@@ -18,6 +19,14 @@ std::string TmpBoostCardDisplayer::DurationText(std::int32_t minutes) {
     return text;
 }
 
+void TmpBoostCardDisplayer::OnCreated() {
+    Engine::Localisation::LocaleSelected().Add(*this, [this](const auto&) { ShowDuration(); });
+}
+
+void TmpBoostCardDisplayer::ShowDuration() {
+    if (_durationBoost && _minutes > 0) _durationBoost->SetText(DurationText(_minutes));
+}
+
 Engine::Task<> TmpBoostCardDisplayer::Load(std::shared_ptr<RewardSystem::Reward> reward) {
     const auto own = RewardSystem::OwnReward<RewardSystem::TempModifierReward>(*this, reward);
     if (!own) co_return;
@@ -25,7 +34,8 @@ Engine::Task<> TmpBoostCardDisplayer::Load(std::shared_ptr<RewardSystem::Reward>
     if (!IsAlive()) co_return;
     _boostIcon->SetSprite(_rewardInfo.Icon);
     if (_boostType) _boostType->SetKey(_rewardInfo.RewardName);
-    if (_durationBoost) _durationBoost->SetText(DurationText(own->DurationInMinutes));
+    _minutes = own->DurationInMinutes;
+    ShowDuration();
 }
 
 }  // namespace Orvane

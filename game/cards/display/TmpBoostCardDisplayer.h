@@ -13,6 +13,7 @@ class TmpBoostCardDisplayer final : public Engine::Component,
 public:
     static constexpr std::string_view Optional[] = {"BoostType", "DurationBoost"};
 
+    void OnCreated() override;
     Engine::Task<> Load(std::shared_ptr<RewardSystem::Reward> reward) override;
     Engine::RectTransform& Transform() const override {
         return Engine::RectTransform::Of(GetObject());
@@ -23,10 +24,13 @@ public:
     static std::string DurationText(std::int32_t minutes);
 
 private:
+    void ShowDuration();
+
     Engine::Ref<Engine::Image> _boostIcon;
     Engine::Ref<Engine::LocalizedText> _boostType;
     Engine::Ref<Engine::Label> _durationBoost;
     RewardSystem::RewardInfo _rewardInfo;
+    std::int32_t _minutes = 0;  // none before the first one
 
     BOOST_DESCRIBE_CLASS(TmpBoostCardDisplayer, (Component), (), (),
                          (_boostIcon, _boostType, _durationBoost))

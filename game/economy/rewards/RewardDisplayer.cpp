@@ -1,5 +1,6 @@
 #include "game/economy/rewards/RewardDisplayer.h"
 
+#include "engine/assets/Localisation.h"
 #include "engine/scene/Register.h"
 #include "engine/ui/LocalizedText.h"
 #include "game/cards/display/TmpBoostCardDisplayer.h"
@@ -44,6 +45,9 @@ void SetName(Engine::Label& label, const std::string& name) {
 }  // namespace
 
 void RewardDisplayer::OnStarted() {
+    Engine::Localisation::LocaleSelected().Add(*this, [this](const auto&) {
+        if (_reward) Load(_reward).Forget("a reward's text");
+    });
     // Coins are as many as the furthest series makes them.
     Record<SeriesPlayerData>().OnBecomeDirty.Add(*this, [this] {
         if (_reward && _reward->GetAmount() != _amount) Load(_reward).Forget("a reward's amount");
