@@ -83,30 +83,53 @@ def tips():
 
     A defeat is explained by what cost most: who gives no orders keeps all his strength, the wrong tyres are worn out
     at the flag while the right ones still have some life, and rivals hardly ever attack. What remains are better
-    rivals and a bad place on the grid."""
+    rivals and a bad place on the grid. How far the four riders lie apart is different each time, so it keeps who rides
+    the same way all evening from reading the same advice."""
+    no_attacks = ("ATTACK_RATIO", "LESS_OR_EQUAL", 1)
+    worn_tyres = ("TYRE_REMAINING_PERCENT", "LESS", 5)
+    no_orders = ("STAMINA_PERCENT", "GREATER", 60)
+    exhausted = ("STAMINA_REACHED_ZERO", "EQUAL", 1)
+
+    def closer_than(percent):
+        return "GAP_PERCENT", "LESS", percent
+
     rules = (
-        (4, "LOSE", (("STAMINA_PERCENT", "GREATER", 60),), 11),
-        (1, "LOSE", (("GAP_PERCENT", "LESS", 0.3),), 10),
-        (2, "LOSE", (("STAMINA_REACHED_ZERO", "EQUAL", 1),), 9),
-        (3, "LOSE", (("TYRE_REMAINING_PERCENT", "LESS", 5),), 8),
-        (5, "LOSE", (("ATTACK_RATIO", "LESS_OR_EQUAL", 1),), 7),
-        (6, "LOSE", (("TYRE_REMAINING_PERCENT", "GREATER", 70),), 6),
-        (7, "LOSE", (("DRINKS_COUNT", "EQUAL", 0), ("GAP_PERCENT", "LESS", 1)), 5),
-        (8, "WIN", (("GAP_PERCENT", "GREATER", 3),), 5),
-        (9, "WIN", (("HAS_FASTEST_LAP", "EQUAL", 1),), 4),
-        (10, "ANY", (), 1),
+        (4, "LOSE", (no_orders, closer_than(2.4)), 20),
+        (5, "LOSE", (no_orders, no_attacks), 19),
+        (1, "LOSE", (closer_than(0.7),), 18),
+        (2, "LOSE", (exhausted,), 17),
+        (5, "LOSE", (no_attacks, closer_than(1.5)), 16),
+        (3, "LOSE", (worn_tyres, closer_than(2.3)), 15),
+        (5, "LOSE", (no_attacks, closer_than(2.3)), 14),
+        (6, "LOSE", (("TYRE_REMAINING_PERCENT", "GREATER", 70),), 13),
+        (7, "LOSE", (("DRINKS_COUNT", "EQUAL", 0), closer_than(1)), 12),
+        (10, "LOSE", (("GAP_PERCENT", "GREATER", 1.5),), 11),
+        (9, "WIN", (("HAS_FASTEST_LAP", "EQUAL", 1),), 20),
+        (15, "WIN", (closer_than(0.9),), 19),
+        (8, "WIN", (("GAP_PERCENT", "GREATER", 2.7),), 18),
+        (11, "WIN", (exhausted, closer_than(1.8)), 17),
+        (12, "WIN", (worn_tyres, closer_than(1.5)), 16),
+        (13, "WIN", (no_attacks, closer_than(2.1)), 15),
+        (14, "WIN", (("STAMINA_PERCENT", "GREATER", 50),), 14),
+        (17, "WIN", (("TYRE_REMAINING_PERCENT", "GREATER", 30), closer_than(2.1)), 13),
+        (16, "WIN", (("STAMINA_PERCENT", "LESS", 20), closer_than(2.4)), 12),
     )
-    entries = [
-        {
-            "ID": number, "Result": result, "Priority": priority,
-            "Conditions": [
-                {"Metric": metric, "Operator": operator, "Value": value}
-                for metric, operator, value in conditions
-            ],
-        }
-        for number, result, conditions, priority in rules
-    ]
-    return [{"ID": serie, "Tips": entries} for serie in range(1, SERIES + 1)]
+    # What else counts in a series, from the start in the first one on.
+    of_series = range(18, 26)
+    return [{
+        "ID": serie,
+        "Tips": [
+            {
+                "ID": number, "Result": result, "Priority": priority,
+                "Conditions": [
+                    {"Metric": metric, "Operator": operator, "Value": value}
+                    for metric, operator, value in conditions
+                ],
+            }
+            for number, result, conditions, priority in
+            (*rules, (of_series[(serie - 1) % len(of_series)], "ANY", (), 1))
+        ],
+    } for serie in range(1, SERIES + 1)]
 
 
 def tables():
