@@ -40,6 +40,7 @@ Task<> BoosterOpeningSequencer::StartSequence(Share<Booster> booster) {
     _currentBooster = booster;
     _isOnDropRatePopup = false;
     ShowLeaguePerk();
+    _serieText->AddOrUpdateVariable("number", std::to_string(booster->SerieID));
     _upgradeChanceDisplayer->Initialize(booster->Quality(), booster->TriesLeft);
     _boosterInfoButton->SetActive(booster->Data->ID < BoosterDatabase::StarterBoosterId);
     SetState(booster->TriesLeft > 0 ? OpeningState::UPGRADE : OpeningState::OPENING);
@@ -228,6 +229,8 @@ void BoosterOpeningSequencer::OnBoosterInfoClicked() {
 
 void BoosterOpeningSequencer::SetState(OpeningState state) {
     _currentState = state;
+    _serieText->GetObject().SetActive(state == OpeningState::UPGRADE ||
+                                      state == OpeningState::OPENING);
     _contentUpgrade->SetActive(state == OpeningState::UPGRADE);
     _contentOpen->SetActive(state == OpeningState::OPENING);
     _contentOpening->SetActive(state == OpeningState::REVEALING);

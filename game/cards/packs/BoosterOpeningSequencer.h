@@ -63,6 +63,7 @@ private:
     Engine::Ref<CardStack> _cards;
     Engine::Ref<PackSummary> _summary;
     Engine::Ref<Engine::LocalizedText> _leaguePerkText;
+    Engine::Ref<Engine::LocalizedText> _serieText;  // while the pack is closed
     Engine::Ref<Engine::Object> _boosterInfoButton;
     Engine::Ref<Engine::Object> _contentUpgrade;
     Engine::Ref<Engine::Object> _contentOpen;
@@ -87,8 +88,8 @@ private:
                           OnBoosterInfoClicked, SkipToResults),
                          (),
                          (_booster, _boosterParent, _upgradeChanceDisplayer, _cards, _summary,
-                          _leaguePerkText, _boosterInfoButton, _contentUpgrade, _contentOpen,
-                          _contentOpening, _contentSummary))
+                          _leaguePerkText, _serieText, _boosterInfoButton, _contentUpgrade,
+                          _contentOpen, _contentOpening, _contentSummary))
 };
 
 }  // namespace Orvane::Boosters

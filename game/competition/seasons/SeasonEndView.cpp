@@ -22,6 +22,7 @@
 #include "game/records/CurrentSeasonData.h"
 #include "game/records/GameState.h"
 #include "game/records/competition/OnSeasonStartEvent.h"
+#include "game/records/economy/CurrencyUtils.h"
 #include "game/records/rewards/StaticCurrencyReward.h"
 #include "game/tables/competition/LeagueDatabase.h"
 #include "game/tables/competition/SeasonUtils.h"
@@ -46,6 +47,12 @@ void TriggerNextSeasonStart() {
 
 std::string Amount(std::string_view icon, auto amount) {
     return fmt::format("{} {}", icon, Utils::ToDisplayString(static_cast<double>(amount)));
+}
+
+// With its sign: the rank itself is a number, too.
+std::string Gain(const RewardSystem::CurrencyReward& reward) {
+    return fmt::format("{} {}", CurrencyUtils::GetCurrencyIconKey(reward.Currency),
+                       Utils::ToSignedString(reward.GetAmount()));
 }
 
 // 3,000 > 11,200: what is left over, and what it becomes.
@@ -165,9 +172,12 @@ void SeasonEndView::ShowDetails(const SeasonResultData& result) {
     const SeasonRewards rewards = SeasonRewards::Of(result);
     const auto league = LeagueDatabase::GetInstance()->GetDataByID(result.PreviousLeagueID);
     _detailsContainer->DestroyChildren();
-    AddDetailEntry(Keys::LOCA_SEASON_DETAILS_LEAGUE_RANK, [=](float) {
-        return std::to_string(result.PreviousSeasonRank + 1);
-    }).DetailText->AddOrUpdateVariable("league", league->NameKey);
+    Engine::LocalizedText& rank =
+        *AddDetailEntry(Keys::LOCA_SEASON_DETAILS_LEAGUE_RANK, [=](float) {
+             return std::to_string(result.PreviousSeasonRank + 1);
+         }).DetailText;
+    rank.AddOrUpdateVariable("league", league->NameKey);
+    rank.AddOrUpdateVariable("prize", rewards.Prize ? Gain(*rewards.Prize) : "");
     AddDetailEntry(Keys::LOCA_SEASON_DETAILS_WIN, Counting(result.TotalRaceVictories));
     AddDetailEntry(Keys::LOCA_SEASON_DETAILS_WIN_RATIO,
                    [=](float share) { return Utils::ToPercentage(result.WinRatio() * share); });

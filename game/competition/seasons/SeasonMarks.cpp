@@ -28,7 +28,8 @@ void SeasonNumberDisplayer::OnCreated() {
 }
 
 void SeasonNumberDisplayer::Show() {
-    _seasonNumberText->SetText(std::to_string(SeasonUtils::GetSeasonNumber()));
+    _seasonNumberText->AddOrUpdateVariable("SeasonIndex",
+                                           std::to_string(SeasonUtils::GetSeasonNumber()));
 }
 
 void SeasonRemainingTimeDisplayer::UpdateUI() {

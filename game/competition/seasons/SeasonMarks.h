@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/ui/Image.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/LocalizedText.h"
 #include "game/ui/time/RemainingTimeDisplayer.h"
 
 // Small signs of the present season, for any page.
@@ -20,6 +20,7 @@ private:
     BOOST_DESCRIBE_CLASS(SeasonColorDisplayer, (Component), (), (), (_imageToColor))
 };
 
+/// "Season 12", in words that a text has for it.
 class SeasonNumberDisplayer final : public Engine::Component {
 public:
     void OnCreated() override;
@@ -28,7 +29,7 @@ public:
 private:
     void Show();
 
-    Engine::Ref<Engine::Label> _seasonNumberText;
+    Engine::Ref<Engine::LocalizedText> _seasonNumberText;
 
     BOOST_DESCRIBE_CLASS(SeasonNumberDisplayer, (Component), (), (), (_seasonNumberText))
 };

@@ -7,7 +7,6 @@
 #include "game/records/CurrentSeasonData.h"
 #include "game/records/GameState.h"
 #include "game/records/economy/CurrencyUtils.h"
-#include "game/records/rewards/CurrencyReward.h"
 #include "game/tables/competition/LeagueDatabase.h"
 
 namespace Orvane::Season {
@@ -32,8 +31,11 @@ SeasonRewards SeasonRewards::Of(const SeasonResultData& result) {
     constexpr std::uint64_t Most = std::numeric_limits<std::uint32_t>::max();
     SeasonRewards rewards;
     const auto league = League::LeagueDatabase::GetInstance()->GetDataByID(result.PreviousLeagueID);
-    for (const auto& reward : league->GetLeagueRewards(result.PreviousSeasonRank))
+    for (const auto& reward : league->GetLeagueRewards(result.PreviousSeasonRank)) {
         rewards.All.push_back(Shown(reward));
+        if (auto money = std::dynamic_pointer_cast<const CurrencyReward>(reward))
+            rewards.Prize = std::move(money);
+    }
     const auto add = [&](CurrencyType currency, std::uint64_t base) -> std::uint64_t {
         if (base == 0) return 0;
         const auto reward = std::make_shared<CurrencyReward>(

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/records/SeasonResultData.h"
+#include "game/records/rewards/CurrencyReward.h"
 #include "game/tables/economy/Reward.h"
 
 namespace Orvane::Season {
@@ -9,6 +10,8 @@ namespace Orvane::Season {
 /// over from it, as coins and as stones.
 struct SeasonRewards {
     RewardSystem::Rewards All;
+    /// What the league pays, when it is money.
+    std::shared_ptr<const RewardSystem::CurrencyReward> Prize;
     std::uint64_t Coins = 0;   // for season points that he didn't spend
     std::uint64_t Stones = 0;  // for the days in a row on which he played
 

@@ -41,9 +41,16 @@ void SerieTrophyDisplayer::ShowOnlyOneState(bool isVictory) {
 
 void SerieTrophyDisplayer::Refresh() {
     const GameStateSystem::SeriesPlayerData& series = Record<SeriesPlayerData>();
-    _victoryTrophyRewardText->SetText(
-        Utils::ToSignedString(series.ForecastTrophies(*_serieData, true)));
+    const std::int32_t won = series.ForecastTrophies(*_serieData, true);
+    _victoryTrophyRewardText->SetText(Utils::ToSignedString(won));
     _defeatTrophyPenaltyText->SetText(std::to_string(series.ForecastTrophies(*_serieData, false)));
+    if (_caption) _caption->SetKey(std::string(CaptionKey(won)));
+}
+
+std::string_view SerieTrophyDisplayer::CaptionKey(std::int32_t won) const {
+    const std::int64_t owned = Record<SeriesPlayerData>().GetSerieTrophiesCount(_serieData->ID);
+    if (owned >= _serieData->MaxTrophy) return "Series.AllTrophies";
+    return owned + won >= _serieData->MaxTrophy ? "Series.LastTrophies" : "Series.Trophies";
 }
 
 }  // namespace Orvane

@@ -3,6 +3,7 @@
 #include <memory>
 
 #include "engine/ui/Label.h"
+#include "engine/ui/LocalizedText.h"
 #include "game/tables/competition/SerieData.h"
 
 namespace Orvane {
@@ -11,7 +12,8 @@ namespace Orvane {
 /// has brought.
 class SerieTrophyDisplayer : public Engine::Component {
 public:
-    static constexpr std::string_view Optional[] = {"VictoryBox", "DefeatBox", "RacePTSText"};
+    static constexpr std::string_view Optional[] = {"VictoryBox", "DefeatBox", "RacePTSText",
+                                                    "Caption"};
 
     /// Follows the player's boosts from here on.
     void LoadTrophy(std::shared_ptr<SerieData> serie);
@@ -23,6 +25,8 @@ public:
 
 private:
     void Refresh();
+    /// Says why a duel may bring fewer trophies than the one before.
+    std::string_view CaptionKey(std::int32_t won) const;
 
     Engine::Ref<Engine::Object> _victoryBox;
     Engine::Ref<Engine::Object> _defeatBox;
@@ -30,11 +34,13 @@ private:
     Engine::Ref<Engine::Label> _victoryTrophyRewardText;
     Engine::Ref<Engine::Label> _defeatTrophyPenaltyText;
 
+    Engine::Ref<Engine::LocalizedText> _caption;
+
     std::shared_ptr<SerieData> _serieData;
 
     BOOST_DESCRIBE_CLASS(SerieTrophyDisplayer, (Component), (), (),
                          (_victoryBox, _defeatBox, _racePTSText, _victoryTrophyRewardText,
-                          _defeatTrophyPenaltyText))
+                          _defeatTrophyPenaltyText, _caption))
 };
 
 }  // namespace Orvane

@@ -327,7 +327,8 @@ TEST_F(FriendsInTheTutorialTest, AllListsAreEmptyAndARequestIsSaidToHaveFailed) 
     RunUntil([] { return false; }, 0.5);
     const Object& answer = *popup.Find("Card/Content/Answer");
     EXPECT_TRUE(answer.IsActiveInScene());
-    EXPECT_EQ(answer.Get<Label>()->Text, "The request couldn’t be sent");
+    EXPECT_EQ(answer.Get<Label>()->Text,
+              "The request couldn’t be sent. Check the ID and your connection.");
 
     InputField& id = *popup.Find("Card/Content/Line/ID/Input")->Get<InputField>();
     id.SetText("somebody");
