@@ -21,6 +21,9 @@ constexpr float CalmOffsetSpeedShare = 0.4f;  // of the speed across the track, 
 constexpr float NarrowestPass = 0.6f;         // m from one bike's middle to the other's
 constexpr float EasyPass = 1.2f;
 constexpr float FarthestAim = 2.5f;  // m across the track from where he is
+constexpr float EdgeSight = 0.5f;    // s that he foresees his own drift
+constexpr float EdgeReserve = 1;     // m of the zone at its edge, from where he steers back
+constexpr float EdgeCaution = 0.5f;  // m by which he does, for each m too far: with more he weaves
 constexpr float OffsetShareAfterTouch = 0.75f;
 
 float Between(float from, float to, float share) {
@@ -140,6 +143,7 @@ void AIFollowSpline::ForwardMove() {
     _brakeReverse = std::max(-pedal, 0.0f);
 
     ChooseOffset();
+    WatchEdges();
     Steer(now);
 }
 
@@ -219,10 +223,23 @@ void AIFollowSpline::ChooseOffset() {
     _currentHorizontalOffset = InZone(_currentHorizontalOffset);
 }
 
+// Out of a bend the road's edge comes nearer while the bike still drifts toward it. He sees where
+// that leads as long as he can still steer against it.
+void AIFollowSpline::WatchEdges() {
+    _soonTooWide = 0;
+    if (_racingVehicle.IsPitstop()) return;  // its lane is as wide as the line
+    const Vector3 right = Cross(Vector3::Up, _racingVehicle.ProgressPoint().Direction);
+    const float soon = _vehicleOffset + Dot(_car.RB().Velocity(), right) * EdgeSight;
+    const auto safe = [](float zone) { return std::max(zone - EdgeReserve, 0.0f); };
+    const float inside =
+        Clamp(soon, -safe(_targetPoint.OvertakeZoneLeft), safe(_targetPoint.OvertakeZoneRight));
+    _soonTooWide = Clamp((soon - inside) * EdgeCaution, -FarthestAim, FarthestAim);
+}
+
 // His habit leads nobody off the track.
 Vector3 AIFollowSpline::BesideLine() const {
     const Vector3 right = Cross(Vector3::Up, _targetPoint.Direction.Normalized());
-    return right * InZone(_currentHorizontalOffset - _lateralWander);
+    return right * (InZone(_currentHorizontalOffset - _lateralWander) - _soonTooWide);
 }
 
 void AIFollowSpline::Steer(const Bearings& now) {
@@ -233,12 +250,13 @@ void AIFollowSpline::Steer(const Bearings& now) {
         return BearingBetween(now.Forward, way) / _car.Steer.MaxSteerAngle;
     };
 
-    const float steering =
-        bearingOf(_targetPoint) * config.SetSteerAngleMultiplier + HorizontalInputOffset;
+    // Nobody is pushed off the track.
+    const float nudge = HorizontalInputOffset * _soonTooWide > 0 ? 0 : HorizontalInputOffset;
+    const float steering = bearingOf(_targetPoint) * config.SetSteerAngleMultiplier + nudge;
     _horizontal =
         Clamp(steering * (1 - _startTimer->Progress()), HorizontalClamp.X, HorizontalClamp.Y);
     _car.HorizontalTargetControl =
-        bearingOf(_turnPredictionPoint) * config.SetRollAngleMultiplier + HorizontalInputOffset;
+        bearingOf(_turnPredictionPoint) * config.SetRollAngleMultiplier + nudge;
 }
 
 }  // namespace Orvane::Vehicle::AI

@@ -84,6 +84,7 @@ private:
     float SpeedBehind(float wanted) const;
     float InZone(float offset) const;  // where there is room to overtake
     void ChooseOffset();
+    void WatchEdges();
     void Steer(const Bearings& now);
     void MeasureStartOffset();
     void BeginMerge();
@@ -107,6 +108,7 @@ private:
     Zelvic::RoutePoint _turnPredictionPoint;
 
     float _vehicleOffset = 0;
+    float _soonTooWide = 0;  // by how much he is about to leave the zone
     float _currentHorizontalOffset = 0;
     float _startOffset = 0;  // of the grid place; falls to 0 while he merges
     float _startOffsetAtMerge = 0;
