@@ -24,6 +24,9 @@ constexpr float FarthestAim = 2.5f;  // m across the track from where he is
 constexpr float EdgeSight = 0.5f;    // s that he foresees his own drift
 constexpr float EdgeReserve = 1;     // m of the zone at its edge, from where he steers back
 constexpr float EdgeCaution = 0.5f;  // m by which he does, for each m too far: with more he weaves
+constexpr float EaseFrom = 0.25f;    // m of such steering, in a bend, from where he eases off
+constexpr float EaseFully = 0.75f;
+constexpr float RealBend = 0.15f;  // radians from here to where he steers for
 constexpr float OffsetShareAfterTouch = 0.75f;
 
 float Between(float from, float to, float share) {
@@ -139,11 +142,11 @@ void AIFollowSpline::ForwardMove() {
         _racingVehicle.ProgressPoint().SpeedLimit * Between(LeastSkilledSpeed, 1, now.Skill);
     const float missing = std::min(limit, SpeedBehind(WantedSpeed(now))) - now.Speed;
     const float pedal = Clamp(missing / (missing < 0 ? BrakeSensitivity : AccelSensitivity), -1, 1);
-    _acceleration = std::max(pedal, 0.0f);
+    WatchEdges();
+    _acceleration = std::max(pedal, 0.0f) * ThrottleOutOfBend();
     _brakeReverse = std::max(-pedal, 0.0f);
 
     ChooseOffset();
-    WatchEdges();
     Steer(now);
 }
 
@@ -234,6 +237,14 @@ void AIFollowSpline::WatchEdges() {
     const float inside =
         Clamp(soon, -safe(_targetPoint.OvertakeZoneLeft), safe(_targetPoint.OvertakeZoneRight));
     _soonTooWide = Clamp((soon - inside) * EdgeCaution, -FarthestAim, FarthestAim);
+}
+
+// In a bend steering back may not be enough: less speed keeps him on the road.
+float AIFollowSpline::ThrottleOutOfBend() const {
+    const Vector3 right = Cross(Vector3::Up, _racingVehicle.ProgressPoint().Direction);
+    const float bend = std::abs(Dot(_targetPoint.Direction.Normalized(), right)) / RealBend;
+    const float tooWide = (std::abs(_soonTooWide) - EaseFrom) / (EaseFully - EaseFrom);
+    return 1 - Clamp(bend) * Clamp(tooWide);
 }
 
 // His habit leads nobody off the track.

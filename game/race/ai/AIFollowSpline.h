@@ -85,6 +85,7 @@ private:
     float InZone(float offset) const;  // where there is room to overtake
     void ChooseOffset();
     void WatchEdges();
+    float ThrottleOutOfBend() const;  // share of it that he dares
     void Steer(const Bearings& now);
     void MeasureStartOffset();
     void BeginMerge();
