@@ -245,7 +245,7 @@ RULES = [
     ("time beside the track, %", "riding", (PLAIN,), 0, 1, 0,
      lambda a: 100 * mean(bike["OffTrackShare"] for race in a for bike in race["Bikes"])),
     ("riders who are there for over 0.3 % of it, %", "riding", (FALLS,), 0, 5, 0,
-     lambda a: 100 * mean(bike["OffTrackShare"] > 0.003 for race in a for bike in race["Bikes"])),
+     lambda a: 100 * mean(bike["OffTrackShare"] > 0.003 for race in a for bike in race["Bikes"] if not bike["Falls"])),
     # Riders of the first series hardly differ, and pass each other more often than any.
     ("overtakes after the first lap", "riding", (PLAIN,), 20, 140, 40, lambda a: mean(map(total("Overtakes"), a))),
     ("fewest overtakes", "riding", (PLAIN,), 5, 999, 0, lambda a: min(map(total("Overtakes"), a))),
