@@ -10,7 +10,8 @@
 It reads tools/circuits/NAME.json and lines/NAME.json and writes to content/circuits/NAME: Circuit.json (all that the
 game reads about it), Circuit.glb (its looks), Collision.glb, Map.png and Stylized.glb, the small
 model that is shown before a race, with its template in content/templates/race/tracks. Its row in the table, scenes, light and sky come from the same
-description by tools/tables/make.py, its picture by pictures.py beside this file. On another kind of processor
+description by tools/tables/make.py, its picture by pictures.py beside this file, and its landmark behind the starting
+grid in pictures by tools/stage/landmarks.py. On another kind of processor
 the last digits of what is ridden on may come out differently: keep to --looks there. Blender
 lends its triangulation and its letters. The riders' limits follow from the figures in bike.py and limits.py.
 """
