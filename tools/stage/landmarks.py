@@ -19,24 +19,24 @@ OUT = ROOT / "content/models/stage/landmarks"
 BEHIND_HILLS = 240.0  # m ahead
 TOWARDS_GRID = 180.0  # degrees
 
-# Scale, place of its middle (right and up of the grid's, metres), and turn from where it looks at the grid.
+# Scale, place of its middle (metres to the right, up and further behind), and turn from where it looks at the grid.
 STANDING = {
-    "volcano": [(0.20, 0, -4, 0)],
-    "peak": [(0.17, 0, -2, 0)],
-    "castle": [(0.50, 0, -27, 0)],
-    "hill_town": [(0.36, 0, -4, 0)],
-    "skyline": [(0.22, 0, 4, 0)],
-    "wheel": [(0.72, 0, 0, 0)],
-    "bridge": [(0.40, 0, 2, 25)],
-    "pinnacle": [(0.36, -20, -2, 0), (0.40, 14, -2, 40), (0.26, 34, -2, 80)],
+    "volcano": [(0.20, 0, -4, 0, 0)],
+    "peak": [(0.17, 0, -2, 0, 0)],
+    "castle": [(0.50, 0, -27, 0, 0)],
+    "hill_town": [(0.36, 0, -4, 0, 0)],
+    "skyline": [(0.22, 0, 4, 0, 0)],
+    "wheel": [(0.72, 0, 0, 0, 0)],
+    "bridge": [(0.44, 5, 12, 55, 28)],
+    "pinnacle": [(0.36, -20, -2, 0, 0), (0.40, 14, -2, 0, 40), (0.26, 34, -2, 0, 80)],
 }
 
 
 def make(circuit, name):
     scenery = Scenery()
-    landmarks = Landmarks(scenery, np.random.default_rng(7))
-    for scale, x, y, turn in STANDING[name]:
-        getattr(landmarks, name)(Frame([x, y, BEHIND_HILLS], TOWARDS_GRID + turn, scale))
+    landmarks = Landmarks(scenery, np.random.default_rng(7), is_small=True)
+    for scale, x, y, z, turn in STANDING[name]:
+        getattr(landmarks, name)(Frame([x, y, BEHIND_HILLS + z], TOWARDS_GRID + turn, scale))
     model = Model(is_packed=True)
     scenery.add_to(model, "Landmark")
     file = OUT / f"{circuit}.glb"
