@@ -9,6 +9,7 @@ void MainMenu3DSceneManager::Show(MainMenuSceneOffset direction) {
 
 void MainMenu3DSceneManager::Hide(std::optional<MainMenuSceneOffset> direction) {
     MainMenuSceneManager::Hide(direction);
+    EndSlide();  // its stage is gone, and it would slide over that of the next page
     ReleaseFocus();
 }
 

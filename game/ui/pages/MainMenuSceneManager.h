@@ -28,6 +28,8 @@ protected:
     Engine::Task<> OnLoadingComplete() final;
     /// Fills the page, once, while the menu loads.
     virtual Engine::Task<> LoadPage() { return {}; }
+    /// Where it slides to, it is at once.
+    void EndSlide() { _panel.Complete(); }
 
 private:
     MainMenuScene _sceneType = MainMenuScene::Home;
