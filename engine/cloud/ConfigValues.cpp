@@ -1,35 +1,19 @@
 #include "engine/cloud/ConfigValues.h"
 
-#include <charconv>
-
-#include "engine/base/Characters.h"
+#include "engine/base/ParseValue.h"
 
 namespace Engine::Cloud {
-namespace {
-
-template <class T>
-T ReadNumber(const std::string* text, T byDefault) {
-    if (!text) return byDefault;
-    const std::string_view digits = Trim(*text);
-    T number{};
-    const auto [end, error] = std::from_chars(digits.data(), digits.data() + digits.size(), number);
-    return error == std::errc() && end == digits.data() + digits.size() ? number : byDefault;
-}
-
-}  // namespace
 
 bool ConfigValues::Bool(std::string_view key, bool byDefault) const {
-    const std::string text = ToLower(Text(key, ""));
-    const std::string_view word = Trim(text);
-    return word == "true" ? true : word == "false" ? false : byDefault;
+    return ParseFlag(Text(key, "")).value_or(byDefault);
 }
 
 int ConfigValues::Integer(std::string_view key, int byDefault) const {
-    return ReadNumber(_texts->Find(key), byDefault);
+    return ParseNumber<int>(Text(key, "")).value_or(byDefault);
 }
 
 float ConfigValues::Float(std::string_view key, float byDefault) const {
-    return ReadNumber(_texts->Find(key), byDefault);
+    return ParseNumber<float>(Text(key, "")).value_or(byDefault);
 }
 
 std::string ConfigValues::Text(std::string_view key, std::string_view byDefault) const {

@@ -2,30 +2,14 @@
 
 #include <fmt/format.h>
 
-#include <charconv>
-
 #include "engine/assets/TextResources.h"
-#include "engine/base/Characters.h"
 #include "engine/base/Error.h"
 #include "engine/base/Log.h"
+#include "engine/base/ParseValue.h"
 
 namespace Orvane {
 
 using namespace Engine;
-
-namespace {
-
-template <class T>
-T ReadNumber(std::string_view id, T defaultValue) {
-    const std::optional<std::string> text = TextResources::Read(id);
-    if (!text) return defaultValue;
-    const std::string_view digits = Trim(*text);
-    T number{};
-    const auto [end, error] = std::from_chars(digits.data(), digits.data() + digits.size(), number);
-    return error == std::errc() && end == digits.data() + digits.size() ? number : defaultValue;
-}
-
-}  // namespace
 
 Task<> OfflineRemoteDataService::FetchConfigsAsync() {
     Log::Info("Fetching configs in offline mode");
@@ -33,17 +17,15 @@ Task<> OfflineRemoteDataService::FetchConfigsAsync() {
 }
 
 bool OfflineRemoteDataService::GetBool(std::string_view id, bool defaultValue) const {
-    const std::string text = ToLower(GetString(id, ""));
-    const std::string_view word = Trim(text);
-    return word == "true" ? true : word == "false" ? false : defaultValue;
+    return ParseFlag(GetString(id, "")).value_or(defaultValue);
 }
 
 int OfflineRemoteDataService::GetInt(std::string_view id, int defaultValue) const {
-    return ReadNumber(id, defaultValue);
+    return ParseNumber<int>(GetString(id, "")).value_or(defaultValue);
 }
 
 float OfflineRemoteDataService::GetFloat(std::string_view id, float defaultValue) const {
-    return ReadNumber(id, defaultValue);
+    return ParseNumber<float>(GetString(id, "")).value_or(defaultValue);
 }
 
 std::string OfflineRemoteDataService::GetString(std::string_view id,
