@@ -2,10 +2,16 @@
 
 #include <array>
 #include <boost/describe/enumerators.hpp>
+#include <boost/mp11/algorithm.hpp>
 #include <boost/mp11/list.hpp>
 #include <cstddef>
 
 namespace Engine {
+
+/// The compiler names the value.
+constexpr void MustHaveRow([[maybe_unused]] const char* value, bool hasRow) {
+    if (!hasRow) throw "a value has no row, or it stands in another's place";
+}
 
 /// What belongs to each value of an enumeration, a row a value and in their order. A row too few or
 /// in another's place doesn't compile. The first member of a row is its value:
@@ -18,9 +24,12 @@ class EnumRows {
 public:
     consteval explicit EnumRows(std::array<Row, N> rows) : _rows(rows) {
         using Values = boost::describe::describe_enumerators<E>;
-        static_assert(N == boost::mp11::mp_size<Values>::value, "a value has no row, or two");
-        for (std::size_t i = 0; i < N; ++i)
-            if (static_cast<std::size_t>(_rows[i].Type) != i) throw "a row in another's place";
+        static_assert(N <= boost::mp11::mp_size<Values>::value, "a value has two rows");
+        std::size_t i = 0;
+        boost::mp11::mp_for_each<Values>([&](auto value) {
+            MustHaveRow(value.name, i < N && _rows[i].Type == value.value);
+            ++i;
+        });
     }
 
     /// None for a number that is no value, as a table from outside may hold.
