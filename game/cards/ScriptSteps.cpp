@@ -13,6 +13,7 @@
 #include "game/records/CurrencyData.h"
 #include "game/records/CurrentSeasonData.h"
 #include "game/records/DailyData.h"
+#include "game/records/Edit.h"
 #include "game/records/GameState.h"
 #include "game/records/Inventory.h"
 #include "game/records/InventoryFactory.h"
@@ -69,7 +70,7 @@ Task<> OwnAll(Script::Words) {
     const auto all = GameStateSystem::InventoryFactory::CreateDefaultDebugInventory();
     for (const GameStateSystem::InventoryItemData& item : all->Data->Items)
         if (!Record<Inventory>().Data->HasItem(item.GetOriginalID(), item.GetDataType()))
-            Record<Inventory>().Data->AddItem(
+            Edit<InventoryData>()->AddItem(
                 item.GetDataType(),
                 Utils::DataUtils::GetIDWithLevel(item.GetOriginalID(), item.Level),
                 item.Duplicates);
@@ -95,21 +96,21 @@ Task<> OpenPack(Script::Words) {
 Task<> Upgrade(Script::Words words) {
     const std::shared_ptr<IInventoryData> card = OwnCard(words);
     for (int levels = words.size() > 2 ? std::stoi(words[2]) : 1; levels > 0; --levels)
-        if (!Record<Inventory>().Data->UpgradeItem(*card))
+        if (!InventoryData::UpgradeItem(*card))
             throw Error(fmt::format("the {} {} can't be upgraded", words[0], words[1]));
-    Record<AllTeamsData>().UpdateData(card->ID, card->Type());
+    AllTeamsData::UpdateData(card->ID, card->Type());
     co_return;
 }
 
 Task<> Equip(Script::Words words) {
     const std::shared_ptr<IInventoryData> card = OwnCard(words);
-    const Teams::AllTeamsData& teams = Record<AllTeamsData>();
     if (const auto part = std::dynamic_pointer_cast<BikePartData>(card)) {
-        teams.AssignNewPart(*part);
+        Edit<AllTeamsData>()->AssignNewPart(*part);
     } else {
         const bool isSecond = words.size() > 2 && words[2] == "B";
-        teams.AssignNewPilot(static_cast<const PilotData&>(*card),
-                             isSecond ? Teams::TeamSlot::PILOT_B : Teams::TeamSlot::PILOT_A);
+        Edit<AllTeamsData>()->AssignNewPilot(
+            static_cast<const PilotData&>(*card),
+            isSecond ? Teams::TeamSlot::PILOT_B : Teams::TeamSlot::PILOT_A);
     }
     co_return;
 }

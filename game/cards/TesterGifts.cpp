@@ -4,7 +4,7 @@
 #include "game/core/events/EventBus.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/records/CurrencyData.h"
-#include "game/records/GameState.h"
+#include "game/records/Edit.h"
 #include "game/records/TemporaryModifiersData.h"
 #include "game/records/boosts/BoostEvents.h"
 #include "game/records/boosts/RPTempModifier.h"
@@ -18,13 +18,13 @@ REGISTER_COMPONENT(SoftCurrencyGiver);
 REGISTER_COMPONENT(TempModifierGiver);
 
 void SoftCurrencyGiver::Give() {
-    Record<CurrencyData>().Add(CurrencyType::SOFT, Amount, true);
+    Edit<CurrencyData>()->Add(CurrencyType::SOFT, Amount, true);
 }
 
 void TempModifierGiver::Give() {
     constexpr std::int32_t Minutes = 1;
     const auto give = [](const Engine::Share<TempModifier>& boost) {
-        Record<TemporaryModifiersData>().AddModifier(boost);
+        Edit<TemporaryModifiersData>()->AddModifier(boost);
         EventBus<AddTempModifierEvent>::Raise({.ModifierEntry = {.Modifier = boost}});
     };
     if (SoftCurrencyMultiplier > 0)

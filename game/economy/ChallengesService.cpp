@@ -4,6 +4,7 @@
 #include <functional>
 
 #include "game/records/ChallengesGameStateData.h"
+#include "game/records/Edit.h"
 #include "game/records/GameState.h"
 #include "game/tables/economy/ChallengeDatabases.h"
 
@@ -43,17 +44,17 @@ void ChallengesService::RegisterAction(ChallengeAction action, const ChallengeTa
                                        ChallengeProgressionType progressionType) {
     ForEachThatCounts(
         action, target, [&](const ChallengesGameStateData& record, const ChallengeData& challenge) {
-            record.ProgressChallenge(challenge.ID, challenge.Type, progressionType, amount);
+            Edit(record)->ProgressChallenge(challenge.ID, challenge.Type, progressionType, amount);
         });
 }
 
 void ChallengesService::RegisterFailure(ChallengeAction action, const ChallengeTarget& target,
                                         std::uint64_t resetAmount) {
-    ForEachThatCounts(action, target,
-                      [&](const ChallengesGameStateData& record, const ChallengeData& challenge) {
-                          if (challenge.Consecutive)
-                              record.ResetChallenge(challenge.ID, challenge.Type, resetAmount);
-                      });
+    ForEachThatCounts(
+        action, target, [&](const ChallengesGameStateData& record, const ChallengeData& challenge) {
+            if (challenge.Consecutive)
+                Edit(record)->ResetChallenge(challenge.ID, challenge.Type, resetAmount);
+        });
 }
 
 }  // namespace Orvane::Challenges

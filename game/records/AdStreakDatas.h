@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/base/JsonForms.h"
+#include "game/core/utils/ListExtensions.h"
 #include "game/tables/economy/AdStreakReward.h"
 
 namespace Orvane::GameStateSystem {
@@ -25,9 +26,11 @@ struct AdStreakDatas {
     std::vector<AdStreakData> Datas;
 
     /// None without an entry. It holds until one comes.
-    AdStreakData* FindAdStreakData(AdStreakReward kind);
+    AdStreakData* FindAdStreakData(AdStreakReward kind) {
+        return Utils::FindBy(Datas, kind, &AdStreakData::IdAdStreak);
+    }
     const AdStreakData* FindAdStreakData(AdStreakReward kind) const {
-        return const_cast<AdStreakDatas*>(this)->FindAdStreakData(kind);
+        return Utils::FindBy(Datas, kind, &AdStreakData::IdAdStreak);
     }
     void Reset();
 

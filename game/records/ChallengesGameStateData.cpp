@@ -5,7 +5,7 @@
 #include <algorithm>
 
 #include "engine/base/Log.h"
-#include "game/records/GameState.h"
+#include "game/records/Edit.h"
 #include "game/records/Keys.h"
 #include "game/records/StatsData.h"
 #include "game/records/economy/ReportAction.h"
@@ -67,33 +67,27 @@ bool ChallengesGameStateData::HasAnyClaimableChallenge() const {
 
 void ChallengesGameStateData::ProgressChallenge(std::uint16_t id, ChallengeType type,
                                                 ChallengeProgressionType progressionType,
-                                                std::uint64_t amount) const {
-    Change(*this, [&](auto& self) {
-        std::uint64_t& progress = self.ChallengesProgress[type][id];
-        progress = progressionType == ChallengeProgressionType::SET ? amount : progress + amount;
-    });
+                                                std::uint64_t amount) {
+    std::uint64_t& progress = ChallengesProgress[type][id];
+    progress = progressionType == ChallengeProgressionType::SET ? amount : progress + amount;
 }
 
 void ChallengesGameStateData::ResetChallenge(std::uint16_t id, ChallengeType type,
-                                             std::uint64_t amount) const {
-    Change(*this, [&](auto& self) { self.ChallengesProgress[type].Set(id, amount); });
+                                             std::uint64_t amount) {
+    ChallengesProgress[type].Set(id, amount);
 }
 
-void ChallengesGameStateData::SetChallengeClaimed(std::uint16_t id, ChallengeType type) const {
-    Change(*this, [&](auto& self) {
-        self.ChallengesProgress[type].Remove(id);
-        self.ChallengesClaimed[type].push_back(id);
-        Record<StatsData>().RegisterChallengeCompleted();
-        ReportAction(ChallengeAction::Complete, ChallengeObjective::Challenge, 1,
-                     {std::make_shared<ChallengeTypeCondition>(type)});
-    });
+void ChallengesGameStateData::SetChallengeClaimed(std::uint16_t id, ChallengeType type) {
+    ChallengesProgress[type].Remove(id);
+    ChallengesClaimed[type].push_back(id);
+    Edit<StatsData>()->RegisterChallengeCompleted();
+    ReportAction(ChallengeAction::Complete, ChallengeObjective::Challenge, 1,
+                 {std::make_shared<ChallengeTypeCondition>(type)});
 }
 
-void ChallengesGameStateData::UpdateChallengesDataAfterReset(ChallengeType type) const {
-    Change(*this, [&](auto& self) {
-        self.ChallengesProgress.Remove(type);
-        self.ChallengesClaimed.Remove(type);
-    });
+void ChallengesGameStateData::UpdateChallengesDataAfterReset(ChallengeType type) {
+    ChallengesProgress.Remove(type);
+    ChallengesClaimed.Remove(type);
 }
 
 }  // namespace Orvane::GameStateSystem

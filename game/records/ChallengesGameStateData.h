@@ -32,12 +32,12 @@ public:
 
     void ProgressChallenge(std::uint16_t id, ChallengeType type,
                            Challenges::ChallengeProgressionType progressionType,
-                           std::uint64_t amount) const;
+                           std::uint64_t amount);
     /// Begins it anew.
-    void ResetChallenge(std::uint16_t id, ChallengeType type, std::uint64_t amount) const;
-    void SetChallengeClaimed(std::uint16_t id, ChallengeType type) const;
+    void ResetChallenge(std::uint16_t id, ChallengeType type, std::uint64_t amount);
+    void SetChallengeClaimed(std::uint16_t id, ChallengeType type);
     /// At the end of a day or a season.
-    void UpdateChallengesDataAfterReset(ChallengeType type) const;
+    void UpdateChallengesDataAfterReset(ChallengeType type);
 
 private:
     BOOST_DESCRIBE_CLASS(ChallengesGameStateData, (IGameStateData),

@@ -5,7 +5,7 @@
 #include "engine/base/Log.h"
 #include "game/core/utils/IntExtensions.h"
 #include "game/records/CurrentSeasonData.h"
-#include "game/records/GameState.h"
+#include "game/records/Edit.h"
 #include "game/records/Keys.h"
 #include "game/records/economy/Currencies.h"
 #include "game/records/economy/ReportAction.h"
@@ -14,46 +14,47 @@ namespace Orvane::GameStateSystem {
 
 CurrencyData::CurrencyData() : IGameStateData(Keys::GAME_STATE_CURRENCY) {}
 
-const std::uint64_t* CurrencyData::Balance(CurrencyType type) const {
+std::uint64_t* CurrencyData::Balance(CurrencyType type) {
     const CurrencyRow* const row = Currencies.Find(type);
     return row ? &(this->*row->Balance) : nullptr;
 }
 
+std::uint64_t CurrencyData::Amount(CurrencyType type) const {
+    const CurrencyRow* const row = Currencies.Find(type);
+    return row ? this->*row->Balance : 0;
+}
+
 bool CurrencyData::HasEnough(CurrencyType type, std::uint64_t value) const {
-    const std::uint64_t* balance = Balance(type);
-    return (balance ? *balance : 0) >= value;
+    return Amount(type) >= value;
 }
 
 std::uint64_t CurrencyData::AmountAfterPurchase(CurrencyType type, std::uint64_t value) const {
-    const std::uint64_t* balance = Balance(type);
-    return (balance ? *balance : 0) - value;
+    return Amount(type) - value;
 }
 
-bool CurrencyData::TrySpend(CurrencyType type, std::uint64_t value) const {
-    if (!HasEnough(type, value)) return false;
-    Change(*this, [&](auto& self) {
-        if (std::uint64_t* balance = self.Balance(type)) *balance -= value;
-    });
+bool CurrencyData::TrySpend(CurrencyType type, std::uint64_t value) {
+    if (!Record<CurrencyData>().HasEnough(type, value)) return false;
+    Edit<CurrencyData>()->Spend(type, value);
     return true;
 }
 
-std::uint64_t CurrencyData::Add(CurrencyType type, std::uint64_t amount, bool useModifiers) const {
+void CurrencyData::Spend(CurrencyType type, std::uint64_t value) {
+    if (std::uint64_t* balance = Balance(type)) *balance -= value;
+}
+
+std::uint64_t CurrencyData::Add(CurrencyType type, std::uint64_t amount, bool useModifiers) {
     const bool isBoosted = useModifiers && type == CurrencyType::SOFT;
     const std::uint64_t added = isBoosted ? GetSoftWithModifiers(amount) : amount;
-    Change(*this, [&](auto& self) {
-        if (std::uint64_t* balance = self.Balance(type)) *balance += added;
-        if (type == CurrencyType::SEASON) Record<CurrentSeasonData>().AddSeasonPoint(amount);
-        Challenges::ReportAction(Challenges::ChallengeAction::Collect,
-                                 Challenges::ChallengeObjective::Currencies, amount,
-                                 {std::make_shared<Challenges::CurrencyTypeCondition>(type)});
-    });
+    if (std::uint64_t* balance = Balance(type)) *balance += added;
+    if (type == CurrencyType::SEASON) Edit<CurrentSeasonData>()->AddSeasonPoint(amount);
+    Challenges::ReportAction(Challenges::ChallengeAction::Collect,
+                             Challenges::ChallengeObjective::Currencies, amount,
+                             {std::make_shared<Challenges::CurrencyTypeCondition>(type)});
     return added;
 }
 
-void CurrencyData::GiveBack(CurrencyType type, std::uint64_t amount) const {
-    Change(*this, [&](auto& self) {
-        if (std::uint64_t* balance = self.Balance(type)) *balance += amount;
-    });
+void CurrencyData::GiveBack(CurrencyType type, std::uint64_t amount) {
+    if (std::uint64_t* balance = Balance(type)) *balance += amount;
 }
 
 std::uint64_t CurrencyData::GetSoftWithModifiers(std::uint64_t amount) const {
@@ -61,17 +62,17 @@ std::uint64_t CurrencyData::GetSoftWithModifiers(std::uint64_t amount) const {
         _softCurrencyModifiers.GetFinalValue(static_cast<float>(amount)));
 }
 
-void CurrencyData::AddSoftModifier(TempModifier& modifier) const {
-    Change(*this, [&](auto& self) { self._softCurrencyModifiers.Add(Engine::Share(&modifier)); });
+void CurrencyData::AddSoftModifier(TempModifier& modifier) {
+    _softCurrencyModifiers.Add(Engine::Share(&modifier));
 }
 
-void CurrencyData::RemoveSoftModifier(const TempModifier& modifier) const {
-    Change(*this, [&](auto& self) { self._softCurrencyModifiers.Remove(modifier); });
+void CurrencyData::RemoveSoftModifier(const TempModifier& modifier) {
+    _softCurrencyModifiers.Remove(modifier);
 }
 
-std::uint64_t CurrencyData::ResetSeasonCurrency() const {
+std::uint64_t CurrencyData::ResetSeasonCurrency() {
     Engine::Log::Info(fmt::format("[BOOKING] the season's end for {} SEASON: nothing", Season));
-    return Change(*this, [](auto& self) { return std::exchange(self.Season, 0); });
+    return std::exchange(Season, 0);
 }
 
 std::string CurrencyData::GetString(CurrencyType type, bool showIcon) const {

@@ -23,19 +23,19 @@ public:
     /// What would be left. Less than nothing wraps, so read it as a signed number.
     std::uint64_t AmountAfterPurchase(CurrencyType type, std::uint64_t value) const;
     /// False when there is not enough, and then nothing is taken.
-    bool TrySpend(CurrencyType type, std::uint64_t value) const;
+    static bool TrySpend(CurrencyType type, std::uint64_t value);
 
     /// Answers what was added: the boosts count for coins alone, and only when asked for.
-    std::uint64_t Add(CurrencyType type, std::uint64_t amount, bool useModifiers = false) const;
+    std::uint64_t Add(CurrencyType type, std::uint64_t amount, bool useModifiers = false);
     std::uint64_t GetSoftWithModifiers(std::uint64_t amount) const;
     /// What was taken for something that he doesn't get. No challenge counts it as collected.
-    void GiveBack(CurrencyType type, std::uint64_t amount) const;
-    void AddSoftModifier(TempModifier& modifier) const;
-    void RemoveSoftModifier(const TempModifier& modifier) const;
+    void GiveBack(CurrencyType type, std::uint64_t amount);
+    void AddSoftModifier(TempModifier& modifier);
+    void RemoveSoftModifier(const TempModifier& modifier);
 
     bool HasWheelSpinCurrency() const { return PremiumWheelSpin != 0; }
     /// At the end of a season; answers what was left.
-    std::uint64_t ResetSeasonCurrency() const;
+    std::uint64_t ResetSeasonCurrency();
 
     /// Short, or in full digits behind the currency's icon.
     std::string GetString(CurrencyType type, bool showIcon) const;
@@ -43,10 +43,9 @@ public:
 
 private:
     /// None for what is no currency.
-    const std::uint64_t* Balance(CurrencyType type) const;
-    std::uint64_t* Balance(CurrencyType type) {
-        return const_cast<std::uint64_t*>(std::as_const(*this).Balance(type));
-    }
+    std::uint64_t* Balance(CurrencyType type);
+    std::uint64_t Amount(CurrencyType type) const;
+    void Spend(CurrencyType type, std::uint64_t value);
 
     Modifier _softCurrencyModifiers;
 

@@ -7,6 +7,7 @@
 #include "game/core/events/EventBus.h"
 #include "game/records/ChallengesGameStateData.h"
 #include "game/records/CurrencyData.h"
+#include "game/records/Edit.h"
 #include "game/records/GameState.h"
 #include "game/records/Keys.h"
 #include "game/records/LeagueGameStateData.h"
@@ -29,16 +30,14 @@ Engine::Share<CurrentSeasonData> CurrentSeasonData::CreateNewSeasonData() {
     return season;
 }
 
-void CurrentSeasonData::AddSeasonRaceResult(bool isPlayerWinner, std::uint32_t racePoints) const {
-    Change(*this, [&](auto& self) {
-        ++self.RacePlayed;
-        self.TotalSeasonRacePointsEarned += racePoints;
-        if (isPlayerWinner) ++self.RaceVictories;
-    });
+void CurrentSeasonData::AddSeasonRaceResult(bool isPlayerWinner, std::uint32_t racePoints) {
+    ++RacePlayed;
+    TotalSeasonRacePointsEarned += racePoints;
+    if (isPlayerWinner) ++RaceVictories;
 }
 
-void CurrentSeasonData::AddSeasonPoint(std::uint64_t points) const {
-    Change(*this, [&](auto& self) { self.TotalSeasonPointsEarned += points; });
+void CurrentSeasonData::AddSeasonPoint(std::uint64_t points) {
+    TotalSeasonPointsEarned += points;
 }
 
 float CurrentSeasonData::GetAverageSeasonRacePoints() const {
@@ -51,9 +50,10 @@ float CurrentSeasonData::GetAverageSeasonRacePoints() const {
     return std::min(static_cast<float>(total) / static_cast<float>(RacePlayed), Most);
 }
 
-void CurrentSeasonData::KeepFinalDaysStreak(std::int32_t daysStreak) const {
-    if (IsResetDue() && !FinalDaysStreak)
-        Change(*this, [&](auto& self) { self.FinalDaysStreak = daysStreak; });
+void CurrentSeasonData::KeepFinalDaysStreak(std::int32_t daysStreak) {
+    const CurrentSeasonData& season = Record<CurrentSeasonData>();
+    if (season.IsResetDue() && !season.FinalDaysStreak)
+        Edit<CurrentSeasonData>()->FinalDaysStreak = daysStreak;
 }
 
 bool CurrentSeasonData::IsResetDue() const {
@@ -61,77 +61,82 @@ bool CurrentSeasonData::IsResetDue() const {
     return current > LastPlayedSeasonNumber && current != LatestSeasonNumber;
 }
 
-Engine::Task<> CurrentSeasonData::ResetDataIfNeeded() const {
-    if (!IsResetDue()) {
-        SetLastPlayedSeasonToCurrent();
-        return {};
+Engine::Task<> CurrentSeasonData::ResetDataIfNeeded() {
+    const CurrentSeasonData& season = Record<CurrentSeasonData>();
+    if (season.IsResetDue()) {
+        if (season._seasonReset.IsDone()) season._seasonReset = OnReset();
+        return season._seasonReset;
     }
-    if (_seasonReset.IsDone()) _seasonReset = OnReset();
-    return _seasonReset;
+    if (season.LastPlayedSeasonNumber != Season::SeasonUtils::GetSeasonNumber())
+        Edit<CurrentSeasonData>()->SetLastPlayedSeasonToCurrent();
+    return {};
 }
 
-void CurrentSeasonData::SetLastPlayedSeasonToCurrent() const {
+void CurrentSeasonData::SetLastPlayedSeasonToCurrent() {
     const std::int32_t current = Season::SeasonUtils::GetSeasonNumber();
-    if (current == LastPlayedSeasonNumber) return;
-    Change(*this, [&](auto& self) {
-        // When the clock returns from an earlier season, this one simply goes on.
-        if (current < LastPlayedSeasonNumber)
-            self.LatestSeasonNumber =
-                std::max(LatestSeasonNumber.value_or(0), LastPlayedSeasonNumber);
-        else
-            self.LatestSeasonNumber.reset();
-        self.LastPlayedSeasonNumber = current;
-    });
+    // When the clock returns from an earlier season, this one simply goes on.
+    if (current < LastPlayedSeasonNumber)
+        LatestSeasonNumber = std::max(LatestSeasonNumber.value_or(0), LastPlayedSeasonNumber);
+    else
+        LatestSeasonNumber.reset();
+    LastPlayedSeasonNumber = current;
 }
 
-Engine::Task<> CurrentSeasonData::OnReset() const {
-    const GameState state = GameState::Current();  // holds the records through the waits
+Engine::Task<> CurrentSeasonData::OnReset() {
+    // Through the waits. Should the records be loaded anew meanwhile, they have a reset of their
+    // own, and this one must not count for them.
+    const GameState state = GameState::Current();
     const std::uint16_t league = state.LeagueGameStateData->CurrentPlayerLeagueID;
     // First what may fail: a reset that is repeated must not move the player twice.
-    co_await state.Buddies->ResetProgression();
+    co_await BuddiesData::ResetProgression();
     const auto previous = co_await League::LeagueLeaderboardHelper::UpdateLeagueDataAfterReset();
-
-    Change(*this, [&](auto& self) {
-        // The first new day may have begun another row already.
-        const auto finalStreak = std::exchange(self.FinalDaysStreak, std::nullopt);
-        const SeasonRacePassPlayerData& pass = *state.SeasonRacePassPlayerData;
-        if (previous)
-            self.SeasonResults.push_back(
-                {.PreviousSeasonNumber = LastPlayedSeasonNumber,
-                 .UnspentSeasonCurrency = state.CurrencyData->ResetSeasonCurrency(),
-                 .EarnedSeasonCurrency = TotalSeasonPointsEarned,
-                 .DailyStreak = finalStreak.value_or(state.Player->DaysStreak),
-                 .TotalRacePlayed = RacePlayed,
-                 .TotalRaceVictories = RaceVictories,
-                 .RacePassTierReached = pass.GetLevel(),
-                 .RacePassBonusBank = pass.GetBonusLevel(),
-                 .PreviousSeasonTier = previous->PreviousTier,
-                 .PreviousLeagueID = league,
-                 .PreviousSeasonRank = previous->PreviousRank,
-                 .NextLeagueID = state.LeagueGameStateData->CurrentPlayerLeagueID,
-                 .UnclaimedWheelTokens = pass.CountTokensToClaim()});
-        self.RacePlayed = 0;
-        self.RaceVictories = 0;
-        self.TotalSeasonPointsEarned = 0;
-        self.TotalSeasonRacePointsEarned = 0;
-        self.BoughtShopElements.Clear();
-        const auto season = Season::SeasonsDatabase::GetInstance()->GetCurrentSeason();
-        pass.ResetForSeason(season ? season->ID : 0);
-        state.ChallengesGameStateData->UpdateChallengesDataAfterReset(
-            Challenges::ChallengeType::Season);
-        finalStreak ? state.Player->ReportDaysStreak() : state.Player->ResetAfterSeasonStart();
-        SetLastPlayedSeasonToCurrent();
-    });
+    Edit(*state.SeasonData)->BeginSeason(state, league, previous ? &*previous : nullptr);
     EventBus<OnSeasonStartEvent>::Raise({.Data = state.SeasonData});
 }
 
-void CurrentSeasonData::BoughtShopElement(std::uint16_t shopElementID) const {
-    Change(*this, [&](auto& self) { ++self.BoughtShopElements[shopElementID]; });
+void CurrentSeasonData::BeginSeason(const GameState& state, std::uint16_t leagueBefore,
+                                    const League::PreviousLeagueData* previous) {
+    // The first new day may have begun another row already.
+    const auto finalStreak = std::exchange(FinalDaysStreak, std::nullopt);
+    const SeasonRacePassPlayerData& pass = *state.SeasonRacePassPlayerData;
+    if (previous)
+        SeasonResults.push_back(
+            {.PreviousSeasonNumber = LastPlayedSeasonNumber,
+             .UnspentSeasonCurrency = Edit(*state.CurrencyData)->ResetSeasonCurrency(),
+             .EarnedSeasonCurrency = TotalSeasonPointsEarned,
+             .DailyStreak = finalStreak.value_or(state.Player->DaysStreak),
+             .TotalRacePlayed = RacePlayed,
+             .TotalRaceVictories = RaceVictories,
+             .RacePassTierReached = pass.GetLevel(),
+             .RacePassBonusBank = pass.GetBonusLevel(),
+             .PreviousSeasonTier = previous->PreviousTier,
+             .PreviousLeagueID = leagueBefore,
+             .PreviousSeasonRank = previous->PreviousRank,
+             .NextLeagueID = state.LeagueGameStateData->CurrentPlayerLeagueID,
+             .UnclaimedWheelTokens = pass.CountTokensToClaim()});
+    RacePlayed = 0;
+    RaceVictories = 0;
+    TotalSeasonPointsEarned = 0;
+    TotalSeasonRacePointsEarned = 0;
+    BoughtShopElements.Clear();
+    const auto season = Season::SeasonsDatabase::GetInstance()->GetCurrentSeason();
+    Edit(pass)->ResetForSeason(season ? season->ID : 0);
+    Edit(*state.ChallengesGameStateData)
+        ->UpdateChallengesDataAfterReset(Challenges::ChallengeType::Season);
+    if (finalStreak) {
+        state.Player->ReportDaysStreak();
+    } else {
+        Edit(*state.Player)->ResetAfterSeasonStart();
+    }
+    SetLastPlayedSeasonToCurrent();
 }
 
-void CurrentSeasonData::ClaimSeasonResult() const {
-    if (SeasonResults.empty()) return;
-    Change(*this, [](auto& self) { self.SeasonResults.erase(self.SeasonResults.begin()); });
+void CurrentSeasonData::BoughtShopElement(std::uint16_t shopElementID) {
+    ++BoughtShopElements[shopElementID];
+}
+
+void CurrentSeasonData::ClaimSeasonResult() {
+    if (!SeasonResults.empty()) SeasonResults.erase(SeasonResults.begin());
 }
 
 std::string CurrentSeasonData::ToString() const {

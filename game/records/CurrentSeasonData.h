@@ -8,7 +8,13 @@
 #include "game/records/IGameStateData.h"
 #include "game/records/SeasonResultData.h"
 
+namespace Orvane::League {
+struct PreviousLeagueData;
+}
+
 namespace Orvane::GameStateSystem {
+
+struct GameState;
 
 /// The present season in numbers, and the results of past ones that are still to be claimed.
 class CurrentSeasonData : public IGameStateData {
@@ -29,25 +35,25 @@ public:
     /// Makes a record for a new player.
     static Engine::Share<CurrentSeasonData> CreateNewSeasonData();
 
-    void AddSeasonRaceResult(bool isPlayerWinner, std::uint32_t racePoints) const;
-    void AddSeasonPoint(std::uint64_t points) const;
+    void AddSeasonRaceResult(bool isPlayerWinner, std::uint32_t racePoints);
+    void AddSeasonPoint(std::uint64_t points);
     /// From 0 to 45.
     float GetAverageSeasonRacePoints() const;
 
     /// Before a new day changes the player's days in a row: a season that is over pays those that
     /// he had in it.
-    void KeepFinalDaysStreak(std::int32_t daysStreak) const;
+    static void KeepFinalDaysStreak(std::int32_t daysStreak);
 
     /// Whether these numbers are of an earlier season.
     bool IsResetDue() const;
     /// Ends the season when a new one has begun. Callers that come meanwhile wait for the same
     /// reset; after a failure the next call tries again.
-    Engine::Task<> ResetDataIfNeeded() const;
+    static Engine::Task<> ResetDataIfNeeded();
 
     std::uint32_t GetBoughtAmount(std::uint16_t shopElementID) const {
         return BoughtShopElements.ValueOr(shopElementID, 0);
     }
-    void BoughtShopElement(std::uint16_t shopElementID) const;
+    void BoughtShopElement(std::uint16_t shopElementID);
 
     /// The oldest result that is still to be claimed; none when all are.
     const SeasonResultData* GetSeasonResultData() const {
@@ -56,13 +62,16 @@ public:
     /// Whether the view of a season's end has something to show.
     bool ShouldOpenEndRaceView() const { return !SeasonResults.empty(); }
     /// Drops that one result.
-    void ClaimSeasonResult() const;
+    void ClaimSeasonResult();
 
     std::string ToString() const;
 
 private:
-    Engine::Task<> OnReset() const;
-    void SetLastPlayedSeasonToCurrent() const;
+    static Engine::Task<> OnReset();
+    /// With a result of the last one, if he took part in it.
+    void BeginSeason(const GameState& state, std::uint16_t leagueBefore,
+                     const League::PreviousLeagueData* previous);
+    void SetLastPlayedSeasonToCurrent();
 
     mutable Engine::Task<> _seasonReset;  // the last one
 

@@ -7,7 +7,7 @@
 #include "game/core/time/TimeResetUtils.h"
 #include "game/records/ChallengesGameStateData.h"
 #include "game/records/CurrentSeasonData.h"
-#include "game/records/GameState.h"
+#include "game/records/Edit.h"
 #include "game/records/Keys.h"
 #include "game/records/PlayerData.h"
 #include "game/records/onboarding/OnboardingUtils.h"
@@ -17,44 +17,49 @@ namespace Orvane::GameStateSystem {
 using Engine::DateTime;
 using TimeReset::Utils::TimeResetType;
 
+namespace {
+constexpr TimeResetType RewardsRenew = TimeResetType::MidDay;
+}
+
 DailyData::DailyData() : IGameStateData(Keys::GAME_STATE_DAILY_DATA) {}
 
-void DailyData::ResetDataIfNeeded() const {
+void DailyData::ResetDataIfNeeded() {
     const std::optional<DateTime> last = TakeLastCheck();
     if (!last) return;
-    const DateTime& lastCheck = *last;
-    if (TimeReset::Utils::IsResetDue(lastCheck, TimeResetType::Daily)) {
-        Change(*this, [&](auto& self) {
-            Record<ChallengesGameStateData>().UpdateChallengesDataAfterReset(
-                Challenges::ChallengeType::Daily);
-            const PlayerData& player = Record<PlayerData>();
-            Record<CurrentSeasonData>().KeepFinalDaysStreak(player.DaysStreak);
-            player.SetDaysStreak(lastCheck);
-            self.ResetDailyRewards();
-            self.DailyShop.clear();
-            self.BoughtShopElements.Clear();
-            self.FreeWheelSpinRewardClaimed = false;
-            self.AdDatas.Reset();
-            self.LatestCheckTime.reset();
-        });
-    } else if (TimeReset::Utils::IsResetDue(lastCheck, TimeResetType::MidDay)) {
-        Change(*this, [](auto& self) { self.ResetDailyRewards(); });
+    if (TimeReset::Utils::IsResetDue(*last, TimeResetType::Daily)) {
+        Edit<DailyData>()->BeginDay(*last);
+    } else if (TimeReset::Utils::IsResetDue(*last, RewardsRenew)) {
+        Edit<DailyData>()->ResetDailyRewards();
     }
 }
 
-std::optional<DateTime> DailyData::TakeLastCheck() const {
+void DailyData::BeginDay(const DateTime& lastCheck) {
+    Edit<ChallengesGameStateData>()->UpdateChallengesDataAfterReset(
+        Challenges::ChallengeType::Daily);
+    CurrentSeasonData::KeepFinalDaysStreak(Record<PlayerData>().DaysStreak);
+    Edit<PlayerData>()->SetDaysStreak(lastCheck);
+    ResetDailyRewards();
+    DailyShop.clear();
+    BoughtShopElements.Clear();
+    FreeWheelSpinRewardClaimed = false;
+    AdDatas.Reset();
+    LatestCheckTime.reset();
+}
+
+std::optional<DateTime> DailyData::TakeLastCheck() {
+    const DailyData& day = Record<DailyData>();
     const DateTime now = DateTime::UtcNow();
-    const DateTime last = std::exchange(LastResetCheckTime, now);
+    const DateTime last = std::exchange(WithoutSaving(day).LastResetCheckTime, now);
     if (now < last)
-        Change(*this, [&](auto& self) {
-            self.LatestCheckTime = std::max(LatestCheckTime.value_or(last), last);
-        });
-    if (!LatestCheckTime) return last;
-    if (now >= *LatestCheckTime)
-        return Change(*this,
-                      [](auto& self) { return std::exchange(self.LatestCheckTime, std::nullopt); });
+        Edit<DailyData>()->LatestCheckTime = std::max(day.LatestCheckTime.value_or(last), last);
+    if (!day.LatestCheckTime) return last;
+    const DateTime latest = *day.LatestCheckTime;
+    if (now >= latest) {
+        Edit<DailyData>()->LatestCheckTime.reset();
+        return latest;
+    }
     // One that was corrected by some hours gets there soon. One that had run far ahead never does.
-    if (*LatestCheckTime - now < Engine::TimeSpan::FromDays(1)) return {};
+    if (latest - now < Engine::TimeSpan::FromDays(1)) return {};
     return last;
 }
 
@@ -81,38 +86,36 @@ RewardSystem::Rewards DailyData::GetDailyRewards() const {
     return rewards;
 }
 
-void DailyData::SetDailyRewardsClaimed(std::uint32_t count) const {
-    Change(*this, [&](auto& self) { self.DailyRewardsClaimed = count; });
+void DailyData::SetDailyRewardsClaimed(std::uint32_t count) {
+    DailyRewardsClaimed = count;
 }
 
-void DailyData::IncrementRaceWins() const {
-    if (OnboardingUtils::IsInTutorial()) return;
-    Change(*this, [](auto& self) { ++self.RaceWins; });
+void DailyData::IncrementRaceWins() {
+    if (!OnboardingUtils::IsInTutorial()) ++Edit<DailyData>()->RaceWins;
 }
 
-void DailyData::SetFreeWheelSpinRewardClaimed(bool claimed) const {
-    Change(*this, [&](auto& self) { self.FreeWheelSpinRewardClaimed = claimed; });
+void DailyData::SetFreeWheelSpinRewardClaimed(bool claimed) {
+    FreeWheelSpinRewardClaimed = claimed;
 }
 
-void DailyData::SetWheelReward(std::shared_ptr<RewardSystem::Reward> reward) const {
-    Change(*this, [&](auto& self) { self.WheelReward = std::move(reward); });
+void DailyData::SetWheelReward(std::shared_ptr<RewardSystem::Reward> reward) {
+    WheelReward = std::move(reward);
 }
 
-void DailyData::SetDailyShop(std::vector<std::int16_t> elements) const {
-    Change(*this, [&](auto& self) { self.DailyShop = std::move(elements); });
+void DailyData::SetDailyShop(std::vector<InventoryItemID> elements) {
+    DailyShop = std::move(elements);
 }
 
-void DailyData::BoughtShopElement(std::uint16_t shopElementID) const {
-    Change(*this, [&](auto& self) { ++self.BoughtShopElements[shopElementID]; });
+void DailyData::BoughtShopElement(std::uint16_t shopElementID) {
+    ++BoughtShopElements[shopElementID];
 }
 
 Engine::TimeSpan DailyData::TimeUntilNextReset() {
     return TimeReset::Utils::GetTimeUntilNextReset(TimeResetType::Daily);
 }
 
-AdStreakData* AdStreakDatas::FindAdStreakData(AdStreakReward kind) {
-    const auto found = std::ranges::find(Datas, kind, &AdStreakData::IdAdStreak);
-    return found == Datas.end() ? nullptr : &*found;
+Engine::TimeSpan DailyData::TimeUntilNextRewards() {
+    return TimeReset::Utils::GetTimeUntilNextReset(RewardsRenew);
 }
 
 void AdStreakDatas::Reset() {

@@ -42,6 +42,10 @@ GameState& GameState::operator=(GameState other) noexcept {
     return *this;
 }
 
+const Engine::Share<const InventoryData>& GameState::Collection() const {
+    return Inventory->Data;
+}
+
 void GameState::SetDirty() const {
     if (LocalData) LocalData->SetDirty();
 #define ROW(Class, Member, ...) \

@@ -23,6 +23,7 @@ class CurrentSeasonData;
 class DailyData;
 class GrandPrixPlayerDatas;
 class Inventory;
+class InventoryData;
 class LeagueGameStateData;
 class PlayerData;
 class SeasonRacePassPlayerData;
@@ -37,6 +38,7 @@ using GameStateSystem::CurrentSeasonData;
 using GameStateSystem::DailyData;
 using GameStateSystem::GrandPrixPlayerDatas;
 using GameStateSystem::Inventory;
+using GameStateSystem::InventoryData;
 using GameStateSystem::LeagueGameStateData;
 using GameStateSystem::PlayerData;
 using GameStateSystem::SeasonRacePassPlayerData;
@@ -94,6 +96,7 @@ struct GameState {
 
     template <class T>
     const Engine::Share<const T>& Of() const;
+    const Engine::Share<const InventoryData>& Collection() const;
 
     /// Every record is saved again, and whoever follows one looks at it anew.
     void SetDirty() const;
@@ -104,6 +107,7 @@ struct GameState {
 template <class T>
 const Engine::Share<const T>& GameState::Of() const {
     if constexpr (std::is_same_v<T, LocalSave::LocalData>) return LocalData;
+    if constexpr (std::is_same_v<T, InventoryData>) return Collection();
 #define ROW(Class, Member, ...) \
     if constexpr (std::is_same_v<T, Orvane::Class>) return Member;
     ORVANE_RECORDS(ROW)
@@ -114,16 +118,10 @@ const Engine::Share<const T>& GameState::Of() const {
 
 namespace Orvane {
 
-/// The player's own record of that kind: Record<CurrencyData>().Soft
+/// The player's own record of that kind, to be read: Record<CurrencyData>().Soft. Edit writes it.
 template <class T>
 const T& Record() {
     return *GameStateSystem::GameState::Current().Of<T>();
-}
-
-/// Writes it: Change<StatsData>([](auto& stats) { stats.HasJustLost = false; });
-template <class T, class Action>
-auto Change(const Action& action) {
-    return Change(Record<T>(), action);
 }
 
 }  // namespace Orvane

@@ -2,11 +2,12 @@
 
 #include <algorithm>
 
-#include "engine/base/Error.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/records/Edit.h"
 #include "game/records/IGameStateService.h"
 #include "game/records/Keys.h"
 #include "game/records/competition/GrandPrixPoints.h"
+#include "game/records/competition/GrandPrixSessions.h"
 #include "game/tables/competition/GrandPrixDatabase.h"
 
 namespace Orvane::GameStateSystem {
@@ -20,46 +21,28 @@ Engine::Share<GrandPrixPlayerDatas> GrandPrixPlayerDatas::CreateDefaultGrandPrix
     return weekends;
 }
 
-GrandPrixPlayerData* GrandPrixPlayerDatas::GetGrandPrixPlayerDataByID(std::uint16_t id) {
-    const auto found = std::ranges::find(GrandPrixPlayerDataList, id, &GrandPrixPlayerData::ID);
-    return found == GrandPrixPlayerDataList.end() ? nullptr : &*found;
-}
-
 const GrandPrixPlayerData& GrandPrixPlayerDatas::GetOrCreateGrandPrixPlayerData(
     std::uint16_t id) const {
     if (const GrandPrixPlayerData* weekend = GetGrandPrixPlayerDataByID(id)) return *weekend;
-    auto& weekends = const_cast<GrandPrixPlayerDatas*>(this)->GrandPrixPlayerDataList;
-    GrandPrixPlayerData& weekend = weekends.emplace_back();
+    GrandPrixPlayerData& weekend = WithoutSaving(*this).GrandPrixPlayerDataList.emplace_back();
     weekend.ID = id;
     return weekend;
 }
 
 std::uint32_t GrandPrixPlayerDatas::AddGrandPrixPlayerResultData(
     std::uint16_t grandPrixID, GrandPrixSession session,
-    const GrandPrixRaceResultData& resultData) const {
+    const GrandPrixRaceResultData& resultData) {
     GetOrCreateGrandPrixPlayerData(grandPrixID);
-    return Change(*this, [&](auto& self) {
-        GrandPrixPlayerData& weekend = *self.GetGrandPrixPlayerDataByID(grandPrixID);
-        const auto keep = [&](std::optional<GrandPrixRaceResultData>& best,
-                              std::uint32_t& attempts) {
-            if (GrandPrixPoints::IsBetter(session, resultData, best ? &*best : nullptr))
-                best = resultData;
-            ++attempts;
-        };
-        switch (session) {
-            case GrandPrixSession::QUALIFYING:
-                keep(weekend.QualifyingPlayerResultData, weekend.QualifyingAttempts);
-                break;
-            case GrandPrixSession::SPRINT:
-                keep(weekend.SprintPlayerResultData, weekend.SprintAttempts);
-                break;
-            case GrandPrixSession::MAIN_RACE:
-                keep(weekend.MainRacePlayerResultData, weekend.MainRaceAttempts);
-                break;
-        }
-        return weekend.GetRacePass().AddSessionPoints(
-            session, GrandPrixPoints::GetPlayerPoints(session, &resultData));
-    });
+    GrandPrixPlayerData& weekend = *GetGrandPrixPlayerDataByID(grandPrixID);
+    const GrandPrixSessionRow& row = GrandPrixSessions[session];
+    std::optional<GrandPrixRaceResultData>& best = weekend.*row.Result;
+    if (GrandPrixPoints::IsBetter(session, resultData, best ? &*best : nullptr)) best = resultData;
+    ++(weekend.*row.Attempts);
+
+    const std::uint32_t points = GrandPrixPoints::GetPlayerPoints(session, &resultData);
+    const GrandPrixRacePassPlayerData& pass = weekend.GetRacePass();
+    if (points <= pass.*row.BestPoints) return 0;
+    return Edit(pass)->AddSessionPoints(session, points);
 }
 
 void GrandPrixPlayerDatas::SetDirty() const {

@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "game/records/Keys.h"
+#include "game/records/competition/GrandPrixSessions.h"
 #include "game/tables/economy/RacePassDatabases.h"
 
 namespace Orvane::GameStateSystem {
@@ -15,24 +16,17 @@ std::shared_ptr<const RacePass::RacePassSeasonData> GrandPrixRacePassPlayerData:
     return RacePass::GrandPrixRacePassDatabase::GetInstance()->GetGrandPrixRacePass(GrandPrixID);
 }
 
-std::uint32_t& GrandPrixRacePassPlayerData::BestPoints(GrandPrixSession session) {
-    if (session == GrandPrixSession::QUALIFYING) return QualifyingPoints;
-    return session == GrandPrixSession::SPRINT ? SprintPoints : MainRacePoints;
-}
-
 std::uint32_t GrandPrixRacePassPlayerData::GetBestPoints(GrandPrixSession session) const {
-    return const_cast<GrandPrixRacePassPlayerData*>(this)->BestPoints(session);
+    return this->*GrandPrixSessions[session].BestPoints;
 }
 
 std::uint32_t GrandPrixRacePassPlayerData::AddSessionPoints(GrandPrixSession session,
-                                                            std::uint32_t points) const {
-    const std::uint32_t best = GetBestPoints(session);
+                                                            std::uint32_t points) {
+    std::uint32_t& best = this->*GrandPrixSessions[session].BestPoints;
     if (points <= best) return 0;
-    Change(*this, [&](auto& self) {
-        self.BestPoints(session) = points;
-        GrantPoints(points - best);
-    });
-    return points - best;
+    const std::uint32_t earned = points - std::exchange(best, points);
+    GrantPoints(earned);
+    return earned;
 }
 
 std::string GrandPrixRacePassPlayerData::ToString() const {

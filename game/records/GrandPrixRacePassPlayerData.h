@@ -20,7 +20,7 @@ public:
     std::shared_ptr<const RacePass::RacePassSeasonData> GetPassData() const override;
 
     /// Answers by how much the session's best has grown.
-    std::uint32_t AddSessionPoints(GrandPrixSession session, std::uint32_t points) const;
+    std::uint32_t AddSessionPoints(GrandPrixSession session, std::uint32_t points);
     std::uint32_t GetBestPoints(GrandPrixSession session) const;
     std::uint32_t GetTotalGrandPrixPoints() const {
         return QualifyingPoints + SprintPoints + MainRacePoints;
@@ -28,8 +28,6 @@ public:
     std::string ToString() const;
 
 private:
-    std::uint32_t& BestPoints(GrandPrixSession session);
-
     BOOST_DESCRIBE_CLASS(GrandPrixRacePassPlayerData, (RacePassPlayerData),
                          (GrandPrixID, QualifyingPoints, SprintPoints, MainRacePoints), (), ())
 };

@@ -1,4 +1,5 @@
 #include "game/records/Inventory.h"
+#include "game/records/Edit.h"
 
 #include "engine/base/Log.h"
 
@@ -22,15 +23,19 @@ void Inventory::CreateSnapshot(const std::string& snapshotKey, bool overwriteExi
     InventorySnapshot.Set(snapshotKey, Engine::MakeShare<const InventoryData>(*Data));
 }
 
-bool Inventory::RestoreFromSnapshot(std::string_view snapshotKey) const {
-    const Engine::Share<const InventoryData>* snapshot = InventorySnapshot.Find(snapshotKey);
+bool Inventory::RestoreFromSnapshot(std::string_view snapshotKey) {
+    const auto* snapshot = Record<Inventory>().InventorySnapshot.Find(snapshotKey);
     if (!snapshot) {
         Log::Warning("No _inventoryDisplayer snapshot found with key " + std::string(snapshotKey) +
                      ". Cannot restore _inventoryDisplayer.");
         return false;
     }
-    Change(*Data, [&](auto& collection) { collection.Items = (*snapshot)->Items; });
+    Edit<InventoryData>()->Items = (*snapshot)->Items;
     return true;
+}
+
+void Inventory::DebugClear() {
+    Edit<InventoryData>()->Clear();
 }
 
 void Inventory::ClearSnapshot(std::string_view snapshotKey) const {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/base/OrderedMap.h"
-#include "game/records/GameState.h"
+#include "game/records/Edit.h"
 #include "game/records/InventoryData.h"
 
 namespace Orvane::GameStateSystem {
@@ -20,10 +20,10 @@ public:
     Engine::Share<const InventoryData> GetInventoryData(std::string_view snapshotKey = {}) const;
     void CreateSnapshot(const std::string& snapshotKey, bool overwriteExisting = false) const;
     /// False without such a snapshot. It stays.
-    bool RestoreFromSnapshot(std::string_view snapshotKey) const;
+    static bool RestoreFromSnapshot(std::string_view snapshotKey);
     void ClearSnapshot(std::string_view snapshotKey) const;
 
-    void DebugClear() const { Data->Clear(); }
+    static void DebugClear();
 
     bool HasItem(const IInventoryData& item) const { return Data->HasItem(item); }
     void SetDirty() const { Data->SetDirty(); }

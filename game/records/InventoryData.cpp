@@ -8,8 +8,9 @@
 #include "game/core/events/EventBus.h"
 #include "game/core/events/HeldNotices.h"
 #include "game/core/utils/DataUtils.h"
+#include "game/core/utils/ListExtensions.h"
 #include "game/records/CurrencyData.h"
-#include "game/records/GameState.h"
+#include "game/records/Edit.h"
 #include "game/records/InventoryUtils.h"
 #include "game/records/Keys.h"
 #include "game/records/ProgressReport.h"
@@ -27,59 +28,54 @@ using LocalSave::ChipNotification;
 
 InventoryData::InventoryData() : IGameStateData(Keys::GAME_STATE_INVENTORY) {}
 
-void InventoryData::AddItem(const IInventoryData& item, std::uint32_t amount) const {
-    Change(*this, [&](auto& self) {
-        if (InventoryItemData* owned = self.TryGetData(item)) {
-            owned->Duplicates += amount;
-        } else {
-            self.Items.push_back({.ID = GetInventoryItemID(item), .Duplicates = amount});
-            Announce(item.ID, item.Type());
-        }
-        Engine::Signal<>* const changed = &item.OnBecomeDirty();
-        HeldNotices::Tell(changed, [changed] { changed->Raise(); });
-    });
+void InventoryData::AddItem(const IInventoryData& item, std::uint32_t amount) {
+    if (InventoryItemData* owned = TryGetData(item)) {
+        owned->Duplicates += amount;
+    } else {
+        Items.push_back({.ID = GetInventoryItemID(item), .Duplicates = amount});
+        Announce(item.ID, item.Type());
+    }
+    Engine::Signal<>* const changed = &item.OnBecomeDirty();
+    HeldNotices::Tell(changed, [changed] { changed->Raise(); });
 }
 
-void InventoryData::AddItem(DataType type, std::int16_t idWithLevel,
-                            std::uint32_t duplicates) const {
-    const std::uint16_t id = Utils::DataUtils::GetItemID(idWithLevel);
-    const std::uint32_t level = Utils::DataUtils::GetLevelFromID(idWithLevel);
-    Change(*this, [&](auto& self) {
-        if (InventoryItemData* owned = self.TryGetData(id, type)) {
-            owned->Level = std::max(owned->Level, level);
-            owned->Duplicates = duplicates;
-        } else {
-            self.Items.push_back(
-                {.ID = GetInventoryItemID(id, type), .Level = level, .Duplicates = duplicates});
-            Announce(id, type);
-        }
-        InventoryUtils::ChangeOf(GetInventoryItemID(id, type)).Raise();
-    });
+void InventoryData::AddItem(DataType type, IDWithLevel item, std::uint32_t duplicates) {
+    const std::uint16_t id = Utils::DataUtils::GetItemID(item);
+    const std::uint32_t level = Utils::DataUtils::GetLevelFromID(item);
+    if (InventoryItemData* owned = TryGetData(id, type)) {
+        owned->Level = std::max(owned->Level, level);
+        owned->Duplicates = duplicates;
+    } else {
+        Items.push_back(
+            {.ID = GetInventoryItemID(id, type), .Level = level, .Duplicates = duplicates});
+        Announce(id, type);
+    }
+    InventoryUtils::ChangeOf(GetInventoryItemID(id, type)).Raise();
 }
 
 void InventoryData::Announce(std::uint16_t id, DataType type) const {
-    const LocalData& settings = Record<LocalData>();
-    if (type == DataType::PILOT) settings.AddChipNotificationFlag(ChipNotification::NEW_PILOT);
-    if (type == DataType::PART) settings.AddChipNotificationFlag(ChipNotification::NEW_PART);
+    const auto flag = [](ChipNotification card) {
+        Edit<LocalData>()->AddChipNotificationFlag(card);
+    };
+    if (type == DataType::PILOT) flag(ChipNotification::NEW_PILOT);
+    if (type == DataType::PART) flag(ChipNotification::NEW_PART);
     if (type != DataType::DRINK) return;
     if (OnNewDrinkAdded.HasHandlers()) {
         const auto drink = DrinkDatabase::GetInstance()->GetDataByID(id);
         HeldNotices::Tell(drink.get(), [this, drink] { OnNewDrinkAdded.Raise(*drink); });
     }
-    settings.AddChipNotificationFlag(ChipNotification::NEW_DRINK);
+    flag(ChipNotification::NEW_DRINK);
 }
 
-void InventoryData::RemoveItem(std::uint16_t id, DataType type, std::uint32_t quantity) const {
-    Change(*this, [&](auto& self) {
-        InventoryItemData* owned = self.TryGetData(id, type);
-        if (!owned) return;
-        owned->Duplicates -= std::min(quantity, owned->Duplicates);
-        if (owned->Duplicates == 0) self.Items.erase(self.Items.begin() + (owned - Items.data()));
-    });
+void InventoryData::RemoveItem(std::uint16_t id, DataType type, std::uint32_t quantity) {
+    InventoryItemData* owned = TryGetData(id, type);
+    if (!owned) return;
+    owned->Duplicates -= std::min(quantity, owned->Duplicates);
+    if (owned->Duplicates == 0) Items.erase(Items.begin() + (owned - Items.data()));
 }
 
-bool InventoryData::UpgradeItem(const IInventoryData& item) const {
-    const InventoryItemData* owned = TryGetData(item);
+bool InventoryData::UpgradeItem(const IInventoryData& item) {
+    const InventoryItemData* owned = Record<InventoryData>().TryGetData(item);
     const std::string type = Engine::EnumName(item.Type());
     if (!owned) {
         Engine::Log::Error(
@@ -92,7 +88,7 @@ bool InventoryData::UpgradeItem(const IInventoryData& item) const {
     if (!ProgressionUtils::HasEnoughDuplicates(owned, item)) return false;
 
     const std::uint32_t cost = ProgressionUtils::GetRequiredSoftCurrency(owned, item);
-    if (!Record<CurrencyData>().TrySpend(CurrencyType::SOFT, cost)) {
+    if (!CurrencyData::TrySpend(CurrencyType::SOFT, cost)) {
         Engine::Log::Error(fmt::format(
             "[INVENTORY] UpgradeItem: Not enough SOFT currency to upgrade item with ID {} and type "
             "{}.",
@@ -101,27 +97,31 @@ bool InventoryData::UpgradeItem(const IInventoryData& item) const {
             {.Cost = {.CurrencyType = CurrencyType::SOFT, .Amount = cost}});
         return false;
     }
-    Change(*this, [&](auto& self) {
-        InventoryItemData& card = *self.TryGetData(item);
-        card.Duplicates -=
-            static_cast<std::uint32_t>(ProgressionUtils::GetRequiredDuplicates(&card, item.Rarity));
-        ++card.Level;
-
-        using enum Challenges::ChallengeObjective;
-        const bool isPilot = item.Type() == DataType::PILOT;
-        Record<StatsData>().RegisterCardUpgrade();
-        Challenges::ReportAction(Challenges::ChallengeAction::Upgrade,
-                                 isPilot ? Pilot : (item.Type() == DataType::PART ? Part : Any));
-        ReportCard(isPilot ? "RiderLevelUp" : "PartLevelUp", card.Level);
-        item.SetDirty();
-    });
+    Edit<InventoryData>()->LevelUp(item);
     return true;
 }
 
+void InventoryData::LevelUp(const IInventoryData& item) {
+    InventoryItemData& card = *TryGetData(item);
+    card.Duplicates -=
+        static_cast<std::uint32_t>(ProgressionUtils::GetRequiredDuplicates(&card, item.Rarity));
+    ++card.Level;
+
+    using enum Challenges::ChallengeObjective;
+    const bool isPilot = item.Type() == DataType::PILOT;
+    Edit<StatsData>()->RegisterCardUpgrade();
+    Challenges::ReportAction(Challenges::ChallengeAction::Upgrade,
+                             isPilot ? Pilot : (item.Type() == DataType::PART ? Part : Any));
+    ReportCard(isPilot ? "RiderLevelUp" : "PartLevelUp", card.Level);
+    item.SetDirty();
+}
+
 InventoryItemData* InventoryData::TryGetData(std::uint16_t id, DataType type) {
-    const auto found =
-        std::ranges::find(Items, GetInventoryItemID(id, type), &InventoryItemData::ID);
-    return found == Items.end() ? nullptr : &*found;
+    return Utils::FindBy(Items, GetInventoryItemID(id, type), &InventoryItemData::ID);
+}
+
+const InventoryItemData* InventoryData::TryGetData(std::uint16_t id, DataType type) const {
+    return Utils::FindBy(Items, GetInventoryItemID(id, type), &InventoryItemData::ID);
 }
 
 std::vector<InventoryItemData> InventoryData::TryGetDatas(DataType type) const {
@@ -152,10 +152,10 @@ std::int32_t InventoryData::GetTotalUniqueItems(std::span<const DataType> typesT
     }));
 }
 
-void InventoryData::ClearNewItemFlags() const {
+void InventoryData::ClearNewItemFlags() {
     using enum ChipNotification;
     for (const ChipNotification flag : {NEW_PILOT, NEW_PART, NEW_DRINK})
-        Record<LocalData>().RemoveChipNotificationFlag(flag);
+        Edit<LocalData>()->RemoveChipNotificationFlag(flag);
 }
 
 std::string InventoryData::ToString() const {

@@ -5,6 +5,7 @@
 #include <utility>
 #include <vector>
 
+#include "game/core/utils/DataUtils.h"
 #include "game/records/IGameStateData.h"
 #include "game/records/IInventoryData.h"
 #include "game/records/InventoryItemData.h"
@@ -29,22 +30,20 @@ public:
     mutable Engine::Signal<DrinkData&> OnNewDrinkAdded;
 
     /// New cards begin at level 1 and set a badge.
-    void AddItem(const IInventoryData& item, std::uint32_t amount) const;
+    void AddItem(const IInventoryData& item, std::uint32_t amount);
     /// Sets an entry: it keeps the higher level, and has so many copies from here on.
-    void AddItem(DataType type, std::int16_t idWithLevel, std::uint32_t duplicates) const;
+    void AddItem(DataType type, IDWithLevel item, std::uint32_t duplicates);
     /// The entry goes with its last copy.
-    void RemoveItem(const IInventoryData& item, std::uint32_t quantity) const {
+    void RemoveItem(const IInventoryData& item, std::uint32_t quantity) {
         RemoveItem(item.ID, item.Type(), quantity);
     }
-    void RemoveItem(std::uint16_t id, DataType type, std::uint32_t quantity) const;
+    void RemoveItem(std::uint16_t id, DataType type, std::uint32_t quantity);
     /// One level up, for coins and copies. False when one of them is missing, or at the last level.
-    bool UpgradeItem(const IInventoryData& item) const;
+    static bool UpgradeItem(const IInventoryData& item);
 
     /// None when the player does not own it. It holds until a card comes or goes.
     InventoryItemData* TryGetData(std::uint16_t id, DataType type);
-    const InventoryItemData* TryGetData(std::uint16_t id, DataType type) const {
-        return const_cast<InventoryData*>(this)->TryGetData(id, type);
-    }
+    const InventoryItemData* TryGetData(std::uint16_t id, DataType type) const;
     InventoryItemData* TryGetData(const IInventoryData& item) {
         return TryGetData(item.ID, item.Type());
     }
@@ -72,13 +71,12 @@ public:
     std::int32_t GetTotalItems(std::span<const DataType> typesToExclude = {}) const;
     std::int32_t GetTotalUniqueItems(std::span<const DataType> typesToExclude = {}) const;
 
-    void ClearNewItemFlags() const;
-    void Clear() const {
-        Change(*this, [](auto& self) { self.Items.clear(); });
-    }
+    static void ClearNewItemFlags();
+    void Clear() { Items.clear(); }
     std::string ToString() const;
 
 private:
+    void LevelUp(const IInventoryData& item);
     void Announce(std::uint16_t id, DataType type) const;
 
     BOOST_DESCRIBE_CLASS(InventoryData, (IGameStateData), (Items, WaitingBoosters), (), ())

@@ -8,7 +8,8 @@ namespace Orvane::GameStateSystem {
 
 std::string InventoryItemData::ToString() const {
     return fmt::format("InventoryItemData: ID={}, Type={}, OriginalID={}, Level={}, Duplicates={}",
-                       ID, Engine::EnumName(GetDataType()), GetOriginalID(), Level, Duplicates);
+                       static_cast<int>(ID), Engine::EnumName(GetDataType()), GetOriginalID(),
+                       Level, Duplicates);
 }
 
 }  // namespace Orvane::GameStateSystem

@@ -4,20 +4,18 @@
 #include <cstdint>
 #include <string>
 
-#include "game/terms/DataType.h"
+#include "game/records/InventoryItemID.h"
 
 namespace Orvane::GameStateSystem {
 
 /// One owned card.
 struct InventoryItemData {
-    std::int16_t ID = 0;  // the kind in the upper 4 bits, the number in its catalogue below
+    InventoryItemID ID{};
     std::uint32_t Level = 1;
     std::uint32_t Duplicates = 0;  // copies that are not yet spent on upgrades
 
-    DataType GetDataType() const {
-        return static_cast<DataType>(static_cast<std::uint16_t>(ID) >> 12);
-    }
-    std::uint16_t GetOriginalID() const { return static_cast<std::uint16_t>(ID) & 0xFFF; }
+    DataType GetDataType() const { return InventoryUtils::GetDataType(ID); }
+    std::uint16_t GetOriginalID() const { return InventoryUtils::GetOriginalID(ID); }
     std::string ToString() const;
 
     BOOST_DESCRIBE_CLASS(InventoryItemData, (), (ID, Level, Duplicates), (), ())

@@ -4,9 +4,9 @@
 
 namespace Orvane::InventoryUtils {
 
-Engine::Signal<>& ChangeOf(std::int16_t inventoryItemID) {
-    static auto& signals = *new std::unordered_map<std::int16_t, Engine::Signal<>>();
-    return signals[inventoryItemID];
+Engine::Signal<>& ChangeOf(InventoryItemID card) {
+    static auto& signals = *new std::unordered_map<InventoryItemID, Engine::Signal<>>();
+    return signals[card];
 }
 
 }  // namespace Orvane::InventoryUtils

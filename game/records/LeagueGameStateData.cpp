@@ -9,7 +9,6 @@
 #include "game/records/Keys.h"
 #include "game/records/ProgressReport.h"
 #include "game/records/SeriesPlayerData.h"
-#include "game/records/competition/LeagueLeaderboardHelper.h"
 #include "game/tables/Keys.h"
 #include "game/tables/competition/LeagueDatabase.h"
 #include "game/tables/competition/SerieData.h"
@@ -35,22 +34,17 @@ std::shared_ptr<League::LeagueData> LeagueGameStateData::GetLeagueData() const {
                            .GradientColor = {{0.35f, 0.39f, 0.45f, 1}, {0.17f, 0.19f, 0.23f, 1}}});
 }
 
-void LeagueGameStateData::UpdateLeagueID(League::LeagueLeaderboardTier previousTier) const {
+void LeagueGameStateData::UpdateLeagueID(League::LeagueLeaderboardTier previousTier) {
     using enum League::LeagueLeaderboardTier;
     if (previousTier == UP) ReportProgress("LeagueUp");
     const auto leagues = League::LeagueDatabase::GetInstance();
     const int step = previousTier == UP ? 1 : previousTier == BOTTOM ? -1 : 0;
-    Change(*this, [&](auto& self) {
-        self.CurrentPlayerLeagueID = static_cast<std::uint16_t>(
-            std::clamp<int>(CurrentPlayerLeagueID + step, 0, leagues->GetMaxLeagueID()));
-        self.CurrentPlayerSerieLeague =
-            leagues->GetLeagueParams().ActiveSeparation
-                ? Record<SeriesPlayerData>().GetMostAdvancedSerieData()->NameKey
-                : "";
-        self.CurrentPlayerTier = BOTTOM;
-    });
-    League::LeagueLeaderboardHelper::AddDefaultPlayerScoreIfNeeded().Forget(
-        "the first score in a league");
+    CurrentPlayerLeagueID = static_cast<std::uint16_t>(
+        std::clamp<int>(CurrentPlayerLeagueID + step, 0, leagues->GetMaxLeagueID()));
+    CurrentPlayerSerieLeague = leagues->GetLeagueParams().ActiveSeparation
+                                   ? Record<SeriesPlayerData>().GetMostAdvancedSerieData()->NameKey
+                                   : "";
+    CurrentPlayerTier = BOTTOM;
 }
 
 std::string LeagueGameStateData::ToString() const {

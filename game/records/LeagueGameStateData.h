@@ -25,9 +25,8 @@ public:
 
     /// A plain grey one while the table can't be read: without a picture, a board or rewards.
     std::shared_ptr<League::LeagueData> GetLeagueData() const;
-    /// Moves the player as his place on the finished board says. That is saved before he gets a
-    /// first score on the new one.
-    void UpdateLeagueID(League::LeagueLeaderboardTier previousTier) const;
+    /// Moves the player as his place on the finished board says.
+    void UpdateLeagueID(League::LeagueLeaderboardTier previousTier);
 
     std::string ToString() const;
 

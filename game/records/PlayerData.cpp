@@ -7,6 +7,7 @@
 #include "game/core/service/ServiceLocator.h"
 #include "game/core/text/CountryHelper.h"
 #include "game/core/time/TimeExtensions.h"
+#include "game/records/Edit.h"
 #include "game/records/Keys.h"
 #include "game/records/cards/TeamImageDatabase.h"
 #include "game/records/economy/ReportAction.h"
@@ -23,40 +24,35 @@ std::string PlayerData::ID() const {
     return accounts->IsSignedIn() ? accounts->PlayerId() : "offline_player";
 }
 
-Task<> PlayerData::SetName(std::string newName) const {
-    const Share<const PlayerData> self(this);  // the wait may outlast the state
+Task<> PlayerData::SetName(std::string newName) {
     newName = co_await Cloud::Backend::Current().Accounts->UpdatePlayerName(std::move(newName));
-    Change(*self, [&](auto& player) { player.Name = newName; });
+    Edit<PlayerData>()->Name = newName;
 }
 
-void PlayerData::SetCountry(Orvane::Country newCountry) const {
-    Change(*this, [&](auto& self) { self.Country = newCountry; });
+void PlayerData::SetCountry(Orvane::Country newCountry) {
+    Country = newCountry;
 }
 
-void PlayerData::SetProfilePictureAddress(std::uint16_t teamImageID) const {
-    Change(*this, [&](auto& self) { self.TeamImageID = teamImageID; });
+void PlayerData::SetProfilePictureAddress(std::uint16_t teamImageID) {
+    TeamImageID = teamImageID;
 }
 
-void PlayerData::SetProfilePictureFrameAddress(std::string newAddress) const {
-    Change(*this, [&](auto& self) { self.ProfilePictureFrameAddress = std::move(newAddress); });
+void PlayerData::SetProfilePictureFrameAddress(std::string newAddress) {
+    ProfilePictureFrameAddress = std::move(newAddress);
 }
 
-void PlayerData::SetDaysStreak(const DateTime& lastDailyResetTime) const {
+void PlayerData::SetDaysStreak(const DateTime& lastDailyResetTime) {
     constexpr double LongestPause = 48;  // hours
     const double pause = (DateTime::UtcNow() - lastDailyResetTime).TotalHours();
     const bool isNewSeason = Season::SeasonUtils::GetSeasonNumber(lastDailyResetTime) <
                              Season::SeasonUtils::GetSeasonNumber();
-    Change(*this, [&](auto& self) {
-        self.DaysStreak = pause < LongestPause && !isNewSeason ? DaysStreak + 1 : 1;
-        ReportDaysStreak();
-    });
+    DaysStreak = pause < LongestPause && !isNewSeason ? DaysStreak + 1 : 1;
+    ReportDaysStreak();
 }
 
-void PlayerData::ResetAfterSeasonStart() const {
-    Change(*this, [&](auto& self) {
-        self.DaysStreak = 1;
-        ReportDaysStreak();
-    });
+void PlayerData::ResetAfterSeasonStart() {
+    DaysStreak = 1;
+    ReportDaysStreak();
 }
 
 void PlayerData::ReportDaysStreak() const {

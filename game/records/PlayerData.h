@@ -28,14 +28,14 @@ public:
     std::string ID() const;
 
     /// Also renames the account, which may change the name. Fails when it refuses.
-    Engine::Task<> SetName(std::string newName) const;
-    void SetCountry(Orvane::Country newCountry) const;
-    void SetProfilePictureAddress(std::uint16_t teamImageID) const;
-    void SetProfilePictureFrameAddress(std::string newAddress) const;
+    static Engine::Task<> SetName(std::string newName);
+    void SetCountry(Orvane::Country newCountry);
+    void SetProfilePictureAddress(std::uint16_t teamImageID);
+    void SetProfilePictureFrameAddress(std::string newAddress);
 
     /// On each new day: a day left out begins the streak anew, and so does a new season.
-    void SetDaysStreak(const Engine::DateTime& lastDailyResetTime) const;
-    void ResetAfterSeasonStart() const;
+    void SetDaysStreak(const Engine::DateTime& lastDailyResetTime);
+    void ResetAfterSeasonStart();
     /// Tells the challenges. Also on the first day of a new player.
     void ReportDaysStreak() const;
 

@@ -56,17 +56,14 @@ float RacePassPlayerData::GetProgressToNextLevel() const {
 }
 
 void RacePassPlayerData::GrantPoints(std::uint32_t amount,
-                                     const std::function<void()>& beforeLevelUp) const {
-    Change(*this, [&](auto& self) {
-        self.RacePoint += amount;
-        if (beforeLevelUp) beforeLevelUp();
-        for (std::uint32_t cost = GetPointToUnlockLevel();
-             cost != 0 && cost != Unreachable && RacePoint >= cost;
-             cost = GetPointToUnlockLevel()) {
-            self.RacePoint -= cost;
-            ++self.Level;
-        }
-    });
+                                     const std::function<void()>& beforeLevelUp) {
+    RacePoint += amount;
+    if (beforeLevelUp) beforeLevelUp();
+    for (std::uint32_t cost = GetPointToUnlockLevel();
+         cost != 0 && cost != Unreachable && RacePoint >= cost; cost = GetPointToUnlockLevel()) {
+        RacePoint -= cost;
+        ++Level;
+    }
 }
 
 bool RacePassPlayerData::IsRewardClaimed(std::uint16_t levelID, bool isPremium) const {
@@ -75,19 +72,17 @@ bool RacePassPlayerData::IsRewardClaimed(std::uint16_t levelID, bool isPremium) 
     return isPremium ? claim->PremiumRewardClaimed : claim->FreeRewardClaimed;
 }
 
-void RacePassPlayerData::SetRewardClaimed(std::uint16_t levelID, bool isPremium) const {
+void RacePassPlayerData::SetRewardClaimed(std::uint16_t levelID, bool isPremium) {
     SetRewardsClaimed({&levelID, 1}, isPremium);
 }
 
 void RacePassPlayerData::SetRewardsClaimed(std::span<const std::uint16_t> levelIDs,
-                                           bool isPremium) const {
-    Change(*this, [&](auto& self) {
-        for (const std::uint16_t id : levelIDs) {
-            RacePassLevelClaimData& claim = self.LevelClaimsDict[id];
-            claim.ID = id;
-            (isPremium ? claim.PremiumRewardClaimed : claim.FreeRewardClaimed) = true;
-        }
-    });
+                                           bool isPremium) {
+    for (const std::uint16_t id : levelIDs) {
+        RacePassLevelClaimData& claim = LevelClaimsDict[id];
+        claim.ID = id;
+        (isPremium ? claim.PremiumRewardClaimed : claim.FreeRewardClaimed) = true;
+    }
 }
 
 bool RacePassPlayerData::HasAnyRewardToClaim() const {

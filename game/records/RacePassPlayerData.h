@@ -48,8 +48,8 @@ public:
     float GetProgressToNextLevel() const;
 
     bool IsRewardClaimed(std::uint16_t levelID, bool isPremium) const;
-    void SetRewardClaimed(std::uint16_t levelID, bool isPremium) const;
-    void SetRewardsClaimed(std::span<const std::uint16_t> levelIDs, bool isPremium) const;
+    void SetRewardClaimed(std::uint16_t levelID, bool isPremium);
+    void SetRewardsClaimed(std::span<const std::uint16_t> levelIDs, bool isPremium);
     bool HasAnyRewardToClaim() const;
 
     /// Moves the claims of an older save to their place.
@@ -61,7 +61,7 @@ protected:
     virtual void ResetProgression();
 
     std::uint32_t GetMaxLevel() const;
-    void GrantPoints(std::uint32_t amount, const std::function<void()>& beforeLevelUp = {}) const;
+    void GrantPoints(std::uint32_t amount, const std::function<void()>& beforeLevelUp = {});
 
 private:
     BOOST_DESCRIBE_CLASS(RacePassPlayerData, (IGameStateData),

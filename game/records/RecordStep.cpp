@@ -9,7 +9,7 @@
 #include "game/core/online/NetworkReachabilityUtility.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/records/CloudProfileService.h"
-#include "game/records/GameState.h"
+#include "game/records/Edit.h"
 #include "game/records/IGameStateService.h"
 #include "game/records/local/LocalData.h"
 
@@ -49,11 +49,9 @@ Task<> SetRecord(Script::Words words) {
 }
 
 Task<> SetSetting(Script::Words words) {
-    Change<LocalData>([&](auto& settings) {
-        const boost::json::object member{{words.at(0), ReadValue(words.at(1))}};
-        Engine::JsonReader reader;
-        Engine::ReadJson(settings, member, reader);
-    });
+    const boost::json::object member{{words.at(0), ReadValue(words.at(1))}};
+    Engine::JsonReader reader;
+    Engine::ReadJson(*Edit<LocalData>(), member, reader);
     co_return;
 }
 

@@ -12,6 +12,7 @@
 #include "game/core/service/Reboot.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/records/DailyData.h"
+#include "game/records/Edit.h"
 #include "game/records/GameStateBackup.h"
 #include "game/records/GameStateUtils.h"
 #include "game/records/Inventory.h"
@@ -66,10 +67,10 @@ Task<> SceneGameStateService::OnRegistered() {
 
 void SceneGameStateService::GoOnWithRecords() {
     OwnProfilePicture();
-    _state.DailyData->ResetDataIfNeeded();
+    DailyData::ResetDataIfNeeded();
     _state.DailyData->LoadDailyRewards();
     _state.Player->ReportDaysStreak();  // a new player's first day counts, too
-    _state.TemporaryModifiersData->Load();
+    Edit<TemporaryModifiersData>()->Load();
     if (ServiceLocator::Current().Has<Boosters::IBoosterDeliveryService>())
         ServiceLocator::Current().Get<Boosters::IBoosterDeliveryService>()->EnqueueSavedBoosters();
 }
@@ -79,15 +80,14 @@ void SceneGameStateService::OwnProfilePicture() {
     if (OnboardingUtils::IsInTutorial()) return;
     const auto picture = TeamImageDatabase::GetInstance()->Find(_state.Player->TeamImageID);
     if (picture && !_state.Inventory->HasItem(*picture))
-        _state.Inventory->Data->AddItem(*picture, 1);
+        Edit<InventoryData>()->AddItem(*picture, 1);
 }
 
 void SceneGameStateService::LoadLocal() {
     using LocalSave::LocalData;
     constexpr float HalfVolume = 5;
-    const Share<LocalData> stored = _saveLoadService->Load();
-    _state.LocalData = stored;
-    LocalData& settings = *stored;
+    _state.LocalData = _saveLoadService->Load();
+    LocalData& settings = WithoutSaving(*_state.LocalData);
     settings.InitializeLanguage();
     // Vibrations were once on for everybody. Who wants them turns them on.
     if (!settings.HasForcedHapticBack) settings.VibrationsEnabled = false;

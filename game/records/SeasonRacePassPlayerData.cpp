@@ -4,6 +4,7 @@
 
 #include <algorithm>
 
+#include "game/records/Edit.h"
 #include "game/records/Keys.h"
 #include "game/records/economy/ReportAction.h"
 #include "game/records/onboarding/OnboardingUtils.h"
@@ -27,31 +28,30 @@ std::uint32_t SeasonRacePassPlayerData::CountTokensToClaim() const {
     return earned - std::min(earned, WheelSpinTokenClaimed);
 }
 
-std::uint32_t SeasonRacePassPlayerData::AddRacePoints(std::uint32_t points) const {
+std::uint32_t SeasonRacePassPlayerData::AddRacePoints(std::uint32_t points) {
     if (OnboardingUtils::IsInTutorial()) return 0;
-    const auto amount =
-        static_cast<std::uint32_t>(_racePointModifiers.GetFinalValue(static_cast<float>(points)));
-    GrantPoints(amount, [amount] {
+    const float boosted = Record<SeasonRacePassPlayerData>()._racePointModifiers.GetFinalValue(
+        static_cast<float>(points));
+    const auto amount = static_cast<std::uint32_t>(boosted);
+    Edit<SeasonRacePassPlayerData>()->GrantPoints(amount, [amount] {
         Challenges::ReportAction(Challenges::ChallengeAction::Collect,
                                  Challenges::ChallengeObjective::RacePoints, amount);
     });
     return amount;
 }
 
-void SeasonRacePassPlayerData::AddRacePointModifier(TempModifier& modifier) const {
-    Change(*this, [&](auto& self) { self._racePointModifiers.Add(Engine::Share(&modifier)); });
+void SeasonRacePassPlayerData::AddRacePointModifier(TempModifier& modifier) {
+    _racePointModifiers.Add(Engine::Share(&modifier));
 }
 
-void SeasonRacePassPlayerData::RemoveRacePointModifier(const TempModifier& modifier) const {
-    Change(*this, [&](auto& self) { self._racePointModifiers.Remove(modifier); });
+void SeasonRacePassPlayerData::RemoveRacePointModifier(const TempModifier& modifier) {
+    _racePointModifiers.Remove(modifier);
 }
 
-void SeasonRacePassPlayerData::ResetForSeason(std::uint16_t newSeasonID) const {
-    Change(*this, [&](auto& self) {
-        self.SeasonID = newSeasonID;
-        self.ResetProgression();
-        self.WheelSpinTokenClaimed = 0;
-    });
+void SeasonRacePassPlayerData::ResetForSeason(std::uint16_t newSeasonID) {
+    SeasonID = newSeasonID;
+    ResetProgression();
+    WheelSpinTokenClaimed = 0;
 }
 
 void SeasonRacePassPlayerData::ResetProgression() {

@@ -18,12 +18,12 @@ public:
     std::uint32_t CountTokensToClaim() const;
 
     /// Answers what was added, boosts included: nothing in the tutorial.
-    std::uint32_t AddRacePoints(std::uint32_t points) const;
-    void AddRacePointModifier(TempModifier& modifier) const;
-    void RemoveRacePointModifier(const TempModifier& modifier) const;
+    static std::uint32_t AddRacePoints(std::uint32_t points);
+    void AddRacePointModifier(TempModifier& modifier);
+    void RemoveRacePointModifier(const TempModifier& modifier);
 
     /// The boosts go on.
-    void ResetForSeason(std::uint16_t newSeasonID) const;
+    void ResetForSeason(std::uint16_t newSeasonID);
     std::string ToString() const;
 
 private:

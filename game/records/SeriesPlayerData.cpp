@@ -15,11 +15,6 @@ namespace Orvane::GameStateSystem {
 SeriesPlayerData::SeriesPlayerData()
     : IGameStateData(Keys::GAME_STATE_SERIES, Keys::GAME_STATE_TROPHIES) {}
 
-SeriePlayerData* SeriesPlayerData::GetSeriePlayerDataBySerieID(std::uint16_t serieID) {
-    const auto found = std::ranges::find(seriesPlayerData, serieID, &SeriePlayerData::ID);
-    return found == seriesPlayerData.end() ? nullptr : &*found;
-}
-
 std::int32_t SeriesPlayerData::GetTotalTrophies() const {
     std::int32_t total = 0;
     for (const SeriePlayerData& serie : seriesPlayerData)
@@ -63,17 +58,15 @@ std::shared_ptr<SerieData> SeriesPlayerData::GetMostAdvancedSerieData() const {
 }
 
 std::int32_t SeriesPlayerData::AddSerieTrophies(std::uint16_t serieID, std::int32_t trophies,
-                                                bool useModifiers) const {
+                                                bool useModifiers) {
     if (useModifiers)
         trophies =
             static_cast<std::int32_t>(_trophyModifiers.GetFinalValue(static_cast<float>(trophies)));
-    return Change(*this, [&](auto& self) {
-        SeriePlayerData* serie = self.GetSeriePlayerDataBySerieID(serieID);
-        if (!serie) return 0;
-        const std::int32_t before = serie->Trophy;
-        serie->AddTrophies(trophies);
-        return serie->Trophy - before;
-    });
+    SeriePlayerData* serie = GetSeriePlayerDataBySerieID(serieID);
+    if (!serie) return 0;
+    const std::int32_t before = serie->Trophy;
+    serie->AddTrophies(trophies);
+    return serie->Trophy - before;
 }
 
 std::int32_t SeriesPlayerData::ForecastTrophies(const SerieData& serie, bool isWon) const {
@@ -87,26 +80,29 @@ std::int32_t SeriesPlayerData::ForecastTrophies(const SerieData& serie, bool isW
     return afterwards.Trophy - progress->Trophy;
 }
 
-void SeriesPlayerData::GiveBackSerieTrophies(std::uint16_t serieID, std::int32_t trophies) const {
-    Change(*this, [&](auto& self) {
-        if (SeriePlayerData* serie = self.GetSeriePlayerDataBySerieID(serieID))
-            serie->Trophy += trophies;
-    });
+void SeriesPlayerData::GiveBackSerieTrophies(std::uint16_t serieID, std::int32_t trophies) {
+    if (SeriePlayerData* serie = GetSeriePlayerDataBySerieID(serieID)) serie->Trophy += trophies;
 }
 
-void SeriesPlayerData::IncrementSerieTrackIndex(std::uint16_t serieID) const {
-    Change(*this, [&](auto& self) {
-        if (SeriePlayerData* serie = self.GetSeriePlayerDataBySerieID(serieID))
-            serie->IncrementTrackIndex();
-    });
+void SeriesPlayerData::IncrementSerieTrackIndex(std::uint16_t serieID) {
+    if (SeriePlayerData* serie = GetSeriePlayerDataBySerieID(serieID)) serie->IncrementTrackIndex();
 }
 
-void SeriesPlayerData::AddTrophyModifier(TempModifier& modifier) const {
-    Change(*this, [&](auto& self) { self._trophyModifiers.Add(Engine::Share(&modifier)); });
+void SeriesPlayerData::SetSerieTrackIndex(std::uint16_t serieID, std::int32_t index) {
+    if (SeriePlayerData* serie = GetSeriePlayerDataBySerieID(serieID))
+        serie->CurrentTrackIndex = index;
 }
 
-void SeriesPlayerData::RemoveTrophyModifier(const TempModifier& modifier) const {
-    Change(*this, [&](auto& self) { self._trophyModifiers.Remove(modifier); });
+void SeriesPlayerData::Discover(std::uint16_t serieID) {
+    if (SeriePlayerData* serie = GetSeriePlayerDataBySerieID(serieID)) serie->Discovered = true;
+}
+
+void SeriesPlayerData::AddTrophyModifier(TempModifier& modifier) {
+    _trophyModifiers.Add(Engine::Share(&modifier));
+}
+
+void SeriesPlayerData::RemoveTrophyModifier(const TempModifier& modifier) {
+    _trophyModifiers.Remove(modifier);
 }
 
 void SeriesPlayerData::SetDirty() const {

@@ -3,6 +3,7 @@
 #include <memory>
 #include <vector>
 
+#include "game/core/utils/ListExtensions.h"
 #include "game/records/IGameStateData.h"
 #include "game/records/boosts/Modifier.h"
 #include "game/records/competition/SeriePlayerData.h"
@@ -22,9 +23,11 @@ public:
     std::uint16_t LastPlayedSerieID = 0;
 
     /// None without an entry. It holds until one comes.
-    SeriePlayerData* GetSeriePlayerDataBySerieID(std::uint16_t serieID);
+    SeriePlayerData* GetSeriePlayerDataBySerieID(std::uint16_t serieID) {
+        return Utils::FindBy(seriesPlayerData, serieID, &SeriePlayerData::ID);
+    }
     const SeriePlayerData* GetSeriePlayerDataBySerieID(std::uint16_t serieID) const {
-        return const_cast<SeriesPlayerData*>(this)->GetSeriePlayerDataBySerieID(serieID);
+        return Utils::FindBy(seriesPlayerData, serieID, &SeriePlayerData::ID);
     }
     std::int32_t GetTotalTrophies() const;
     std::string GetTrophiesString(bool showIcon) const;
@@ -39,17 +42,19 @@ public:
     std::uint16_t GetMostAdvancedSerieID() const;
 
     /// Answers by how much the count has moved, which is less at its ends.
-    std::int32_t AddSerieTrophies(std::uint16_t serieID, std::int32_t trophies,
-                                  bool useModifiers) const;
+    std::int32_t AddSerieTrophies(std::uint16_t serieID, std::int32_t trophies, bool useModifiers);
     /// Gives back what a duel that was lost in advance took, before anything else is asked: without
     /// them the series itself may be locked.
-    void GiveBackSerieTrophies(std::uint16_t serieID, std::int32_t trophies) const;
-    void IncrementSerieTrackIndex(std::uint16_t serieID) const;
+    void GiveBackSerieTrophies(std::uint16_t serieID, std::int32_t trophies);
+    void IncrementSerieTrackIndex(std::uint16_t serieID);
+    void SetSerieTrackIndex(std::uint16_t serieID, std::int32_t index);
+    /// He has been welcomed there.
+    void Discover(std::uint16_t serieID);
     /// What the next duel of a series would bring, with the boosts that are running: less where its
     /// count ends.
     std::int32_t ForecastTrophies(const SerieData& serie, bool isWon) const;
-    void AddTrophyModifier(TempModifier& modifier) const;
-    void RemoveTrophyModifier(const TempModifier& modifier) const;
+    void AddTrophyModifier(TempModifier& modifier);
+    void RemoveTrophyModifier(const TempModifier& modifier);
 
     /// Without a service to save it, nobody hears of it either.
     void SetDirty() const override;

@@ -7,9 +7,8 @@
 namespace Orvane::GameStateSystem {
 
 Engine::Task<> SettleDayAndSeason() {
-    const GameState& state = GameState::Current();
-    state.DailyData->ResetDataIfNeeded();
-    return state.SeasonData->ResetDataIfNeeded();
+    DailyData::ResetDataIfNeeded();
+    return CurrentSeasonData::ResetDataIfNeeded();
 }
 
 }  // namespace Orvane::GameStateSystem

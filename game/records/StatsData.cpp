@@ -10,22 +10,18 @@ namespace Orvane::GameStateSystem {
 
 StatsData::StatsData() : IGameStateData(Keys::GAME_STATE_STATS) {}
 
-void StatsData::RegisterSprintsDuel(bool wonDuel) const {
-    Change(*this, [&](auto& self) {
-        self.HasJustLost = !wonDuel;
-        ++self.SprintsDuelPlayed;
-        if (wonDuel) ++self.SprintsDuelWins;
-        self.MoveWinStreak(wonDuel);
-    });
+void StatsData::RegisterSprintsDuel(bool wonDuel) {
+    HasJustLost = !wonDuel;
+    ++SprintsDuelPlayed;
+    if (wonDuel) ++SprintsDuelWins;
+    MoveWinStreak(wonDuel);
 }
 
-void StatsData::RegisterGrandPrix(bool won, bool podium) const {
-    Change(*this, [&](auto& self) {
-        ++self.GrandPrixRaced;
-        if (podium) ++self.GrandPrixPodium;
-        if (won) ++self.GrandPrixWins;
-        self.MoveWinStreak(won);
-    });
+void StatsData::RegisterGrandPrix(bool won, bool podium) {
+    ++GrandPrixRaced;
+    if (podium) ++GrandPrixPodium;
+    if (won) ++GrandPrixWins;
+    MoveWinStreak(won);
 }
 
 void StatsData::MoveWinStreak(bool won) {
@@ -34,8 +30,8 @@ void StatsData::MoveWinStreak(bool won) {
     TopWinStreak = std::max(TopWinStreak, static_cast<std::uint32_t>(std::max(streak, 0)));
 }
 
-void StatsData::Count(std::uint32_t StatsData::* counter) const {
-    Change(*this, [&](auto& self) { ++(self.*counter); });
+void StatsData::Count(std::uint32_t StatsData::* counter) {
+    ++(this->*counter);
 }
 
 std::string StatsData::ToString() const {

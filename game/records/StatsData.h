@@ -26,22 +26,20 @@ public:
     bool HasJustLost = false;    // and has not been offered anything for it yet
     bool LastResultWin = false;  // kept for older saves
 
-    void RegisterSprintsDuel(bool wonDuel) const;
+    void RegisterSprintsDuel(bool wonDuel);
     /// Moves the streak as a duel does: whoever hasn't won has lost, even on the podium.
-    void RegisterGrandPrix(bool won, bool podium) const;
-    void RegisterCardUpgrade() const { Count(&StatsData::CardUpgrades); }
-    void RegisterChallengeCompleted() const { Count(&StatsData::ChallengesCompleted); }
-    void RegisterWheelSpin() const { Count(&StatsData::WheelSpinned); }
-    void RegisterBoosterOpened() const { Count(&StatsData::BoosterOpened); }
-    void ResetWinStreak() const {
-        Change(*this, [](auto& self) { self.CurrentWinStreak = 0; });
-    }
+    void RegisterGrandPrix(bool won, bool podium);
+    void RegisterCardUpgrade() { Count(&StatsData::CardUpgrades); }
+    void RegisterChallengeCompleted() { Count(&StatsData::ChallengesCompleted); }
+    void RegisterWheelSpin() { Count(&StatsData::WheelSpinned); }
+    void RegisterBoosterOpened() { Count(&StatsData::BoosterOpened); }
+    void ResetWinStreak() { CurrentWinStreak = 0; }
 
     std::string ToString() const;
 
 private:
     void MoveWinStreak(bool won);
-    void Count(std::uint32_t StatsData::* counter) const;
+    void Count(std::uint32_t StatsData::* counter);
 
     BOOST_DESCRIBE_CLASS(StatsData, (IGameStateData),
                          (SprintsDuelPlayed, SprintsDuelWins, GrandPrixRaced, GrandPrixPodium,

@@ -4,6 +4,7 @@
 
 #include "game/core/events/EventBus.h"
 #include "game/core/events/HeldNotices.h"
+#include "game/records/Edit.h"
 #include "game/records/Keys.h"
 #include "game/records/boosts/InGameTempModifierNotification.h"
 #include "game/records/boosts/TempModifierFactory.h"
@@ -25,19 +26,17 @@ bool IsExpired(const TempModifierData& data) {
 TemporaryModifiersData::TemporaryModifiersData()
     : IGameStateData(Keys::GAME_STATE_TEMPORARY_MODIFIERS) {}
 
-void TemporaryModifiersData::Load() const {
+void TemporaryModifiersData::Load() {
     // One of an unknown kind is left out; the two lists stay side by side.
-    Change(*this, [](auto& self) {
-        std::erase_if(self.ActiveModifierDatas, [&](const TempModifierData& data) {
-            const Share<TempModifier> modifier =
-                IsExpired(data) ? nullptr : TempModifierFactory::CreateTempModifier(data);
-            if (modifier) self.Begin(modifier);
-            return !modifier;
-        });
+    std::erase_if(ActiveModifierDatas, [&](const TempModifierData& data) {
+        const Share<TempModifier> modifier =
+            IsExpired(data) ? nullptr : TempModifierFactory::CreateTempModifier(data);
+        if (modifier) Begin(modifier);
+        return !modifier;
     });
 }
 
-void TemporaryModifiersData::Begin(Share<TempModifier> modifier) const {
+void TemporaryModifiersData::Begin(Share<TempModifier> modifier) {
     _activeModifiers.push_back(modifier);
     modifier->RegisterModifier();
     HeldNotices::Tell(modifier.Get(), [modifier] {
@@ -47,42 +46,42 @@ void TemporaryModifiersData::Begin(Share<TempModifier> modifier) const {
     });
 }
 
-void TemporaryModifiersData::AddModifier(Share<TempModifier> modifier) const {
-    RemoveExpiredModifiers();
+void TemporaryModifiersData::AddModifier(Share<TempModifier> modifier) {
+    RemoveExpired();
     const TempModifierData data = modifier->ToData();
-    Change(*this, [&](auto& self) {
-        std::vector<TempModifierData>& running = self.ActiveModifierDatas;
-        const auto same = std::ranges::find(running, data.Type, &TempModifierData::Type);
-        if (same == running.end()) {
-            running.push_back(data);
-            Begin(std::move(modifier));
-        } else {
-            same->DurationInMinutes += data.DurationInMinutes;
-            const auto place = static_cast<std::size_t>(same - running.begin());
-            _activeModifiers[place]->DurationInMinutesData = same->DurationInMinutes;
-        }
-    });
+    std::vector<TempModifierData>& running = ActiveModifierDatas;
+    const auto same = std::ranges::find(running, data.Type, &TempModifierData::Type);
+    if (same == running.end()) {
+        running.push_back(data);
+        Begin(std::move(modifier));
+    } else {
+        same->DurationInMinutes += data.DurationInMinutes;
+        const auto place = static_cast<std::size_t>(same - running.begin());
+        _activeModifiers[place]->DurationInMinutesData = same->DurationInMinutes;
+    }
     Challenges::ReportAction(Challenges::ChallengeAction::Use,
                              Challenges::ChallengeObjective::Boost);
 }
 
-void TemporaryModifiersData::RemoveExpiredModifiers() const {
+void TemporaryModifiersData::RemoveExpiredModifiers() {
     const auto isExpired = [](const auto& modifier) { return modifier->IsExpired(); };
-    if (std::ranges::none_of(_activeModifiers, isExpired)) return;
-    Change(*this, [](auto& self) {
-        for (std::size_t i = self._activeModifiers.size(); i-- > 0;) {
-            if (!self._activeModifiers[i]->IsExpired()) continue;
-            const auto place = static_cast<std::ptrdiff_t>(i);
-            self._activeModifiers[i]->UnregisterModifier();
-            self._activeModifiers.erase(self._activeModifiers.begin() + place);
-            self.ActiveModifierDatas.erase(self.ActiveModifierDatas.begin() + place);
-        }
-    });
+    if (std::ranges::any_of(Record<TemporaryModifiersData>()._activeModifiers, isExpired))
+        Edit<TemporaryModifiersData>()->RemoveExpired();
 }
 
-const std::vector<Share<TempModifier>>& TemporaryModifiersData::GetActiveModifiers() const {
+void TemporaryModifiersData::RemoveExpired() {
+    for (std::size_t i = _activeModifiers.size(); i-- > 0;) {
+        if (!_activeModifiers[i]->IsExpired()) continue;
+        const auto place = static_cast<std::ptrdiff_t>(i);
+        _activeModifiers[i]->UnregisterModifier();
+        _activeModifiers.erase(_activeModifiers.begin() + place);
+        ActiveModifierDatas.erase(ActiveModifierDatas.begin() + place);
+    }
+}
+
+const std::vector<Share<TempModifier>>& TemporaryModifiersData::GetActiveModifiers() {
     RemoveExpiredModifiers();
-    return _activeModifiers;
+    return Record<TemporaryModifiersData>()._activeModifiers;
 }
 
 void TemporaryModifiersData::Dispose() const {

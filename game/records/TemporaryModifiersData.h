@@ -16,16 +16,17 @@ public:
     std::vector<TempModifierData> ActiveModifierDatas;  // in the order in which they were granted
 
     /// Once, when all records are there: goes on with the saved boosts.
-    void Load() const;
+    void Load();
     /// One of a kind that is running makes that one longer.
-    void AddModifier(Engine::Share<TempModifier> modifier) const;
-    void RemoveExpiredModifiers() const;
-    const std::vector<Engine::Share<TempModifier>>& GetActiveModifiers() const;
+    void AddModifier(Engine::Share<TempModifier> modifier);
+    static void RemoveExpiredModifiers();
+    static const std::vector<Engine::Share<TempModifier>>& GetActiveModifiers();
 
     void Dispose() const override;
 
 private:
-    void Begin(Engine::Share<TempModifier> modifier) const;
+    void RemoveExpired();
+    void Begin(Engine::Share<TempModifier> modifier);
 
     mutable std::vector<Engine::Share<TempModifier>> _activeModifiers;  // the same, at work
 

@@ -1,5 +1,6 @@
 #include "game/records/YearOfRacing.h"
 
+#include "game/records/Edit.h"
 #include "game/records/GrandPrixPlayerDatas.h"
 #include "game/records/Inventory.h"
 #include "game/records/InventoryFactory.h"
@@ -33,24 +34,22 @@ GrandPrixRaceResultData ResultOfSession(std::uint16_t seed) {
 }  // namespace
 
 void AddYearOfRacing(GameState& state) {
-    Change(*state.Inventory->Data, [](auto& collection) {
-        std::erase_if(collection.Items, [](const InventoryItemData& card) {
-            return card.GetDataType() == DataType::PILOT || card.GetDataType() == DataType::PART;
-        });
-        const auto all = InventoryFactory::CreateDefaultDebugInventory();
-        for (const InventoryItemData& card : all->Data->Items)
-            collection.Items.push_back(
-                {.ID = card.ID, .Level = CardLevel, .Duplicates = CardCopies});
+    Edit collection(*state.Inventory->Data);
+    std::erase_if(collection->Items, [](const InventoryItemData& card) {
+        return card.GetDataType() == DataType::PILOT || card.GetDataType() == DataType::PART;
     });
-    Change(*state.GrandPrixPlayerDatas, [](auto& weekends) {
-        for (std::uint16_t id = 0; id < Weekends; ++id) {
-            weekends.GetOrCreateGrandPrixPlayerData(id);
-            GrandPrixPlayerData& weekend = *weekends.GetGrandPrixPlayerDataByID(id);
-            weekend.QualifyingPlayerResultData = ResultOfSession(id);
-            weekend.SprintPlayerResultData = ResultOfSession(id + 1);
-            weekend.MainRacePlayerResultData = ResultOfSession(id + 2);
-        }
-    });
+    const auto all = InventoryFactory::CreateDefaultDebugInventory();
+    for (const InventoryItemData& card : all->Data->Items)
+        collection->Items.push_back({.ID = card.ID, .Level = CardLevel, .Duplicates = CardCopies});
+
+    Edit weekends(*state.GrandPrixPlayerDatas);
+    for (std::uint16_t id = 0; id < Weekends; ++id) {
+        weekends->GetOrCreateGrandPrixPlayerData(id);
+        GrandPrixPlayerData& weekend = *weekends->GetGrandPrixPlayerDataByID(id);
+        weekend.QualifyingPlayerResultData = ResultOfSession(id);
+        weekend.SprintPlayerResultData = ResultOfSession(id + 1);
+        weekend.MainRacePlayerResultData = ResultOfSession(id + 2);
+    }
 }
 
 }  // namespace Orvane::GameStateSystem

@@ -27,7 +27,7 @@ std::string Belongings() {
     const GameStateSystem::DailyData& day = *state.DailyData;
     std::string line = fmt::format("{}", fmt::join(Wealth::Now().Balances, " "));
     for (const auto& item : state.Inventory->Data->Items)
-        line += fmt::format(" {}:{}", item.ID, item.Duplicates);
+        line += fmt::format(" {}:{}", static_cast<int>(item.ID), item.Duplicates);
     line += fmt::format(" {} packs", state.Inventory->Data->WaitingBoosters.size());
     for (const auto& counts : {day.BoughtShopElements, state.SeasonData->BoughtShopElements})
         for (const auto& [id, count] : counts)

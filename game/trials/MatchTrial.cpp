@@ -18,7 +18,7 @@
 #include "game/race/events/RaceStartedEvent.h"
 #include "game/race/parties/IPartyService.h"
 #include "game/race/ride/RideWatch.h"
-#include "game/records/GameState.h"
+#include "game/records/Edit.h"
 #include "game/records/Inventory.h"
 #include "game/records/SeriesPlayerData.h"
 #include "game/records/SeriesPlayerDataFactory.h"
@@ -36,18 +36,19 @@ using Engine::Task;
 using GameStateSystem::GameState;
 using GameStateSystem::InventoryData;
 
-void Raise(std::int16_t& card, int levels) {
+void Raise(IDWithLevel& card, int levels) {
     using namespace Utils::DataUtils;
     const int level = std::clamp<int>(GetLevelFromID(card) + levels, 1, K::MAX_STATS_LEVEL);
     card = GetIDWithLevel(GetItemID(card), static_cast<std::uint8_t>(level));
 }
 
-void Own(const InventoryData& cards, const Teams::TeamConfig& lineUp) {
-    cards.Clear();
-    for (const std::int16_t rider : {lineUp.pilotA_IDLevel, lineUp.pilotB_IDLevel})
-        cards.AddItem(DataType::PILOT, rider, 1);
-    for (const std::int16_t part : lineUp.bikePart_IDLevels)
-        cards.AddItem(DataType::PART, part, 1);
+void Own(const Teams::TeamConfig& lineUp) {
+    Edit<InventoryData> cards;
+    cards->Clear();
+    for (const IDWithLevel rider : {lineUp.pilotA_IDLevel, lineUp.pilotB_IDLevel})
+        cards->AddItem(DataType::PILOT, rider, 1);
+    for (const IDWithLevel part : lineUp.bikePart_IDLevels)
+        cards->AddItem(DataType::PART, part, 1);
 }
 
 /// Somewhere in that series, with cards as others have them there and the score that the
@@ -75,25 +76,22 @@ Task<> GiveLineUp(Script::Words words) {
     constexpr int SeriesOfCards = 3;  // so that they have levels to gain
     Teams::TeamConfig lineUp = Crowd::CrowdLineUps(random).Draw(*serie, static_cast<int>(score),
                                                                 serie->ID - SeriesOfCards + 1);
-    for (std::int16_t* const rider : {&lineUp.pilotA_IDLevel, &lineUp.pilotB_IDLevel})
+    for (IDWithLevel* const rider : {&lineUp.pilotA_IDLevel, &lineUp.pilotB_IDLevel})
         Raise(*rider, std::stoi(words[1]));
-    for (std::int16_t& part : lineUp.bikePart_IDLevels)
+    for (IDWithLevel& part : lineUp.bikePart_IDLevels)
         Raise(part, std::stoi(words[2]));
 
     const auto before = Record<SeriesPlayerData>().GetSeriePlayerDataBySerieID(serie->ID);
     const auto turn = before->CurrentTrackIndex;
-    Change<SeriesPlayerData>([&](auto& series) {
-        series.seriesPlayerData =
-            GameStateSystem::SeriesPlayerDataFactory::CreateSeriesWith(trophies)->seriesPlayerData;
-        series.GetSeriePlayerDataBySerieID(serie->ID)->CurrentTrackIndex = turn;
-    });
-    Record<StatsData>().ResetWinStreak();
-    Own(*Record<Inventory>().Data, lineUp);
-    Change<AllTeamsData>([&](auto& teams) {
-        teams.teamConfigs = {std::move(lineUp)};
-        teams.selectedTeamIndex = 0;
-        teams.UpdateSelectedTeam();
-    });
+    auto series = GameStateSystem::SeriesPlayerDataFactory::CreateSeriesWith(trophies);
+    series->GetSeriePlayerDataBySerieID(serie->ID)->CurrentTrackIndex = turn;
+    Edit<SeriesPlayerData>()->seriesPlayerData = std::move(series->seriesPlayerData);
+    Edit<StatsData>()->ResetWinStreak();
+    Own(lineUp);
+    Edit<AllTeamsData> teams;
+    teams->teamConfigs = {std::move(lineUp)};
+    teams->selectedTeamIndex = 0;
+    teams->UpdateSelectedTeam();
     co_return;
 }
 

@@ -16,6 +16,7 @@
 #include "game/core/service/ServiceLocator.h"
 #include "game/core/text/ReadingTime.h"
 #include "game/race/tips/TipsDatabase.h"
+#include "game/records/Edit.h"
 #include "game/records/IGameStateService.h"
 #include "game/records/StatsData.h"
 #include "game/records/local/ISaveLoadService.h"
@@ -159,7 +160,8 @@ Engine::Task<> LoadingScreen::ShowCodexPage(std::string templateKey, std::uint16
     // Without its page, loading ends as it always does.
     if (!content) co_return ExitCodex();
     Engine::RectTransform::Of(content->Copy(*_pageParent)).StretchToFill();
-    ServiceLocator::Current().Need<LocalSave::ISaveLoadService>()->Load()->SetCodexPageAsSeen(page);
+    const auto settings = ServiceLocator::Current().Need<LocalSave::ISaveLoadService>()->Load();
+    Edit(*settings)->SetCodexPageAsSeen(page);
 }
 
 void LoadingScreen::ExitCodex() {

@@ -33,12 +33,12 @@ Engine::Task<> EquippedPartsDisplayer::Display(PartRows bikePartDatas,
         co_await card;
 }
 
-Engine::Task<> EquippedPartsDisplayer::DisplayData(std::vector<std::int16_t> partsIDLevel,
+Engine::Task<> EquippedPartsDisplayer::DisplayData(std::vector<IDWithLevel> partsIDLevel,
                                                    StatsSystem::StatValues bikePartStats) {
     WriteStats(_partsStats, bikePartStats);
     std::vector<Engine::Task<>> cards;
     for (const PartDisplayers& place : _equippedParts) {
-        for (const std::int16_t idLevel : partsIDLevel) {
+        for (const IDWithLevel idLevel : partsIDLevel) {
             const auto part = BikePartDatabase::GetInstance()->Find(GetItemID(idLevel));
             if (!part || part->BikePartType != place.BikePartType) continue;
             place.Displayer->SetItemData(

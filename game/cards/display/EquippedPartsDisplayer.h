@@ -3,6 +3,7 @@
 #include "game/cards/display/BikePartCardDisplayer.h"
 #include "game/cards/display/InventoryDisplayer.h"
 #include "game/cards/display/StatEntry.h"
+#include "game/core/utils/DataUtils.h"
 
 namespace Orvane {
 
@@ -19,7 +20,7 @@ public:
 
     Engine::Task<> Display(PartRows bikePartDatas, StatsSystem::StatValues bikePartStats);
     /// Of anybody's bike: numbers with levels.
-    Engine::Task<> DisplayData(std::vector<std::int16_t> partsIDLevel,
+    Engine::Task<> DisplayData(std::vector<IDWithLevel> partsIDLevel,
                                StatsSystem::StatValues bikePartStats);
 
 protected:

@@ -150,10 +150,9 @@ void UpgradableDataDisplayer<T>::SetExperienceDisplayer(
 
 template <class T>
 void UpgradableDataDisplayer<T>::UpgradeItem() {
-    const auto& state = GameStateSystem::GameState::Current();
     if (ProgressionUtils::IsMaxLevel(this->ItemData())) return;
-    if (!state.Inventory->Data->UpgradeItem(*this->Item())) return;
-    state.AllTeamsData->UpdateData(this->Item()->ID, this->Item()->Type());
+    if (!InventoryData::UpgradeItem(*this->Item())) return;
+    AllTeamsData::UpdateData(this->Item()->ID, this->Item()->Type());
 }
 
 template <class T>

@@ -6,7 +6,7 @@
 
 #include "game/core/events/EventBus.h"
 #include "game/core/utils/ListExtensions.h"
-#include "game/records/GameState.h"
+#include "game/records/Edit.h"
 #include "game/records/Inventory.h"
 #include "game/records/boosters/BoosterDatabase.h"
 #include "game/records/economy/ReportAction.h"
@@ -18,10 +18,6 @@ using Engine::Share;
 using GameStateSystem::WaitingBoosterData;
 
 namespace {
-
-const GameStateSystem::InventoryData& Collection() {
-    return *Record<GameStateSystem::Inventory>().Data;
-}
 
 WaitingBoosterData ToSave(const Booster& booster) {
     return {.Number = booster.WaitingNumber,
@@ -58,12 +54,10 @@ Share<Booster> BoosterDeliveryService::TakeNextBooster() {
 }
 
 void BoosterDeliveryService::SaveBooster(const Booster& booster) {
-    Change(Collection(), [&](auto& collection) {
-        std::vector<WaitingBoosterData>& waiting = collection.WaitingBoosters;
-        const auto saved =
-            std::ranges::find(waiting, booster.WaitingNumber, &WaitingBoosterData::Number);
-        if (saved != waiting.end()) *saved = ToSave(booster);
-    });
+    Edit<InventoryData> collection;
+    WaitingBoosterData* const saved = Utils::FindBy(
+        collection->WaitingBoosters, booster.WaitingNumber, &WaitingBoosterData::Number);
+    if (saved) *saved = ToSave(booster);
 }
 
 void BoosterDeliveryService::AddDeliveryBlocker(Share<BoosterBlockerToken> token) {
@@ -76,10 +70,9 @@ void BoosterDeliveryService::RemoveDeliveryBlocker(const Share<BoosterBlockerTok
 }
 
 void BoosterDeliveryService::Push(const Share<Booster>& booster) {
-    Change(Collection(), [&](auto& collection) {
-        booster->WaitingNumber = NextNumber(collection.WaitingBoosters);
-        collection.WaitingBoosters.push_back(ToSave(*booster));
-    });
+    Edit<InventoryData> collection;
+    booster->WaitingNumber = NextNumber(collection->WaitingBoosters);
+    collection->WaitingBoosters.push_back(ToSave(*booster));
     _queue.push_back(booster);
 }
 
@@ -92,10 +85,11 @@ void BoosterDeliveryService::EnqueueBoosterDelivery(std::uint16_t boosterID, std
             fmt::format("BoosterDeliveryService: Failed to enqueue booster delivery. Booster with "
                         "ID {} not found.",
                         boosterID));
-    Change(Collection(), [&](const auto&) {
+    {
+        const Edit<InventoryData> allAtOnce;
         for (std::uint32_t i = 0; i < amount; ++i)
             Push(Engine::MakeShare<Booster>(*booster));
-    });
+    }
     Challenges::ReportAction(Challenges::ChallengeAction::Open,
                              Challenges::ChallengeObjective::Booster, amount);
 }
@@ -119,8 +113,7 @@ void BoosterDeliveryService::EnqueueSavedBoosters() {
         }
         return false;
     };
-    Change(Collection(),
-           [&](auto& collection) { std::erase_if(collection.WaitingBoosters, isGone); });
+    std::erase_if(Edit<InventoryData>()->WaitingBoosters, isGone);
 }
 
 void BoosterDeliveryService::StartDeliveryProcessIfNeeded() {

@@ -12,6 +12,7 @@
 #include "game/core/events/HeldNotices.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/core/utils/MathExtensions.h"
+#include "game/records/Edit.h"
 #include "game/records/GameState.h"
 #include "game/records/Inventory.h"
 #include "game/records/LeagueGameStateData.h"
@@ -181,7 +182,7 @@ void BoosterOpeningSequencer::BookContent() {
         // The others are the player's.
         Engine::Log::Error(fmt::format("Error granting booster rewards: {}", error.what()));
     }
-    state.Stats->RegisterBoosterOpened();
+    Edit<StatsData>()->RegisterBoosterOpened();
 }
 
 void BoosterOpeningSequencer::SkipToResults() {

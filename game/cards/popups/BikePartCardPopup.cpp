@@ -3,7 +3,7 @@
 #include "engine/scene/Register.h"
 #include "game/cards/popups/CardPopupRequestEvent.h"
 #include "game/core/text/ValueKeys.h"
-#include "game/records/GameState.h"
+#include "game/records/Edit.h"
 #include "game/records/cards/AllTeamsData.h"
 #include "game/records/cards/BikePartDatabase.h"
 
@@ -62,7 +62,7 @@ void BikePartCardPopup::DisplayStats() {
 
 void BikePartCardPopup::ReplacePart() {
     Hide();
-    Record<AllTeamsData>().AssignNewPart(*LoadedData());
+    Edit<AllTeamsData>()->AssignNewPart(*LoadedData());
 }
 
 }  // namespace Orvane

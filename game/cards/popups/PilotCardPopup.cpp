@@ -2,7 +2,7 @@
 
 #include "engine/scene/Register.h"
 #include "game/cards/popups/CardPopupRequestEvent.h"
-#include "game/records/GameState.h"
+#include "game/records/Edit.h"
 #include "game/records/cards/AllTeamsData.h"
 #include "game/records/cards/MainPilotChangedEvent.h"
 #include "game/records/cards/PilotDatabase.h"
@@ -77,7 +77,7 @@ void PilotCardPopup::DisplayStats() {
 void PilotCardPopup::Replace(Teams::TeamSlot slot) {
     // A second tap would put him on both bikes.
     Hide();
-    Record<AllTeamsData>().AssignNewPilot(*LoadedData(), slot);
+    Edit<AllTeamsData>()->AssignNewPilot(*LoadedData(), slot);
     EventBus<MainPilotChangedEvent>::Raise();
 }
 

@@ -82,7 +82,7 @@ void InGameNotificationSystem::End(const std::shared_ptr<InGameNotification>& no
                   [&](const Notice& notice) { return notice.Notification == notification; });
     const Engine::Share<TempModifier> boost = BoostOf(*notification);
     if (!boost) return;
-    Record<TemporaryModifiersData>().RemoveExpiredModifiers();
+    TemporaryModifiersData::RemoveExpiredModifiers();
     EventBus<RemovedTempModifierEvent>::Raise({.Modifier = boost});
 }
 

@@ -9,7 +9,7 @@
 #include "game/competition/crowd/CrowdFactory.h"
 #include "game/competition/seasons/SeasonRewards.h"
 #include "game/records/CurrentSeasonData.h"
-#include "game/records/GameState.h"
+#include "game/records/Edit.h"
 #include "game/records/competition/LeagueLeaderboardHelper.h"
 #include "game/tables/competition/SeasonUtils.h"
 
@@ -34,7 +34,7 @@ Task<> EndSeason(Script::Words words) {
     if (season == 0) throw Engine::Error("before the first season there is none to end");
     co_await LocalBackend::Current().PlaceOnLastBoard(
         League::LeagueLeaderboardHelper::GetLeaderboardKey(), std::stoi(words.at(0)) - FirstRank);
-    Change<CurrentSeasonData>([&](auto& record) { record.LastPlayedSeasonNumber = season - 1; });
+    Edit<CurrentSeasonData>()->LastPlayedSeasonNumber = season - 1;
 }
 
 Task<> PrintBoard(Script::Words) {

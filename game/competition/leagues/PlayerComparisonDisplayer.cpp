@@ -39,7 +39,7 @@ std::string TeamScore(const auto& score) {
 
 /// A card of this number and level, whoever owns it.
 template <class Database, class Displayer>
-Task<> ShowCard(Displayer& card, std::int16_t idLevel, DataType type) {
+Task<> ShowCard(Displayer& card, IDWithLevel idLevel, DataType type) {
     const std::uint16_t id = GetItemID(idLevel);
     card.SetItemData(GameStateSystem::InventoryItemData{
         .ID = InventoryUtils::GetInventoryItemID(id, type), .Level = GetLevelFromID(idLevel)});

@@ -19,7 +19,7 @@ using Utils::DataUtils::GetLevelFromID;
 
 constexpr std::size_t PartTypes = 6;
 
-void HoldLevel(std::int16_t& card) {
+void HoldLevel(IDWithLevel& card) {
     const int level = std::clamp<int>(GetLevelFromID(card), 1, K::MAX_STATS_LEVEL);
     card = GetIDWithLevel(GetItemID(card), static_cast<std::uint8_t>(level));
 }
@@ -31,9 +31,9 @@ bool AreTwoRiders(const Teams::TeamConfig& lineUp) {
     return first && second && first->ShortName != second->ShortName;
 }
 
-bool IsFullSet(const std::vector<std::int16_t>& parts) {
+bool IsFullSet(const std::vector<IDWithLevel>& parts) {
     std::set<BikePartType> types;
-    for (const std::int16_t part : parts)
+    for (const IDWithLevel part : parts)
         if (const auto data = BikePartDatabase::GetInstance()->Find(GetItemID(part)))
             types.insert(data->BikePartType);
     return parts.size() == PartTypes && types.size() == PartTypes;

@@ -9,7 +9,7 @@
 #include "game/core/utils/IntExtensions.h"
 #include "game/race/parties/IPartyService.h"
 #include "game/race/parties/OnboardingParty.h"
-#include "game/records/GameState.h"
+#include "game/records/Edit.h"
 #include "game/records/social/RecentOpponentsData.h"
 
 namespace Orvane::Matchmaking {
@@ -42,9 +42,9 @@ Engine::Task<MatchmakingManager::Participants> VersusMatchmakingManager::FindPar
                                     ->GetParticipantsAsync(K::MAX_OPPONENTS, player, true, false);
     for (const std::shared_ptr<Parties::Participant>& participant : participants) {
         if (participant->Type != Parties::ParticipantType::RIVAL) continue;
-        const RecentOpponentsData& recent = Record<RecentOpponentsData>();
-        recent.AddRiders(participant->Team);
-        if (participant->ID != MadeUpID) recent.Add(participant->ID);
+        Edit<RecentOpponentsData> recent;
+        recent->AddRiders(participant->Team);
+        if (participant->ID != MadeUpID) recent->Add(participant->ID);
     }
     participants.insert(participants.begin(), player);
     co_return participants;

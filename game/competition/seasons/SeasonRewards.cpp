@@ -5,7 +5,7 @@
 
 #include "engine/base/Log.h"
 #include "game/records/CurrentSeasonData.h"
-#include "game/records/GameState.h"
+#include "game/records/Edit.h"
 #include "game/records/economy/CurrencyUtils.h"
 #include "game/tables/competition/LeagueDatabase.h"
 
@@ -55,7 +55,7 @@ RewardSystem::Rewards ClaimSeasonRewards() {
     const SeasonResultData* const result = season.GetSeasonResultData();
     if (!result) return {};
     const SeasonRewards rewards = SeasonRewards::Of(*result);
-    season.ClaimSeasonResult();
+    Edit<CurrentSeasonData>()->ClaimSeasonResult();
     for (const auto& reward : rewards.All) {
         reward->Grant();
         Engine::Log::Info("[BOOKING] a season's reward: " + reward->Describe());

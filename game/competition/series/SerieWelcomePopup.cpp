@@ -4,7 +4,7 @@
 #include "game/competition/series/SerieAdditions.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/utils/AnimatorExtensions.h"
-#include "game/records/GameState.h"
+#include "game/records/Edit.h"
 #include "game/records/SeriesPlayerData.h"
 #include "game/tables/competition/SerieDatabase.h"
 #include "game/ui/pages/CodexSeriePageCheck.h"
@@ -32,10 +32,7 @@ void SerieWelcomePopup::Welcome(const OnSerieWelcomePopupRequested& request) {
 
 void SerieWelcomePopup::CloseWelcomePopup() {
     if (!IsOpen()) return;
-    Change(Record<SeriesPlayerData>(), [&](auto& series) {
-        if (SeriePlayerData* const serie = series.GetSeriePlayerDataBySerieID(_serieID))
-            serie->Discovered = true;
-    });
+    Edit<SeriesPlayerData>()->Discover(_serieID);
     Close().Forget("closing the welcome to a series");
 }
 

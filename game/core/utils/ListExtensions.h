@@ -21,6 +21,13 @@ bool AddUnique(std::vector<T>& list, const T& item) {
     return true;
 }
 
+/// The first entry of which that member has this value, or none. It holds until the list changes.
+template <class List, class Value, class Member>
+auto* FindBy(List& list, const Value& value, Member member) {
+    const auto found = std::ranges::find(list, value, member);
+    return found == list.end() ? nullptr : &*found;
+}
+
 template <class T>
 T SafeGet(const std::vector<T>& list, int index) {
     return index >= 0 && static_cast<std::size_t>(index) < list.size()

@@ -6,7 +6,7 @@
 #include "game/economy/Book.h"
 #include "game/economy/Keys.h"
 #include "game/records/DailyData.h"
-#include "game/records/GameState.h"
+#include "game/records/Edit.h"
 #include "game/records/LeagueGameStateData.h"
 #include "game/records/SeriesPlayerData.h"
 #include "game/records/drops/BundleDatabases.h"
@@ -44,12 +44,11 @@ Rewards EntryFee() {
 }
 
 void CountUp(AdStreakReward kind, int by) {
-    Change<DailyData>([&](auto& day) {
-        AdStreakData* counter = day.AdDatas.FindAdStreakData(kind);
-        if (!counter) counter = &day.AdDatas.Datas.emplace_back(AdStreakData{.IdAdStreak = kind});
-        counter->AdsWatchedToday += by;
-        if (kind == AdStreakReward::GOLDS) day.AdSeriesUnlocks += static_cast<std::uint32_t>(by);
-    });
+    Edit<DailyData> day;
+    AdStreakData* counter = day->AdDatas.FindAdStreakData(kind);
+    if (!counter) counter = &day->AdDatas.Datas.emplace_back(AdStreakData{.IdAdStreak = kind});
+    counter->AdsWatchedToday += by;
+    if (kind == AdStreakReward::GOLDS) day->AdSeriesUnlocks += static_cast<std::uint32_t>(by);
 }
 
 void Report(AdStreakReward kind) {

@@ -8,6 +8,7 @@
 #include "game/economy/Book.h"
 #include "game/records/ChallengesGameStateData.h"
 #include "game/records/DailyData.h"
+#include "game/records/Edit.h"
 #include "game/records/GameState.h"
 #include "game/records/LeagueGameStateData.h"
 #include "game/records/SeriesPlayerData.h"
@@ -33,25 +34,23 @@ void Report(const ChallengeData& challenge) {
 }  // namespace
 
 bool ClaimChallenge(std::shared_ptr<const ChallengeData> challenge) {
-    const GameState& state = GameState::Current();
-    state.DailyData->ResetDataIfNeeded();
+    DailyData::ResetDataIfNeeded();
     const auto& [id, type] = std::tie(challenge->ID, challenge->Type);
-    const GameStateSystem::ChallengesGameStateData& record = *state.ChallengesGameStateData;
+    const GameStateSystem::ChallengesGameStateData& record = Record<ChallengesGameStateData>();
     if (!record.IsChallengeClaimable(id, type, challenge->Amount)) return false;
     const bool isBooked = Economy::Book({
         .Name = fmt::format("{} challenge {}", Engine::EnumName(type), id),
         .Take =
             [&] {
-                record.SetChallengeClaimed(id, type);
+                Edit<ChallengesGameStateData>()->SetChallengeClaimed(id, type);
                 return true;
             },
         // It may have counted for others, too.
         .GiveBack =
             [&, progress = record.ChallengesProgress, claimed = record.ChallengesClaimed] {
-                Change(record, [&](auto& challenges) {
-                    challenges.ChallengesProgress = progress;
-                    challenges.ChallengesClaimed = claimed;
-                });
+                Edit<ChallengesGameStateData> challenges;
+                challenges->ChallengesProgress = progress;
+                challenges->ChallengesClaimed = claimed;
             },
         .Reward = std::make_shared<RewardSystem::StaticCurrencyReward>(
             CurrencyType::SEASON, static_cast<std::uint32_t>(challenge->ChallengeCoinsAmount)),

@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "game/economy/Book.h"
+#include "game/records/Edit.h"
 #include "game/records/rewards/StaticCurrencyReward.h"
 #include "game/tables/economy/RacePassSeasonData.h"
 
@@ -37,15 +38,14 @@ bool ClaimReward(const RacePassPlayerData& progress, std::uint16_t level, bool i
                             level + 1),
         .Take =
             [&] {
-                progress.SetRewardClaimed(level, isPremium);
+                Edit(progress)->SetRewardClaimed(level, isPremium);
                 return true;
             },
         .GiveBack =
             [&] {
-                Change(progress, [&](auto& record) {
-                    auto& claim = record.LevelClaimsDict[level];
-                    (isPremium ? claim.PremiumRewardClaimed : claim.FreeRewardClaimed) = false;
-                });
+                Edit record(progress);
+                auto& claim = record->LevelClaimsDict[level];
+                (isPremium ? claim.PremiumRewardClaimed : claim.FreeRewardClaimed) = false;
             },
         .Reward = isPremium ? row.PremiumReward : row.FreeReward,
     });
@@ -55,7 +55,7 @@ bool ClaimTokens(const SeasonRacePassPlayerData& progress) {
     const std::uint32_t count = progress.CountTokensToClaim();
     if (count == 0) return false;
     const auto addClaimed = [&](std::uint32_t more) {
-        Change(progress, [&](auto& record) { record.WheelSpinTokenClaimed += more; });
+        Edit(progress)->WheelSpinTokenClaimed += more;
         return true;
     };
     return Economy::Book({

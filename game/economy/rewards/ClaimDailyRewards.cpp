@@ -4,30 +4,30 @@
 
 #include "game/economy/Book.h"
 #include "game/records/DailyData.h"
-#include "game/records/GameState.h"
+#include "game/records/Edit.h"
 
 namespace Orvane {
 
 void ClaimDailyRewards(std::uint32_t last) {
     const GameStateSystem::DailyData& day = Record<DailyData>();
-    day.ResetDataIfNeeded();
+    GameStateSystem::DailyData::ResetDataIfNeeded();
     const RewardSystem::Rewards rewards = day.GetDailyRewards();
     if (last >= day.RaceWins || last >= rewards.size()) return;
     while (day.DailyRewardsClaimed <= last) {
         const std::uint32_t next = day.DailyRewardsClaimed;
         // One that the table lacks must not keep back those behind it.
         if (!rewards[next] || !rewards[next]->Exists()) {
-            day.SetDailyRewardsClaimed(next + 1);
+            Edit<DailyData>()->SetDailyRewardsClaimed(next + 1);
             continue;
         }
         const bool isBooked = Economy::Book({
             .Name = fmt::format("daily reward {}", next),
             .Take =
                 [&] {
-                    day.SetDailyRewardsClaimed(next + 1);
+                    Edit<DailyData>()->SetDailyRewardsClaimed(next + 1);
                     return true;
                 },
-            .GiveBack = [&] { day.SetDailyRewardsClaimed(next); },
+            .GiveBack = [&] { Edit<DailyData>()->SetDailyRewardsClaimed(next); },
             .Reward = rewards[next],
             .IsShown = false,
         });

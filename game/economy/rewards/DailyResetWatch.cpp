@@ -17,7 +17,7 @@ void DailyResetWatch::OnFrame() {
     _nextCheck = now + 0.5;
     // Absent during a restart.
     if (Service::ServiceLocator::Current().Has<GameStateSystem::IGameStateService>())
-        Record<DailyData>().ResetDataIfNeeded();
+        DailyData::ResetDataIfNeeded();
 }
 
 }  // namespace Orvane

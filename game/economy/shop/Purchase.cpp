@@ -10,7 +10,7 @@
 #include "game/records/CurrencyData.h"
 #include "game/records/CurrentSeasonData.h"
 #include "game/records/DailyData.h"
-#include "game/records/GameState.h"
+#include "game/records/Edit.h"
 #include "game/records/Inventory.h"
 #include "game/records/cards/BikeDatabase.h"
 #include "game/records/economy/ReportAction.h"
@@ -32,11 +32,10 @@ const Engine::OrderedMap<std::uint16_t, std::uint32_t>* CountsOf(ShopType shopTy
 }
 
 void SetCount(const ShopElementData& offer, ShopType shopType, std::uint32_t count) {
-    const auto set = [&](auto& record) { record.BoughtShopElements.Set(offer.ID, count); };
     if (shopType == ShopType::Daily) {
-        Change<DailyData>(set);
+        Edit<DailyData>()->BoughtShopElements.Set(offer.ID, count);
     } else {
-        Change<CurrentSeasonData>(set);
+        Edit<CurrentSeasonData>()->BoughtShopElements.Set(offer.ID, count);
     }
 }
 
@@ -90,7 +89,7 @@ bool IsPurchasable(const Cost& cost) {
 }
 
 bool Purchase(const std::shared_ptr<ShopElementData>& offer, ShopType shopType) {
-    Record<DailyData>().ResetDataIfNeeded();
+    DailyData::ResetDataIfNeeded();
     if (!IsOnSale(*offer, shopType) || !HasRemaining(*offer, shopType)) return false;
     const Cost& cost = offer->Cost;
     const auto left = Remaining(*offer, shopType);
@@ -102,7 +101,7 @@ bool Purchase(const std::shared_ptr<ShopElementData>& offer, ShopType shopType) 
                             cost.Amount, Engine::EnumName(cost.CurrencyType)),
         .Take =
             [&] {
-                if (!Record<CurrencyData>().TrySpend(cost.CurrencyType, cost.Amount)) {
+                if (!CurrencyData::TrySpend(cost.CurrencyType, cost.Amount)) {
                     Engine::Log::Warning(
                         fmt::format("Not enough {} to buy.", Engine::EnumName(cost.CurrencyType)));
                     return false;
@@ -112,7 +111,7 @@ bool Purchase(const std::shared_ptr<ShopElementData>& offer, ShopType shopType) 
             },
         .GiveBack =
             [&] {
-                Record<CurrencyData>().GiveBack(cost.CurrencyType, cost.Amount);
+                Edit<CurrencyData>()->GiveBack(cost.CurrencyType, cost.Amount);
                 setLeft(left.value_or(0));
             },
         .Reward = offer->Reward,

@@ -8,6 +8,7 @@
 #include "game/economy/Keys.h"
 #include "game/records/CurrencyData.h"
 #include "game/records/DailyData.h"
+#include "game/records/Edit.h"
 #include "game/records/GameState.h"
 #include "game/records/LeagueGameStateData.h"
 #include "game/records/SeriesPlayerData.h"
@@ -28,19 +29,17 @@ std::shared_ptr<Reward> CopyOf(const std::shared_ptr<Reward>& reward) {
 }
 
 bool TakePrice(bool isFree) {
-    const GameState& state = GameState::Current();
-    if (!isFree) return state.CurrencyData->TrySpend(CurrencyType::PREMIUM_WHEEL_SPIN, 1);
-    if (state.DailyData->FreeWheelSpinRewardClaimed) return false;
-    state.DailyData->SetFreeWheelSpinRewardClaimed(true);
+    if (!isFree) return CurrencyData::TrySpend(CurrencyType::PREMIUM_WHEEL_SPIN, 1);
+    if (Record<DailyData>().FreeWheelSpinRewardClaimed) return false;
+    Edit<DailyData>()->SetFreeWheelSpinRewardClaimed(true);
     return true;
 }
 
 void GivePriceBack(bool isFree) {
-    const GameState& state = GameState::Current();
     if (isFree) {
-        state.DailyData->SetFreeWheelSpinRewardClaimed(false);
+        Edit<DailyData>()->SetFreeWheelSpinRewardClaimed(false);
     } else {
-        state.CurrencyData->GiveBack(CurrencyType::PREMIUM_WHEEL_SPIN, 1);
+        Edit<CurrencyData>()->GiveBack(CurrencyType::PREMIUM_WHEEL_SPIN, 1);
     }
 }
 
@@ -73,18 +72,17 @@ void Remind() {
 }  // namespace
 
 bool BookSpin(bool isFree, const std::shared_ptr<Reward>& drawn) {
-    const GameStateSystem::DailyData& day = Record<DailyData>();
-    day.ResetDataIfNeeded();
+    DailyData::ResetDataIfNeeded();
     CollectSpin(true);  // of an earlier spin, or this one would take its place
     const bool isBooked = Economy::Book({
         .Name = isFree ? "the day's free spin" : "a spin for 1 PREMIUM_WHEEL_SPIN",
         .Take = [isFree] { return TakePrice(isFree); },
         .GiveBack = [isFree] { GivePriceBack(isFree); },
         .Reward = drawn,
-        .Grant = [&] { day.SetWheelReward(CopyOf(drawn)); },
+        .Grant = [&] { Edit<DailyData>()->SetWheelReward(CopyOf(drawn)); },
         .Count =
             [] {
-                Record<StatsData>().RegisterWheelSpin();
+                Edit<StatsData>()->RegisterWheelSpin();
                 Challenges::ReportAction(Challenges::ChallengeAction::Spin,
                                          Challenges::ChallengeObjective::Wheel);
             },
@@ -103,10 +101,10 @@ bool CollectSpin(bool isShownInPopup) {
         .Name = "the wheel's reward",
         .Take =
             [&] {
-                day.SetWheelReward(nullptr);
+                Edit<DailyData>()->SetWheelReward(nullptr);
                 return true;
             },
-        .GiveBack = [&] { day.SetWheelReward(reward); },
+        .GiveBack = [&] { Edit<DailyData>()->SetWheelReward(reward); },
         .Reward = reward,
         .IsShown = isShownInPopup,
     });

@@ -6,6 +6,7 @@
 #include "game/economy/wheel/BookSpin.h"
 #include "game/records/CurrencyData.h"
 #include "game/records/DailyData.h"
+#include "game/records/Edit.h"
 #include "game/records/GameState.h"
 #include "game/records/local/LocalData.h"
 
@@ -21,9 +22,10 @@ namespace {
 void MarkTokens() {
     const GameState& state = GameState::Current();
     if (state.CurrencyData->HasWheelSpinCurrency()) {
-        state.LocalData->AddChipNotificationFlag(LocalSave::ChipNotification::WHEEL_SPIN_AVAILABLE);
+        Edit<LocalData>()->AddChipNotificationFlag(
+            LocalSave::ChipNotification::WHEEL_SPIN_AVAILABLE);
     } else {
-        state.LocalData->RemoveChipNotificationFlag(
+        Edit<LocalData>()->RemoveChipNotificationFlag(
             LocalSave::ChipNotification::WHEEL_SPIN_AVAILABLE);
     }
 }
@@ -42,7 +44,7 @@ Engine::Task<> WheelSpinSceneManager::LoadPage() {
 
 void WheelSpinSceneManager::Show(MainMenuSceneOffset direction) {
     MainMenu3DSceneManager::Show(direction);
-    Record<DailyData>().ResetDataIfNeeded();
+    DailyData::ResetDataIfNeeded();
     _uiController->Init();
 }
 

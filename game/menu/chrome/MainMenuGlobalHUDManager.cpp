@@ -12,7 +12,7 @@ namespace Orvane {
 REGISTER_COMPONENT(MainMenuGlobalHUDManager);
 
 Engine::Task<> MainMenuGlobalHUDManager::OnLoadingComplete() {
-    Record<TemporaryModifiersData>().RemoveExpiredModifiers();
+    TemporaryModifiersData::RemoveExpiredModifiers();
     return GameStateSystem::SettleDayAndSeason();
 }
 

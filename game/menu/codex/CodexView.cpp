@@ -4,7 +4,7 @@
 #include "engine/scene/Register.h"
 #include "game/core/events/EventBus.h"
 #include "game/menu/codex/CodexPages.h"
-#include "game/records/GameState.h"
+#include "game/records/Edit.h"
 #include "game/records/local/LocalData.h"
 
 namespace Orvane {
@@ -45,7 +45,7 @@ Engine::Task<> CodexView::ShowCodexPage(std::shared_ptr<CodexData> data) {
         co_return;
     }
     if (!page) co_return;
-    Record<LocalData>().SetCodexPageAsSeen(data->ID);
+    Edit<LocalData>()->SetCodexPageAsSeen(data->ID);
     FadeIn();
 }
 

@@ -7,7 +7,6 @@
 #include "engine/ui/CanvasGroup.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/time/TimeExtensions.h"
-#include "game/core/time/TimeResetUtils.h"
 #include "game/core/utils/SceneObjectExtensions.h"
 #include "game/economy/rewards/ClaimDailyRewards.h"
 #include "game/menu/onboarding/CompleteOnboarding.h"
@@ -88,9 +87,8 @@ void DailyRewardsDisplayer::OnFrame() {
     const double now = Engine::Time::RealTime();
     if (now < _nextTick || !DailyResetTimerText->GetObject().IsActiveInScene()) return;
     _nextTick = now + 1;
-    using namespace TimeReset::Utils;
     DailyResetTimerText->SetText(
-        TimeExtensions::ToReadableString(GetTimeUntilNextReset(TimeResetType::MidDay)));
+        TimeExtensions::ToReadableString(GameStateSystem::DailyData::TimeUntilNextRewards()));
 }
 
 }  // namespace Orvane

@@ -8,6 +8,7 @@
 #include "game/menu/hub/MainMenuBikeChangedEvent.h"
 #include "game/menu/hub/SequenceBikeSelectionController.h"
 #include "game/menu/onboarding/CompleteOnboarding.h"
+#include "game/records/Edit.h"
 #include "game/records/GameState.h"
 #include "game/records/Inventory.h"
 #include "game/records/PlayerData.h"
@@ -18,8 +19,6 @@
 namespace Orvane {
 
 REGISTER_COMPONENT(MainMenuCustomisationManager);
-
-using GameStateSystem::GameState;
 
 namespace {
 
@@ -127,11 +126,10 @@ void MainMenuCustomisationManager::DisplayShopOrEquipBtn() const {
 void MainMenuCustomisationManager::EquipBike() {
     if (!_selectedBike) return;
     _equippedBike = _selectedBike;
-    const GameState& state = GameState::Current();
-    state.AllTeamsData->AssignNewBike(*_equippedBike);
+    Edit<AllTeamsData>()->AssignNewBike(*_equippedBike);
     if (OnboardingUtils::IsInTutorial()) {
         RewardSystem::TeamImageReward(_equippedBike->ID).Grant();
-        state.Player->SetProfilePictureAddress(_equippedBike->ID);
+        Edit<PlayerData>()->SetProfilePictureAddress(_equippedBike->ID);
     }
     MarkCards();
     DisplayShopOrEquipBtn();

@@ -20,7 +20,7 @@
 #include "game/menu/hub/MainMenuBikeChangedEvent.h"
 #include "game/menu/onboarding/OlderGame.h"
 #include "game/records/CloudProfileService.h"
-#include "game/records/GameState.h"
+#include "game/records/Edit.h"
 #include "game/records/IGameStateService.h"
 #include "game/records/Inventory.h"
 #include "game/records/PlayerData.h"
@@ -52,12 +52,11 @@ Task<> UseCloudServices() {
 }
 
 // In the tutorial every bike can be ridden, and he keeps the one that he rides.
-void FinishRecords(const GameState& state) {
+void FinishRecords() {
     // The tutorial's race is no defeat to be consoled for.
-    Change(*state.Stats, [](auto& stats) { stats.HasJustLost = false; });
-    const InventoryData& inventory = *state.Inventory->Data;
+    Edit<StatsData>()->HasJustLost = false;
     const auto bike = MainMenuBikeChangedEvent::BikeOfPlayer();
-    if (bike && !inventory.HasItem(*bike)) inventory.AddItem(*bike, 1);
+    if (bike && !Record<InventoryData>().HasItem(*bike)) Edit<InventoryData>()->AddItem(*bike, 1);
 }
 
 enum class Outcome { IsOnline, StartsAgain };
@@ -86,7 +85,7 @@ Task<Outcome> GoOnline() {
         ShowSpinner(true);
     }
     const auto service = ServiceLocator::Current().Need<IGameStateService>();
-    FinishRecords(service->State());
+    FinishRecords();
     co_await service->GlobalSave();
     service->State().SetDirty();  // he has another ID now, and who shows it must hear of it
     Log::Info("[ONBOARDING] Save done");
@@ -97,7 +96,7 @@ Task<Outcome> GoOnline() {
 }
 
 void Finish() {
-    Record<Inventory>().Data->ClearNewItemFlags();
+    InventoryData::ClearNewItemFlags();
     const auto last =
         std::ranges::find(Database(), OnboardingKeys::ONBOARDING_COMPLETED,
                           [](const Ref<OnboardingStepAsset>& step) { return step->StepKey(); });

@@ -4,7 +4,7 @@
 #include "engine/base/Utf8.h"
 #include "engine/scene/Register.h"
 #include "game/core/constants/K.h"
-#include "game/records/GameState.h"
+#include "game/records/Edit.h"
 #include "game/records/PlayerData.h"
 #include "game/records/onboarding/OnboardingUtils.h"
 
@@ -39,7 +39,7 @@ void WelcomeForm::FollowName(std::string typed) {
 void WelcomeForm::Confirm() {
     const std::string name = NameIn(_name->Text());
     if (name.empty() || OnboardingUtils::IsStepCompleted(*_step)) return;
-    Change<PlayerData>([&](auto& player) { player.Name = name; });
+    Edit<PlayerData>()->Name = name;
     _step->Complete();
 }
 

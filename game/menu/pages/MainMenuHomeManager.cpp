@@ -14,6 +14,7 @@
 #include "game/menu/rating/OnRateUsRequested.h"
 #include "game/records/CurrentSeasonData.h"
 #include "game/records/DailyData.h"
+#include "game/records/Edit.h"
 #include "game/records/GameState.h"
 #include "game/records/Inventory.h"
 #include "game/records/SettleDayAndSeason.h"
@@ -39,7 +40,7 @@ Engine::Task<> MainMenuHomeManager::LoadPage() {
 
 void MainMenuHomeManager::Show(MainMenuSceneOffset direction) {
     MainMenuSceneManager::Show(direction);
-    Record<DailyData>().ResetDataIfNeeded();
+    DailyData::ResetDataIfNeeded();
     TryShowPopups();
 }
 
@@ -89,7 +90,7 @@ void MainMenuHomeManager::TryShowPopups() {
         return;
     }
     if (Record<LocalData>().MustRate) {
-        Change<LocalData>([](auto& settings) { settings.MustRate = false; });
+        Edit<LocalData>()->MustRate = false;
         EventBus<OnRateUsRequested>::Raise();
     }
 }

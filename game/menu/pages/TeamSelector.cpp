@@ -30,7 +30,7 @@ void TeamSelector::Refresh() {
 }
 
 void TeamSelector::Select(int teamIndex) {
-    Record<AllTeamsData>().SelectTeam(teamIndex);
+    AllTeamsData::SelectTeam(teamIndex);
 }
 
 }  // namespace Orvane

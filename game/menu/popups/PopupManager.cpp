@@ -7,7 +7,7 @@
 #include "game/economy/ads/OnAdControllerRequested.h"
 #include "game/race/state/RaceStateController.h"
 #include "game/records/CurrentSeasonData.h"
-#include "game/records/GameState.h"
+#include "game/records/Edit.h"
 #include "game/records/StatsData.h"
 #include "game/records/cards/IBoosterDeliveryService.h"
 
@@ -25,7 +25,7 @@ Engine::Task<> PopupManager::OnLoadingComplete() {
 
 void PopupManager::ShowPopupAdDrinks() {
     if (!Record<StatsData>().HasJustLost) return;
-    Change<StatsData>([](auto& stats) { stats.HasJustLost = false; });
+    Edit<StatsData>()->HasJustLost = false;
     OfferDrink().Forget("the offer after a lost duel");
 }
 

@@ -9,7 +9,7 @@
 #include "engine/scene/Register.h"
 #include "game/core/online/IAnalyticsService.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/records/GameState.h"
+#include "game/records/Edit.h"
 #include "game/records/local/LocalData.h"
 #include "game/services/connectivity/EmailHelper.h"
 #include "game/services/settings/DeploymentSettings.h"
@@ -38,7 +38,7 @@ void RatingRequester::RequestRating() {
     Service::ServiceLocator::Current().Need<IAnalyticsService>()->LogEvent("RatingRequested");
     Engine::Log::Info("Opening the store page");
     AskStore().Forget("the store's review");
-    Record<LocalData>().SetRated();
+    Edit<LocalData>()->SetRated();
 }
 
 void RatingRequester::RequestHelp() {

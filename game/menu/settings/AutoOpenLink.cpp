@@ -8,6 +8,7 @@
 #include "engine/scene/Register.h"
 #include "game/core/online/IRemoteDataService.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/records/Edit.h"
 #include "game/records/IGameStateService.h"
 #include "game/records/local/LocalData.h"
 #include "game/records/onboarding/OnboardingUtils.h"
@@ -65,10 +66,8 @@ void AutoOpenLink::ProcessAutoOpen() {
     const std::string* const opened = settings.LastAutoOpenedLinkDates.Find(_localSaveKey);
     if (opened && *announced <= ParseDate(*opened).value_or(DateTime())) return;
     _webLinkOpener->OpenWebLink();
-    Change(settings, [&](auto& record) {
-        record.LastAutoOpenedLinkDates.Set(_localSaveKey,
-                                           Engine::DateText(*announced, StoredPattern));
-    });
+    Edit(settings)->LastAutoOpenedLinkDates.Set(_localSaveKey,
+                                                Engine::DateText(*announced, StoredPattern));
 }
 
 }  // namespace Orvane

@@ -7,6 +7,7 @@
 #include "engine/scene/Register.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/menu/settings/InitialSettings.h"
+#include "game/records/Edit.h"
 #include "game/records/IGameStateService.h"
 #include "game/records/social/IFriendService.h"
 #include "game/services/connectivity/EmailHelper.h"
@@ -73,9 +74,8 @@ void SettingsManager::BindVolume(const VolumeControls& controls, SoundType type)
 
 void SettingsManager::BindSwitch(const Engine::Ref<BetterToggle>& toggle,
                                  bool LocalData::* setting) {
-    toggle->OnValueChanged.Add(*this, [setting](bool isOn) {
-        Change(Settings::Stored(), [&](auto& record) { record.*setting = isOn; });
-    });
+    toggle->OnValueChanged.Add(
+        *this, [setting](bool isOn) { (*Edit(Settings::Stored())).*setting = isOn; });
 }
 
 void SettingsManager::Show() {

@@ -4,6 +4,7 @@
 #include "game/records/CurrencyData.h"
 #include "game/records/CurrentSeasonData.h"
 #include "game/records/DailyData.h"
+#include "game/records/Edit.h"
 #include "game/records/GameState.h"
 #include "game/records/SeasonRacePassPlayerData.h"
 #include "game/records/SeriesPlayerData.h"
@@ -36,14 +37,14 @@ void BookChallenges(bool isWon) {
 }
 
 void BookInSerie(const GameState& state, const SerieData& serie, DuelOutcome& outcome) {
-    outcome.PassPoints = state.SeasonRacePassPlayerData->AddRacePoints(outcome.RacePoints);
+    outcome.PassPoints = SeasonRacePassPlayerData::AddRacePoints(outcome.RacePoints);
     if (outcome.IsWon) {
         outcome.Trophies =
-            state.SeriesPlayerData->AddSerieTrophies(serie.ID, serie.WinTrophy, true);
-        state.Buddies->AddPersonalWin();
+            Edit<SeriesPlayerData>()->AddSerieTrophies(serie.ID, serie.WinTrophy, true);
+        Edit<BuddiesData>()->AddPersonalWin();
     }
     BookChallenges(outcome.IsWon);
-    state.SeasonData->AddSeasonRaceResult(outcome.IsWon, outcome.RacePoints);
+    Edit<CurrentSeasonData>()->AddSeasonRaceResult(outcome.IsWon, outcome.RacePoints);
 }
 
 // Only a player who has just won is in the mood for it.
@@ -51,7 +52,7 @@ void AskForRating(const GameState& state, const SerieParty& party) {
     const LocalSave::LocalData& settings = *state.LocalData;
     if (party.Kind().IsTaught || settings.HasBeenAskedFirstRating) return;
     if (state.Stats->SprintsDuelPlayed < DuelsBeforeRating) return;
-    settings.AskForRating();
+    Edit(settings)->AskForRating();
 }
 
 }  // namespace
@@ -67,7 +68,7 @@ const DuelOutcome& BookDuel(SerieParty& party) {
         .RacePoints = result ? static_cast<std::uint32_t>(result->TotalScore()) : 0,
     });
 
-    Change(series, [&](auto& record) { record.LastPlayedSerieID = serie.ID; });
+    Edit(series)->LastPlayedSerieID = serie.ID;
     // The trophies that were taken in advance may have locked the series, so they are back while it
     // is asked whether the duel counts. A lost duel takes the same ones again, and keeps them.
     const int takenInAdvance = party.TrophiesTakenInAdvance;
@@ -76,16 +77,16 @@ const DuelOutcome& BookDuel(SerieParty& party) {
     outcome.CountsForSerie =
         party.IsPlayingOnMostAdvancedSerie() && progress && !progress->IsCompleted();
     if (!outcome.IsWon && takenInAdvance != 0) {
-        series.GiveBackSerieTrophies(serie.ID, -takenInAdvance);
+        Edit(series)->GiveBackSerieTrophies(serie.ID, -takenInAdvance);
         outcome.Trophies = -takenInAdvance;
     }
 
     if (outcome.CountsForSerie) BookInSerie(state, serie, outcome);
-    state.Stats->RegisterSprintsDuel(outcome.IsWon);
+    Edit<StatsData>()->RegisterSprintsDuel(outcome.IsWon);
     if (outcome.IsWon) {
         outcome.Prize = party.GetPrice();  // with the boosts for coins
-        state.CurrencyData->Add(CurrencyType::SOFT, outcome.Prize);
-        state.DailyData->IncrementRaceWins();
+        Edit<CurrencyData>()->Add(CurrencyType::SOFT, outcome.Prize);
+        DailyData::IncrementRaceWins();
         AskForRating(state, party);
     }
     if (outcome.CountsForSerie) party.Report("DuelResults");

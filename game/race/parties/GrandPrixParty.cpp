@@ -4,7 +4,7 @@
 
 #include "game/core/debugger/OrvaneLogger.h"
 #include "game/race/vehicle/RacingVehicle.h"
-#include "game/records/GameState.h"
+#include "game/records/Edit.h"
 #include "game/records/GrandPrixPlayerDatas.h"
 #include "game/records/StatsData.h"
 #include "game/records/competition/GrandPrixLeaderboardHelper.h"
@@ -71,14 +71,14 @@ void GrandPrixParty::Book() {
     if (!Player())
         return OrvaneLogger::Log(fmt::format("[GRAND PRIX] No player result for {}, not saved.",
                                              Engine::EnumName(Session)));
-    const std::uint32_t earned = Record<GrandPrixPlayerDatas>().AddGrandPrixPlayerResultData(
-        GrandPrix->ID, Session, _result);
+    const std::uint32_t earned =
+        Edit<GrandPrixPlayerDatas>()->AddGrandPrixPlayerResultData(GrandPrix->ID, Session, _result);
     if (earned > 0)
         GrandPrixLeaderboardHelper::AddPlayerScore(GrandPrix).Forget("the score of a Grand Prix");
     if (Session == GrandPrixSession::MAIN_RACE) {
         constexpr std::uint32_t LastOfPodium = 3;
         const std::uint32_t best = _result.PlayerTeamResult.BestPosition();
-        Record<StatsData>().RegisterGrandPrix(best == 1, best <= LastOfPodium);
+        Edit<StatsData>()->RegisterGrandPrix(best == 1, best <= LastOfPodium);
     }
     OrvaneLogger::Log(fmt::format("[GRAND PRIX] {} saved for Grand Prix {} ({} riders).",
                                   Engine::EnumName(Session), GrandPrix->ID,

@@ -10,7 +10,7 @@
 #include "game/race/results/SerieRaceResults.h"
 #include "game/race/vehicle/RacingVehicle.h"
 #include "game/records/CurrencyData.h"
-#include "game/records/GameState.h"
+#include "game/records/Edit.h"
 #include "game/records/LeagueGameStateData.h"
 #include "game/records/SeriesPlayerData.h"
 #include "game/records/competition/SerieTrack.h"
@@ -83,31 +83,26 @@ std::vector<Pilot*> SerieParty::GetStartingOrder() {
 }
 
 void SerieParty::Begin() {
-    if (EntryFee > 0 && Record<CurrencyData>().TrySpend(CurrencyType::SOFT, EntryFee))
-        _paidFee = EntryFee;
+    if (EntryFee > 0 && CurrencyData::TrySpend(CurrencyType::SOFT, EntryFee)) _paidFee = EntryFee;
     const GameStateSystem::SeriesPlayerData& series = Record<SeriesPlayerData>();
     const SeriePlayerData* const progress = series.GetSeriePlayerDataBySerieID(Serie->ID);
     if (!progress || progress->IsCompleted()) return;
-    TrophiesTakenInAdvance -= series.AddSerieTrophies(Serie->ID, Serie->LoseTrophy, false);
+    TrophiesTakenInAdvance -= Edit(series)->AddSerieTrophies(Serie->ID, Serie->LoseTrophy, false);
     _turnBefore = progress->CurrentTrackIndex;
-    series.IncrementSerieTrackIndex(Serie->ID);
+    Edit(series)->IncrementSerieTrackIndex(Serie->ID);
 }
 
 void SerieParty::GiveBackLossInAdvance() {
     const int trophies = std::exchange(TrophiesTakenInAdvance, 0);
-    if (trophies != 0) Record<SeriesPlayerData>().GiveBackSerieTrophies(Serie->ID, trophies);
+    if (trophies != 0) Edit<SeriesPlayerData>()->GiveBackSerieTrophies(Serie->ID, trophies);
 }
 
 void SerieParty::CallOff() {
-    const GameState& state = GameState::Current();
     GiveBackLossInAdvance();
     if (const auto turn = std::exchange(_turnBefore, std::nullopt))
-        Change(*state.SeriesPlayerData, [&](auto& series) {
-            if (SeriePlayerData* const progress = series.GetSeriePlayerDataBySerieID(Serie->ID))
-                progress->CurrentTrackIndex = *turn;
-        });
+        Edit<SeriesPlayerData>()->SetSerieTrackIndex(Serie->ID, *turn);
     if (const std::uint32_t fee = std::exchange(_paidFee, 0))
-        state.CurrencyData->GiveBack(CurrencyType::SOFT, fee);
+        Edit<CurrencyData>()->GiveBack(CurrencyType::SOFT, fee);
 }
 
 void SerieParty::Book() {

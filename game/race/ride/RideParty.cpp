@@ -26,7 +26,7 @@ ParticipantType TypeOf(int team) {
 }
 
 Teams::TeamConfig AtLevel(Teams::TeamConfig config, int level) {
-    const auto raise = [level](std::int16_t& card) {
+    const auto raise = [level](IDWithLevel& card) {
         card = Utils::DataUtils::GetIDWithLevel(Utils::DataUtils::GetItemID(card),
                                                 static_cast<std::uint8_t>(level));
     };

@@ -26,7 +26,7 @@ public:
         _settings->CompletedOnboardingSteps = {std::string(OnboardingKeys::ONBOARDING_COMPLETED)};
     }
     void Save() override {}
-    Engine::Share<LocalSave::LocalData> Load() override { return _settings; }
+    Engine::Share<const LocalSave::LocalData> Load() override { return _settings; }
     void Delete() override {}
 
 private:

@@ -5,6 +5,7 @@
 #include "game/cards/display/CardStatsDisplayer.h"
 #include "game/core/utils/MathExtensions.h"
 #include "game/race/vehicle/BikeControllerComponent.h"
+#include "game/records/InventoryUtils.h"
 #include "game/records/cards/PilotDatabase.h"
 
 namespace Orvane::Race::DuelResults {
@@ -64,9 +65,9 @@ void DuelResultsRiderManager::ShowTires(const Pilot& pilot, Tires::TireTypeDispl
 
 Engine::Task<> DuelResultsRiderManager::ShowCard(PilotCardDisplayer& card,
                                                  const Pilot& pilot) const {
-    card.SetItemData(PilotCardDisplayer::InventoryItemData{
-        .ID = static_cast<std::int16_t>(static_cast<int>(DataType::PILOT) << 12 | pilot.Data->ID),
-        .Level = std::max<std::uint32_t>(pilot.Level, 1)});
+    card.SetItemData(
+        PilotCardDisplayer::InventoryItemData{.ID = InventoryUtils::GetInventoryItemID(*pilot.Data),
+                                              .Level = std::max<std::uint32_t>(pilot.Level, 1)});
     return card.Display(pilot.Data);
 }
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "game/race/tips/TipContextSystem.h"
-#include "game/records/GameState.h"
+#include "game/records/Edit.h"
 #include "game/records/Inventory.h"
 
 namespace Orvane::Tires {
@@ -34,7 +34,7 @@ bool DrinkSlots::HasMoreOf(const DrinkData& drink) const {
 void DrinkSlots::Take() {
     for (const std::shared_ptr<DrinkData>& drink : std::exchange(_drinks, {})) {
         if (!drink) continue;
-        Record<Inventory>().Data->RemoveItem(*drink, 1);
+        Edit<InventoryData>()->RemoveItem(*drink, 1);
         drink->SetDirty();
     }
 }

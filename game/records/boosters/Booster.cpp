@@ -4,7 +4,7 @@
 
 #include "engine/base/Join.h"
 #include "engine/base/Random.h"
-#include "game/records/GameState.h"
+#include "game/records/Edit.h"
 #include "game/records/Inventory.h"
 #include "game/records/LeagueGameStateData.h"
 #include "game/records/boosters/BoosterDatabase.h"
@@ -137,12 +137,9 @@ Booster::Booster(RewardSystem::Rewards rewards, std::shared_ptr<const BoosterDat
       TriesLeft(0) {}
 
 void Booster::GrantRewards() {
-    if (WaitingNumber != 0)
-        Change(*Record<Inventory>().Data, [this](auto& collection) {
-            std::erase_if(collection.WaitingBoosters,
-                          [this](const auto& waiting) { return waiting.Number == WaitingNumber; });
-            WaitingNumber = 0;
-        });
+    if (const std::uint32_t number = std::exchange(WaitingNumber, 0))
+        std::erase_if(Edit<InventoryData>()->WaitingBoosters,
+                      [number](const auto& waiting) { return waiting.Number == number; });
     std::exception_ptr failure;
     for (const std::shared_ptr<RewardSystem::Reward>& reward : Rewards) {
         try {

@@ -1,16 +1,16 @@
 #include "game/records/boosts/RPTempModifier.h"
 
-#include "game/records/GameState.h"
+#include "game/records/Edit.h"
 #include "game/records/SeasonRacePassPlayerData.h"
 
 namespace Orvane {
 
 void RPTempModifier::RegisterModifier() {
-    Record<SeasonRacePassPlayerData>().AddRacePointModifier(*this);
+    Edit<SeasonRacePassPlayerData>()->AddRacePointModifier(*this);
 }
 
 void RPTempModifier::UnregisterModifier() {
-    Record<SeasonRacePassPlayerData>().RemoveRacePointModifier(*this);
+    Edit<SeasonRacePassPlayerData>()->RemoveRacePointModifier(*this);
 }
 
 }  // namespace Orvane

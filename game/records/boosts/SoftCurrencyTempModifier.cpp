@@ -1,16 +1,16 @@
 #include "game/records/boosts/SoftCurrencyTempModifier.h"
 
 #include "game/records/CurrencyData.h"
-#include "game/records/GameState.h"
+#include "game/records/Edit.h"
 
 namespace Orvane {
 
 void SoftCurrencyTempModifier::RegisterModifier() {
-    Record<CurrencyData>().AddSoftModifier(*this);
+    Edit<CurrencyData>()->AddSoftModifier(*this);
 }
 
 void SoftCurrencyTempModifier::UnregisterModifier() {
-    Record<CurrencyData>().RemoveSoftModifier(*this);
+    Edit<CurrencyData>()->RemoveSoftModifier(*this);
 }
 
 }  // namespace Orvane

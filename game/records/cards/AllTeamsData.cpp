@@ -8,7 +8,7 @@
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
 #include "game/core/utils/DataUtils.h"
-#include "game/records/GameState.h"
+#include "game/records/Edit.h"
 #include "game/records/Inventory.h"
 #include "game/records/Keys.h"
 #include "game/records/ProgressReport.h"
@@ -29,19 +29,19 @@ std::uint8_t OwnedLevel(std::uint16_t id, DataType type) {
 }
 
 /// The card at the level at which the player owns it.
-std::int16_t AsOwned(std::uint16_t id, DataType type) {
+IDWithLevel AsOwned(std::uint16_t id, DataType type) {
     return GetIDWithLevel(id, OwnedLevel(id, type));
 }
 
 /// What a line-up rides with that has no full set of its own. Opponents have them at level 1.
-std::vector<std::int16_t> RepairParts(bool arePlayers) {
-    std::vector<std::int16_t> parts;
+std::vector<IDWithLevel> RepairParts(bool arePlayers) {
+    std::vector<IDWithLevel> parts;
     for (const std::uint16_t id : {100, 200, 300, 400, 500, 600})
         parts.push_back(arePlayers ? AsOwned(id, DataType::PART) : GetIDWithLevel(id, 1));
     return parts;
 }
 
-std::shared_ptr<BikePartData> PartOf(std::int16_t idLevel) {
+std::shared_ptr<BikePartData> PartOf(IDWithLevel idLevel) {
     return BikePartDatabase::GetInstance()->GetDataByID(GetItemID(idLevel));
 }
 
@@ -60,18 +60,18 @@ Share<AllTeamsData> AllTeamsData::FromJson(std::string_view json) {
         Engine::FromJson<AllTeamsData>(json, "a player's teams"));
 }
 
-void AllTeamsData::SelectTeam(std::int32_t teamIndex) const {
-    if (teamIndex == selectedTeamIndex) return;
-    if (teamIndex < 0 || teamIndex >= std::ssize(teamConfigs))
+void AllTeamsData::SelectTeam(std::int32_t teamIndex) {
+    const AllTeamsData& present = Record<AllTeamsData>();
+    if (teamIndex == present.selectedTeamIndex) return;
+    if (teamIndex < 0 || teamIndex >= std::ssize(present.teamConfigs))
         return Log::Error(fmt::format("Team index {} is out of range. Total teams: {}", teamIndex,
-                                      teamConfigs.size()));
-    Change(*this, [&](auto& self) {
-        self.selectedTeamIndex = teamIndex;
-        UpdateSelectedTeam();
-    });
+                                      present.teamConfigs.size()));
+    Edit<AllTeamsData> teams;
+    teams->selectedTeamIndex = teamIndex;
+    teams->UpdateSelectedTeam();
 }
 
-TeamConfig* AllTeamsData::GetSelectedTeamConfig() {
+const TeamConfig* AllTeamsData::GetSelectedTeamConfig() const {
     if (selectedTeamIndex >= 0 && selectedTeamIndex < std::ssize(teamConfigs))
         return &teamConfigs[static_cast<std::size_t>(selectedTeamIndex)];
     Log::Error(teamConfigs.empty()
@@ -92,7 +92,7 @@ void AllTeamsData::UpdateSelectedTeam() const {
 }
 
 const TeamConfig& AllTeamsData::RepairSelected() const {
-    auto& self = const_cast<AllTeamsData&>(*this);
+    AllTeamsData& self = WithoutSaving(*this);
     // Records also come from other players.
     if (teamConfigs.empty()) self.teamConfigs.emplace_back();
     if (selectedTeamIndex < 0 || selectedTeamIndex >= std::ssize(teamConfigs))
@@ -106,17 +106,15 @@ const TeamConfig& AllTeamsData::RepairSelected() const {
 }
 
 template <class Assign>
-void AllTeamsData::Equip(const Assign& assign) const {
+void AllTeamsData::Equip(const Assign& assign) {
     if (!GetSelectedTeamConfig()) return;
-    Change(*this, [&](auto& self) {
-        assign(*self.GetSelectedTeamConfig());
-        UpdateSelectedTeam();
-    });
+    assign(teamConfigs[static_cast<std::size_t>(selectedTeamIndex)]);
+    UpdateSelectedTeam();
 }
 
-void AllTeamsData::AssignNewPilot(const PilotData& pilotData, TeamSlot slot) const {
+void AllTeamsData::AssignNewPilot(const PilotData& pilotData, TeamSlot slot) {
     Equip([&](TeamConfig& config) {
-        const std::int16_t pilot = AsOwned(pilotData.ID, DataType::PILOT);
+        const IDWithLevel pilot = AsOwned(pilotData.ID, DataType::PILOT);
         if (slot == TeamSlot::PILOT_A) config.pilotA_IDLevel = pilot;
         if (slot == TeamSlot::PILOT_B) config.pilotB_IDLevel = pilot;
         pilotData.SetDirty();
@@ -124,11 +122,11 @@ void AllTeamsData::AssignNewPilot(const PilotData& pilotData, TeamSlot slot) con
     ReportEquipped("RiderEquipped", pilotData);
 }
 
-void AllTeamsData::AssignNewBike(const Bikes::BikeData& bikeData) const {
+void AllTeamsData::AssignNewBike(const Bikes::BikeData& bikeData) {
     Equip([&](TeamConfig& config) { config.bike_ID = bikeData.ID; });
 }
 
-void AllTeamsData::AssignNewPart(const BikePartData& partData) const {
+void AllTeamsData::AssignNewPart(const BikePartData& partData) {
     Equip([&](TeamConfig& config) {
         if (const auto present = TryGetEquippedPartIdWithLevel(partData.BikePartType)) {
             config.bikePart_IDLevels.erase(std::ranges::find(config.bikePart_IDLevels, *present));
@@ -144,11 +142,11 @@ void AllTeamsData::AssignNewPart(const BikePartData& partData) const {
     ReportEquipped("PartEquipped", partData);
 }
 
-void AllTeamsData::UpdateData(std::uint16_t id, DataType dataType) const {
-    std::vector<TeamConfig> configs = teamConfigs;
+void AllTeamsData::UpdateData(std::uint16_t id, DataType dataType) {
+    std::vector<TeamConfig> configs = Record<AllTeamsData>().teamConfigs;
     bool isEquipped = false;
-    const auto refresh = [&](std::int16_t& idLevel) {
-        if (idLevel == 0 || GetItemID(idLevel) != id) return;
+    const auto refresh = [&](IDWithLevel& idLevel) {
+        if (idLevel == IDWithLevel::None || GetItemID(idLevel) != id) return;
         idLevel = AsOwned(id, dataType);
         isEquipped = true;
     };
@@ -161,10 +159,9 @@ void AllTeamsData::UpdateData(std::uint16_t id, DataType dataType) const {
         }
     }
     if (!isEquipped) return;
-    Change(*this, [&](auto& self) {
-        std::ranges::copy(configs, self.teamConfigs.begin());  // whoever looks at one still does
-        UpdateSelectedTeam();
-    });
+    Edit<AllTeamsData> teams;
+    std::ranges::copy(configs, teams->teamConfigs.begin());  // whoever looks at one still does
+    teams->UpdateSelectedTeam();
 }
 
 std::vector<std::shared_ptr<BikePartData>> AllTeamsData::GetPartsData() const {
@@ -174,10 +171,10 @@ std::vector<std::shared_ptr<BikePartData>> AllTeamsData::GetPartsData() const {
     return parts;
 }
 
-std::optional<std::int16_t> AllTeamsData::TryGetEquippedPartIdWithLevel(BikePartType type) const {
+std::optional<IDWithLevel> AllTeamsData::TryGetEquippedPartIdWithLevel(BikePartType type) const {
     const TeamConfig* config = GetSelectedTeamConfig();
     if (!config) return {};
-    for (const std::int16_t idLevel : config->bikePart_IDLevels)
+    for (const IDWithLevel idLevel : config->bikePart_IDLevels)
         if (PartOf(idLevel)->BikePartType == type) return idLevel;
     return {};
 }

@@ -20,33 +20,30 @@ public:
     /// None for an empty text; fails for a broken one.
     static Engine::Share<AllTeamsData> FromJson(std::string_view json);
 
-    void SelectTeam(std::int32_t teamIndex) const;
+    static void SelectTeam(std::int32_t teamIndex);
     /// None when there is no such line-up, and the log then says so.
-    TeamConfig* GetSelectedTeamConfig();
-    const TeamConfig* GetSelectedTeamConfig() const {
-        return const_cast<AllTeamsData*>(this)->GetSelectedTeamConfig();
-    }
+    const TeamConfig* GetSelectedTeamConfig() const;
 
     /// It stays the same until the line-up changes. Who needs it with a given bike and riders asks
     /// this team for another one.
     const Team& GetSelectedTeam() const;
     /// Makes the team of the line-up anew. One that can't ride is repaired, which is saved with the
-    /// next change.
+    /// next edit.
     void UpdateSelectedTeam() const;
 
     // Equips the selected line-up.
-    void AssignNewPilot(const PilotData& pilotData, TeamSlot slot) const;
-    void AssignNewBike(const Bikes::BikeData& bikeData) const;
-    void AssignNewPart(const BikePartData& partData) const;
+    void AssignNewPilot(const PilotData& pilotData, TeamSlot slot);
+    void AssignNewBike(const Bikes::BikeData& bikeData);
+    void AssignNewPart(const BikePartData& partData);
     /// After an upgrade, in all line-ups.
-    void UpdateData(std::uint16_t id, DataType dataType) const;
+    static void UpdateData(std::uint16_t id, DataType dataType);
 
     // Of the selected line-up.
     std::vector<std::shared_ptr<BikePartData>> GetPartsData() const;
     /// None without a part of that type.
     std::shared_ptr<BikePartData> GetPartDataOfType(BikePartType type) const;
     std::optional<std::uint16_t> TryGetPartIdOfType(BikePartType type) const;
-    std::optional<std::int16_t> TryGetEquippedPartIdWithLevel(BikePartType type) const;
+    std::optional<IDWithLevel> TryGetEquippedPartIdWithLevel(BikePartType type) const;
     std::uint16_t GetEquippedBike() const;
     bool IsPilotEquipped(std::uint16_t pilotID) const;
     bool IsPartEquipped(std::uint16_t partID) const;
@@ -56,7 +53,7 @@ public:
 private:
     /// Changes the selected line-up, if there is one.
     template <class Assign>
-    void Equip(const Assign& assign) const;
+    void Equip(const Assign& assign);
     /// The line-up to be built, in order.
     const TeamConfig& RepairSelected() const;
 

@@ -10,15 +10,15 @@ namespace {
 using Utils::DataUtils::GetItemID;
 using Utils::DataUtils::GetLevelFromID;
 
-std::vector<std::shared_ptr<BikePartData>> FindParts(const std::vector<std::int16_t>& idLevels) {
+std::vector<std::shared_ptr<BikePartData>> FindParts(const std::vector<IDWithLevel>& idLevels) {
     std::vector<std::shared_ptr<BikePartData>> parts;
-    for (const std::int16_t idLevel : idLevels)
+    for (const IDWithLevel idLevel : idLevels)
         parts.push_back(BikePartDatabase::GetInstance()->GetDataByID(GetItemID(idLevel)));
     return parts;
 }
 
 StatsSystem::StatValues AddUp(const std::vector<std::shared_ptr<BikePartData>>& parts,
-                              const std::vector<std::int16_t>& idLevels) {
+                              const std::vector<IDWithLevel>& idLevels) {
     StatsSystem::StatValues sum;
     for (std::size_t i = 0; i < parts.size(); ++i)
         for (const auto& [type, value] : parts[i]->GetStatsAt(GetLevelFromID(idLevels[i])))
@@ -28,7 +28,7 @@ StatsSystem::StatValues AddUp(const std::vector<std::shared_ptr<BikePartData>>& 
 
 }  // namespace
 
-Bike::Bike(std::shared_ptr<BikeData> data, std::vector<std::int16_t> partsIDLevel)
+Bike::Bike(std::shared_ptr<BikeData> data, std::vector<IDWithLevel> partsIDLevel)
     : Data(std::move(data)),
       PartsIDLevel(std::move(partsIDLevel)),
       Parts(FindParts(PartsIDLevel)),

@@ -5,6 +5,7 @@
 
 #include "engine/base/Ref.h"
 #include "engine/base/Share.h"
+#include "game/core/utils/DataUtils.h"
 #include "game/records/cards/BikeData.h"
 #include "game/records/cards/BikePartData.h"
 #include "game/terms/TirePosition.h"
@@ -20,10 +21,10 @@ namespace Orvane::Bikes {
 class Bike : public Engine::Counted {
 public:
     /// Parts as numbers with levels.
-    Bike(std::shared_ptr<BikeData> data, std::vector<std::int16_t> partsIDLevel);
+    Bike(std::shared_ptr<BikeData> data, std::vector<IDWithLevel> partsIDLevel);
 
     const std::shared_ptr<BikeData> Data;
-    const std::vector<std::int16_t> PartsIDLevel;
+    const std::vector<IDWithLevel> PartsIDLevel;
     const std::vector<std::shared_ptr<BikePartData>> Parts;  // in the same order
     const StatsSystem::StatValues UnlimitedStats;            // of the parts together
     StatsSystem::StatValues Stats;                           // as they count in a race

@@ -26,8 +26,8 @@ Team::Team(Teams::TeamConfig config, StatValues pilotAStats, StatValues pilotBSt
       PilotB(CreatePilot(TeamConfig.pilotB_IDLevel, TeamConfig.bikePart_IDLevels,
                          TeamConfig.bike_ID, std::move(pilotBStats))) {}
 
-Share<Pilot> Team::CreatePilot(std::int16_t pilotIDLevel,
-                               const std::vector<std::int16_t>& bikePartIDLevels,
+Share<Pilot> Team::CreatePilot(IDWithLevel pilotIDLevel,
+                               const std::vector<IDWithLevel>& bikePartIDLevels,
                                std::uint16_t bikeID, std::optional<StatValues> riderStats) {
     return Engine::MakeShare<Pilot>(
         PilotDatabase::GetInstance()->GetDataByID(GetItemID(pilotIDLevel)),

@@ -37,8 +37,8 @@ public:
     Team(Engine::Share<Pilot> pilotA, Engine::Share<Pilot> pilotB)
         : PilotA(std::move(pilotA)), PilotB(std::move(pilotB)) {}
 
-    static Engine::Share<Pilot> CreatePilot(std::int16_t pilotIDLevel,
-                                            const std::vector<std::int16_t>& bikePartIDLevels,
+    static Engine::Share<Pilot> CreatePilot(IDWithLevel pilotIDLevel,
+                                            const std::vector<IDWithLevel>& bikePartIDLevels,
                                             std::uint16_t bikeID,
                                             std::optional<StatsSystem::StatValues> riderStats = {});
 

@@ -19,8 +19,9 @@ namespace {
 
 constexpr std::size_t PartCount = 6;
 
-bool IsOwned(std::int16_t pilotIDLevel) {
-    return pilotIDLevel != 0 && TeamConfig::IsPilotInInventory(GetItemID(pilotIDLevel));
+bool IsOwned(IDWithLevel pilotIDLevel) {
+    return pilotIDLevel != IDWithLevel::None &&
+           TeamConfig::IsPilotInInventory(GetItemID(pilotIDLevel));
 }
 
 BikePartType TypeOf(std::uint16_t partID) {
@@ -30,8 +31,8 @@ BikePartType TypeOf(std::uint16_t partID) {
 }  // namespace
 
 bool TeamConfig::IsCorrectlySetUp() const {
-    for (const std::int16_t pilot : {pilotA_IDLevel, pilotB_IDLevel})
-        if (pilot == 0 || !IsPilotInDataBase(GetItemID(pilot))) return false;
+    for (const IDWithLevel pilot : {pilotA_IDLevel, pilotB_IDLevel})
+        if (pilot == IDWithLevel::None || !IsPilotInDataBase(GetItemID(pilot))) return false;
     return HasAllParts();
 }
 
@@ -57,7 +58,7 @@ void TeamConfig::AssignPilotIfEmpty(std::uint16_t pilotID) {
 void TeamConfig::AssignPartIfEmpty(std::uint16_t partID) {
     if (bikePart_IDLevels.size() >= PartCount)
         return Engine::Log::Error("Cannot assign part: already have 6 parts equipped.");
-    const bool hasOne = std::ranges::any_of(bikePart_IDLevels, [&](std::int16_t present) {
+    const bool hasOne = std::ranges::any_of(bikePart_IDLevels, [&](IDWithLevel present) {
         return TypeOf(GetItemID(present)) == TypeOf(partID);
     });
     if (!hasOne) bikePart_IDLevels.push_back(GetIDWithLevel(partID, 1));

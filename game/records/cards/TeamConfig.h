@@ -4,14 +4,16 @@
 #include <cstdint>
 #include <vector>
 
+#include "game/core/utils/DataUtils.h"
+
 namespace Orvane::Teams {
 
-/// A line-up: two riders, a bike and its six parts. Riders and parts are numbers with a level.
+/// A line-up: two riders, a bike and its six parts.
 struct TeamConfig {
-    std::int16_t pilotA_IDLevel = 0;  // 0: an empty place
-    std::int16_t pilotB_IDLevel = 0;
+    IDWithLevel pilotA_IDLevel{};  // none: an empty place
+    IDWithLevel pilotB_IDLevel{};
     std::uint16_t bike_ID = 0;
-    std::vector<std::int16_t> bikePart_IDLevels;  // one of each type, in any order
+    std::vector<IDWithLevel> bikePart_IDLevels;  // one of each type, in any order
 
     bool IsCorrectlySetUp() const;
     bool HasAllParts() const;

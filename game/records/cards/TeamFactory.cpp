@@ -63,16 +63,17 @@ TeamConfig CreateSpecificTeamConfig(std::uint16_t pilotAID, std::uint16_t pilotB
                       .pilotB_IDLevel = GetIDWithLevel(pilotBID, 1),
                       .bike_ID = PilotDatabase::GetInstance()->GetDataByID(pilotAID)->TeamID};
     if (bikeParts) {
-        config.bikePart_IDLevels.assign(bikeParts->begin(), bikeParts->end());
+        for (const std::uint16_t part : *bikeParts)
+            config.bikePart_IDLevels.push_back(static_cast<IDWithLevel>(part));  // as it is
     } else {
         config.bikePart_IDLevels = GetDefaultParts();
     }
     return config;
 }
 
-std::vector<std::int16_t> GetDefaultParts() {
+std::vector<IDWithLevel> GetDefaultParts() {
     using enum BikePartType;
-    std::vector<std::int16_t> parts;
+    std::vector<IDWithLevel> parts;
     for (const BikePartType type : {BRAKES, CHASSIS, ELECTRONICS, ENGINE, GEARBOX, SUSPENSION})
         parts.push_back(GetIDWithLevel(BikePartDatabase::GetInstance()->GetDefaultPartID(type), 1));
     return parts;

@@ -2,6 +2,7 @@
 
 #include <optional>
 
+#include "game/core/utils/DataUtils.h"
 #include "game/records/cards/AllTeamsData.h"
 
 namespace Orvane::Teams::TeamFactory {
@@ -17,6 +18,6 @@ TeamConfig CreateSpecificTeamConfig(
     const std::optional<std::vector<std::uint16_t>>& bikeParts = {});
 
 /// The first part of each type in the catalogue, at level 1.
-std::vector<std::int16_t> GetDefaultParts();
+std::vector<IDWithLevel> GetDefaultParts();
 
 }  // namespace Orvane::Teams::TeamFactory

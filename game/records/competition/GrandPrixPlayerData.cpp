@@ -4,8 +4,9 @@
 
 #include <algorithm>
 
-#include "engine/base/Error.h"
+#include "game/records/Edit.h"
 #include "game/records/GrandPrixRacePassPlayerData.h"
+#include "game/records/competition/GrandPrixSessions.h"
 #include "game/records/competition/Participant.h"
 #include "game/tables/competition/GrandPrixData.h"
 
@@ -31,7 +32,9 @@ void AddRiders(std::vector<Place>& grid, const GrandPrixTeamResult& result,
 GrandPrixPlayerData::GrandPrixPlayerData(const GrandPrixData& grandPrix) : ID(grandPrix.ID) {}
 
 const GameStateSystem::GrandPrixRacePassPlayerData& GrandPrixPlayerData::GetRacePass() const {
-    if (!RacePass) RacePass = std::make_shared<GameStateSystem::GrandPrixRacePassPlayerData>(ID);
+    if (!RacePass)
+        WithoutSaving(*this).RacePass =
+            std::make_shared<GameStateSystem::GrandPrixRacePassPlayerData>(ID);
     return *RacePass;
 }
 
@@ -77,15 +80,7 @@ std::optional<std::vector<Engine::Share<Pilot>>> GrandPrixPlayerData::GetStartin
 
 std::uint32_t GrandPrixPlayerData::GetAttempts(std::optional<GrandPrixSession> session) const {
     if (!session) return QualifyingAttempts + SprintAttempts + MainRaceAttempts;
-    switch (*session) {
-        case GrandPrixSession::QUALIFYING:
-            return QualifyingAttempts;
-        case GrandPrixSession::SPRINT:
-            return SprintAttempts;
-        case GrandPrixSession::MAIN_RACE:
-            return MainRaceAttempts;
-    }
-    throw Engine::InvalidOperation("a weekend has no such session");
+    return this->*GrandPrixSessions[*session].Attempts;
 }
 
 std::string GrandPrixPlayerData::ToString() const {

@@ -31,8 +31,8 @@ public:
     std::optional<GrandPrixRaceResultData> SprintPlayerResultData;
     std::uint32_t MainRaceAttempts = 0;
     std::optional<GrandPrixRaceResultData> MainRacePlayerResultData;
-    mutable std::shared_ptr<GameStateSystem::GrandPrixRacePassPlayerData>
-        RacePass;  // once it was asked for
+    /// Once it was asked for.
+    std::shared_ptr<GameStateSystem::GrandPrixRacePassPlayerData> RacePass;
 
     const GameStateSystem::GrandPrixRacePassPlayerData& GetRacePass() const;
 

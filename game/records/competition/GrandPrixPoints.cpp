@@ -1,24 +1,11 @@
 #include "game/records/competition/GrandPrixPoints.h"
-#include <span>
+
+#include "game/records/competition/GrandPrixSessions.h"
 
 namespace Orvane::GrandPrixPoints {
 
-namespace {
-
-constexpr std::uint32_t QualifyingPoints[] = {8, 6, 5, 4, 3, 2, 1};
-constexpr std::uint32_t SprintPoints[] = {12, 9, 7, 6, 5, 4, 3, 2, 1};
-constexpr std::uint32_t MainRacePoints[] = {25, 20, 16, 13, 11, 10, 9, 8, 7, 6, 5, 4, 3, 2, 1};
-
-std::span<const std::uint32_t> TableOf(GrandPrixSession session) {
-    if (session == GrandPrixSession::QUALIFYING) return QualifyingPoints;
-    if (session == GrandPrixSession::SPRINT) return SprintPoints;
-    return MainRacePoints;
-}
-
-}  // namespace
-
 std::uint32_t GetPoints(GrandPrixSession session, std::uint32_t position) {
-    const std::span<const std::uint32_t> points = TableOf(session);
+    const std::span<const std::uint32_t> points = GrandPrixSessions[session].Points;
     return position == 0 || position > points.size() ? 0 : points[position - 1];
 }
 

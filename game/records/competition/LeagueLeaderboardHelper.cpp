@@ -6,6 +6,7 @@
 #include "engine/cloud/Failure.h"
 #include "game/core/service/Gate.h"
 #include "game/records/CurrentSeasonData.h"
+#include "game/records/Edit.h"
 #include "game/records/GameState.h"
 #include "game/records/LeagueGameStateData.h"
 #include "game/records/PlayerData.h"
@@ -29,8 +30,7 @@ constexpr std::uint64_t WinStep = 65536;
 constexpr float PointsPrecision = 100;
 
 void SetTier(const LeagueGameStateData& league, LeagueLeaderboardTier tier) {
-    if (league.CurrentPlayerTier == tier) return;
-    Change(league, [&](auto& record) { record.CurrentPlayerTier = tier; });
+    if (league.CurrentPlayerTier != tier) Edit(league)->CurrentPlayerTier = tier;
 }
 
 /// Away from the cloud, and while the table of leagues can't be read.
@@ -192,7 +192,7 @@ Task<> CatchUp() {
     const GameState state = GameState::Current();  // holds the records through the waits
     const std::exception_ptr failure = co_await FailureOf([](GameState state) -> Task<> {
         // Before that, these are the points of another season.
-        co_await state.SeasonData->ResetDataIfNeeded();
+        co_await GameStateSystem::CurrentSeasonData::ResetDataIfNeeded();
         const auto turns = submissions.OfThisGame();
         const Semaphore::Slot slot = co_await turns->Enter();
         const Task<BoardEntry> entry = Boards().OwnEntry(GetLeaderboardKey());
@@ -254,7 +254,8 @@ Task<std::optional<PreviousLeagueData>> UpdateLeagueDataAfterReset() {
         const std::optional<FinalStanding> standing = co_await FindPreviousStanding(board);
         if (!standing) continue;
         const LeagueLeaderboardTier tier = ZoneOf(*standing);
-        state.LeagueGameStateData->UpdateLeagueID(tier);
+        Edit(*state.LeagueGameStateData)->UpdateLeagueID(tier);
+        AddDefaultPlayerScoreIfNeeded().Forget("the first score in a league");
         co_return PreviousLeagueData{.PreviousRank = standing->Rank, .PreviousTier = tier};
     }
     SetTier(*state.LeagueGameStateData, LeagueLeaderboardTier::BOTTOM);

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/base/Random.h"
-#include "game/core/utils/DataUtils.h"
 #include "game/core/utils/ListExtensions.h"
 #include "game/records/GameState.h"
 #include "game/records/InventoryUtils.h"
@@ -18,14 +17,14 @@ namespace Orvane::Shop::DailyOffers {
 
 using namespace RewardSystem;
 using Drop::Bundles::DropBundleType;
-using Codes = std::vector<std::int16_t>;
+using Codes = std::vector<InventoryItemID>;
 using Weights = Engine::OrderedMap<Rarity, float>;
 
 namespace {
 
 constexpr int OfEachKind = 3;
 
-std::int16_t CodeOf(const Reward& reward) {
+InventoryItemID CodeOf(const Reward& reward) {
     return InventoryUtils::GetInventoryItemID(reward.ID(), reward.DataType());
 }
 
@@ -130,9 +129,9 @@ Codes Draw() {
     return codes;
 }
 
-std::shared_ptr<ShopElementData> Make(std::uint16_t place, std::int16_t code) {
-    const auto kind = static_cast<DataType>(code >> 12);
-    const std::uint16_t id = Orvane::Utils::DataUtils::GetItemID(code);
+std::shared_ptr<ShopElementData> Make(std::uint16_t place, InventoryItemID card) {
+    const auto kind = InventoryUtils::GetDataType(card);
+    const std::uint16_t id = InventoryUtils::GetOriginalID(card);
     const std::shared_ptr<Reward> reward = RewardOf(kind, id);
     if (!reward || !reward->Exists()) {
         Engine::Log::Error(fmt::format("Invalid reward type {} for daily shop item with ID {}",

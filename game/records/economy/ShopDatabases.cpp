@@ -7,7 +7,7 @@
 #include "game/core/data/RowsOneByOne.h"
 #include "game/core/events/HeldNotices.h"
 #include "game/records/DailyData.h"
-#include "game/records/GameState.h"
+#include "game/records/Edit.h"
 #include "game/records/economy/DailyOffers.h"
 
 namespace Orvane::Shop {
@@ -84,7 +84,7 @@ std::shared_ptr<ShopDailyDatabase> ShopDailyDatabase::GetInstance() {
 void ShopDailyDatabase::LoadDatas() {
     const HeldNotices untilLoaded;  // whoever hears of the new record asks for these offers
     const DailyData& day = Record<DailyData>();
-    if (day.DailyShop.empty()) day.SetDailyShop(DailyOffers::Draw());
+    if (day.DailyShop.empty()) Edit<DailyData>()->SetDailyShop(DailyOffers::Draw());
     _codes = day.DailyShop;
     _resetConfig = {.ResetType = TimeReset::Utils::TimeResetType::Daily};
     Empty();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/core/data/Database.h"
+#include "game/records/InventoryItemID.h"
 #include "game/records/Keys.h"
 #include "game/records/economy/IShopDatabase.h"
 #include "game/records/economy/ShopType.h"
@@ -82,7 +83,7 @@ private:
     std::string_view Key() const override { return Keys::SHOP_DAILY; }
     void LoadDatas() override;
 
-    std::vector<std::int16_t> _codes;  // as they stand in the record
+    std::vector<InventoryItemID> _codes;  // as they stand in the record
 };
 
 /// Of the shelves that have a catalogue; fails for any other.

@@ -78,7 +78,7 @@ Task<> FileSavingService::OnUnregistered() {
     _isUnsaved = false;
 }
 
-Share<LocalData> FileSavingService::Load() {
+Share<const LocalData> FileSavingService::Load() {
     if (_localData) return _localData;
     if (!Files::Exists(_file)) {
         Log::Warning("[FILE SAVING SERVICE] No save data found at " + _file.string());

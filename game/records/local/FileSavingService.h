@@ -14,7 +14,7 @@ public:
 
     void Save() override;
     /// A file that can't be read is set aside, and the defaults take its place.
-    Engine::Share<LocalData> Load() override;
+    Engine::Share<const LocalData> Load() override;
     void Delete() override;
     Engine::Task<> OnUnregistered() override;
 

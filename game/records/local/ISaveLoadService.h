@@ -11,11 +11,11 @@ class ISaveLoadService : public Service::IService {
 public:
     Engine::Signal<> OnSave;
     /// The record has been read from its file.
-    Engine::Signal<LocalData&> OnLoad;
+    Engine::Signal<const LocalData&> OnLoad;
 
     virtual void Save() = 0;
     /// The one record that the whole game shares. The file is read at the first call.
-    virtual Engine::Share<LocalData> Load() = 0;
+    virtual Engine::Share<const LocalData> Load() = 0;
     /// The file alone; the record stays.
     virtual void Delete() = 0;
 };

@@ -50,55 +50,49 @@ bool LocalData::HasOnboardingStep(std::string_view key) const {
     return std::ranges::find(CompletedOnboardingSteps, key) != CompletedOnboardingSteps.end();
 }
 
-void LocalData::AddOnboardingStep(const std::string& key) const {
-    Change(*this, [&](auto& self) {
-        if (!HasOnboardingStep(key)) self.CompletedOnboardingSteps.push_back(key);
-    });
+void LocalData::AddOnboardingStep(const std::string& key) {
+    if (!HasOnboardingStep(key)) CompletedOnboardingSteps.push_back(key);
 }
 
-void LocalData::AddOnboardingSteps(const std::vector<std::string>& keys) const {
-    Change(*this, [&](auto& self) {
-        std::ranges::copy(keys, std::back_inserter(self.CompletedOnboardingSteps));
-    });
+void LocalData::AddOnboardingSteps(const std::vector<std::string>& keys) {
+    std::ranges::copy(keys, std::back_inserter(CompletedOnboardingSteps));
 }
 
-void LocalData::RemoveOnboardingStep(const std::string& key) const {
-    Change(*this, [&](auto& self) {
-        const auto found = std::ranges::find(self.CompletedOnboardingSteps, key);
-        if (found != self.CompletedOnboardingSteps.end())
-            self.CompletedOnboardingSteps.erase(found);
-    });
+void LocalData::RemoveOnboardingStep(const std::string& key) {
+    const auto found = std::ranges::find(CompletedOnboardingSteps, key);
+    if (found != CompletedOnboardingSteps.end()) CompletedOnboardingSteps.erase(found);
 }
 
-void LocalData::ClearOnboardingSteps() const {
-    Change(*this, [](auto& self) { self.CompletedOnboardingSteps.clear(); });
+void LocalData::ClearOnboardingSteps() {
+    CompletedOnboardingSteps.clear();
 }
 
 bool LocalData::HasSeenCodexPage(std::uint16_t page) const {
     return std::ranges::find(CodexPagesSeen, page) != CodexPagesSeen.end();
 }
 
-void LocalData::AddChipNotificationFlag(ChipNotification flag) const {
-    Change(*this, [&](auto& self) {
-        self.ChipNotifications |= flag;
-        TellOfChipNotifications(this);
-    });
+void LocalData::AddChipNotificationFlag(ChipNotification flag) {
+    ChipNotifications |= flag;
+    TellOfChipNotifications(this);
 }
 
-void LocalData::RemoveChipNotificationFlag(ChipNotification flag) const {
-    Change(*this, [&](auto& self) {
-        self.ChipNotifications &= ~flag;
-        TellOfChipNotifications(this);
-    });
+void LocalData::RemoveChipNotificationFlag(ChipNotification flag) {
+    ChipNotifications &= ~flag;
+    TellOfChipNotifications(this);
 }
 
 bool LocalData::IsPictureInPictureEnabled() const {
     return PictureInPictureEnabled || !HasOnboardingStep(OnboardingKeys::ONBOARDING_COMPLETED);
 }
 
-void LocalData::SetVibrationsEnabled(bool isEnabled) const {
+void LocalData::SetQuality(Utils::GraphicQuality quality) {
+    Quality = quality;
+    if (quality < Utils::GraphicQuality::High) PictureInPictureEnabled = false;
+}
+
+void LocalData::SetVibrationsEnabled(bool isEnabled) {
     Device::Current().AreHapticsOn = isEnabled;
-    Change(*this, [&](auto& self) { self.VibrationsEnabled = isEnabled; });
+    VibrationsEnabled = isEnabled;
 }
 
 void LocalData::InitializeLanguage() {

@@ -47,28 +47,24 @@ public:
     void SetDirty() const override;
 
     bool HasOnboardingStep(std::string_view key) const;
-    void AddOnboardingStep(const std::string& key) const;
-    void AddOnboardingSteps(const std::vector<std::string>& keys) const;
-    void RemoveOnboardingStep(const std::string& key) const;
-    void ClearOnboardingSteps() const;
+    void AddOnboardingStep(const std::string& key);
+    void AddOnboardingSteps(const std::vector<std::string>& keys);
+    void RemoveOnboardingStep(const std::string& key);
+    void ClearOnboardingSteps();
 
-    void SetCodexPageAsSeen(std::uint16_t page) const {
-        Change(*this, [&](auto& self) { self.CodexPagesSeen.push_back(page); });
-    }
+    void SetCodexPageAsSeen(std::uint16_t page) { CodexPagesSeen.push_back(page); }
     bool HasSeenCodexPage(std::uint16_t page) const;
 
-    void AddChipNotificationFlag(ChipNotification flag) const;
-    void RemoveChipNotificationFlag(ChipNotification flag) const;
+    void AddChipNotificationFlag(ChipNotification flag);
+    void RemoveChipNotificationFlag(ChipNotification flag);
 
     /// The tutorial's races always show the small picture.
     bool IsPictureInPictureEnabled() const;
-    void SetVibrationsEnabled(bool isEnabled) const;
-    void AskForRating() const {
-        Change(*this, [](auto& self) { self.MustRate = self.HasBeenAskedFirstRating = true; });
-    }
-    void SetRated() const {
-        Change(*this, [](auto& self) { self.HasRated = true; });
-    }
+    /// Below the highest there is no small picture.
+    void SetQuality(Utils::GraphicQuality quality);
+    void SetVibrationsEnabled(bool isEnabled);
+    void AskForRating() { MustRate = HasBeenAskedFirstRating = true; }
+    void SetRated() { HasRated = true; }
 
     /// The device's language, unless one has been chosen. Not saved by itself.
     void InitializeLanguage();

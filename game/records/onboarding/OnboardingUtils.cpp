@@ -4,6 +4,7 @@
 
 #include "game/core/online/IAnalyticsService.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/records/Edit.h"
 #include "game/records/local/ISaveLoadService.h"
 #include "game/records/onboarding/OnboardingKeys.h"
 
@@ -83,7 +84,7 @@ bool IsStepCompleted(const OnboardingStepAsset& step) {
 }
 
 void CompleteStep(const OnboardingStepAsset& step) {
-    Settings()->AddOnboardingStep(step.StepKey());
+    Edit(*Settings())->AddOnboardingStep(step.StepKey());
     const auto report = std::ranges::find(Reports, step.StepKey(), &Report::Step);
     if (report == std::end(Reports)) return;
     if (const auto analytics = ServiceLocator::Current().Get<IAnalyticsService>())
@@ -94,7 +95,7 @@ void CompleteAll() {
     std::vector<std::string> keys;
     for (const Engine::Ref<OnboardingStepAsset>& step : Database())
         keys.push_back(step->StepKey());
-    Settings()->AddOnboardingSteps(keys);
+    Edit(*Settings())->AddOnboardingSteps(keys);
 }
 
 void CompleteSteps(const Steps& steps) {
@@ -103,7 +104,7 @@ void CompleteSteps(const Steps& steps) {
 }
 
 void ResetStep(const OnboardingStepAsset& step) {
-    Settings()->RemoveOnboardingStep(step.StepKey());
+    Edit(*Settings())->RemoveOnboardingStep(step.StepKey());
 }
 
 void ResetSteps(const Steps& steps) {
@@ -112,7 +113,7 @@ void ResetSteps(const Steps& steps) {
 }
 
 void ResetAll() {
-    Settings()->ClearOnboardingSteps();
+    Edit(*Settings())->ClearOnboardingSteps();
 }
 
 void CheckOnboardingState() {

@@ -1,6 +1,6 @@
 #include "game/records/rewards/BikePartReward.h"
 
-#include "game/records/GameState.h"
+#include "game/records/Edit.h"
 #include "game/records/Inventory.h"
 #include "game/records/cards/AllTeamsData.h"
 #include "game/records/cards/BikePartDatabase.h"
@@ -18,12 +18,11 @@ std::shared_ptr<BikePartData> Card(std::uint16_t id) {
 }  // namespace
 
 void BikePartReward::Grant() {
-    const auto& state = GameStateSystem::GameState::Current();
-    state.Inventory->Data->AddItem(*Card(BikePartID), Amount);
-    const AllTeamsData& teams = *state.AllTeamsData;
+    Edit<InventoryData>()->AddItem(*Card(BikePartID), Amount);
+    const AllTeamsData& teams = Record<AllTeamsData>();
     // One that lacks a rider may already ride with the usual parts.
     if (!teams.IsValid() || teams.teamConfigs.front().HasAllParts()) return;
-    Change(teams, [&](auto& record) { record.teamConfigs.front().AssignPartIfEmpty(BikePartID); });
+    Edit<AllTeamsData>()->teamConfigs.front().AssignPartIfEmpty(BikePartID);
 }
 
 bool BikePartReward::Exists() const {

@@ -1,6 +1,6 @@
 #include "game/records/rewards/BikeReward.h"
 
-#include "game/records/GameState.h"
+#include "game/records/Edit.h"
 #include "game/records/Inventory.h"
 #include "game/records/Keys.h"
 #include "game/records/cards/BikeDatabase.h"
@@ -17,7 +17,7 @@ auto BikeOf(std::uint16_t id) {
 }  // namespace
 
 void BikeReward::Grant() {
-    Record<Inventory>().Data->AddItem(*BikeOf(BikeID), Amount);
+    Edit<InventoryData>()->AddItem(*BikeOf(BikeID), Amount);
 }
 
 bool BikeReward::Exists() const {

@@ -7,7 +7,7 @@
 #include "engine/base/Reflection.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/records/CurrencyData.h"
-#include "game/records/GameState.h"
+#include "game/records/Edit.h"
 #include "game/records/IGameStateService.h"
 #include "game/records/SeriesPlayerData.h"
 #include "game/records/cards/ProgressionUtils.h"
@@ -31,7 +31,7 @@ std::uint32_t CurrencyReward::ComputeFinalAmount() const {
 }
 
 void CurrencyReward::Grant() {
-    Record<CurrencyData>().Add(Currency, ComputeFinalAmount());
+    Edit<CurrencyData>()->Add(Currency, ComputeFinalAmount());
 }
 
 bool CurrencyReward::IsSameAs(const Reward& other) const {

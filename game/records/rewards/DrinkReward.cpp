@@ -1,7 +1,7 @@
 #include "game/records/rewards/DrinkReward.h"
 #include "game/records/Keys.h"
 
-#include "game/records/GameState.h"
+#include "game/records/Edit.h"
 #include "game/records/Inventory.h"
 #include "game/records/cards/DrinkDatabase.h"
 
@@ -17,7 +17,7 @@ std::shared_ptr<DrinkData> DrinkCard(std::uint16_t id) {
 }  // namespace
 
 void DrinkReward::Grant() {
-    Record<Inventory>().Data->AddItem(*DrinkCard(DrinkID), Amount);
+    Edit<InventoryData>()->AddItem(*DrinkCard(DrinkID), Amount);
 }
 
 bool DrinkReward::Exists() const {

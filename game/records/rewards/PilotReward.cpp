@@ -1,6 +1,6 @@
 #include "game/records/rewards/PilotReward.h"
 
-#include "game/records/GameState.h"
+#include "game/records/Edit.h"
 #include "game/records/Inventory.h"
 #include "game/records/cards/AllTeamsData.h"
 #include "game/records/cards/PilotDatabase.h"
@@ -17,14 +17,12 @@ std::shared_ptr<PilotData> RiderOf(std::uint16_t id) {
 }  // namespace
 
 void PilotReward::Grant() {
-    const auto& state = GameStateSystem::GameState::Current();
-    state.Inventory->Data->AddItem(*RiderOf(PilotID), Amount);
-    const AllTeamsData& teams = *state.AllTeamsData;
-    if (!teams.IsValid() || teams.teamConfigs.front().IsCorrectlySetUp()) return;
-    Change(teams, [&](auto& record) {
-        record.teamConfigs.front().AssignPilotIfEmpty(PilotID);
-        record.UpdateSelectedTeam();
-    });
+    Edit<InventoryData>()->AddItem(*RiderOf(PilotID), Amount);
+    const AllTeamsData& present = Record<AllTeamsData>();
+    if (!present.IsValid() || present.teamConfigs.front().IsCorrectlySetUp()) return;
+    Edit<AllTeamsData> teams;
+    teams->teamConfigs.front().AssignPilotIfEmpty(PilotID);
+    teams->UpdateSelectedTeam();
 }
 
 bool PilotReward::Exists() const {

@@ -10,7 +10,7 @@ namespace Orvane::RewardSystem {
 REGISTER_REWARD(RacePointReward, "RACEPOINT");
 
 void RacePointReward::Grant() {
-    Record<SeasonRacePassPlayerData>().AddRacePoints(Amount);
+    SeasonRacePassPlayerData::AddRacePoints(Amount);
 }
 
 Engine::Task<RewardInfo> RacePointReward::GetRewardInfo() const {

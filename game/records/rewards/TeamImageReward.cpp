@@ -1,14 +1,14 @@
 #include "game/records/rewards/TeamImageReward.h"
 
-#include "game/records/GameState.h"
+#include "game/records/Edit.h"
 #include "game/records/Inventory.h"
 #include "game/records/cards/TeamImageDatabase.h"
 
 namespace Orvane::RewardSystem {
 
 void TeamImageReward::Grant() {
-    Record<Inventory>().Data->AddItem(*TeamImageDatabase::GetInstance()->GetDataByID(TeamImageID),
-                                      GetAmount());
+    Edit<InventoryData>()->AddItem(*TeamImageDatabase::GetInstance()->GetDataByID(TeamImageID),
+                                   GetAmount());
 }
 
 Engine::Task<RewardInfo> TeamImageReward::GetRewardInfo() const {

@@ -1,6 +1,6 @@
 #include "game/records/rewards/TempModifierReward.h"
 
-#include "game/records/GameState.h"
+#include "game/records/Edit.h"
 #include "game/records/TemporaryModifiersData.h"
 #include "game/records/rewards/RPTempModifierReward.h"
 #include "game/records/rewards/RewardPicture.h"
@@ -14,7 +14,7 @@ REGISTER_REWARD(RPTempModifierReward, "RP_TEMP_MODIFIER");
 REGISTER_REWARD(TrophyTempModifierReward, "TROPHY_TEMP_MODIFIER");
 
 void TempModifierReward::Grant() {
-    Record<TemporaryModifiersData>().AddModifier(CreateModifier());
+    Edit<TemporaryModifiersData>()->AddModifier(CreateModifier());
 }
 
 Engine::Task<RewardInfo> TempModifierReward::GetRewardInfo() const {

@@ -6,6 +6,7 @@
 #include "game/core/data/DataLoadingHelper.h"
 #include "game/core/debugger/OrvaneLogger.h"
 #include "game/core/service/Gate.h"
+#include "game/records/Edit.h"
 #include "game/records/Keys.h"
 #include "game/records/social/FriendUtils.h"
 #include "game/records/social/KnownFriends.h"
@@ -37,34 +38,29 @@ bool BuddiesData::IsBuddy(std::string_view id) const {
     return std::ranges::find(Buddies, id, &BuddyData::BuddyID) != Buddies.end();
 }
 
-Task<> BuddiesData::ToggleBuddy(std::string id) const {
-    const Share<const BuddiesData> self(this);  // the records may be loaded anew meanwhile
+Task<> BuddiesData::ToggleBuddy(std::string id) {
+    const auto present = []() -> const BuddiesData& { return Record<BuddiesData>(); };
     OrvaneLogger::Log(fmt::format("[BUDDIES] Checking Buddy {0} - Player has {1} buddies.", id,
-                                  GetBuddiesCount()));
-    if (IsBuddy(id)) {
-        Change(*this, [&](auto& record) {
-            std::erase_if(record.Buddies, [&](const auto& buddy) { return buddy.BuddyID == id; });
-        });
+                                  present().GetBuddiesCount()));
+    if (present().IsBuddy(id)) {
+        std::erase_if(Edit<BuddiesData>()->Buddies,
+                      [&](const auto& buddy) { return buddy.BuddyID == id; });
         OrvaneLogger::Log("[BUDDIES] Removed Buddy " + id);
-    } else if (!HasMaxBuddies()) {
+    } else if (!present().HasMaxBuddies()) {
         const std::uint32_t wins = co_await GetPublicPlayerWins(id);
         // Another tap may have come first.
-        if (!HasMaxBuddies() && !IsBuddy(id)) {
-            Change(*this, [&](auto& record) {
-                record.Buddies.push_back({.BuddyID = id, .LastUpdatedWins = wins});
-            });
-            OrvaneLogger::Log("[BUDDIES] Added Buddy " + id);
-        }
+        if (present().HasMaxBuddies() || present().IsBuddy(id)) co_return;
+        Edit<BuddiesData>()->Buddies.push_back({.BuddyID = id, .LastUpdatedWins = wins});
+        OrvaneLogger::Log("[BUDDIES] Added Buddy " + id);
     }
 }
 
-Task<> BuddiesData::UpdateBuddies() const {
-    const Share<const BuddiesData> self(this);
+Task<> BuddiesData::UpdateBuddies() {
     // Of two at once, the older one would undo what the newer one has counted.
     const std::shared_ptr<Semaphore> updating = updates.OfThisGame();
     const Semaphore::Slot slot = co_await updating->Enter();
     std::vector<Task<std::optional<std::uint32_t>>> readings;
-    const std::vector<BuddyData> buddies = Buddies;
+    const std::vector<BuddyData> buddies = Record<BuddiesData>().Buddies;
     for (const BuddyData& buddy : buddies)
         readings.push_back(ReadWins(buddy.BuddyID));
     for (const auto& reading : readings)
@@ -72,8 +68,8 @@ Task<> BuddiesData::UpdateBuddies() const {
 
     // Points and baselines change together, once everything is known, and a buddy who was pinned or
     // unpinned in the meantime stays so.
-    std::vector<BuddyData> present = Buddies;
-    std::uint32_t progression = BuddiesProgression;
+    std::vector<BuddyData> present = Record<BuddiesData>().Buddies;
+    std::uint32_t progression = Record<BuddiesData>().BuddiesProgression;
     bool hasNews = false;
     for (std::size_t i = 0; i < buddies.size(); ++i) {
         const std::string& id = buddies[i].BuddyID;
@@ -94,74 +90,75 @@ Task<> BuddiesData::UpdateBuddies() const {
         OrvaneLogger::Log(fmt::format("[BUDDIES] Buddy ID: {0} has {1} wins.", id, *wins));
     }
     if (!hasNews) co_return;
-    Change(*this, [&](auto& record) {
-        record.Buddies = std::move(present);
-        record.BuddiesProgression = progression;
-    });
+    Edit<BuddiesData> buddiesNow;
+    buddiesNow->Buddies = std::move(present);
+    buddiesNow->BuddiesProgression = progression;
 }
 
-Task<std::uint32_t> BuddiesData::GetBuddiesProgression() const {
-    const Share<const BuddiesData> self(this);
-    const std::uint32_t before = BuddiesProgression;
+Task<std::uint32_t> BuddiesData::GetBuddiesProgression() {
+    const std::uint32_t before = Record<BuddiesData>().BuddiesProgression;
     co_await UpdateBuddies();
+    const std::uint32_t progression = Record<BuddiesData>().BuddiesProgression;
     OrvaneLogger::Log(
         fmt::format("[BUDDIES] Current Buddies Progression: {0}. Found {1} new buddies wins!",
-                    BuddiesProgression, static_cast<std::int32_t>(BuddiesProgression - before)));
-    co_return BuddiesProgression;
+                    progression, static_cast<std::int32_t>(progression - before)));
+    co_return progression;
 }
 
-void BuddiesData::AddPersonalWin() const {
+void BuddiesData::AddPersonalWin() {
     AddDebugProgression(1);
 }
 
-void BuddiesData::AddDebugProgression(std::uint32_t count) const {
-    Change(*this, [&](auto& self) { self.BuddiesProgression += count; });
+void BuddiesData::AddDebugProgression(std::uint32_t count) {
+    BuddiesProgression += count;
 }
 
-const std::vector<BuddiesReward>& BuddiesData::GetBuddiesRewards() const {
-    if (_buddiesRewards.empty()) SetBuddiesRewards();
-    return _buddiesRewards;
+const std::vector<BuddiesReward>& BuddiesData::GetBuddiesRewards() {
+    const BuddiesData& buddies = Record<BuddiesData>();
+    if (buddies._buddiesRewards.empty()) SetBuddiesRewards();
+    return buddies._buddiesRewards;
 }
 
-void BuddiesData::SetBuddiesRewards() const {
+void BuddiesData::SetBuddiesRewards() {
     const auto sets =
         DataLoadingHelper::LoadData<std::vector<BuddyRewardSet>>(Keys::BUDDIES_REWARDS);
     if (!sets || sets->empty())
         return Log::Error(fmt::format("[BUDDIES] Failed to load {}", Keys::BUDDIES_REWARDS));
     const auto count = static_cast<std::int32_t>(sets->size());
+    const BuddiesData& buddies = Record<BuddiesData>();
     // Also when the table has become shorter.
-    if (BuddiesRewardsID < 0 || BuddiesRewardsID >= count)
-        Change(*this,
-               [&](auto& self) { self.BuddiesRewardsID = Random::Shared().Integer(0, count); });
-    _buddiesRewards = (*sets)[static_cast<std::size_t>(BuddiesRewardsID)].BuddiesRewards;
+    if (buddies.BuddiesRewardsID < 0 || buddies.BuddiesRewardsID >= count)
+        Edit<BuddiesData>()->BuddiesRewardsID = Random::Shared().Integer(0, count);
+    buddies._buddiesRewards =
+        (*sets)[static_cast<std::size_t>(buddies.BuddiesRewardsID)].BuddiesRewards;
 }
 
-std::uint32_t BuddiesData::GetMaxBuddiesPoints() const {
+std::uint32_t BuddiesData::GetMaxBuddiesPoints() {
     std::uint32_t most = 0;
     for (const BuddiesReward& reward : GetBuddiesRewards())
         most = std::max(most, reward.PointToUnlock);
     return most == 0 ? DEFAULT_BUDDIES_POINTS : most;
 }
 
-std::shared_ptr<RewardSystem::Reward> BuddiesData::NextReward() const {
+std::shared_ptr<RewardSystem::Reward> BuddiesData::NextReward() {
     const std::vector<BuddiesReward>& rewards = GetBuddiesRewards();
-    if (BuddiesRewardsClaimed >= std::min<std::size_t>(RewardsOfSet, rewards.size())) return {};
-    const BuddiesReward& next = rewards[BuddiesRewardsClaimed];
-    return BuddiesProgression < next.PointToUnlock ? nullptr : next.Reward;
+    const BuddiesData& buddies = Record<BuddiesData>();
+    const std::uint32_t claimed = buddies.BuddiesRewardsClaimed;
+    if (claimed >= std::min<std::size_t>(RewardsOfSet, rewards.size())) return {};
+    const BuddiesReward& next = rewards[claimed];
+    return buddies.BuddiesProgression < next.PointToUnlock ? nullptr : next.Reward;
 }
 
-void BuddiesData::SetRewardsClaimed(std::uint32_t count) const {
-    Change(*this, [&](auto& self) { self.BuddiesRewardsClaimed = count; });
+void BuddiesData::SetRewardsClaimed(std::uint32_t count) {
+    BuddiesRewardsClaimed = count;
 }
 
-Task<> BuddiesData::ResetProgression() const {
-    const Share<const BuddiesData> self(this);
+Task<> BuddiesData::ResetProgression() {
     co_await UpdateBuddies();
     SetBuddiesRewards();
-    Change(*this, [](auto& record) {
-        record.BuddiesProgression = 0;
-        record.BuddiesRewardsClaimed = 0;
-    });
+    Edit<BuddiesData> buddies;
+    buddies->BuddiesProgression = 0;
+    buddies->BuddiesRewardsClaimed = 0;
 }
 
 }  // namespace Orvane

@@ -28,30 +28,30 @@ public:
     std::int32_t BuddiesRewardsID = -1;       // the set in its table; -1 before one is drawn
 
     /// Pins or unpins a friend. Only wins from now on count.
-    Engine::Task<> ToggleBuddy(std::string id) const;
+    static Engine::Task<> ToggleBuddy(std::string id);
     bool IsBuddy(std::string_view id) const;
     std::int32_t GetBuddiesCount() const { return static_cast<std::int32_t>(Buddies.size()); }
     std::int32_t GetBuddiesSlotAvailable() const { return MAX_BUDDIES - GetBuddiesCount(); }
     bool HasMaxBuddies() const { return GetBuddiesCount() == MAX_BUDDIES; }
 
     /// Counts what the buddies have won since, and leaves out those who are gone.
-    Engine::Task<> UpdateBuddies() const;
+    static Engine::Task<> UpdateBuddies();
     /// The same, with the points as they are then.
-    Engine::Task<std::uint32_t> GetBuddiesProgression() const;
-    void AddPersonalWin() const;
-    void AddDebugProgression(std::uint32_t count) const;
+    static Engine::Task<std::uint32_t> GetBuddiesProgression();
+    void AddPersonalWin();
+    void AddDebugProgression(std::uint32_t count);
 
-    const std::vector<BuddiesReward>& GetBuddiesRewards() const;
+    static const std::vector<BuddiesReward>& GetBuddiesRewards();
     /// At least 1.
-    std::uint32_t GetMaxBuddiesPoints() const;
+    static std::uint32_t GetMaxBuddiesPoints();
     /// None while it is out of reach, and after the last one.
-    std::shared_ptr<RewardSystem::Reward> NextReward() const;
-    void SetRewardsClaimed(std::uint32_t count) const;
+    static std::shared_ptr<RewardSystem::Reward> NextReward();
+    void SetRewardsClaimed(std::uint32_t count);
     /// The season is over.
-    Engine::Task<> ResetProgression() const;
+    static Engine::Task<> ResetProgression();
 
 private:
-    void SetBuddiesRewards() const;
+    static void SetBuddiesRewards();
 
     mutable std::vector<BuddiesReward> _buddiesRewards;  // of the set, once they were asked for
 

@@ -6,7 +6,7 @@
 #include "engine/cloud/Backend.h"
 #include "game/core/debugger/OrvaneLogger.h"
 #include "game/core/utils/ListExtensions.h"
-#include "game/records/GameState.h"
+#include "game/records/Edit.h"
 #include "game/records/Keys.h"
 #include "game/records/PlayerData.h"
 #include "game/records/social/FriendUtils.h"
@@ -18,37 +18,31 @@ using Debugger::OrvaneLogger;
 
 RecentOpponentsData::RecentOpponentsData() : IGameStateData(Keys::GAME_STATE_RECENT_OPPONENTS) {}
 
-void RecentOpponentsData::Add(std::string id) const {
+void RecentOpponentsData::Add(std::string id) {
     OrvaneLogger::Log("[RECENT OPPONENTS] Added " + id + ".");
     if (const auto world = Engine::Cloud::Backend::Current().MadeUpWorld)
         world->MeetRival(id).IgnoreFailure();
-    Change(*this, [&](auto& self) {
-        std::vector<std::string>& rivals = self.RecentOpponentsID;
-        if (rivals.size() >= MaxCapacity) Utils::PopFirst(rivals);
-        rivals.push_back(std::move(id));
-    });
+    std::vector<std::string>& rivals = RecentOpponentsID;
+    if (rivals.size() >= MaxCapacity) Utils::PopFirst(rivals);
+    rivals.push_back(std::move(id));
 }
 
-void RecentOpponentsData::AddRiders(const Teams::Team& ofRival) const {
+void RecentOpponentsData::AddRiders(const Teams::Team& ofRival) {
     constexpr std::ptrdiff_t Most = 2 * 9;  // of ten duels, the next one included
-    Change(*this, [&](auto& self) {
-        std::vector<std::string>& riders = self.RivalsRiders;
-        for (const Engine::Share<Pilot>& rider : ofRival.Riders())
-            riders.push_back(rider->Data->ShortName);
-        if (std::ssize(riders) > Most) riders.erase(riders.begin(), riders.end() - Most);
-    });
+    std::vector<std::string>& riders = RivalsRiders;
+    for (const Engine::Share<Pilot>& rider : ofRival.Riders())
+        riders.push_back(rider->Data->ShortName);
+    if (std::ssize(riders) > Most) riders.erase(riders.begin(), riders.end() - Most);
 }
 
 int RecentOpponentsData::CountMeetings(const std::string& rider) const {
     return static_cast<int>(std::ranges::count(RivalsRiders, rider));
 }
 
-Engine::Task<> RecentOpponentsData::EnsureValidity() const {
-    const Engine::Share<const RecentOpponentsData> self(
-        this);  // the records may be loaded anew meanwhile
+Engine::Task<> RecentOpponentsData::EnsureValidity() {
     const std::string ownID = Record<PlayerData>().ID();
     std::vector<std::string> gone;
-    for (const std::string& id : std::vector(RecentOpponentsID)) {
+    for (const std::string& id : std::vector(Record<RecentOpponentsData>().RecentOpponentsID)) {
         OrvaneLogger::Log("[RECENT OPPONENTS] Ensuring " + id + " is valid...");
         const auto profile = Friends::FriendUtils::GetPublicPlayerData(id);
         const bool isUnreadable = co_await Engine::FailureOf(profile) != nullptr;
@@ -60,10 +54,9 @@ Engine::Task<> RecentOpponentsData::EnsureValidity() const {
         }
     }
     // A duel may have added one in the meantime.
-    Change(*this, [&](auto& record) {
-        for (const std::string& id : gone)
-            std::erase(record.RecentOpponentsID, id);
-    });
+    Edit<RecentOpponentsData> rivals;
+    for (const std::string& id : gone)
+        std::erase(rivals->RecentOpponentsID, id);
 }
 
 }  // namespace Orvane

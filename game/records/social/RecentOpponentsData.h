@@ -20,12 +20,12 @@ public:
     /// Who rode for the last rivals, by their short names, the oldest first. Made-up rivals count.
     std::vector<std::string> RivalsRiders;
 
-    void Add(std::string id) const;
-    void AddRiders(const Teams::Team& ofRival) const;
+    void Add(std::string id);
+    void AddRiders(const Teams::Team& ofRival);
     /// In how many of the last rivals' teams he was.
     int CountMeetings(const std::string& rider) const;
     /// Leaves out who is gone, and saves.
-    Engine::Task<> EnsureValidity() const;
+    static Engine::Task<> EnsureValidity();
 
 private:
     BOOST_DESCRIBE_CLASS(RecentOpponentsData, (IGameStateData), (RecentOpponentsID, RivalsRiders),

@@ -4,6 +4,7 @@
 
 #include "engine/base/Log.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/records/Edit.h"
 #include "game/records/local/ISaveLoadService.h"
 #include "game/services/fonts/IRemoteFontDownloadService.h"
 #include "game/services/settings/Settings.h"
@@ -29,8 +30,8 @@ Task<> LocalizationService::OnUnregistered() {
     co_return;
 }
 
-void LocalizationService::InitLocalization(LocalSave::LocalData& localData) {
-    localData.InitializeLanguage();
+void LocalizationService::InitLocalization(const LocalSave::LocalData& localData) {
+    WithoutSaving(localData).InitializeLanguage();
     Settings::ApplyLanguage();
 }
 

@@ -15,7 +15,7 @@ public:
     Engine::Task<> OnUnregistered() override;
 
 private:
-    void InitLocalization(LocalSave::LocalData& localData);
+    void InitLocalization(const LocalSave::LocalData& localData);
     void OnLocaleChanged(const Engine::Locale& locale);
 };
 

@@ -10,6 +10,7 @@
 #include "engine/base/Reflection.h"
 #include "engine/device/Device.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/records/Edit.h"
 #include "game/records/local/ISaveLoadService.h"
 #include "game/services/Keys.h"
 #include "game/services/quality/FirstQuality.h"
@@ -36,7 +37,7 @@ SoundType SwitchOf(SoundType type) {
 }
 
 void SetVolume(SoundType type, float level) {
-    Change(Stored(), [&](auto& settings) { settings.AudioVolumes.Set(type, level); });
+    Edit(Stored())->AudioVolumes.Set(type, level);
     if (const auto sounds = ServiceLocator::Current().Get<Sound::ISoundService>())
         sounds->SetVolume(type, level);
 }
@@ -68,28 +69,25 @@ void ApplyLanguage() {
 
 void ChooseLanguage(int place) {
     Localisation::Select(place);
-    Change(Stored(), [&](auto& settings) { settings.CurrentLanguage = place; });
+    Edit(Stored())->CurrentLanguage = place;
 }
 
 void ChooseQuality(GraphicQuality quality) {
     Preferences::Shared().Delete(FirstQuality);  // it would count again at the next start
-    Change(Stored(), [&](auto& settings) {
-        settings.Quality = quality;
-        if (quality < GraphicQuality::High) settings.PictureInPictureEnabled = false;
-    });
+    Edit(Stored())->SetQuality(quality);
     ApplyPicture();
     Log::Info(fmt::format("Quality : {} (current level: {})", Engine::EnumName(quality),
                           Device::Current().Quality.Level()));
 }
 
 void ChooseFrameRate(int framesPerSecond) {
-    Change(Stored(), [&](auto& settings) { settings.TargetFPS = framesPerSecond; });
+    Edit(Stored())->TargetFPS = framesPerSecond;
     ApplyPicture();
     Log::Info(fmt::format("Target FPS: {}", framesPerSecond));
 }
 
 void SaveEnergy(bool isOn) {
-    Change(Stored(), [&](auto& settings) { settings.EnergySavingEnabled = isOn; });
+    Edit(Stored())->EnergySavingEnabled = isOn;
     ApplyPicture();
 }
 
@@ -122,7 +120,7 @@ float VolumeInForce(SoundType type) {
 }
 
 void UseVibrations(bool isOn) {
-    Stored().SetVibrationsEnabled(isOn);
+    Edit(Stored())->SetVibrationsEnabled(isOn);
 }
 
 void SendNotifications(bool isOn) {

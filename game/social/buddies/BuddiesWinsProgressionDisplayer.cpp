@@ -5,6 +5,7 @@
 #include "engine/scene/Register.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/core/utils/TransformExtensions.h"
+#include "game/records/Edit.h"
 #include "game/records/GameState.h"
 #include "game/records/IGameStateService.h"
 #include "game/records/social/BuddiesData.h"
@@ -15,7 +16,6 @@ namespace Orvane {
 REGISTER_COMPONENT(BuddiesWinsProgressionDisplayer);
 
 using namespace Engine;
-using GameStateSystem::GameState;
 
 void BuddiesWinsProgressionDisplayer::OnStarted() {
     const Service::ServiceLocator& services = Service::ServiceLocator::Current();
@@ -35,16 +35,15 @@ void BuddiesWinsProgressionDisplayer::Refresh() {
 }
 
 void BuddiesWinsProgressionDisplayer::AddDebugProgression(int count) {
-    Record<BuddiesData>().AddDebugProgression(static_cast<std::uint32_t>(count));
+    Edit<BuddiesData>()->AddDebugProgression(static_cast<std::uint32_t>(count));
 }
 
 Task<> BuddiesWinsProgressionDisplayer::UpdateGauge() {
     const Latest::Run run = _updates.Begin();
-    const Share<const BuddiesData> buddies = GameState::Current().Buddies;
-    const std::uint32_t value = co_await buddies->GetBuddiesProgression();
+    const std::uint32_t value = co_await BuddiesData::GetBuddiesProgression();
     if (run.IsOutdated()) co_return;
     _value = value;
-    _maxValue = buddies->GetMaxBuddiesPoints();
+    _maxValue = BuddiesData::GetMaxBuddiesPoints();
     _gaugeValue->Text = std::to_string(_value);
     Utils::SetSliderPercentageSize(_gaugeFill->GetObject(), static_cast<float>(_value),
                                    static_cast<float>(_maxValue));
@@ -52,8 +51,7 @@ Task<> BuddiesWinsProgressionDisplayer::UpdateGauge() {
 }
 
 void BuddiesWinsProgressionDisplayer::SetupMilestones() {
-    const BuddiesData& buddies = Record<BuddiesData>();
-    const std::vector<BuddiesReward>& rewards = buddies.GetBuddiesRewards();
+    const std::vector<BuddiesReward>& rewards = BuddiesData::GetBuddiesRewards();
     while (_spawnedMilestones.size() < rewards.size())
         _spawnedMilestones.push_back(
             &_milestoneTemplate->Copy<BuddyMilestoneItem>(_milestonesContainer->GetObject()));
@@ -64,7 +62,7 @@ void BuddiesWinsProgressionDisplayer::SetupMilestones() {
         const std::uint32_t points = rewards[i].PointToUnlock;
         item.SetPosition(
             std::min(static_cast<float>(points) / static_cast<float>(_maxValue), 1.0f));
-        item.SetData(points, _value >= points, i < buddies.BuddiesRewardsClaimed);
+        item.SetData(points, _value >= points, i < Record<BuddiesData>().BuddiesRewardsClaimed);
     }
 }
 

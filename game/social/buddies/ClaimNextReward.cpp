@@ -5,21 +5,22 @@
 #include "engine/base/Reflection.h"
 #include "game/core/debugger/OrvaneLogger.h"
 #include "game/economy/Book.h"
+#include "game/records/Edit.h"
 
 namespace Orvane {
 
 bool ClaimNextReward(const BuddiesData& buddies) {
-    const std::shared_ptr<RewardSystem::Reward> next = buddies.NextReward();
+    const std::shared_ptr<RewardSystem::Reward> next = BuddiesData::NextReward();
     if (!next) return false;
     const std::uint32_t claimed = buddies.BuddiesRewardsClaimed;
     const bool isBooked = Economy::Book({
         .Name = fmt::format("buddies' reward {}", claimed),
         .Take =
             [&] {
-                buddies.SetRewardsClaimed(claimed + 1);
+                Edit<BuddiesData>()->SetRewardsClaimed(claimed + 1);
                 return true;
             },
-        .GiveBack = [&] { buddies.SetRewardsClaimed(claimed); },
+        .GiveBack = [&] { Edit<BuddiesData>()->SetRewardsClaimed(claimed); },
         .Reward = next,
         .IsShown = false,
     });

@@ -30,7 +30,7 @@ Task<> FriendDisplayer::Load(UserData userData, Share<GameStateSystem::PlayerDat
 }
 
 void FriendDisplayer::ToggleBuddy() {
-    Record<BuddiesData>().ToggleBuddy(User().ID).Forget("[BUDDIES] pinning a friend");
+    BuddiesData::ToggleBuddy(User().ID).Forget("[BUDDIES] pinning a friend");
 }
 
 void FriendDisplayer::UpdateDisplay() {

@@ -10,7 +10,7 @@ REGISTER_COMPONENT(RecentOpponentsListDisplayer);
 
 Engine::Task<> RecentOpponentsListDisplayer::Init() {
     FollowStrangers();
-    return Record<RecentOpponentsData>().EnsureValidity();
+    return RecentOpponentsData::EnsureValidity();
 }
 
 std::optional<SocialListDisplayer::Users> RecentOpponentsListDisplayer::Datas() const {

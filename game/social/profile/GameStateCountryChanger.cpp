@@ -6,7 +6,7 @@
 #include "game/core/debugger/OrvaneLogger.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/core/text/CountryHelper.h"
-#include "game/records/GameState.h"
+#include "game/records/Edit.h"
 #include "game/records/IGameStateService.h"
 #include "game/records/PlayerData.h"
 
@@ -35,7 +35,7 @@ void GameStateCountryChanger::LoadCountryDropdownOptions() {
 void GameStateCountryChanger::OnCountryChanged(int newCountryIndex) {
     const auto country = static_cast<Country>(newCountryIndex);
     Debugger::OrvaneLogger::Log("Player country changed to: " + Engine::EnumName(country));
-    Record<PlayerData>().SetCountry(country);
+    Edit<PlayerData>()->SetCountry(country);
 }
 
 }  // namespace Orvane

@@ -30,16 +30,15 @@ void GameStatePlayerNameChanger::OnNameChanged(std::string newName) {
 }
 
 Engine::Task<> GameStatePlayerNameChanger::Rename(std::string newName) {
-    const Engine::Share<const PlayerData> player = GameState::Current().Player;
     const std::exception_ptr failure =
-        co_await Engine::FailureOf(player->SetName(std::move(newName)));
+        co_await Engine::FailureOf(PlayerData::SetName(std::move(newName)));
     if (failure) {
         Engine::Log::Warning("The player's name stays as it was: " + Engine::Describe(failure));
     } else {
         Debugger::OrvaneLogger::Log("The player has a new name.");
     }
     // As it is now, whether or not it was accepted.
-    if (IsAlive() && _nameInput) _nameInput->SetText(player->Name);
+    if (IsAlive() && _nameInput) _nameInput->SetText(Record<PlayerData>().Name);
 }
 
 }  // namespace Orvane

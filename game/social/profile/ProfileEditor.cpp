@@ -7,7 +7,7 @@
 #include "engine/scene/Register.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/core/text/CountryHelper.h"
-#include "game/records/GameState.h"
+#include "game/records/Edit.h"
 #include "game/records/IGameStateService.h"
 #include "game/records/PlayerData.h"
 
@@ -48,7 +48,7 @@ void ProfileEditor::UpdateCountryImage(int index) {
 }
 
 void ProfileEditor::OnCountryChanged(int index) {
-    Record<PlayerData>().SetCountry(
+    Edit<PlayerData>()->SetCountry(
         _countryDatabase->Items[static_cast<std::size_t>(index)].Country);
     UpdateCountryImage(index);
 }

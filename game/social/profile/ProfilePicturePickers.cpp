@@ -2,7 +2,7 @@
 
 #include "engine/scene/Register.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/records/GameState.h"
+#include "game/records/Edit.h"
 #include "game/records/IGameStateService.h"
 #include "game/records/Inventory.h"
 #include "game/records/PlayerData.h"
@@ -37,16 +37,15 @@ bool ProfilePictureInventoryDisplayer::IsOwned(const ProfilePictureData& row) co
 
 void ProfilePictureInventoryDisplayer::OnProfilePictureSelected(const ProfilePictureData& data) {
     if (!HasPlayer()) return;
-    const GameStateSystem::PlayerData& player = Record<PlayerData>();
-    if (!IsOwned(data) || player.TeamImageID == data.ID) return;
-    player.SetProfilePictureAddress(data.ID);
+    if (!IsOwned(data) || Record<PlayerData>().TeamImageID == data.ID) return;
+    Edit<PlayerData>()->SetProfilePictureAddress(data.ID);
     OnPicked.Raise();
 }
 
 void ProfilePictureFrameInventoryDisplayer::OnStarted() {
     if (!HasPlayer()) return;
     Display([](const ProfilePictureFrameData& data) {
-        Record<PlayerData>().SetProfilePictureFrameAddress(data.SpriteReference.Address());
+        Edit<PlayerData>()->SetProfilePictureFrameAddress(data.SpriteReference.Address());
     }).Forget("the frames of the profile");
 }
 

@@ -2,7 +2,7 @@
 
 #include "engine/scene/Register.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/records/GameState.h"
+#include "game/records/Edit.h"
 #include "game/records/IGameStateService.h"
 #include "game/records/Inventory.h"
 #include "game/records/PlayerData.h"
@@ -21,9 +21,9 @@ void TeamImageInventoryDisplayer::OnStarted() {
 }
 
 void TeamImageInventoryDisplayer::Choose(const IInventoryData& picture) {
-    const PlayerData& player = Record<PlayerData>();
-    if (!TeamImageData::HasPlayer(picture.ID) || player.IsTeamImageEquipped(picture)) return;
-    player.SetProfilePictureAddress(picture.ID);
+    const bool isEquipped = Record<PlayerData>().IsTeamImageEquipped(picture);
+    if (isEquipped || !TeamImageData::HasPlayer(picture.ID)) return;
+    Edit<PlayerData>()->SetProfilePictureAddress(picture.ID);
     OnPicked.Raise();
 }
 

@@ -14,6 +14,7 @@
 #include "game/records/CurrencyData.h"
 #include "game/records/CurrentSeasonData.h"
 #include "game/records/DailyData.h"
+#include "game/records/Edit.h"
 #include "game/records/GameStateBackup.h"
 #include "game/records/GrandPrixPlayerDatas.h"
 #include "game/records/IGameStateService.h"
@@ -52,21 +53,18 @@ std::array<std::uint64_t, 12> NumbersOf(const GameState& state) {
 }
 
 void SetNumbers(const GameState& state, std::uint16_t number) {
-    Change(*state.Player, [&](auto& record) { record.TeamImageID = number; });
-    Change(*state.Stats, [&](auto& record) { record.WheelSpinned = number; });
-    Change(*state.Inventory->Data, [&](auto& record) { record.Items.back().Duplicates = number; });
-    Change(*state.CurrencyData, [&](auto& record) { record.PremiumWheelSpin = number; });
-    Change(*state.SeriesPlayerData, [&](auto& record) { record.LastPlayedSerieID = number; });
-    Change(*state.GrandPrixPlayerDatas,
-           [&](auto& record) { record.GrandPrixPlayerDataList.back().SprintAttempts = number; });
-    Change(*state.SeasonRacePassPlayerData,
-           [&](auto& record) { record.WheelSpinTokenClaimed = number; });
-    Change(*state.SeasonData, [&](auto& record) { record.RacePlayed = number; });
-    Change(*state.DailyData, [&](auto& record) { record.AdSeriesUnlocks = number; });
-    Change(*state.Buddies, [&](auto& record) { record.BuddiesRewardsClaimed = number; });
-    Change(*state.LeagueGameStateData,
-           [&](auto& record) { record.CurrentPlayerSerieLeague = std::string(number, 'x'); });
-    Change(*state.AllTeamsData, [&](auto& record) { record.teamConfigs.back().bike_ID = number; });
+    Edit<PlayerData>()->TeamImageID = number;
+    Edit<StatsData>()->WheelSpinned = number;
+    Edit<InventoryData>()->Items.back().Duplicates = number;
+    Edit<CurrencyData>()->PremiumWheelSpin = number;
+    Edit<SeriesPlayerData>()->LastPlayedSerieID = number;
+    Edit<GrandPrixPlayerDatas>()->GrandPrixPlayerDataList.back().SprintAttempts = number;
+    Edit<SeasonRacePassPlayerData>()->WheelSpinTokenClaimed = number;
+    Edit<CurrentSeasonData>()->RacePlayed = number;
+    Edit<DailyData>()->AdSeriesUnlocks = number;
+    Edit<BuddiesData>()->BuddiesRewardsClaimed = number;
+    Edit<LeagueGameStateData>()->CurrentPlayerSerieLeague = std::string(number, 'x');
+    Edit<AllTeamsData>()->teamConfigs.back().bike_ID = number;
 }
 
 std::filesystem::path ReportFile() {
@@ -80,9 +78,8 @@ Task<> SaveForEver(Script::Words) {
     for (std::uint16_t number = 1;; ++number) {
         SetNumbers(state, number);
         // Of another length each time.
-        Change(*state.LocalData, [&](auto& settings) {
-            settings.LastAutoOpenedLinkDates.Set("Trial", std::string(number * 37 % 3000, 'x'));
-        });
+        Edit<LocalData>()->LastAutoOpenedLinkDates.Set("Trial",
+                                                       std::string(number * 37 % 3000, 'x'));
         Preferences::Shared().Set("TRIAL", number);
         Preferences::Shared().Flush();
         if (number % 2 == 0) {

@@ -24,7 +24,7 @@
 #include "game/economy/wheel/WheelSpinConfigManager.h"
 #include "game/records/CurrencyData.h"
 #include "game/records/DailyData.h"
-#include "game/records/GameState.h"
+#include "game/records/Edit.h"
 #include "game/records/IGameStateService.h"
 #include "game/records/SeasonRacePassPlayerData.h"
 #include "game/records/economy/ReportAction.h"
@@ -79,7 +79,7 @@ void TakeAnything() {
     const auto kind = static_cast<AdStreakReward>(Random::Shared().Integer(0, 3));
     const auto rewards = AdRewards(kind);
     if (!rewards.empty()) BookAdvertisement(kind, AnyOf(rewards));
-    Change<DailyData>([](auto& day) { ++day.RaceWins; });
+    ++Edit<DailyData>()->RaceWins;
     ClaimDailyRewards(static_cast<std::uint32_t>(Random::Shared().Integer(0, 4)));
 }
 
@@ -94,7 +94,6 @@ void SpinOrCollect() {
 /// The season goes on for him all the time, so that there is always something to claim.
 void ClaimAnything() {
     using namespace Challenges;
-    const GameState& state = GameState::Current();
     const auto challenges = ChallengeSeasonDatabase::GetInstance()->Items();
     if (!challenges.empty()) {
         const auto& challenge = AnyOf(challenges);
@@ -102,21 +101,24 @@ void ClaimAnything() {
                      challenge->Target.Conditions);
         ClaimChallenge(challenge);
     }
-    auto& pass = *state.SeasonRacePassPlayerData;
-    pass.AddRacePoints(40);
+    SeasonRacePassPlayerData::AddRacePoints(40);
+    const SeasonRacePassPlayerData& pass = Record<SeasonRacePassPlayerData>();
     const int level = Random::Shared().Integer(0, static_cast<int>(pass.GetLevel()));
     RacePass::ClaimReward(pass, static_cast<std::uint16_t>(level),
                           Random::Shared().Integer(0, 2) == 0);
     RacePass::ClaimTokens(pass);
 }
 
+void BecomeRich() {
+    Edit<CurrencyData> balances;
+    balances->Soft = balances->Hard = balances->Season = balances->PremiumWheelSpin = 1'000'000'000;
+}
+
 Task<> TradeForEver(Script::Words) {
     const auto service =
         Service::ServiceLocator::Current().Need<GameStateSystem::IGameStateService>();
     const std::string poor = Belongings();
-    Change<CurrencyData>([](auto& balances) {
-        balances.Soft = balances.Hard = balances.Season = balances.PremiumWheelSpin = 1'000'000'000;
-    });
+    BecomeRich();
     const Report report({poor, Belongings()});
     co_await service->GlobalSave();
     for (int number = 0;; ++number) {

@@ -33,7 +33,6 @@ namespace Orvane::Trials {
 namespace {
 
 using namespace Engine;
-using GameStateSystem::GameState;
 
 constexpr double Hour = 3600;
 constexpr int FirstFinger = 920;
@@ -118,10 +117,8 @@ Task<> Tap(int finger, Random& random) {
 
 /// So that there is always something to claim.
 void RaceMeanwhile(Random& random) {
-    const GameState& state = GameState::Current();
-    state.DailyData->IncrementRaceWins();
-    state.SeasonRacePassPlayerData->AddRacePoints(
-        static_cast<std::uint32_t>(random.Integer(0, 60)));
+    DailyData::IncrementRaceWins();
+    SeasonRacePassPlayerData::AddRacePoints(static_cast<std::uint32_t>(random.Integer(0, 60)));
     for (const auto& challenge : Challenges::ChallengeDailyDatabase::GetInstance()->Items())
         Challenges::ReportAction(challenge->Action, challenge->Target.Objective, challenge->Amount,
                                  challenge->Target.Conditions);

@@ -21,6 +21,7 @@
 #include "game/records/CurrencyData.h"
 #include "game/records/CurrentSeasonData.h"
 #include "game/records/DailyData.h"
+#include "game/records/Edit.h"
 #include "game/records/GameState.h"
 #include "game/records/PlayerData.h"
 #include "game/records/SeasonRacePassPlayerData.h"
@@ -98,7 +99,7 @@ void GoToMidnight(Wealth& expected) {
 Task<> TakeDailyRewards() {
     const GameStateSystem::DailyData& day = Record<DailyData>();
     for (int i = 0; i < DuelsWon; ++i)
-        day.IncrementRaceWins();
+        GameStateSystem::DailyData::IncrementRaceWins();
     Wealth expected = Wealth::Now();
     for (const auto& reward : day.GetDailyRewards())
         expected.Add(*reward);
@@ -164,8 +165,8 @@ Task<> ClaimChallenges(std::string list) {
 }
 
 Task<> ClimbRacePass() {
-    auto& pass = Record<SeasonRacePassPlayerData>();
-    pass.AddRacePoints(RacePoints);
+    const auto& pass = Record<SeasonRacePassPlayerData>();
+    SeasonRacePassPlayerData::AddRacePoints(RacePoints);
     const auto levels = pass.GetPassData()->racePassLevels;
     for (std::uint16_t i = 0; i < pass.GetLevel(); ++i) {
         for (const bool isPremium : {false, true}) {
@@ -259,8 +260,8 @@ private:
 /// He has enough for everything.
 void FillPurse() {
     constexpr std::uint64_t Plenty = 100'000;
-    Change<CurrencyData>(
-        [](auto& balances) { balances.Soft = balances.Hard = balances.Season = Plenty; });
+    Edit<CurrencyData> balances;
+    balances->Soft = balances->Hard = balances->Season = Plenty;
 }
 
 Task<> TakeEverything() {
@@ -326,7 +327,7 @@ Task<> EndInAdvertisement() {
 
 Task<> EndOnWheel() {
     const PacksInHand packs;
-    Record<CurrencyData>().Add(CurrencyType::PREMIUM_WHEEL_SPIN, 1);
+    Edit<CurrencyData>()->Add(CurrencyType::PREMIUM_WHEEL_SPIN, 1);
     co_await Tap("Footer/Home");
     co_await Tap("Gifts/Wheel");
     co_await Tap("Wheel/Screen/Page/Token");

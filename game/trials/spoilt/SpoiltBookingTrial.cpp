@@ -20,6 +20,7 @@
 #include "game/race/parties/SerieParty.h"
 #include "game/race/results/SerieRaceResults.h"
 #include "game/records/DailyData.h"
+#include "game/records/Edit.h"
 #include "game/records/IGameStateService.h"
 #include "game/records/Keys.h"
 #include "game/records/PlayerData.h"
@@ -136,7 +137,7 @@ Task<Records> Book(Records before, std::shared_ptr<GrandPrixData> weekend) {
     co_await PutBack(before);
     co_await WinDuel();
     co_await RideWeekend(weekend);
-    Record<DailyData>().LastResetCheckTime = {};  // time alone changes it
+    WithoutSaving(Record<DailyData>()).LastResetCheckTime = {};  // time alone changes it
     co_return RecordsOf(GameState::Current());
 }
 

@@ -16,6 +16,7 @@
 #include "game/competition/matchmaking/AsyncMatchmaker.h"
 #include "game/core/constants/K.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/records/Edit.h"
 #include "game/records/GameState.h"
 #include "game/records/LeagueGameStateData.h"
 #include "game/records/PlayerData.h"
@@ -105,14 +106,12 @@ Task<> MeetFriends(const std::vector<std::string>& ids) {
                 fmt::format("{} of {} friends are listed", service->GetFriendsCount(), Friends));
         co_await NextFrame();
     }
-    Change<RecentOpponentsData>(
-        [&](auto& recent) { recent.RecentOpponentsID.assign(ids.end() - 5, ids.end()); });
-    Change<BuddiesData>([&](auto& record) {
-        record.Buddies.clear();
-        for (int i = 0; i < BuddiesData::MAX_BUDDIES; ++i)
-            record.Buddies.push_back({.BuddyID = ids.at(static_cast<std::size_t>(i))});
-    });
-    co_await Record<BuddiesData>().GetBuddiesProgression();
+    Edit<RecentOpponentsData>()->RecentOpponentsID.assign(ids.end() - 5, ids.end());
+    std::vector<BuddyData> buddies;
+    for (int i = 0; i < BuddiesData::MAX_BUDDIES; ++i)
+        buddies.push_back({.BuddyID = ids.at(static_cast<std::size_t>(i))});
+    Edit<BuddiesData>()->Buddies = std::move(buddies);
+    co_await BuddiesData::GetBuddiesProgression();
 }
 
 /// Whether it shows or not.
@@ -121,8 +120,7 @@ Ref<Object> OnPage(std::string_view scene, const std::string& path) {
 }
 
 void SetLeague(int id) {
-    Change<LeagueGameStateData>(
-        [&](auto& standing) { standing.CurrentPlayerLeagueID = static_cast<std::uint16_t>(id); });
+    Edit<LeagueGameStateData>()->CurrentPlayerLeagueID = static_cast<std::uint16_t>(id);
 }
 
 Task<> ReadBoards() {
@@ -151,10 +149,10 @@ Task<> FindOpponents(int number) {
     const GameState& state = GameState::Current();
     const GameStateSystem::SeriesPlayerData before = *state.SeriesPlayerData;
     for (int i = 0; i < Matches; ++i) {
-        Change(*state.SeriesPlayerData, [&](auto& series) {
-            for (SeriePlayerData& serie : series.seriesPlayerData)
-                serie.Trophy = random.Integer(0, 2) * random.Integer(0, 1000);
-        });
+        std::vector<SeriePlayerData> series = before.seriesPlayerData;
+        for (SeriePlayerData& serie : series)
+            serie.Trophy = random.Integer(0, 2) * random.Integer(0, 1000);
+        Edit<SeriesPlayerData>()->seriesPlayerData = std::move(series);
         const auto player =
             std::make_shared<Participant>(Participant{.Data = state.Player,
                                                       .Team = state.AllTeamsData->GetSelectedTeam(),
@@ -169,8 +167,7 @@ Task<> FindOpponents(int number) {
             if (!each->Data || !each->Team.PilotA || !each->Team.PilotB || !each->Team.GetScore())
                 throw Error("an opponent has no team: " + each->ID);
     }
-    Change(*state.SeriesPlayerData,
-           [&](auto& series) { series.seriesPlayerData = before.seriesPlayerData; });
+    Edit<SeriesPlayerData>()->seriesPlayerData = before.seriesPlayerData;
 }
 
 Task<> MeetSpoilt(Script::Words words) {

@@ -9,6 +9,7 @@
 #include "engine/scene/Register.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/core/text/CountryHelper.h"
+#include "game/records/Edit.h"
 #include "game/records/IGameStateService.h"
 #include "game/records/PlayerData.h"
 
@@ -61,7 +62,7 @@ void CountryDropdown::HandleSelected(int index) {
     const Country country = _sortedCountries[static_cast<std::size_t>(index)];
     Engine::Log::Info("[COUNTRY DROPDOWN] Player country changed to: " +
                       std::string(Engine::EnumName(country)));
-    Player().SetCountry(country);
+    Edit(Player())->SetCountry(country);
 }
 
 }  // namespace Orvane

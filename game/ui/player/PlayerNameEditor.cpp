@@ -4,6 +4,7 @@
 #include "engine/base/Utf8.h"
 #include "engine/scene/Register.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/records/Edit.h"
 #include "game/records/IGameStateService.h"
 #include "game/records/PlayerData.h"
 #include "game/ui/text/EditInPlace.h"
@@ -38,7 +39,7 @@ void PlayerNameEditor::FinishEditingPlayerName(std::string newName) {
     const std::string name(Engine::CutToUnits(typed, _longestName));
     const auto service =
         Service::ServiceLocator::Current().Need<GameStateSystem::IGameStateService>();
-    Change(*service->State().Player, [&](auto& player) { player.Name = name; });
+    Edit(*service->State().Player)->Name = name;
     _playerNameText->SetText(name);
 }
 

@@ -3,6 +3,7 @@
 #include "game/cards/popups/PilotCardPopup.h"
 #include "game/core/events/EventBus.h"
 #include "game/records/CurrencyData.h"
+#include "game/records/Edit.h"
 #include "game/records/Inventory.h"
 #include "game/records/cards/PilotDatabase.h"
 #include "game/records/cards/ProgressionUtils.h"
@@ -44,7 +45,7 @@ using CardUpgradeTest = GameTest;
 
 TEST_F(CardUpgradeTest, WhoseCopiesAreSpentOffersNothingMoreAndClosesOnce) {
     const auto rider = PilotDatabase::GetInstance()->Find(43);
-    Record<Inventory>().Data->AddItem(*rider, 2);  // the second copy buys the only level
+    Edit<InventoryData>()->AddItem(*rider, 2);  // the second copy buys the only level
     Writable<CurrencyData>().Soft = 10000;
     auto& popup = *Engine::Scenes::FindFirst<PilotCardPopup>();
     Engine::Object& card = *popup.GetObject().Find("Card");

@@ -3,6 +3,7 @@
 #include "game/core/events/EventBus.h"
 #include "game/core/utils/DataUtils.h"
 #include "game/records/CurrencyData.h"
+#include "game/records/Edit.h"
 #include "game/records/Inventory.h"
 #include "game/records/boosters/BoosterDatabase.h"
 #include "game/records/cards/AllTeamsData.h"
@@ -42,9 +43,9 @@ TEST_F(LineUpTest, TheStarterPackMakesAWholeTeamThatCanGrow) {
     int changes = 0;
     rider->OnBecomeDirty().Add([&] { ++changes; });
     _records->Saves.Clear();
-    ASSERT_TRUE(Cards().UpgradeItem(*rider));
+    ASSERT_TRUE(InventoryData::UpgradeItem(*rider));
     EXPECT_EQ(_records->Saves.ValueOr("GAME_STATE_INVENTORY", 0), 1);
-    Teams().UpdateData(rider->ID, DataType::PILOT);
+    AllTeamsData::UpdateData(rider->ID, DataType::PILOT);
     EXPECT_EQ(changes, 1);
     EXPECT_EQ(State().CurrencyData->Soft, 4800u);
     EXPECT_EQ(Cards().TryGetData(*rider)->Level, 2u);
@@ -56,29 +57,30 @@ TEST_F(LineUpTest, TheStarterPackMakesAWholeTeamThatCanGrow) {
 
 TEST_F(LineUpTest, AnUpgradeNeedsCopiesAndCoins) {
     const auto engine = BikePartDatabase::GetInstance()->GetDataByID(100);
-    EXPECT_FALSE(Cards().UpgradeItem(*engine));  // one copy, and it takes two
+    EXPECT_FALSE(InventoryData::UpgradeItem(*engine));  // one copy, and it takes two
     EXPECT_EQ(Cards().TryGetData(*engine)->Duplicates, 1u);
 
-    Cards().AddItem(*engine, 9);
+    Edit<InventoryData>()->AddItem(*engine, 9);
     Writable<CurrencyData>().Soft = 199;
     std::uint32_t missing = 0;
     struct : Owner {
     } listener;
     EventBus<Shop::NotEnoughCurrencyEvent>::Register(
         listener, [&](const Shop::NotEnoughCurrencyEvent& event) { missing = event.Cost.Amount; });
-    EXPECT_FALSE(Cards().UpgradeItem(*engine));
+    EXPECT_FALSE(InventoryData::UpgradeItem(*engine));
     EXPECT_EQ(missing, 200u);
     EXPECT_EQ(Cards().TryGetData(*engine)->Level, 1u);
     EXPECT_EQ(Cards().TryGetData(*engine)->Duplicates, 10u);
     EXPECT_EQ(TakeProblems().size(), 1u);
 
-    Cards().RemoveItem(*engine, 50);  // never below nothing
+    Edit<InventoryData>()->RemoveItem(*engine, 50);  // never below nothing
     EXPECT_FALSE(Cards().HasItem(*engine));
 
-    Cards().AddItem(DataType::PART, GetIDWithLevel(100, K::MAX_STATS_LEVEL), 999);
-    Cards().AddItem(DataType::PART, GetIDWithLevel(100, 2), 999);  // takes no level away
+    Edit<InventoryData>()->AddItem(DataType::PART, GetIDWithLevel(100, K::MAX_STATS_LEVEL), 999);
+    Edit<InventoryData>()->AddItem(DataType::PART, GetIDWithLevel(100, 2),
+                                   999);  // takes no level away
     EXPECT_EQ(Cards().TryGetData(*engine)->Level, K::MAX_STATS_LEVEL);
-    EXPECT_FALSE(Cards().UpgradeItem(*engine));
+    EXPECT_FALSE(InventoryData::UpgradeItem(*engine));
 }
 
 TEST_F(LineUpTest, EachChangeIsMadeWhereItIsMeantAndSaved) {
@@ -89,23 +91,23 @@ TEST_F(LineUpTest, EachChangeIsMadeWhereItIsMeantAndSaved) {
     const auto rider = PilotDatabase::GetInstance()->Items().back();
     ASSERT_NE(rider->ID, GetItemID(before.pilotA_IDLevel));
     isSaved();
-    Teams().AssignNewPilot(*rider, Teams::TeamSlot::PILOT_A);
+    Edit<AllTeamsData>()->AssignNewPilot(*rider, Teams::TeamSlot::PILOT_A);
     EXPECT_EQ(GetItemID(now.pilotA_IDLevel), rider->ID);
     EXPECT_EQ(now.pilotB_IDLevel, before.pilotB_IDLevel);
     EXPECT_TRUE(isSaved());
-    Cards().AddItem(DataType::PILOT, GetIDWithLevel(second, 2), 1);
-    Teams().UpdateData(second, DataType::PILOT);
+    Edit<InventoryData>()->AddItem(DataType::PILOT, GetIDWithLevel(second, 2), 1);
+    AllTeamsData::UpdateData(second, DataType::PILOT);
     EXPECT_EQ(GetLevelFromID(now.pilotB_IDLevel), 2);
     EXPECT_TRUE(isSaved());
-    Teams().AssignNewBike(*Bikes::BikeDatabase::GetInstance()->GetDataByID(2));
+    Edit<AllTeamsData>()->AssignNewBike(*Bikes::BikeDatabase::GetInstance()->GetDataByID(2));
     EXPECT_EQ(now.bike_ID, 2);
     EXPECT_TRUE(isSaved());
-    Teams().SelectTeam(1);
+    AllTeamsData::SelectTeam(1);
     EXPECT_TRUE(isSaved());
 }
 
 TEST_F(LineUpTest, APartThatFillsAGapIsSavedInItsPlace) {
-    std::vector<std::int16_t>& parts = Teams().teamConfigs[0].bikePart_IDLevels;
+    std::vector<IDWithLevel>& parts = Teams().teamConfigs[0].bikePart_IDLevels;
     const std::uint16_t missing = GetItemID(parts.back());
     parts.pop_back();
     _records->Saves.Clear();
@@ -116,21 +118,21 @@ TEST_F(LineUpTest, APartThatFillsAGapIsSavedInItsPlace) {
 
 TEST_F(LineUpTest, AnEmptyLineUpBeginsAsACopyOfTheFirst) {
     const auto brakes = BikePartDatabase::GetInstance()->GetDataByID(301);
-    Cards().AddItem(DataType::PART, GetIDWithLevel(301, 4), 1);
-    Teams().AssignNewPart(*brakes);
+    Edit<InventoryData>()->AddItem(DataType::PART, GetIDWithLevel(301, 4), 1);
+    Edit<AllTeamsData>()->AssignNewPart(*brakes);
     const std::uint32_t score = Teams().GetSelectedTeam().GetScore();
-    Teams().SelectTeam(1);
+    AllTeamsData::SelectTeam(1);
     EXPECT_EQ(Teams().GetSelectedTeam().GetScore(), score);
     EXPECT_TRUE(Teams().IsPartEquipped(301));
     EXPECT_EQ(Teams().TryGetPartIdOfType(brakes->BikePartType), 301);
 
     // An upgrade counts in both.
-    Cards().AddItem(DataType::PART, GetIDWithLevel(301, 5), 1);
-    Teams().UpdateData(301, DataType::PART);
+    Edit<InventoryData>()->AddItem(DataType::PART, GetIDWithLevel(301, 5), 1);
+    AllTeamsData::UpdateData(301, DataType::PART);
     for (const int i : {0, 1})
         EXPECT_EQ(Teams().teamConfigs[i].bikePart_IDLevels.back(), GetIDWithLevel(301, 5)) << i;
 
-    Teams().SelectTeam(7);
+    AllTeamsData::SelectTeam(7);
     EXPECT_EQ(TakeProblems(),
               std::vector<std::string>{"Team index 7 is out of range. Total teams: 3"});
 }

@@ -1,5 +1,6 @@
 #include "game/cards/PlayerTest.h"
 #include "game/records/CurrencyData.h"
+#include "game/records/Edit.h"
 #include "game/records/SeriesPlayerData.h"
 #include "game/records/TemporaryModifiersData.h"
 #include "game/records/rewards/CurrencyReward.h"
@@ -43,16 +44,16 @@ TEST_F(RewardTest, ASecondBoostOfAKindMakesTheFirstOneLonger) {
     reward.Grant();
     reward.Multiplier = 9;
     reward.Grant();
-    EXPECT_EQ(State().CurrencyData->Add(CurrencyType::SOFT, 100, true), 200u);
-    EXPECT_EQ(State().CurrencyData->Add(CurrencyType::SOFT, 100), 100u);
+    EXPECT_EQ(Edit<CurrencyData>()->Add(CurrencyType::SOFT, 100, true), 200u);
+    EXPECT_EQ(Edit<CurrencyData>()->Add(CurrencyType::SOFT, 100), 100u);
 
-    auto& boosts = *State().TemporaryModifiersData;
-    ASSERT_EQ(boosts.GetActiveModifiers().size(), 1u);
-    EXPECT_EQ(boosts.GetActiveModifiers()[0]->DurationInMinutesData, 60);
-    boosts.GetActiveModifiers()[0]->StartTime = DateTime::UtcNow() - TimeSpan::FromMinutes(60);
-    EXPECT_TRUE(boosts.GetActiveModifiers().empty());
-    EXPECT_TRUE(boosts.ActiveModifierDatas.empty());
-    EXPECT_EQ(State().CurrencyData->Add(CurrencyType::SOFT, 100, true), 100u);
+    ASSERT_EQ(TemporaryModifiersData::GetActiveModifiers().size(), 1u);
+    EXPECT_EQ(TemporaryModifiersData::GetActiveModifiers()[0]->DurationInMinutesData, 60);
+    TemporaryModifiersData::GetActiveModifiers()[0]->StartTime =
+        DateTime::UtcNow() - TimeSpan::FromMinutes(60);
+    EXPECT_TRUE(TemporaryModifiersData::GetActiveModifiers().empty());
+    EXPECT_TRUE(State().TemporaryModifiersData->ActiveModifierDatas.empty());
+    EXPECT_EQ(Edit<CurrencyData>()->Add(CurrencyType::SOFT, 100, true), 100u);
 }
 
 TEST_F(RewardTest, OnlyBoostsThatStillRunComeBackAfterARestart) {
@@ -64,7 +65,7 @@ TEST_F(RewardTest, OnlyBoostsThatStillRunComeBackAfterARestart) {
         Time::Skip(minutesLater * 60);
         boosts = std::move(stored);
         boosts.Load();
-        return State().CurrencyData->Add(CurrencyType::SOFT, 100, true);
+        return Edit<CurrencyData>()->Add(CurrencyType::SOFT, 100, true);
     };
     SoftCurrencyTempModifierReward reward;
     reward.Multiplier = 2;

@@ -2,7 +2,7 @@
 #include "game/cards/popups/PopupTempBoostController.h"
 #include "game/cards/toasts/InGameNotificationContainer.h"
 #include "game/cards/toasts/InGameTempModifierNotificationDisplayer.h"
-#include "game/records/GameState.h"
+#include "game/records/Edit.h"
 #include "game/records/TemporaryModifiersData.h"
 #include "game/records/boosts/SoftCurrencyTempModifier.h"
 #include "support/GameTest.h"
@@ -20,7 +20,7 @@ protected:
         return Scenes::FindAll<InGameTempModifierNotificationDisplayer>().size();
     }
     static void GrantBoost(int minutes) {
-        Record<TemporaryModifiersData>().AddModifier(
+        Edit<TemporaryModifiersData>()->AddModifier(
             MakeShare<SoftCurrencyTempModifier>(2.0f, minutes));
     }
     static float AnnouncementOpacity() {

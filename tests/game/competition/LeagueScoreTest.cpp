@@ -80,7 +80,7 @@ TEST_F(LeagueScoreTest, TheRankInASeasonDecidesOnTheLeagueOfTheNext) {
         Writable<CurrentSeasonData>().RaceVictories = season.Wins;
         Wait(Helper::AddPlayerScore());
         Engine::Time::Skip(14 * 24 * 3600);
-        Wait(State().SeasonData->ResetDataIfNeeded());
+        Wait(CurrentSeasonData::ResetDataIfNeeded());
         const GameStateSystem::SeasonResultData& result = State().SeasonData->SeasonResults.back();
         EXPECT_EQ(result.PreviousSeasonRank, season.Rank);
         EXPECT_EQ(result.PreviousLeagueID, season.League);
@@ -109,7 +109,7 @@ TEST_F(LeagueScoreTest, ASeasonPaysTheDaysInARowThatItEndedWith) {
         Writable<DailyData>().LastResetCheckTime = Engine::DateTime::UtcNow();
         Writable<PlayerData>().DaysStreak = 12;
         Engine::Time::Skip(c.DaysAway * 24 * 3600);
-        if (c.Order == SeasonFirst) Wait(State().SeasonData->ResetDataIfNeeded());
+        if (c.Order == SeasonFirst) Wait(CurrentSeasonData::ResetDataIfNeeded());
         Wait(GameStateSystem::SettleDayAndSeason());
         EXPECT_EQ(State().SeasonData->SeasonResults.back().DailyStreak, 12);
         EXPECT_EQ(State().Player->DaysStreak, 1);

@@ -11,6 +11,7 @@
 #include "game/core/utils/DataUtils.h"
 #include "game/race/parties/SerieParty.h"
 #include "game/records/CurrencyData.h"
+#include "game/records/Edit.h"
 #include "game/records/PlayerData.h"
 #include "game/records/SeriesPlayerData.h"
 #include "game/records/cards/TeamFactory.h"
@@ -168,7 +169,7 @@ TEST_F(MatchmakingTest, TheRivalRidesAnotherBikeAndChangesFromDuelToDuel) {
         EXPECT_NE(rival.Team.Bike().Data->ID, 1);
         EXPECT_NE(rival.ID, last);
         last = rival.ID;
-        Record<RecentOpponentsData>().Add(rival.ID);
+        Edit<RecentOpponentsData>()->Add(rival.ID);
     }
     TakeProblems();
 }
@@ -179,7 +180,7 @@ TEST_F(MatchmakingTest, TheRivalRidesWithHisOwnTeamOfWhichThePlayerHasntSeenTooM
                   {{"GAME_STATE_TROPHIES", "0"}, {"GAME_STATE_TEAM", LineUp(bike)}});
     const Teams::Team met(Teams::TeamFactory::CreateSpecificTeamConfig(2));
     for (int duel = 0; duel < 5; ++duel)
-        Record<RecentOpponentsData>().AddRiders(met);
+        Edit<RecentOpponentsData>()->AddRiders(met);
     for (int search = 0; search < 5; ++search) {
         const Teams::Team team = Find().front()->Team;
         const Teams::Team saved(Teams::TeamFactory::CreateSpecificTeamConfig(3));

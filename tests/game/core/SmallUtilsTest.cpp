@@ -19,9 +19,10 @@ TEST(DataUtilsTest, PacksAnItemAndItsLevel) {
         {5, 1, 4101, 5, 1}, {1, 10, -24575, 1, 10}, {4097, 1, 4097, 1, 1}, {1, 17, 4097, 1, 1}};
     for (const auto& c : cases) {
         SCOPED_TRACE(c.Packed);
-        EXPECT_EQ(DataUtils::GetIDWithLevel(c.Id, c.Level), c.Packed);
-        EXPECT_EQ(DataUtils::GetItemID(c.Packed), c.ReadId);
-        EXPECT_EQ(DataUtils::GetLevelFromID(c.Packed), c.ReadLevel);
+        const auto packed = static_cast<IDWithLevel>(c.Packed);
+        EXPECT_EQ(DataUtils::GetIDWithLevel(c.Id, c.Level), packed);
+        EXPECT_EQ(DataUtils::GetItemID(packed), c.ReadId);
+        EXPECT_EQ(DataUtils::GetLevelFromID(packed), c.ReadLevel);
     }
 }
 

@@ -29,7 +29,7 @@ protected:
     bool Buy(std::shared_ptr<RewardSystem::Reward> reward) {
         GameStateSystem::CurrencyData& balances = Writable<CurrencyData>();
         return Book({.Name = "a trial",
-                     .Take = [&] { return balances.TrySpend(CurrencyType::HARD, 10); },
+                     .Take = [&] { return CurrencyData::TrySpend(CurrencyType::HARD, 10); },
                      .GiveBack = [&] { balances.Hard += 10; },
                      .Reward = std::move(reward)});
     }
@@ -71,7 +71,7 @@ TEST_F(BookTest, WhatCouldNotBeGrantedCanBeTakenLater) {
         delivery);
     const auto pack = std::make_shared<RewardSystem::BoosterReward>(0);
     GameStateSystem::DailyData& day = Writable<DailyData>();
-    day.ResetDataIfNeeded();
+    DailyData::ResetDataIfNeeded();
     day.DailyRewards = RewardSystem::Rewards(4, pack);
     day.RaceWins = 1;
     day.WheelReward = pack;

@@ -5,6 +5,7 @@
 
 #include "game/economy/EconomyTest.h"
 #include "game/economy/challenges/ClaimChallenge.h"
+#include "game/records/Edit.h"
 #include "game/records/economy/ReportAction.h"
 #include "game/tables/economy/ChallengeDatabases.h"
 
@@ -116,7 +117,7 @@ TEST_F(ChallengesTest, ACompleteOnePaysOnceAndCountsForTheNext) {
     EXPECT_EQ(State().CurrencyData->Season, 40u);
 
     Engine::Time::Skip(24 * 3600);  // what is not claimed lapses with its day
-    State().ChallengesGameStateData->ProgressChallenge(1, ChallengeType::Daily,
+    Edit<ChallengesGameStateData>()->ProgressChallenge(1, ChallengeType::Daily,
                                                        ChallengeProgressionType::SET, 2);
     EXPECT_FALSE(ClaimChallenge(first));
     EXPECT_EQ(State().CurrencyData->Season, 40u);

@@ -68,7 +68,7 @@ TEST_F(ShopTest, NothingOfYesterdayIsSold) {
     EXPECT_FALSE(Purchase(cheaper, Daily));
     Engine::Time::Skip(24 * 3600);
     Writable<CurrencyData>().Hard = 0;
-    State().DailyData->ResetDataIfNeeded();
+    DailyData::ResetDataIfNeeded();
     EXPECT_NE(GetShopDatabase(Daily)->Offers(), yesterday);
     EXPECT_NE(GetShopDatabase(Drinks)->Offers(), drinks);
     EXPECT_EQ(GetShopDatabase(Drinks)->ResetConfig().ResetType,

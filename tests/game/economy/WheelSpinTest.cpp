@@ -87,7 +87,7 @@ TEST_F(WheelSpinTest, EachSpinIsPaidWhenItIsDrawnAndCollectedOnce) {
     auto later = Engine::FromJson<GameStateSystem::DailyData>(Engine::ToJson(*State().DailyData));
     Writable<DailyData>() = std::move(later);
     Engine::Time::Skip(3 * 24 * 3600);
-    State().DailyData->ResetDataIfNeeded();
+    DailyData::ResetDataIfNeeded();
     EXPECT_TRUE(wheel.LoadConfig().Free);
     EXPECT_EQ(balances.Hard, 7u);
     EXPECT_TRUE(CollectSpin(true));

@@ -3,7 +3,7 @@
 #include "engine/ui/Button.h"
 #include "game/core/events/EventBus.h"
 #include "game/menu/hub/MainMenuBikeChangedEvent.h"
-#include "game/records/GameState.h"
+#include "game/records/Edit.h"
 #include "game/records/Inventory.h"
 #include "game/records/cards/AllTeamsData.h"
 #include "game/records/cards/BikeDatabase.h"
@@ -16,7 +16,7 @@ namespace {
 class BikesPageTest : public GameTest {
 protected:
     BikesPageTest() {
-        Record<Inventory>().Data->AddItem(*Bikes::BikeDatabase::GetInstance()->Find(2), 1);
+        Edit<InventoryData>()->AddItem(*Bikes::BikeDatabase::GetInstance()->Find(2), 1);
         EventBus<MainMenuBikeChangedEvent>::Register(
             _owner,
             [this](const MainMenuBikeChangedEvent& event) { Seen.push_back(event.BikeID); });

@@ -1,7 +1,7 @@
 #include "game/core/events/EventBus.h"
 #include "game/economy/rewards/PopupClaimedReward.h"
 #include "game/records/DailyData.h"
-#include "game/records/GameState.h"
+#include "game/records/Edit.h"
 #include "game/records/cards/IBoosterDeliveryService.h"
 #include "game/records/rewards/DrinkReward.h"
 #include "game/ui/pages/MainMenuCategoryChangedEvent.h"
@@ -28,7 +28,7 @@ protected:
 
 TEST_F(FirstPageTest, IsTheWheelWhileTheDaysFreeSpinWaits) {
     EXPECT_TRUE(Sees(MainMenuScene::WheelSpin));
-    Record<DailyData>().SetFreeWheelSpinRewardClaimed(true);
+    Edit<DailyData>()->SetFreeWheelSpinRewardClaimed(true);
     Engine::FrameLoop::RunFor(1);
     StartAgain();
     ReachMenu();
@@ -57,7 +57,7 @@ TEST_F(FirstPageTest, IsTheWheelOnlyAfterWhatWasLeftLying) {
     EXPECT_FALSE(Sees(MainMenuScene::WheelSpin));
 
     Get<Boosters::IBoosterDeliveryService>()->TakeNextBooster()->GrantRewards();
-    Record<DailyData>().SetWheelReward(std::make_shared<RewardSystem::DrinkReward>(1));
+    Edit<DailyData>()->SetWheelReward(std::make_shared<RewardSystem::DrinkReward>(1));
     startAgain();
     EXPECT_FALSE(Sees(MainMenuScene::WheelSpin));
     Engine::Scenes::FindFirst<RewardSystem::UI::PopupClaimedReward>()->NextRewardOrHide();

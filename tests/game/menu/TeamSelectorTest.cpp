@@ -35,7 +35,7 @@ TEST_F(TeamSelectorTest, LineUpsCanBeSwitchedFromTheSeriesOnThatAllowsIt) {
     teams.Find("2")->Get<BetterToggle>()->Toggle();
     EXPECT_EQ(state.AllTeamsData->selectedTeamIndex, 1);
     EXPECT_EQ(state.AllTeamsData->GetSelectedTeam().GetScore(), score);
-    state.AllTeamsData->SelectTeam(0);
+    AllTeamsData::SelectTeam(0);
     EXPECT_TRUE(teams.Find("1")->Get<BetterToggle>()->IsActive());
     EXPECT_FALSE(teams.Find("2")->Get<BetterToggle>()->IsActive());
     TakeProblems();

@@ -33,8 +33,8 @@ protected:
         services.RegisterOrReplace<Challenges::IChallengesService>(
             Engine::MakeShare<Challenges::ChallengesService>());
         State().Buddies = Engine::MakeShare<BuddiesData>();
-        services.Get<LocalSave::ISaveLoadService>()->Load()->AddOnboardingStep(
-            std::string(OnboardingKeys::ONBOARDING_COMPLETED));
+        Edit(*services.Get<LocalSave::ISaveLoadService>()->Load())
+            ->AddOnboardingStep(std::string(OnboardingKeys::ONBOARDING_COMPLETED));
         TakeProblems();  // there was no file of settings yet
     }
 

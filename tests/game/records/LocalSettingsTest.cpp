@@ -23,7 +23,7 @@ protected:
 TEST_F(LocalSettingsTest, AFirstStartHasTheDefaultsOfItsDevice) {
     Device::Current().IsAndroid = true;
     const Share<FileSavingService> service = MakeShare<FileSavingService>();
-    const Share<LocalData> data = service->Load();
+    const Share<const LocalData> data = service->Load();
     EXPECT_EQ(data, service->Load());
     EXPECT_EQ(data->TargetFPS, 30);
     EXPECT_EQ(data->Quality, LocalSave::Utils::GraphicQuality::Medium);
@@ -35,7 +35,7 @@ TEST_F(LocalSettingsTest, AFirstStartHasTheDefaultsOfItsDevice) {
 
 TEST_F(LocalSettingsTest, WhatIsSavedReadsBackUnderItsNames) {
     const Share<FileSavingService> service = MakeShare<FileSavingService>();
-    const Share<LocalData> data = service->Load();
+    LocalData* const data = &Writable(*service->Load());
     data->CurrentLanguage = 3;
     data->PictureInPictureEnabled = false;  // always on until the tutorial is completed
     data->AudioVolumes.Set(SoundType::Music, 8);
@@ -51,7 +51,7 @@ TEST_F(LocalSettingsTest, WhatIsSavedReadsBackUnderItsNames) {
     EXPECT_NE(text.find(R"("Music":8)"), std::string::npos);
     EXPECT_NE(text.find(R"("Quality":2,"CurrentLanguage":3)"), std::string::npos);
     EXPECT_NE(text.find(R"("PictureInPictureEnabled":true)"), std::string::npos);
-    const Share<LocalData> read = MakeShare<FileSavingService>()->Load();
+    const Share<const LocalData> read = MakeShare<FileSavingService>()->Load();
     EXPECT_EQ(read->CurrentLanguage, 3);
     EXPECT_EQ(*read->AudioVolumes.Find(SoundType::Music), 8);
     TakeProblems();
@@ -73,7 +73,7 @@ TEST_F(LocalSettingsTest, BrokenSettingsAreKeptAsideAndReplaced) {
 TEST_F(LocalSettingsTest, WhatChangesDuringAWriteIsWrittenNext) {
     const Share<FileSavingService> service = MakeShare<FileSavingService>();
     for (const int language : {3, 4}) {
-        service->Load()->CurrentLanguage = language;
+        Writable(*service->Load()).CurrentLanguage = language;
         service->Save();
         Frame();
     }
@@ -84,7 +84,7 @@ TEST_F(LocalSettingsTest, WhatChangesDuringAWriteIsWrittenNext) {
 
 TEST_F(LocalSettingsTest, WhatCouldNotBeSavedIsSavedAsSoonAsThereIsRoom) {
     const Share<FileSavingService> service = MakeShare<FileSavingService>();
-    service->Load()->CurrentLanguage = 3;
+    Writable(*service->Load()).CurrentLanguage = 3;
     const std::filesystem::path inTheWay = DataFolder::Path() / "GameData.json.new";
     Files::CreateFolder(inTheWay);
     service->Save();

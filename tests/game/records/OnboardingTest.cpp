@@ -4,6 +4,7 @@
 #include "game/cards/PlayerTest.h"
 #include "game/core/service/Reboot.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/records/Edit.h"
 #include "game/records/StatsData.h"
 #include "game/records/local/FileSavingService.h"
 #include "game/records/onboarding/OnboardingKeys.h"
@@ -64,7 +65,7 @@ protected:
         TakeProblems();  // there are no settings yet
     }
     static LocalSave::LocalData& Settings() {
-        return *ServiceLocator::Current().Get<LocalSave::ISaveLoadService>()->Load();
+        return Writable(*ServiceLocator::Current().Get<LocalSave::ISaveLoadService>()->Load());
     }
 
     Share<CountingAnalytics> Analytics = MakeShare<CountingAnalytics>();
@@ -98,7 +99,7 @@ TEST_F(DuelStepTest, AStepWaitsForItsDuels) {
     step.SprintsDuelPlayed = 2;
     for (const bool isEnough : {false, false, true, true}) {
         EXPECT_EQ(step.AllConditionsMet(), isEnough);
-        State().Stats->RegisterSprintsDuel(true);
+        Edit<StatsData>()->RegisterSprintsDuel(true);
     }
 }
 

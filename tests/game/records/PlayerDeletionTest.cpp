@@ -6,7 +6,7 @@
 #include "game/core/events/EventBus.h"
 #include "game/core/online/ConnectivityRetryRequestEvent.h"
 #include "game/records/CurrencyData.h"
-#include "game/records/GameState.h"
+#include "game/records/Edit.h"
 #include "game/records/IGameStateService.h"
 #include "game/records/PlayerData.h"
 #include "game/records/PlayerDeletion.h"
@@ -118,7 +118,7 @@ TEST_F(PlayerDeletionTest, SomebodyElseBeginsAnewAndTheFirstOnesSavesStay) {
     EXPECT_TRUE(Has("b.json"));
 
     // He gets none of the first one's settings when his own are damaged.
-    Change<PlayerData>([](auto& player) { player.Name = "Ada"; });
+    Edit<PlayerData>()->Name = "Ada";
     FrameLoop::RunFor(1);
     const StartOptions options = Application::Options();
     Application::End();

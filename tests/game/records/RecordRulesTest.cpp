@@ -4,6 +4,7 @@
 #include "game/records/CurrencyData.h"
 #include "game/records/CurrentSeasonData.h"
 #include "game/records/DailyData.h"
+#include "game/records/Edit.h"
 #include "game/records/Inventory.h"
 #include "game/records/LeagueGameStateData.h"
 #include "game/records/PlayerData.h"
@@ -29,20 +30,40 @@ std::vector<std::string> Describe(const RewardSystem::Rewards& rewards) {
     return texts;
 }
 
+TEST_F(RecordRulesTest, AnEditSavesAndTellsOnceAtItsEndAndNotAfterAFailure) {
+    const auto saves = [this] { return _records->Saves.ValueOr("GAME_STATE_STATS", 0); };
+    int told = 0;
+    Record<StatsData>().OnBecomeDirty.Add([&] { ++told; });
+    {
+        Edit<StatsData> stats;
+        stats->RegisterCardUpgrade();
+        Edit<StatsData>()->RegisterWheelSpin();
+        EXPECT_EQ(saves() + told, 0);
+    }
+    EXPECT_EQ(saves(), 1);
+    EXPECT_EQ(told, 1);
+    const auto fail = [] {
+        Edit<StatsData> stats;
+        throw Error("half-way");
+    };
+    EXPECT_THROW(fail(), Error);
+    EXPECT_EQ(saves() + told, 2);
+}
+
 TEST_F(RecordRulesTest, AStreakTurnsWithTheFirstOtherResult) {
-    StatsData& stats = Writable<StatsData>();
+    const StatsData& stats = Record<StatsData>();
     constexpr struct {
         bool Won;
         int Streak;
     } Duels[] = {{true, 1}, {true, 2}, {false, -1}, {false, -2}, {true, 1}};
     for (const auto& duel : Duels) {
-        stats.RegisterSprintsDuel(duel.Won);
+        Edit<StatsData>()->RegisterSprintsDuel(duel.Won);
         EXPECT_EQ(stats.CurrentWinStreak, duel.Streak);
         EXPECT_EQ(stats.HasJustLost, !duel.Won);
     }
-    stats.RegisterGrandPrix(true, true);
+    Edit<StatsData>()->RegisterGrandPrix(true, true);
     EXPECT_EQ(stats.CurrentWinStreak, 2);
-    stats.RegisterGrandPrix(false, true);
+    Edit<StatsData>()->RegisterGrandPrix(false, true);
     EXPECT_EQ(stats.CurrentWinStreak, -1) << "second of eleven teams is no win";
     EXPECT_EQ(stats.TopWinStreak, 2u);
     EXPECT_EQ(stats.SprintsDuelWins, 3u);
@@ -67,13 +88,13 @@ TEST_F(RecordRulesTest, ADuelPromisesTheTrophiesThatItCanBring) {
 TEST_F(RecordRulesTest, MoneyIsSpentWholeOrNotAtAll) {
     CurrencyData& money = Writable<CurrencyData>();
     money.Hard = 100;
-    EXPECT_FALSE(money.TrySpend(CurrencyType::HARD, 101));
+    EXPECT_FALSE(CurrencyData::TrySpend(CurrencyType::HARD, 101));
     EXPECT_EQ(money.Hard, 100u);
     EXPECT_EQ(static_cast<std::int64_t>(money.AmountAfterPurchase(CurrencyType::HARD, 150)), -50);
-    EXPECT_TRUE(money.TrySpend(CurrencyType::HARD, 100));
-    EXPECT_TRUE(money.TrySpend(CurrencyType::SOFT, 0));
-    money.GiveBack(CurrencyType::HARD, 70);
-    EXPECT_TRUE(money.TrySpend(CurrencyType::HARD, 70));
+    EXPECT_TRUE(CurrencyData::TrySpend(CurrencyType::HARD, 100));
+    EXPECT_TRUE(CurrencyData::TrySpend(CurrencyType::SOFT, 0));
+    Edit<CurrencyData>()->GiveBack(CurrencyType::HARD, 70);
+    EXPECT_TRUE(CurrencyData::TrySpend(CurrencyType::HARD, 70));
     EXPECT_EQ(_records->Saves.ValueOr("GAME_STATE_CURRENCY", 0), 4);
     money.Add(CurrencyType::SEASON, 5);
     EXPECT_EQ(State().SeasonData->TotalSeasonPointsEarned, 5u);
@@ -87,11 +108,11 @@ TEST_F(RecordRulesTest, AWonDuelGivesBackTheLossThatWasBookedInAdvance) {
     second.Trophy = 3;
     second.Discovered = true;
     // The loss locks the series: 101 trophies open it from 100 on.
-    const std::int32_t lost = series.AddSerieTrophies(2, -6, false);
+    const std::int32_t lost = Edit<SeriesPlayerData>()->AddSerieTrophies(2, -6, false);
     EXPECT_EQ(lost, -3);
     EXPECT_FALSE(series.IsSerieUnlocked(2));
-    series.GiveBackSerieTrophies(2, -lost);
-    EXPECT_EQ(series.AddSerieTrophies(2, 20, true), 20);
+    Edit<SeriesPlayerData>()->GiveBackSerieTrophies(2, -lost);
+    EXPECT_EQ(Edit<SeriesPlayerData>()->AddSerieTrophies(2, 20, true), 20);
     EXPECT_EQ(second.Trophy, 23);
     EXPECT_EQ(series.GetMostAdvancedSerieID(), 2);
     EXPECT_EQ(_records->Saves.ValueOr("GAME_STATE_TROPHIES", 0), 3);
@@ -129,7 +150,7 @@ TEST_F(RecordRulesTest, ADayBeginsOnceWhateverTheClockDoes) {
         for (const Challenges::ChallengeType type : {Daily, Season})
             challenges.ResetChallenge(1, type, 5);
         Time::SetUtcTicks(look.Now.Ticks());
-        day.ResetDataIfNeeded();
+        DailyData::ResetDataIfNeeded();
         const bool isNewDay = look.Change == Day;
         EXPECT_EQ(day.RaceWins, look.Change == Nothing ? 3u : 0u);
         EXPECT_EQ(day.FreeWheelSpinRewardClaimed, !isNewDay);
@@ -161,8 +182,8 @@ TEST_F(RecordRulesTest, ANewSeasonBeginsOnceAndAClockThatWentBackBringsNoSecondO
         season.RacePlayed = 4;
         Writable<PlayerData>().DaysStreak = 9;
         season.BoughtShopElements.Set(1, 1);
-        State().SeasonRacePassPlayerData->SetRewardClaimed(0, false);
-        const Task<> reset = season.ResetDataIfNeeded();
+        Edit<SeasonRacePassPlayerData>()->SetRewardClaimed(0, false);
+        const Task<> reset = CurrentSeasonData::ResetDataIfNeeded();
         while (!reset.IsDone())
             Frame();
         EXPECT_EQ(season.LastPlayedSeasonNumber, current);
@@ -210,16 +231,16 @@ TEST_F(RecordRulesTest, ANewPlayersBoardIsSplitWhenAllAre) {
 TEST_F(RecordRulesTest, ASnapshotShowsTheCollectionAsItWas) {
     const Inventory& inventory = *State().Inventory;
     InventoryData& cards = Writable(*inventory.Data);
-    cards.Items.push_back({.ID = 0x1005});
+    cards.Items.push_back({.ID = InventoryUtils::GetInventoryItemID(5, DataType::PILOT)});
     inventory.CreateSnapshot("before");
     cards.Items[0].Level = 3;
     EXPECT_EQ(inventory.GetInventoryData("before")->Items[0].Level, 1u);
     EXPECT_EQ(inventory.GetInventoryData()->Items[0].Level, 3u);
     inventory.CreateSnapshot("before");  // keeps the first one
-    EXPECT_TRUE(inventory.RestoreFromSnapshot("before"));
+    EXPECT_TRUE(Inventory::RestoreFromSnapshot("before"));
     EXPECT_EQ(inventory.Data->Items[0].Level, 1u);
     inventory.ClearSnapshot("before");
-    EXPECT_FALSE(inventory.RestoreFromSnapshot("before"));
+    EXPECT_FALSE(Inventory::RestoreFromSnapshot("before"));
     EXPECT_EQ(TakeProblems().size(), 2u);
 }
 

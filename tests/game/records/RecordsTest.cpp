@@ -4,6 +4,7 @@
 #include "game/records/CloudProfileService.h"
 #include "game/records/CurrencyData.h"
 #include "game/records/CurrentSeasonData.h"
+#include "game/records/Edit.h"
 #include "game/records/GameState.h"
 #include "game/records/GameStateBackup.h"
 #include "game/records/IGameStateService.h"
@@ -54,12 +55,12 @@ TEST_P(RecordsTest, ANewPlayerHasAllRecordsAndFindsThemAgain) {
     EXPECT_EQ(Record<AllTeamsData>().teamConfigs.size(), 3u);
 
     Writable<StatsData>().HasJustLost = true;
-    Record<StatsData>().RegisterWheelSpin();
+    Edit<StatsData>()->RegisterWheelSpin();
     Writable<BuddiesData>().BuddiesProgression = 4;
     Record<BuddiesData>().SetDirty();
-    Record<SeriesPlayerData>().AddSerieTrophies(1, 30, false);
+    Edit<SeriesPlayerData>()->AddSerieTrophies(1, 30, false);
     Record<RecentOpponentsData>().SetDirty();
-    Record<CurrentSeasonData>().BoughtShopElement(7);
+    Edit<CurrentSeasonData>()->BoughtShopElement(7);
     Writable<AllTeamsData>().teamConfigs[2].bike_ID = 5;
     Record<AllTeamsData>().SetDirty();
     StartAnew();

@@ -45,7 +45,7 @@ struct FakeTexts : ILocalizationService {
 
 struct FakeSettings : LocalSave::ISaveLoadService {
     void Save() override { OnSave.Raise(); }
-    Share<LocalSave::LocalData> Load() override { return nullptr; }
+    Share<const LocalSave::LocalData> Load() override { return nullptr; }
     void Delete() override {}
 };
 

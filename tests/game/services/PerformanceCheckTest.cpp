@@ -23,7 +23,8 @@ protected:
         TakeProblems();
     }
     static LocalSave::LocalData& Settings() {
-        return *Service::ServiceLocator::Current().Get<LocalSave::ISaveLoadService>()->Load();
+        return Writable(
+            *Service::ServiceLocator::Current().Get<LocalSave::ISaveLoadService>()->Load());
     }
     static void RunAt(double framesPerSecond, double seconds) {
         for (double passed = 0; passed < seconds; passed += 1 / framesPerSecond)

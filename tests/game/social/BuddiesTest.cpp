@@ -70,10 +70,10 @@ TEST_F(BuddiesTest, WinsCountFromThePinOnAndUpToTheLastReward) {
                           {"wins again", 36, 4},
                           {"wins without an end", 9000, 300}};
     _others->DuelWins["friend"] = 40;
-    _buddies->ToggleBuddy("friend").Forget("a test");
+    BuddiesData::ToggleBuddy("friend").Forget("a test");
     for (const Step& step : steps) {
         _others->DuelWins["friend"] = step.Wins;
-        _buddies->UpdateBuddies().Forget("a test");
+        BuddiesData::UpdateBuddies().Forget("a test");
         EXPECT_EQ(_buddies->BuddiesProgression, step.Points) << step.Name;
     }
 
@@ -81,12 +81,12 @@ TEST_F(BuddiesTest, WinsCountFromThePinOnAndUpToTheLastReward) {
         ClaimNextReward(*_buddies);
     EXPECT_EQ(_buddies->BuddiesRewardsClaimed, 3u);
     const std::int32_t set = _buddies->BuddiesRewardsID;
-    _buddies->ResetProgression().Forget("a test");
+    BuddiesData::ResetProgression().Forget("a test");
     EXPECT_EQ(_buddies->BuddiesProgression + _buddies->BuddiesRewardsClaimed, 0u);
     EXPECT_EQ(_buddies->BuddiesRewardsID, set);
 
     _others->DuelWins.clear();
-    _buddies->UpdateBuddies().Forget("a test");
+    BuddiesData::UpdateBuddies().Forget("a test");
     EXPECT_EQ(_buddies->GetBuddiesCount(), 0);
 }
 
@@ -94,14 +94,14 @@ TEST_F(BuddiesTest, TwoQuickTapsPinAFriendOnce) {
     _others->DuelWins["friend"] = 40;
     _others->IsSlow = true;
     for (int tap = 0; tap < 2; ++tap)
-        _buddies->ToggleBuddy("friend").Forget("a test");
+        BuddiesData::ToggleBuddy("friend").Forget("a test");
     for (int i = 0; i < 3; ++i)
         Frame();
     EXPECT_EQ(_buddies->GetBuddiesCount(), 1);
 }
 
 TEST_F(BuddiesTest, NoRewardComesBeforeItsPoints) {
-    _buddies->AddDebugProgression(_buddies->GetBuddiesRewards()[0].PointToUnlock);
+    _buddies->AddDebugProgression(BuddiesData::GetBuddiesRewards()[0].PointToUnlock);
     ClaimNextReward(*_buddies);
     ClaimNextReward(*_buddies);
     EXPECT_EQ(_buddies->BuddiesRewardsClaimed, 1u);
@@ -109,12 +109,13 @@ TEST_F(BuddiesTest, NoRewardComesBeforeItsPoints) {
 
 TEST_F(BuddiesTest, OnlyFiveRivalsAreRemembered) {
     const auto recent = Engine::MakeShare<RecentOpponentsData>();
+    State().RecentOpponentsData = recent;
     for (const std::string id : {"1", "2", "3", "4", "5", "6"})
         recent->Add(id);
     EXPECT_EQ(recent->RecentOpponentsID, (std::vector<std::string>{"2", "3", "4", "5", "6"}));
     _others->DuelWins = {{"3", 0}, {"6", 0}, {State().Player->ID(), 0}};
     recent->Add(State().Player->ID());
-    recent->EnsureValidity().Forget("a test");
+    RecentOpponentsData::EnsureValidity().Forget("a test");
     EXPECT_EQ(recent->RecentOpponentsID, (std::vector<std::string>{"3", "6"}));
 }
 

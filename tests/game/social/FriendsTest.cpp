@@ -144,7 +144,7 @@ TEST_F(FriendsTest, WhatOthersWroteCostsAtMostTheirOwnRow) {
     std::vector<std::string> names = Names("Friends/Content/Rows/All/Rows");
     names.pop_back();
     EXPECT_EQ(names, expected);
-    Wait(Record<BuddiesData>().GetBuddiesProgression());
+    Wait(BuddiesData::GetBuddiesProgression());
     TakeProblems();
 }
 
@@ -212,8 +212,8 @@ TEST_F(FriendsTest, WhoIsNoFriendAnyMoreIsUnpinned) {
     const auto service = Get<IFriendService>();
     EXPECT_TRUE(RunUntil([&] { return service->GetFriendsCount() == 2; }, 5));
     BuddiesData& buddies = Writable<BuddiesData>();
-    Wait(buddies.ToggleBuddy(Others[0].ID));
-    Wait(buddies.ToggleBuddy(Others[1].ID));
+    Wait(BuddiesData::ToggleBuddy(Others[0].ID));
+    Wait(BuddiesData::ToggleBuddy(Others[1].ID));
     Wait(service->RemoveFriend(Others[0].ID));
     EXPECT_TRUE(RunUntil([&] { return buddies.GetBuddiesCount() == 1; }, 5));
     EXPECT_TRUE(buddies.IsBuddy(Others[1].ID));

@@ -19,7 +19,7 @@ TEST_F(RaceStepTest, ADuelIsRiddenFromTheMenuAndBackAndCountsOnce) {
     const GameStateSystem::SeriesPlayerData& series =
         *Get<GameStateSystem::IGameStateService>()->State().SeriesPlayerData;
     const std::uint16_t serie = series.GetMostAdvancedSerieID();
-    series.AddSerieTrophies(serie, 50, false);
+    Edit(series)->AddSerieTrophies(serie, 50, false);
     const int trophies = series.GetSerieTrophiesCount(serie);
 
     const Engine::Task<> race = Engine::Script::PlayLine("race");
