@@ -13,10 +13,10 @@
 #include "game/boot/auth/AuthSystem.h"
 #include "game/core/scenes/Screens.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/records/CloudProfileService.h"
 #include "game/records/GameState.h"
-#include "game/records/StoredRecord.h"
 #include "game/records/onboarding/OnboardingUtils.h"
+#include "game/records/saving/CloudProfileService.h"
+#include "game/records/saving/StoredRecord.h"
 
 namespace Orvane {
 namespace {

@@ -5,6 +5,7 @@
 #include <algorithm>
 
 #include "game/core/events/EventBus.h"
+#include "game/records/BuddiesData.h"
 #include "game/records/ChallengesGameStateData.h"
 #include "game/records/CurrencyData.h"
 #include "game/records/Edit.h"
@@ -15,7 +16,6 @@
 #include "game/records/SeasonRacePassPlayerData.h"
 #include "game/records/competition/LeagueLeaderboardHelper.h"
 #include "game/records/competition/OnSeasonStartEvent.h"
-#include "game/records/social/BuddiesData.h"
 #include "game/tables/competition/SeasonUtils.h"
 #include "game/tables/competition/SeasonsDatabase.h"
 

@@ -6,7 +6,7 @@
 #include "engine/base/OrderedMap.h"
 #include "engine/base/Task.h"
 #include "game/records/IGameStateData.h"
-#include "game/records/SeasonResultData.h"
+#include "game/records/competition/SeasonResultData.h"
 
 namespace Orvane::League {
 struct PreviousLeagueData;

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine/base/OrderedMap.h"
-#include "game/records/AdStreakDatas.h"
 #include "game/records/IGameStateData.h"
-#include "game/records/InventoryItemID.h"
+#include "game/records/economy/AdStreakDatas.h"
+#include "game/records/inventory/InventoryItemID.h"
 #include "game/tables/economy/Reward.h"
 
 namespace Orvane::GameStateSystem {

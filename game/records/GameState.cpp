@@ -2,23 +2,23 @@
 
 #include "game/core/service/Reboot.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/records/AllTeamsData.h"
+#include "game/records/BuddiesData.h"
 #include "game/records/ChallengesGameStateData.h"
 #include "game/records/CurrencyData.h"
 #include "game/records/CurrentSeasonData.h"
 #include "game/records/DailyData.h"
 #include "game/records/GrandPrixPlayerDatas.h"
-#include "game/records/IGameStateService.h"
 #include "game/records/Inventory.h"
 #include "game/records/LeagueGameStateData.h"
+#include "game/records/LocalData.h"
 #include "game/records/PlayerData.h"
+#include "game/records/RecentOpponentsData.h"
 #include "game/records/SeasonRacePassPlayerData.h"
 #include "game/records/SeriesPlayerData.h"
 #include "game/records/StatsData.h"
 #include "game/records/TemporaryModifiersData.h"
-#include "game/records/cards/AllTeamsData.h"
-#include "game/records/local/LocalData.h"
-#include "game/records/social/BuddiesData.h"
-#include "game/records/social/RecentOpponentsData.h"
+#include "game/records/saving/IGameStateService.h"
 
 namespace Orvane::GameStateSystem {
 

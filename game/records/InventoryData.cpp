@@ -11,15 +11,15 @@
 #include "game/core/utils/ListExtensions.h"
 #include "game/records/CurrencyData.h"
 #include "game/records/Edit.h"
-#include "game/records/InventoryUtils.h"
 #include "game/records/Keys.h"
-#include "game/records/ProgressReport.h"
+#include "game/records/LocalData.h"
 #include "game/records/StatsData.h"
 #include "game/records/cards/DrinkDatabase.h"
 #include "game/records/cards/ProgressionUtils.h"
 #include "game/records/economy/NotEnoughCurrencyEvent.h"
+#include "game/records/economy/ProgressReport.h"
 #include "game/records/economy/ReportAction.h"
-#include "game/records/local/LocalData.h"
+#include "game/records/inventory/InventoryUtils.h"
 
 namespace Orvane::GameStateSystem {
 

@@ -7,9 +7,9 @@
 
 #include "game/core/utils/DataUtils.h"
 #include "game/records/IGameStateData.h"
-#include "game/records/IInventoryData.h"
-#include "game/records/InventoryItemData.h"
-#include "game/records/WaitingBoosterData.h"
+#include "game/records/inventory/IInventoryData.h"
+#include "game/records/inventory/InventoryItemData.h"
+#include "game/records/inventory/WaitingBoosterData.h"
 
 namespace Orvane {
 class DrinkData;

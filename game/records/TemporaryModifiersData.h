@@ -3,8 +3,8 @@
 #include <vector>
 
 #include "game/records/IGameStateData.h"
-#include "game/records/TempModifierData.h"
 #include "game/records/boosts/TempModifier.h"
+#include "game/records/boosts/TempModifierData.h"
 
 namespace Orvane::GameStateSystem {
 

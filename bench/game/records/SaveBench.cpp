@@ -8,11 +8,11 @@
 #include "engine/scene/Scenes.h"
 #include "game/core/online/IProfileService.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/records/GameStateBackup.h"
-#include "game/records/IGameStateService.h"
-#include "game/records/YearOfRacing.h"
 #include "game/records/boosters/Booster.h"
 #include "game/records/cards/IBoosterDeliveryService.h"
+#include "game/records/saving/GameStateBackup.h"
+#include "game/records/saving/IGameStateService.h"
+#include "game/records/saving/YearOfRacing.h"
 
 // What saving takes of the main thread: at most 5 ms. The rest is done elsewhere while frames go
 // on.

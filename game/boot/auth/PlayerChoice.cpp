@@ -13,11 +13,11 @@
 #include "game/core/service/ForOneGame.h"
 #include "game/core/service/Reboot.h"
 #include "game/core/text/PlainName.h"
+#include "game/records/AllTeamsData.h"
 #include "game/records/Inventory.h"
 #include "game/records/LeagueGameStateData.h"
 #include "game/records/PlayerData.h"
 #include "game/records/SeriesPlayerData.h"
-#include "game/records/cards/AllTeamsData.h"
 #include "game/tables/competition/LeagueData.h"
 
 namespace Orvane::PlayerChoice {

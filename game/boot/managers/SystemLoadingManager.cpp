@@ -12,12 +12,12 @@
 #include "game/core/service/ServiceLocator.h"
 #include "game/core/text/CountryHelper.h"
 #include "game/economy/ChallengesService.h"
+#include "game/records/AllTeamsData.h"
 #include "game/records/CurrencyData.h"
 #include "game/records/LeagueGameStateData.h"
 #include "game/records/PlayerData.h"
 #include "game/records/SeriesPlayerData.h"
 #include "game/records/StatsData.h"
-#include "game/records/cards/AllTeamsData.h"
 #include "game/records/onboarding/OnboardingUtils.h"
 #include "game/services/settings/Settings.h"
 

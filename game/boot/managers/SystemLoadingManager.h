@@ -4,8 +4,8 @@
 #include "game/core/scenes/BaseSceneManager.h"
 #include "game/core/scenes/SceneBundleLoader.h"
 #include "game/core/text/CountryData.h"
-#include "game/records/SceneGameStateService.h"
 #include "game/records/onboarding/OnboardingStepAsset.h"
+#include "game/records/saving/SceneGameStateService.h"
 
 namespace Orvane {
 

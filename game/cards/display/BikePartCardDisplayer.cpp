@@ -2,8 +2,8 @@
 
 #include "engine/scene/Register.h"
 #include "game/cards/display/OwnReward.h"
+#include "game/records/AllTeamsData.h"
 #include "game/records/GameState.h"
-#include "game/records/cards/AllTeamsData.h"
 #include "game/records/cards/BikePartDatabase.h"
 #include "game/records/rewards/BikePartReward.h"
 

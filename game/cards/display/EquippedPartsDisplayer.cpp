@@ -4,10 +4,10 @@
 
 #include "engine/scene/Register.h"
 #include "game/core/utils/DataUtils.h"
+#include "game/records/AllTeamsData.h"
 #include "game/records/GameState.h"
-#include "game/records/InventoryUtils.h"
-#include "game/records/cards/AllTeamsData.h"
 #include "game/records/cards/BikePartDatabase.h"
+#include "game/records/inventory/InventoryUtils.h"
 
 namespace Orvane {
 

@@ -1,8 +1,8 @@
 #include "game/cards/display/EquippedPilotsDisplayer.h"
 
 #include "engine/scene/Register.h"
+#include "game/records/AllTeamsData.h"
 #include "game/records/GameState.h"
-#include "game/records/cards/AllTeamsData.h"
 
 namespace Orvane {
 

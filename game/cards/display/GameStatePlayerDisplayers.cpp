@@ -3,10 +3,10 @@
 #include "engine/scene/Register.h"
 #include "game/core/text/CountryHelper.h"
 #include "game/core/text/PlainName.h"
+#include "game/records/AllTeamsData.h"
 #include "game/records/GameState.h"
 #include "game/records/PlayerData.h"
 #include "game/records/SeriesPlayerData.h"
-#include "game/records/cards/AllTeamsData.h"
 
 namespace Orvane::GameStateSystem {
 

@@ -3,9 +3,9 @@
 #include "engine/base/Latest.h"
 #include "engine/ui/Image.h"
 #include "game/cards/display/GameStateDisplayer.h"
+#include "game/records/AllTeamsData.h"
 #include "game/records/GameState.h"
 #include "game/records/PlayerData.h"
-#include "game/records/cards/AllTeamsData.h"
 
 // What the player's header shows of him.
 

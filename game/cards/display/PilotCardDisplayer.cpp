@@ -4,8 +4,8 @@
 #include "engine/ui/Button.h"
 #include "game/cards/display/OwnReward.h"
 #include "game/core/text/CountryHelper.h"
+#include "game/records/AllTeamsData.h"
 #include "game/records/GameState.h"
-#include "game/records/cards/AllTeamsData.h"
 #include "game/records/cards/PilotDatabase.h"
 #include "game/records/rewards/PilotReward.h"
 

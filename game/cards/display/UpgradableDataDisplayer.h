@@ -9,10 +9,10 @@
 #include "game/cards/display/IRewardDisplayer.h"
 #include "game/cards/packs/CardParticlePlayer.h"
 #include "game/core/constants/UIColors.h"
+#include "game/records/AllTeamsData.h"
 #include "game/records/CurrencyData.h"
 #include "game/records/Inventory.h"
 #include "game/records/SeriesPlayerData.h"
-#include "game/records/cards/AllTeamsData.h"
 #include "game/records/cards/ProgressionUtils.h"
 
 namespace Orvane {

@@ -3,8 +3,8 @@
 #include "engine/scene/Register.h"
 #include "game/cards/popups/CardPopupRequestEvent.h"
 #include "game/core/text/ValueKeys.h"
+#include "game/records/AllTeamsData.h"
 #include "game/records/Edit.h"
-#include "game/records/cards/AllTeamsData.h"
 #include "game/records/cards/BikePartDatabase.h"
 
 namespace Orvane {

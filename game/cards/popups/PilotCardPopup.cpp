@@ -2,8 +2,8 @@
 
 #include "engine/scene/Register.h"
 #include "game/cards/popups/CardPopupRequestEvent.h"
+#include "game/records/AllTeamsData.h"
 #include "game/records/Edit.h"
-#include "game/records/cards/AllTeamsData.h"
 #include "game/records/cards/MainPilotChangedEvent.h"
 #include "game/records/cards/PilotDatabase.h"
 

@@ -14,10 +14,10 @@
 #include "game/race/parties/PartyUtils.h"
 #include "game/records/GameState.h"
 #include "game/records/Keys.h"
+#include "game/records/RecentOpponentsData.h"
 #include "game/records/SeriesPlayerData.h"
 #include "game/records/StatsData.h"
 #include "game/records/cards/TeamFactory.h"
-#include "game/records/social/RecentOpponentsData.h"
 
 namespace Orvane::Matchmaking {
 

@@ -2,8 +2,8 @@
 
 #include "engine/scene/Register.h"
 #include "game/race/parties/IPartyService.h"
+#include "game/records/AllTeamsData.h"
 #include "game/records/GameState.h"
-#include "game/records/cards/AllTeamsData.h"
 
 namespace Orvane {
 

@@ -9,10 +9,10 @@
 #include "game/core/constants/K.h"
 #include "game/core/text/PlainName.h"
 #include "game/core/text/ProfanityFilter.h"
+#include "game/records/AllTeamsData.h"
 #include "game/records/Keys.h"
-#include "game/records/PlayerDataFactory.h"
-#include "game/records/cards/AllTeamsData.h"
 #include "game/records/cards/TeamFactory.h"
+#include "game/records/saving/PlayerDataFactory.h"
 
 namespace Orvane::Matchmaking {
 

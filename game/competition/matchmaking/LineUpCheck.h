@@ -2,7 +2,7 @@
 
 #include <optional>
 
-#include "game/records/cards/AllTeamsData.h"
+#include "game/records/AllTeamsData.h"
 #include "game/records/cards/TeamConfig.h"
 
 namespace Orvane::Matchmaking {

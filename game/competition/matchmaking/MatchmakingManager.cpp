@@ -6,10 +6,10 @@
 #include "game/core/events/EventBus.h"
 #include "game/race/parties/IPartyService.h"
 #include "game/race/parties/PopulatePartyEvent.h"
+#include "game/records/AllTeamsData.h"
 #include "game/records/GameState.h"
 #include "game/records/PlayerData.h"
 #include "game/records/SeriesPlayerData.h"
-#include "game/records/cards/AllTeamsData.h"
 
 namespace Orvane::Matchmaking {
 

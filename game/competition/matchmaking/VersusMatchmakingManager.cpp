@@ -10,7 +10,7 @@
 #include "game/race/parties/IPartyService.h"
 #include "game/race/parties/OnboardingParty.h"
 #include "game/records/Edit.h"
-#include "game/records/social/RecentOpponentsData.h"
+#include "game/records/RecentOpponentsData.h"
 
 namespace Orvane::Matchmaking {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/records/SeasonResultData.h"
+#include "game/records/competition/SeasonResultData.h"
 #include "game/records/rewards/CurrencyReward.h"
 #include "game/tables/economy/Reward.h"
 

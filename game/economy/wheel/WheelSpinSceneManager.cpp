@@ -8,7 +8,7 @@
 #include "game/records/DailyData.h"
 #include "game/records/Edit.h"
 #include "game/records/GameState.h"
-#include "game/records/local/LocalData.h"
+#include "game/records/LocalData.h"
 
 namespace Orvane::WheelSpin {
 

@@ -4,8 +4,8 @@
 #include "game/records/CurrentSeasonData.h"
 #include "game/records/DailyData.h"
 #include "game/records/GameState.h"
-#include "game/records/SettleDayAndSeason.h"
 #include "game/records/TemporaryModifiersData.h"
+#include "game/records/competition/SettleDayAndSeason.h"
 
 namespace Orvane {
 

@@ -5,7 +5,7 @@
 #include "game/core/events/EventBus.h"
 #include "game/menu/codex/CodexPages.h"
 #include "game/records/Edit.h"
-#include "game/records/local/LocalData.h"
+#include "game/records/LocalData.h"
 
 namespace Orvane {
 

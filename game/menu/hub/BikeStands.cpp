@@ -4,8 +4,8 @@
 #include "game/core/constants/K.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/events/LoadingSpinnerEvent.h"
+#include "game/records/AllTeamsData.h"
 #include "game/records/GameState.h"
-#include "game/records/cards/AllTeamsData.h"
 #include "game/records/cards/BikeDatabase.h"
 #include "game/records/cards/MainPilotChangedEvent.h"
 

@@ -3,8 +3,8 @@
 #include "engine/base/Random.h"
 #include "engine/scene/Register.h"
 #include "game/core/events/EventBus.h"
+#include "game/records/AllTeamsData.h"
 #include "game/records/GameState.h"
-#include "game/records/cards/AllTeamsData.h"
 #include "game/records/cards/BikeDatabase.h"
 
 namespace Orvane {

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "game/records/AllTeamsData.h"
 #include "game/records/GameState.h"
-#include "game/records/cards/AllTeamsData.h"
 #include "game/records/cards/BikeDatabase.h"
 
 namespace Orvane {

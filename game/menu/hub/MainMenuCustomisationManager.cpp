@@ -8,11 +8,11 @@
 #include "game/menu/hub/MainMenuBikeChangedEvent.h"
 #include "game/menu/hub/SequenceBikeSelectionController.h"
 #include "game/menu/onboarding/CompleteOnboarding.h"
+#include "game/records/AllTeamsData.h"
 #include "game/records/Edit.h"
 #include "game/records/GameState.h"
 #include "game/records/Inventory.h"
 #include "game/records/PlayerData.h"
-#include "game/records/cards/AllTeamsData.h"
 #include "game/records/onboarding/OnboardingUtils.h"
 #include "game/records/rewards/TeamImageReward.h"
 

@@ -2,12 +2,12 @@
 
 #include "engine/scene/Register.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/records/AllTeamsData.h"
 #include "game/records/CurrentSeasonData.h"
 #include "game/records/GameState.h"
 #include "game/records/LeagueGameStateData.h"
 #include "game/records/PlayerData.h"
 #include "game/records/SeriesPlayerData.h"
-#include "game/records/cards/AllTeamsData.h"
 #include "game/records/competition/LeagueLeaderboardHelper.h"
 #include "game/records/social/IFriendService.h"
 #include "game/tables/competition/LeagueData.h"

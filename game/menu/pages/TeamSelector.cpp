@@ -1,9 +1,9 @@
 #include "game/menu/pages/TeamSelector.h"
 
 #include "engine/scene/Register.h"
+#include "game/records/AllTeamsData.h"
 #include "game/records/GameState.h"
 #include "game/records/SeriesPlayerData.h"
-#include "game/records/cards/AllTeamsData.h"
 #include "game/tables/competition/SerieDatabase.h"
 
 namespace Orvane {

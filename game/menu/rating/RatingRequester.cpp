@@ -10,7 +10,7 @@
 #include "game/core/online/IAnalyticsService.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/records/Edit.h"
-#include "game/records/local/LocalData.h"
+#include "game/records/LocalData.h"
 #include "game/services/connectivity/EmailHelper.h"
 #include "game/services/settings/DeploymentSettings.h"
 

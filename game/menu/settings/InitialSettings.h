@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/records/local/LocalData.h"
+#include "game/records/LocalData.h"
 
 namespace Orvane {
 

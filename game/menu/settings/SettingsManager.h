@@ -2,7 +2,7 @@
 
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
-#include "game/records/local/LocalData.h"
+#include "game/records/LocalData.h"
 #include "game/ui/toggles/BetterToggle.h"
 
 namespace Orvane {

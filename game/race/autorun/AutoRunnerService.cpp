@@ -4,9 +4,9 @@
 #include "game/race/autorun/AutoRunCheckEvent.h"
 #include "game/race/events/RaceSessionStartedEvent.h"
 #include "game/race/telemetry/TelemetrySessionEvents.h"
+#include "game/records/AllTeamsData.h"
 #include "game/records/GameState.h"
 #include "game/records/SeriesPlayerData.h"
-#include "game/records/cards/AllTeamsData.h"
 
 namespace Orvane::Race {
 

@@ -1,18 +1,18 @@
 #include "game/race/parties/BookDuel.h"
 
 #include "game/core/service/ServiceLocator.h"
+#include "game/records/BuddiesData.h"
 #include "game/records/CurrencyData.h"
 #include "game/records/CurrentSeasonData.h"
 #include "game/records/DailyData.h"
 #include "game/records/Edit.h"
 #include "game/records/GameState.h"
+#include "game/records/LocalData.h"
 #include "game/records/SeasonRacePassPlayerData.h"
 #include "game/records/SeriesPlayerData.h"
 #include "game/records/StatsData.h"
 #include "game/records/competition/LeagueLeaderboardHelper.h"
 #include "game/records/economy/IChallengesService.h"
-#include "game/records/local/LocalData.h"
-#include "game/records/social/BuddiesData.h"
 
 namespace Orvane::Parties {
 

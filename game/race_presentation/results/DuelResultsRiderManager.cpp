@@ -5,8 +5,8 @@
 #include "game/cards/display/CardStatsDisplayer.h"
 #include "game/core/utils/MathExtensions.h"
 #include "game/race/vehicle/BikeControllerComponent.h"
-#include "game/records/InventoryUtils.h"
 #include "game/records/cards/PilotDatabase.h"
+#include "game/records/inventory/InventoryUtils.h"
 
 namespace Orvane::Race::DuelResults {
 

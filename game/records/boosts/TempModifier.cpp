@@ -1,6 +1,6 @@
 #include "game/records/boosts/TempModifier.h"
 
-#include "game/records/TempModifierData.h"
+#include "game/records/boosts/TempModifierData.h"
 
 namespace Orvane {
 

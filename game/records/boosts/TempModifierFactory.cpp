@@ -1,9 +1,9 @@
 #include "game/records/boosts/TempModifierFactory.h"
 
 #include "engine/base/Log.h"
-#include "game/records/TempModifierData.h"
 #include "game/records/boosts/RPTempModifier.h"
 #include "game/records/boosts/SoftCurrencyTempModifier.h"
+#include "game/records/boosts/TempModifierData.h"
 #include "game/records/boosts/TrophyTempModifier.h"
 
 namespace Orvane::TempModifierFactory {

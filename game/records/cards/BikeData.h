@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "game/records/IInventoryData.h"
+#include "game/records/inventory/IInventoryData.h"
 
 namespace Orvane::Bikes {
 

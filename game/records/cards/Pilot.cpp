@@ -1,7 +1,7 @@
 #include "game/records/cards/Pilot.h"
 
-#include "game/records/ProgressReport.h"
 #include "game/records/cards/DrinkData.h"
+#include "game/records/economy/ProgressReport.h"
 #include "game/records/economy/ReportAction.h"
 #include "game/records/stats/DrinkModifier.h"
 #include "game/records/stats/StatsUtils.h"

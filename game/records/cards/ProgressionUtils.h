@@ -2,8 +2,8 @@
 
 #include <vector>
 
-#include "game/records/IInventoryData.h"
-#include "game/records/InventoryItemData.h"
+#include "game/records/inventory/IInventoryData.h"
+#include "game/records/inventory/InventoryItemData.h"
 
 /// What upgrades cost. Cards that the player does not own can't be upgraded: for them every answer
 /// is no or nothing.

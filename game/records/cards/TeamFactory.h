@@ -3,7 +3,7 @@
 #include <optional>
 
 #include "game/core/utils/DataUtils.h"
-#include "game/records/cards/AllTeamsData.h"
+#include "game/records/AllTeamsData.h"
 
 namespace Orvane::Teams::TeamFactory {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/records/IInventoryData.h"
+#include "game/records/inventory/IInventoryData.h"
 
 namespace Orvane {
 

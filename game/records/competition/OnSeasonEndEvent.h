@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/records/SeasonResultData.h"
+#include "game/records/competition/SeasonResultData.h"
 
 namespace Orvane {
 

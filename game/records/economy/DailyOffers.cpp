@@ -5,11 +5,11 @@
 #include "engine/base/Random.h"
 #include "game/core/utils/ListExtensions.h"
 #include "game/records/GameState.h"
-#include "game/records/InventoryUtils.h"
 #include "game/records/SeriesPlayerData.h"
 #include "game/records/boosters/BoosterDatabase.h"
 #include "game/records/drops/BundleDatabases.h"
 #include "game/records/economy/ShopDatabases.h"
+#include "game/records/inventory/InventoryUtils.h"
 #include "game/records/rewards/BoosterReward.h"
 #include "game/tables/economy/BalancingData.h"
 

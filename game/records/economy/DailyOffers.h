@@ -2,8 +2,8 @@
 
 #include <vector>
 
-#include "game/records/InventoryItemID.h"
 #include "game/records/economy/ShopElementData.h"
+#include "game/records/inventory/InventoryItemID.h"
 
 /// What the shop of the day is made of. Its record keeps only which cards and packs are offered.
 namespace Orvane::Shop::DailyOffers {

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "game/core/data/Database.h"
-#include "game/records/InventoryItemID.h"
 #include "game/records/Keys.h"
 #include "game/records/economy/IShopDatabase.h"
 #include "game/records/economy/ShopType.h"
+#include "game/records/inventory/InventoryItemID.h"
 
 namespace Orvane::Shop {
 

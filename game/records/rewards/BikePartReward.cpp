@@ -1,8 +1,8 @@
 #include "game/records/rewards/BikePartReward.h"
 
+#include "game/records/AllTeamsData.h"
 #include "game/records/Edit.h"
 #include "game/records/Inventory.h"
-#include "game/records/cards/AllTeamsData.h"
 #include "game/records/cards/BikePartDatabase.h"
 #include "game/records/rewards/RewardPicture.h"
 

@@ -8,10 +8,10 @@
 #include "game/core/service/ServiceLocator.h"
 #include "game/records/CurrencyData.h"
 #include "game/records/Edit.h"
-#include "game/records/IGameStateService.h"
 #include "game/records/SeriesPlayerData.h"
 #include "game/records/cards/ProgressionUtils.h"
 #include "game/records/economy/CurrencyUtils.h"
+#include "game/records/saving/IGameStateService.h"
 
 namespace Orvane::RewardSystem {
 

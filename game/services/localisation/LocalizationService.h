@@ -2,7 +2,7 @@
 
 #include "engine/assets/Localisation.h"
 #include "game/core/online/ILocalizationService.h"
-#include "game/records/local/LocalData.h"
+#include "game/records/LocalData.h"
 
 namespace Orvane {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/records/local/LocalData.h"
+#include "game/records/LocalData.h"
 
 /// What the player chooses for this installation. Each choice is stored, put into force and told
 /// in one step, wherever he makes it: who shows settings follows the record's OnBecomeDirty.

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/assets/AssetRef.h"
-#include "game/records/local/LocalData.h"
+#include "game/records/LocalData.h"
 #include "game/services/sound/ISoundService.h"
 #include "game/services/sound/MusicPlayback.h"
 #include "game/services/sound/SoundBanks.h"

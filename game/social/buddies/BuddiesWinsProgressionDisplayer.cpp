@@ -5,10 +5,10 @@
 #include "engine/scene/Register.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/core/utils/TransformExtensions.h"
+#include "game/records/BuddiesData.h"
 #include "game/records/Edit.h"
 #include "game/records/GameState.h"
-#include "game/records/IGameStateService.h"
-#include "game/records/social/BuddiesData.h"
+#include "game/records/saving/IGameStateService.h"
 #include "game/records/social/IFriendService.h"
 
 namespace Orvane {

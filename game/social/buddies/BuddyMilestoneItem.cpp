@@ -2,8 +2,8 @@
 
 #include "engine/assets/Localisation.h"
 #include "engine/scene/Register.h"
+#include "game/records/BuddiesData.h"
 #include "game/records/GameState.h"
-#include "game/records/social/BuddiesData.h"
 #include "game/social/buddies/ClaimNextReward.h"
 
 namespace Orvane {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/records/social/BuddiesData.h"
+#include "game/records/BuddiesData.h"
 
 namespace Orvane {
 

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "engine/scene/Register.h"
+#include "game/records/BuddiesData.h"
 #include "game/records/GameState.h"
-#include "game/records/social/BuddiesData.h"
 #include "game/social/lists/FriendDisplayer.h"
 
 namespace Orvane::Friends {

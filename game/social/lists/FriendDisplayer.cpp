@@ -2,8 +2,8 @@
 
 #include "engine/base/Join.h"
 #include "engine/scene/Register.h"
+#include "game/records/BuddiesData.h"
 #include "game/records/GameState.h"
-#include "game/records/social/BuddiesData.h"
 #include "game/records/social/FriendUtils.h"
 
 namespace Orvane::Friends {

@@ -2,7 +2,7 @@
 
 #include "engine/scene/Register.h"
 #include "game/records/GameState.h"
-#include "game/records/local/LocalData.h"
+#include "game/records/LocalData.h"
 #include "game/ui/notifications/ChipNotificationHelper.h"
 
 namespace Orvane::Friends {

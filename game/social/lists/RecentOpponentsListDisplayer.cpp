@@ -2,7 +2,7 @@
 
 #include "engine/scene/Register.h"
 #include "game/records/GameState.h"
-#include "game/records/social/RecentOpponentsData.h"
+#include "game/records/RecentOpponentsData.h"
 
 namespace Orvane::Friends {
 

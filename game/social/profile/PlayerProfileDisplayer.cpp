@@ -4,12 +4,12 @@
 #include "game/core/service/ServiceLocator.h"
 #include "game/core/text/CountryHelper.h"
 #include "game/core/text/PlainName.h"
+#include "game/records/AllTeamsData.h"
 #include "game/records/GameState.h"
-#include "game/records/IGameStateService.h"
 #include "game/records/LeagueGameStateData.h"
 #include "game/records/PlayerData.h"
 #include "game/records/SeriesPlayerData.h"
-#include "game/records/cards/AllTeamsData.h"
+#include "game/records/saving/IGameStateService.h"
 #include "game/tables/competition/LeagueData.h"
 
 namespace Orvane {

@@ -9,9 +9,9 @@
 #include "game/records/CurrencyData.h"
 #include "game/records/GameState.h"
 #include "game/records/PlayerData.h"
-#include "game/records/PlayerDeletion.h"
 #include "game/records/StatsData.h"
 #include "game/records/onboarding/OnboardingUtils.h"
+#include "game/records/saving/PlayerDeletion.h"
 
 namespace Orvane {
 namespace {

@@ -1,6 +1,6 @@
 #include "game/ui/notifications/ChipNotificationHelper.h"
 #include "game/records/Edit.h"
-#include "game/records/local/LocalData.h"
+#include "game/records/LocalData.h"
 
 namespace Orvane::ChipNotificationHelper {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/scene/Component.h"
-#include "game/records/local/LocalData.h"
+#include "game/records/LocalData.h"
 
 namespace Orvane {
 

@@ -5,12 +5,12 @@
 #include "engine/cloud/local/LocalBackend.h"
 #include "game/cards/PlayerTest.h"
 #include "game/core/constants/K.h"
+#include "game/records/BuddiesData.h"
 #include "game/records/CurrentSeasonData.h"
 #include "game/records/DailyData.h"
 #include "game/records/PlayerData.h"
-#include "game/records/SettleDayAndSeason.h"
 #include "game/records/competition/LeagueLeaderboardHelper.h"
-#include "game/records/social/BuddiesData.h"
+#include "game/records/competition/SettleDayAndSeason.h"
 #include "game/tables/competition/SeasonUtils.h"
 
 namespace Orvane::League {

@@ -13,9 +13,9 @@
 #include "game/records/CurrencyData.h"
 #include "game/records/Edit.h"
 #include "game/records/PlayerData.h"
+#include "game/records/RecentOpponentsData.h"
 #include "game/records/SeriesPlayerData.h"
 #include "game/records/cards/TeamFactory.h"
-#include "game/records/social/RecentOpponentsData.h"
 #include "game/tables/competition/SerieDatabase.h"
 
 namespace Orvane::Matchmaking {

@@ -3,7 +3,7 @@
 #include "engine/base/Files.h"
 #include "game/cards/PlayerTest.h"
 #include "game/cards/packs/BoosterDeliveryService.h"
-#include "game/records/cards/AllTeamsData.h"
+#include "game/records/AllTeamsData.h"
 #include "game/tables/economy/BalancingData.h"
 
 namespace Orvane {

@@ -6,10 +6,10 @@
 #include "game/economy/shop/Purchase.h"
 #include "game/records/CurrencyData.h"
 #include "game/records/DailyData.h"
-#include "game/records/InventoryUtils.h"
 #include "game/records/cards/PilotDatabase.h"
 #include "game/records/economy/DailyOffers.h"
 #include "game/records/economy/ShopDatabases.h"
+#include "game/records/inventory/InventoryUtils.h"
 
 namespace Orvane::Shop {
 namespace {

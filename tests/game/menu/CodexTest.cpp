@@ -2,7 +2,7 @@
 #include "game/menu/codex/CodexManager.h"
 #include "game/menu/codex/CodexView.h"
 #include "game/records/GameState.h"
-#include "game/records/local/LocalData.h"
+#include "game/records/LocalData.h"
 #include "support/GameTest.h"
 
 namespace Orvane {

@@ -5,7 +5,7 @@
 #include "game/menu/rating/RateUsPopup.h"
 #include "game/menu/rating/RatingRequester.h"
 #include "game/records/GameState.h"
-#include "game/records/local/LocalData.h"
+#include "game/records/LocalData.h"
 #include "support/GameTest.h"
 
 namespace Orvane {

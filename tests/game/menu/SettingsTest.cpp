@@ -2,7 +2,7 @@
 #include "game/menu/settings/InitialSettings.h"
 #include "game/menu/settings/SettingsManager.h"
 #include "game/records/GameState.h"
-#include "game/records/local/LocalData.h"
+#include "game/records/LocalData.h"
 #include "game/services/quality/FirstQuality.h"
 #include "game/services/quality/RaceQuality.h"
 #include "game/services/settings/Settings.h"

@@ -3,9 +3,9 @@
 #include "engine/base/TaskLoop.h"
 #include "engine/cloud/Backend.h"
 #include "game/cards/PlayerTest.h"
-#include "game/records/GameStateBackup.h"
-#include "game/records/social/BuddiesData.h"
-#include "game/records/social/RecentOpponentsData.h"
+#include "game/records/BuddiesData.h"
+#include "game/records/RecentOpponentsData.h"
+#include "game/records/saving/GameStateBackup.h"
 
 namespace Orvane::LocalSave {
 namespace {

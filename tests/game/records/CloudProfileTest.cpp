@@ -6,9 +6,9 @@
 #include "game/core/online/ConnectivityRetryRequestEvent.h"
 #include "game/core/online/Undisturbed.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/records/AwayProfileService.h"
-#include "game/records/CloudProfileService.h"
-#include "game/records/local/FileSavingService.h"
+#include "game/records/saving/AwayProfileService.h"
+#include "game/records/saving/CloudProfileService.h"
+#include "game/records/saving/FileSavingService.h"
 #include "game/services/remote/OfflineRemoteDataService.h"
 #include "support/CloudTest.h"
 

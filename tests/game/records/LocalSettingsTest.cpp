@@ -3,7 +3,7 @@
 #include "engine/base/DataFolder.h"
 #include "engine/base/Files.h"
 #include "engine/device/Device.h"
-#include "game/records/local/FileSavingService.h"
+#include "game/records/saving/FileSavingService.h"
 #include "support/EngineTest.h"
 
 namespace Orvane {

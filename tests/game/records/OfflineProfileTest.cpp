@@ -1,7 +1,7 @@
 #include "engine/base/DataFolder.h"
 #include "engine/base/Files.h"
-#include "game/records/OfflineProfileService.h"
 #include "game/records/PlayerData.h"
+#include "game/records/saving/OfflineProfileService.h"
 #include "support/EngineTest.h"
 
 namespace Orvane::GameStateSystem {

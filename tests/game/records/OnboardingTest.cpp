@@ -6,9 +6,9 @@
 #include "game/core/service/ServiceLocator.h"
 #include "game/records/Edit.h"
 #include "game/records/StatsData.h"
-#include "game/records/local/FileSavingService.h"
 #include "game/records/onboarding/OnboardingKeys.h"
 #include "game/records/onboarding/OnboardingUtils.h"
+#include "game/records/saving/FileSavingService.h"
 #include "game/services/analytics/OfflineAnalyticsService.h"
 #include "support/EngineTest.h"
 

@@ -7,10 +7,10 @@
 #include "game/core/online/ConnectivityRetryRequestEvent.h"
 #include "game/records/CurrencyData.h"
 #include "game/records/Edit.h"
-#include "game/records/IGameStateService.h"
 #include "game/records/PlayerData.h"
-#include "game/records/PlayerDeletion.h"
 #include "game/records/onboarding/OnboardingUtils.h"
+#include "game/records/saving/IGameStateService.h"
+#include "game/records/saving/PlayerDeletion.h"
 #include "support/GameTest.h"
 
 namespace Orvane {

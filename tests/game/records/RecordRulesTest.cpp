@@ -1,5 +1,6 @@
 #include "engine/assets/TextResources.h"
 #include "game/cards/PlayerTest.h"
+#include "game/records/BuddiesData.h"
 #include "game/records/ChallengesGameStateData.h"
 #include "game/records/CurrencyData.h"
 #include "game/records/CurrentSeasonData.h"
@@ -12,7 +13,6 @@
 #include "game/records/SeriesPlayerData.h"
 #include "game/records/StatsData.h"
 #include "game/records/competition/LeagueLeaderboardHelper.h"
-#include "game/records/social/BuddiesData.h"
 #include "game/tables/competition/SeasonUtils.h"
 #include "game/tables/competition/SerieDatabase.h"
 

@@ -1,12 +1,12 @@
+#include "game/records/BuddiesData.h"
 #include "game/records/Keys.h"
 #include "game/records/PlayerData.h"
-#include "game/records/social/BuddiesData.h"
 
 #include "engine/base/Waits.h"
 #include "game/cards/PlayerTest.h"
 #include "game/cards/packs/BoosterDeliveryService.h"
 #include "game/core/online/IProfileService.h"
-#include "game/records/social/RecentOpponentsData.h"
+#include "game/records/RecentOpponentsData.h"
 #include "game/social/buddies/ClaimNextReward.h"
 
 namespace Orvane {

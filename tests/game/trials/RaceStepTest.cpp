@@ -1,8 +1,8 @@
 #include <gmock/gmock.h>
 
 #include "game/race/parties/IPartyService.h"
-#include "game/records/IGameStateService.h"
 #include "game/records/SeriesPlayerData.h"
+#include "game/records/saving/IGameStateService.h"
 #include "game/tables/competition/SerieDatabase.h"
 #include "support/GameTest.h"
 
