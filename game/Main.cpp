@@ -10,6 +10,7 @@
 #include "engine/device/Device.h"
 #include "engine/scene/Audience.h"
 #include "game/boot/CommandLine.h"
+#include "game/race/RaceManager.h"
 
 namespace {
 
@@ -90,5 +91,6 @@ int main(int count, char** words) {
     if (!Engine::Audience::IsThere) Engine::ReadPicturesUnseen();
     Engine::SoundRecording::OfTheGame = line.Recording;
     Ride::Options = line.Ride;
+    Orvane::Race::RaceManager::HasLooks = line.HasLooks;
     return Run(line.Start, line.IsRide ? line.Rides : 1);
 }

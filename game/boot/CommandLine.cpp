@@ -83,7 +83,7 @@ constexpr Option Options[] = {
     {"--record", "FILE", "what is heard, as a .wav, in place of the sound card",
      [](CommandLine& line, const std::string& value) {
          line.Recording = value;
-         line.Ride.HasLooks = true;
+         line.HasLooks = true;
      }},
     {"--ride", "CIRCUIT", "a race by itself on one of content/circuits, then how it went",
      [](CommandLine& line, const std::string& value) {
@@ -124,9 +124,9 @@ constexpr Option Options[] = {
     {"--times", "N", "so many rides in one process, with the next seeds; a line each",
      [](CommandLine& line, const std::string& value) { line.Rides = Number(value, 1, 100'000); }},
     {"--looks", nullptr, "riders, effects and sounds without a window too",
-     [](CommandLine& line, const std::string&) { line.Ride.HasLooks = true; }},
+     [](CommandLine& line, const std::string&) { line.HasLooks = true; }},
     {"--all-fall", nullptr, "each rider falls once, then how they landed",
-     [](CommandLine& line, const std::string&) { line.Ride.HasLooks = line.Ride.AllFall = true; }},
+     [](CommandLine& line, const std::string&) { line.HasLooks = line.Ride.AllFall = true; }},
     {"--help", nullptr, "this list",
      [](CommandLine& line, const std::string&) { line.AsksForHelp = true; }},
 };

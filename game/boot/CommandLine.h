@@ -4,7 +4,7 @@
 #include <string>
 
 #include "engine/scene/Application.h"
-#include "game/race/ride/Ride.h"
+#include "game/test_rides/Ride.h"
 
 namespace Orvane {
 
@@ -13,6 +13,7 @@ struct CommandLine {
     Engine::StartOptions Start;
     Race::RideOptions Ride;
     std::filesystem::path Recording;  // of what is heard; empty: there is a sound card
+    bool HasLooks = false;            // races are dressed without a window, too
     bool IsRide = false;
     int Rides = 1;         // in one process
     bool IsPhone = false;  // what the device is to say of itself

@@ -30,7 +30,6 @@
 #include "game/core/service/Reboot.h"
 #include "game/core/utils/DeviceUtils.h"
 #include "game/economy/ads/AdSdkRewardedAdService.h"
-#include "game/race/autorun/AutoRunnerService.h"
 #include "game/race/parties/DefaultPartyService.h"
 #include "game/records/cards/BikeDatabase.h"
 #include "game/records/cards/BikePartDatabase.h"
@@ -59,6 +58,7 @@
 #include "game/tables/competition/SeasonsDatabase.h"
 #include "game/tables/competition/SerieDatabase.h"
 #include "game/tables/economy/BalancingData.h"
+#include "game/test_rides/autorun/AutoRunnerService.h"
 
 namespace Orvane {
 

@@ -24,7 +24,6 @@
 #include "game/race/parties/IPartyService.h"
 #include "game/race/positioning/LapTimePositioningService.h"
 #include "game/race/positioning/ProgressPositioningService.h"
-#include "game/race/ride/Ride.h"
 #include "game/race/state/RaceStateController.h"
 #include "game/race/track/CheckpointController.h"
 #include "game/race/track/RaceYellowFlagManager.h"
@@ -181,7 +180,7 @@ Engine::Task<> RaceManager::SetupRace() {
         for (const Engine::Share<Pilot>& pilot : participant->Team.Riders()) {
             BikeControllerComponent& bike = AddBike(*participant, pilot);
             tasks.push_back(bike.InitializeAllComponents());
-            if (Ride::Options.HasLooks || !Engine::Application::Options().IsHeadless)
+            if (HasLooks || !Engine::Application::Options().IsHeadless)
                 tasks.push_back(DressVehicle(&bike, GetObject()));
         }
         _transferStatsService->Transfer(*participant);

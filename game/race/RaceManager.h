@@ -24,6 +24,10 @@ public:
         return static_cast<Vehicle::BikeControllerComponent&>(vehicle.Controller());
     }
 
+    /// Riders and bikes are dressed without a window, too: somebody measures or hears them. No
+    /// result depends on it.
+    static inline bool HasLooks = false;
+
     const Engine::Share<Parties::Party>& Party() const { return _session->Party; }
     const RaceSession& Session() const { return *_session; }
     /// In race order once the race runs.

@@ -17,7 +17,6 @@
 #include "game/race/events/RacePresentationStartedEvent.h"
 #include "game/race/events/RaceStartedEvent.h"
 #include "game/race/parties/IPartyService.h"
-#include "game/race/ride/RideWatch.h"
 #include "game/records/AllTeamsData.h"
 #include "game/records/Edit.h"
 #include "game/records/Inventory.h"
@@ -27,6 +26,7 @@
 #include "game/records/saving/SeriesPlayerDataFactory.h"
 #include "game/tables/competition/SerieDatabase.h"
 #include "game/tables/economy/BalancingData.h"
+#include "game/test_rides/RideWatch.h"
 
 namespace Orvane {
 namespace {

@@ -17,7 +17,6 @@
 #include "game/core/scenes/Screens.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/race/Keys.h"
-#include "game/race/RaceDriver.h"
 #include "game/race/RaceManager.h"
 #include "game/race/events/RaceCategoryChangedEvent.h"
 #include "game/race/parties/GrandPrixQualificationParty.h"
@@ -25,7 +24,6 @@
 #include "game/race/parties/GrandPrixSprintParty.h"
 #include "game/race/parties/IPartyService.h"
 #include "game/race/parties/OnboardingParty.h"
-#include "game/race/ride/RideParty.h"
 #include "game/race/vehicle/BikeControllerComponent.h"
 #include "game/race_presentation/qualifying/SerieQualifyingManager.h"
 #include "game/records/AllTeamsData.h"
@@ -36,6 +34,8 @@
 #include "game/records/onboarding/OnboardingUtils.h"
 #include "game/tables/competition/GrandPrixDatabase.h"
 #include "game/tables/competition/SerieDatabase.h"
+#include "game/test_rides/RaceDriver.h"
+#include "game/test_rides/RideParty.h"
 
 namespace Orvane::Race {
 namespace {

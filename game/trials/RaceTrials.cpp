@@ -18,11 +18,9 @@
 #include "game/core/scenes/Screens.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/race/Keys.h"
-#include "game/race/RaceDriver.h"
 #include "game/race/RaceManager.h"
 #include "game/race/events/RaceCategoryChangedEvent.h"
 #include "game/race/parties/IPartyService.h"
-#include "game/race/ride/RideParty.h"
 #include "game/race/state/RaceStateController.h"
 #include "game/records/cards/BikeDatabase.h"
 #include "game/records/cards/BikePartDatabase.h"
@@ -32,6 +30,8 @@
 #include "game/tables/competition/SerieDatabase.h"
 #include "game/tables/competition/SeriesFeaturesDatabase.h"
 #include "game/tables/economy/BalancingData.h"
+#include "game/test_rides/RaceDriver.h"
+#include "game/test_rides/RideParty.h"
 #include "game/trials/spoilt/SpoiltRecord.h"
 
 namespace Orvane::Race {

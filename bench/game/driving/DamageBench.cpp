@@ -10,7 +10,7 @@
 #include "engine/scene/Template.h"
 #include "game/driving/controllers/CarController.h"
 #include "game/driving/damage/VehicleDamageController.h"
-#include "game/race/ride/RideServices.h"
+#include "game/test_rides/RideServices.h"
 
 namespace Zelvic {
 namespace {

@@ -7,8 +7,8 @@
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Template.h"
 #include "game/driving/Plain.h"
-#include "game/race/ride/RideServices.h"
 #include "game/race/vehicle/BikeControllerComponent.h"
+#include "game/test_rides/RideServices.h"
 
 namespace Zelvic {
 namespace {

@@ -5,8 +5,8 @@
 #include "engine/scene/Application.h"
 #include "engine/scene/Scenes.h"
 #include "game/race/RaceManager.h"
-#include "game/race/ride/Ride.h"
 #include "game/race/state/RaceStateController.h"
+#include "game/test_rides/Ride.h"
 #include "support/Screen.h"
 #include "support/ThreadTimes.h"
 

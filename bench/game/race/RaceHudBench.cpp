@@ -5,8 +5,8 @@
 #include "engine/scene/FrameLoop.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Canvas.h"
-#include "game/race/ride/Ride.h"
 #include "game/race/state/RaceStateController.h"
+#include "game/test_rides/Ride.h"
 
 namespace Orvane::Race {
 namespace {

@@ -10,9 +10,9 @@
 #include "game/driving/controllers/CarController.h"
 #include "game/driving/damage/VehicleDamageController.h"
 #include "game/driving/wheels/Wheel.h"
-#include "game/race/ride/RideServices.h"
 #include "game/race/vehicle/BikeControllerComponent.h"
 #include "game/race/vehicle/TestRider.h"
+#include "game/test_rides/RideServices.h"
 #include "support/EngineTest.h"
 
 namespace Zelvic {

@@ -1,7 +1,7 @@
 #include "game/core/events/EventBus.h"
-#include "game/race/autorun/AutoRunCheckEvent.h"
-#include "game/race/autorun/AutoRunnerService.h"
 #include "game/race/events/RaceSessionStartedEvent.h"
+#include "game/test_rides/autorun/AutoRunCheckEvent.h"
+#include "game/test_rides/autorun/AutoRunnerService.h"
 #include "support/GameTest.h"
 
 namespace Orvane::Race {

@@ -7,8 +7,8 @@
 #include "game/core/service/ServiceLocator.h"
 #include "game/race/RaceSession.h"
 #include "game/race/ground/GroundDetectionModule.h"
-#include "game/race/ride/RideServices.h"
 #include "game/race/vehicle/BikeControllerComponent.h"
+#include "game/test_rides/RideServices.h"
 #include "support/EngineTest.h"
 
 namespace Orvane::Race {

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "game/race/parties/IPartyService.h"
-#include "game/race/ride/RideParty.h"
 #include "game/tables/circuits/TrackDatabase.h"
 #include "game/tables/competition/SerieDatabase.h"
+#include "game/test_rides/RideParty.h"
 #include "vehicle/RidersTest.h"
 
 namespace Orvane::Race {

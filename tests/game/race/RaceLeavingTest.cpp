@@ -3,11 +3,12 @@
 #include "engine/device/Device.h"
 #include "game/core/scenes/Screens.h"
 #include "game/race/Keys.h"
-#include "game/race/RaceDriver.h"
+#include "game/race/RaceManager.h"
 #include "game/race/parties/IPartyService.h"
-#include "game/race/ride/Ride.h"
 #include "game/services/quality/RaceQuality.h"
 #include "game/tables/competition/SerieDatabase.h"
+#include "game/test_rides/RaceDriver.h"
+#include "game/test_rides/Ride.h"
 #include "support/GameTest.h"
 
 namespace Orvane::Race {
@@ -15,8 +16,8 @@ namespace {
 
 class RaceLeavingTest : public GameTest {
 protected:
-    RaceLeavingTest() : GameTest({.Player = "rich"}) { Ride::Options.HasLooks = true; }
-    ~RaceLeavingTest() override { Ride::Options = {}; }
+    RaceLeavingTest() : GameTest({.Player = "rich"}) { RaceManager::HasLooks = true; }
+    ~RaceLeavingTest() override { RaceManager::HasLooks = false; }
 
     static void HostDuel() {
         const auto serie = SerieDatabase::GetInstance()->GetDataByID(1);

@@ -1,6 +1,7 @@
-#include "game/race/ride/Ride.h"
+#include "game/test_rides/Ride.h"
 
 #include "game/core/events/EventBus.h"
+#include "game/race/RaceManager.h"
 #include "game/race/events/RaceEndedEvent.h"
 #include "support/EngineTest.h"
 
@@ -57,8 +58,9 @@ TEST_F(RideTest, RidersFinishAndTheSameSeedGivesTheSameRaceWhateverIsToBeSeen) {
     EXPECT_EQ(player.TeamScore + rival.TeamScore, 25 + 20 + 16 + 13);
     EXPECT_EQ(Summary.PlayerPosition, Summary.HasPlayerWon ? 0 : 1);
 
-    options.HasLooks = true;
+    RaceManager::HasLooks = true;
     EXPECT_EQ(Engine::ToJson(Run(options)), Engine::ToJson(report));
+    RaceManager::HasLooks = false;
 }
 
 }  // namespace

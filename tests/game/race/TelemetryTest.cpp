@@ -10,9 +10,9 @@
 #include "game/race/events/RaceSessionEndedEvent.h"
 #include "game/race/events/RaceSessionStartedEvent.h"
 #include "game/race/events/RaceStartedEvent.h"
-#include "game/race/telemetry/SessionFileWriter.h"
-#include "game/race/telemetry/SessionTelemetryCollector.h"
-#include "game/race/telemetry/TelemetrySessionEvents.h"
+#include "game/test_rides/telemetry/SessionFileWriter.h"
+#include "game/test_rides/telemetry/SessionTelemetryCollector.h"
+#include "game/test_rides/telemetry/TelemetrySessionEvents.h"
 #include "support/EngineTest.h"
 
 namespace Orvane::Telemetry {

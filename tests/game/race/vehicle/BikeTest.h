@@ -7,8 +7,8 @@
 #include "game/core/service/ServiceLocator.h"
 #include "game/driving/Plain.h"
 #include "game/driving/wheels/Wheel.h"
-#include "game/race/ride/RideServices.h"
 #include "game/race/vehicle/BikeControllerComponent.h"
+#include "game/test_rides/RideServices.h"
 #include "support/EngineTest.h"
 
 namespace Zelvic {

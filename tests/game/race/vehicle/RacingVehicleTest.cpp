@@ -5,11 +5,11 @@
 #include "RidersTest.h"
 #include "game/race/RaceSession.h"
 #include "game/race/positioning/ProgressPositioningService.h"
-#include "game/race/ride/RideParty.h"
 #include "game/race/state/RaceStateController.h"
 #include "game/race/track/CheckpointController.h"
 #include "game/tables/circuits/TrackDatabase.h"
 #include "game/tables/competition/SerieDatabase.h"
+#include "game/test_rides/RideParty.h"
 
 namespace Orvane::Vehicle {
 namespace {

@@ -1,8 +1,8 @@
-#include "game/race/autorun/AutoRunnerAgent.h"
+#include "game/test_rides/autorun/AutoRunnerAgent.h"
 
 #include "engine/scene/Register.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/race/autorun/IAutoRunnerService.h"
+#include "game/test_rides/autorun/IAutoRunnerService.h"
 
 namespace Orvane::Race {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/race/telemetry/SessionData.h"
+#include "game/test_rides/telemetry/SessionData.h"
 
 namespace Orvane::Telemetry {
 

@@ -2,8 +2,8 @@
 
 #include <optional>
 
-#include "game/race/autorun/IAutoRunnerService.h"
-#include "game/race/telemetry/SessionTelemetryCollector.h"
+#include "game/test_rides/autorun/IAutoRunnerService.h"
+#include "game/test_rides/telemetry/SessionTelemetryCollector.h"
 
 namespace Orvane::Race {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/base/Task.h"
-#include "game/race/telemetry/SessionData.h"
+#include "game/test_rides/telemetry/SessionData.h"
 
 namespace Orvane::Telemetry::IO {
 

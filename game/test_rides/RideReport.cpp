@@ -1,4 +1,4 @@
-#include "game/race/ride/RideReport.h"
+#include "game/test_rides/RideReport.h"
 
 #include <fmt/format.h>
 

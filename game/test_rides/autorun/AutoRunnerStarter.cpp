@@ -1,4 +1,4 @@
-#include "game/race/autorun/AutoRunnerStarter.h"
+#include "game/test_rides/autorun/AutoRunnerStarter.h"
 
 #include <algorithm>
 
@@ -6,8 +6,8 @@
 #include "engine/scene/Register.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/race/autorun/AutoRunCheckEvent.h"
-#include "game/race/autorun/IAutoRunnerService.h"
+#include "game/test_rides/autorun/AutoRunCheckEvent.h"
+#include "game/test_rides/autorun/IAutoRunnerService.h"
 
 namespace Orvane::Race {
 

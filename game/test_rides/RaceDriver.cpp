@@ -1,4 +1,4 @@
-#include "game/race/RaceDriver.h"
+#include "game/test_rides/RaceDriver.h"
 
 #include "engine/base/Time.h"
 #include "engine/scene/Object.h"
@@ -10,10 +10,10 @@
 #include "game/race/events/RaceStartedEvent.h"
 #include "game/race/parties/IPartyService.h"
 #include "game/race/parties/Party.h"
-#include "game/race/ride/SkilledPlayer.h"
 #include "game/race/state/OnboardingStepSequenceState.h"
 #include "game/tables/circuits/TrackData.h"
 #include "game/tables/circuits/Weathers.h"
+#include "game/test_rides/SkilledPlayer.h"
 
 namespace Orvane::Race {
 

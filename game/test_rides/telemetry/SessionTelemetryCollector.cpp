@@ -1,4 +1,4 @@
-#include "game/race/telemetry/SessionTelemetryCollector.h"
+#include "game/test_rides/telemetry/SessionTelemetryCollector.h"
 
 #include "game/core/events/EventBus.h"
 #include "game/race/events/QualificationEndedEvent.h"
@@ -7,8 +7,8 @@
 #include "game/race/events/RaceSessionEndedEvent.h"
 #include "game/race/events/RaceSessionStartedEvent.h"
 #include "game/race/events/RaceStartedEvent.h"
-#include "game/race/telemetry/SessionFileWriter.h"
-#include "game/race/telemetry/TelemetrySessionEvents.h"
+#include "game/test_rides/telemetry/SessionFileWriter.h"
+#include "game/test_rides/telemetry/TelemetrySessionEvents.h"
 
 namespace Orvane::Telemetry {
 

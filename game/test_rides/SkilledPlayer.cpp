@@ -1,4 +1,4 @@
-#include "game/race/ride/SkilledPlayer.h"
+#include "game/test_rides/SkilledPlayer.h"
 
 #include "engine/base/Time.h"
 #include "engine/scene/Register.h"

@@ -1,4 +1,4 @@
-#include "game/race/telemetry/SessionFileWriter.h"
+#include "game/test_rides/telemetry/SessionFileWriter.h"
 
 #include <fmt/format.h>
 

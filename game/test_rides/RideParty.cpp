@@ -1,4 +1,4 @@
-#include "game/race/ride/RideParty.h"
+#include "game/test_rides/RideParty.h"
 
 #include <algorithm>
 #include <cmath>

@@ -2,7 +2,7 @@
 
 #include "engine/base/Signal.h"
 #include "game/core/service/IService.h"
-#include "game/race/autorun/PlannedSeriesType.h"
+#include "game/test_rides/autorun/PlannedSeriesType.h"
 
 namespace Orvane::Race {
 

@@ -5,8 +5,8 @@
 
 #include "engine/scene/Component.h"
 #include "game/race/parties/SerieParty.h"
-#include "game/race/ride/RideReport.h"
 #include "game/race/vehicle/BikeControllerComponent.h"
+#include "game/test_rides/RideReport.h"
 
 namespace Orvane::Race {
 

@@ -1,4 +1,4 @@
-#include "game/race/ride/Ride.h"
+#include "game/test_rides/Ride.h"
 
 #include <fmt/format.h>
 
@@ -14,9 +14,9 @@
 #include "game/race/Keys.h"
 #include "game/race/RaceManager.h"
 #include "game/race/parties/IPartyService.h"
-#include "game/race/ride/RideServices.h"
 #include "game/tables/circuits/TrackDatabase.h"
 #include "game/tables/competition/SerieDatabase.h"
+#include "game/test_rides/RideServices.h"
 
 namespace Orvane::Race {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/race/telemetry/DurationData.h"
 #include "game/race/telemetry/RaceSessionData.h"
+#include "game/test_rides/telemetry/DurationData.h"
 
 namespace Orvane::Telemetry {
 

@@ -1,12 +1,12 @@
-#include "game/race/autorun/AutoRunnerService.h"
+#include "game/test_rides/autorun/AutoRunnerService.h"
 
 #include "game/core/events/EventBus.h"
-#include "game/race/autorun/AutoRunCheckEvent.h"
 #include "game/race/events/RaceSessionStartedEvent.h"
-#include "game/race/telemetry/TelemetrySessionEvents.h"
 #include "game/records/AllTeamsData.h"
 #include "game/records/GameState.h"
 #include "game/records/SeriesPlayerData.h"
+#include "game/test_rides/autorun/AutoRunCheckEvent.h"
+#include "game/test_rides/telemetry/TelemetrySessionEvents.h"
 
 namespace Orvane::Race {
 

@@ -1,4 +1,4 @@
-#include "game/race/ride/RideServices.h"
+#include "game/test_rides/RideServices.h"
 
 #include "engine/assets/Assets.h"
 #include "game/core/assets/CachedAssetLoadingService.h"

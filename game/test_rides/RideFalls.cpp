@@ -1,4 +1,4 @@
-#include "game/race/ride/RideFalls.h"
+#include "game/test_rides/RideFalls.h"
 
 #include <algorithm>
 

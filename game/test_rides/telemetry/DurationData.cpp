@@ -1,4 +1,4 @@
-#include "game/race/telemetry/DurationData.h"
+#include "game/test_rides/telemetry/DurationData.h"
 
 #include <algorithm>
 #include <cmath>

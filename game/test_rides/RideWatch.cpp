@@ -1,4 +1,4 @@
-#include "game/race/ride/RideWatch.h"
+#include "game/test_rides/RideWatch.h"
 
 #include <algorithm>
 

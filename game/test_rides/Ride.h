@@ -2,11 +2,11 @@
 
 #include "engine/base/Task.h"
 #include "engine/scene/Component.h"
-#include "game/race/RaceDriver.h"
-#include "game/race/ride/RideFalls.h"
-#include "game/race/ride/RideParty.h"
-#include "game/race/ride/RideWatch.h"
 #include "game/race/track/Circuit.h"
+#include "game/test_rides/RaceDriver.h"
+#include "game/test_rides/RideFalls.h"
+#include "game/test_rides/RideParty.h"
+#include "game/test_rides/RideWatch.h"
 
 namespace Orvane::Race {
 
@@ -23,8 +23,7 @@ struct RideOptions {
     bool IsIdle = false;           // the player gives no orders
     bool IsSkilled = false;        // he gives better ones than the autopilot
     std::optional<PaceMode> Pace;  // at which all ride, without tiring
-    bool HasLooks = false;         // of any race: dressed without a window too
-    bool AllFall = false;          // once each, to see how they land; with looks
+    bool AllFall = false;          // once each, to see how they land
 };
 
 /// A race without the rest of the game: for tuning, for measurements and to look at.

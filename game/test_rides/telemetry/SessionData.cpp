@@ -1,4 +1,4 @@
-#include "game/race/telemetry/SessionData.h"
+#include "game/test_rides/telemetry/SessionData.h"
 
 #include <fmt/format.h>
 

@@ -1,10 +1,10 @@
-#include "game/race/ride/LoneRider.h"
+#include "game/test_rides/LoneRider.h"
 
 #include "engine/scene/Register.h"
 #include "game/race/RaceVehicleLooks.h"
-#include "game/race/ride/RideServices.h"
 #include "game/records/cards/BikeDatabase.h"
 #include "game/records/cards/TeamFactory.h"
+#include "game/test_rides/RideServices.h"
 
 namespace Orvane::Race {
 
