@@ -10,19 +10,17 @@ WHITE, STEEL, RED = "#e9e6df", "#8b929b", "#d8402b"
 
 class Landmarks:
     def __init__(self, scenery, random, is_small=False):
-        """Small ones have fewer and thicker wires, which would be seen in pieces, and softer slopes."""
+        """Small ones have fewer and thicker wires, which would be seen in pieces."""
         self.scenery, self.random, self.is_small = scenery, random, is_small
 
-    def mountain(self, frame, profile, sides, rough=0.1, is_soft=False):
-        """Rough bands of rock from (radius, height, colour below) upwards. Soft ones blend into each other."""
+    def mountain(self, frame, profile, sides, rough=0.1):
+        """Rough bands of rock from (radius, height, colour below) upwards."""
         angles = np.arange(sides) * 2 * np.pi / sides
         rings = []
         for radius, height, _ in profile:
             reach = radius * self.random.uniform(1 - rough, 1 + rough, sides)
             rise = height + radius * rough * self.random.uniform(-0.5, 0.5, sides)
             rings.append(frame(np.column_stack([np.sin(angles) * reach, rise, np.cos(angles) * reach])))
-        if is_soft:
-            return self.soft_slope(np.array(rings), [colour for _, _, colour in profile])
         for low, high, (_, _, colour) in zip(rings, rings[1:], profile[1:]):
             for i in range(sides):
                 after = (i + 1) % sides
@@ -30,27 +28,10 @@ class Landmarks:
                 self.scenery.face([low[after], high[after], high[i]], shade)
                 self.scenery.face([low[after], high[i], low[i]], shade)
 
-    def soft_slope(self, rings, colours):
-        """One skin over all rings; each has its colour."""
-        count, sides = rings.shape[:2]
-        around = np.roll(rings, -1, axis=1) - np.roll(rings, 1, axis=1)
-        normals = np.cross(around, np.gradient(rings, axis=0))
-        normals /= np.linalg.norm(normals, axis=2, keepdims=True)
-        here = np.arange(count * sides).reshape(count, sides)
-        after = np.roll(here, -1, axis=1)
-        low, high, low_after, high_after = (each.ravel() for each in (here[:-1], here[1:], after[:-1], after[1:]))
-        faces = np.vstack([np.stack([low_after, high_after, high], 1), np.stack([low_after, high, low], 1)])
-        colours = np.repeat([linear(colour) for colour in colours], sides, axis=0)
-        self.scenery.solid(Frame([0, 0, 0]), rings.reshape(-1, 3), normals.reshape(-1, 3), faces, colours)
-
     def volcano(self, frame):
-        snow = "#ffffff"
-        # Far away, it is pale, the more so the lower.
-        foot, middle, flank = (
-            ("#c4c8e2", "#adb2d4", "#9aa0ca") if self.is_small else ("#4f7070", "#4a5c98", "#4a5c98")
-        )
-        profile = ((430, 0, foot), (300, 55, foot), (190, 120, middle), (118, 190, flank), (70, 245, snow))
-        self.mountain(frame, (*profile, (36, 290, snow), (26, 278, snow)), 22, 0.07, self.is_small)
+        flank, snow = "#4a5c98", "#ffffff"
+        profile = ((430, 0, ""), (300, 55, "#4f7070"), (190, 120, flank), (118, 190, flank), (70, 245, snow))
+        self.mountain(frame, (*profile, (36, 290, snow), (26, 278, snow)), 22, 0.07)
 
     def peak(self, frame):
         rock, snow = "#5f7088", "#f1f4f8"
@@ -119,28 +100,20 @@ class Landmarks:
         rim = lambda reach, z: np.column_stack(
             [np.sin(turn) * reach, hub + np.cos(turn) * reach, np.full(spokes, z)]
         )
-        across = np.column_stack([np.cos(turn), -np.sin(turn), np.zeros(spokes)]) * 0.6
         for z in (-2.2, 2.2):
-            outer, inner = frame(rim(radius, z)), frame(rim(radius - (2.2 if self.is_small else 1.6), z))
+            outer, inner = frame(rim(radius, z)), frame(rim(radius - 1.6, z))
+            thin, centre = frame(rim(radius, z) + np.array([0.0, 0.5, 0]))[::2], frame([0, hub, z])[0]
             for i in range(spokes):
                 corners = [outer[i], outer[(i + 1) % spokes], inner[(i + 1) % spokes], inner[i]]
                 self.scenery.thin(corners, WHITE)
-            middle = np.array([0, hub, z])
-            for end, side in zip(rim(radius, z)[::2], across[::2]):
-                spoke = [middle, end, end + [0, 0.5, 0]]
-                if self.is_small:
-                    spoke = [middle - side, end - side, end + side, middle + side]
-                self.scenery.thin(frame(spoke), WHITE)
+            for near, far in zip(outer[::2], thin):
+                self.scenery.thin([centre, near, far], WHITE)
             for x in (-17, 17):
                 foot = frame([[x - 1.2, 0, z * 3], [x + 1.2, 0, z * 3], [0.8, hub, z], [-0.8, hub, z]])
                 self.scenery.thin(foot, "#b5401f")
         cabins = ("#d8402b", "#f2b01e", "#1f6fd1", "#2f8f6b")
-        if self.is_small:  # they hang before the rim, not within it
-            gap, drop, size = 2, 5.4, [5.2, 5.0, 6.4]
-        else:
-            gap, drop, size = 1, 3.6, [3.4, 3.2, 3.6]
-        for number, (x, y, _) in enumerate(rim(radius, 0)[::gap]):
-            self.scenery.box(frame, [x, y - drop, 0], size, cabins[number % 4], has_bottom=True)
+        for number, (x, y, _) in enumerate(rim(radius, 0)):
+            self.scenery.box(frame, [x, y - 3.6, 0], [3.4, 3.2, 3.6], cabins[number % 4], has_bottom=True)
 
     def bridge(self, frame):
         """On two red towers, with lamps along its deck, which runs ahead and stands on the water."""
