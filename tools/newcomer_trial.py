@@ -3,7 +3,7 @@
 
     tools/newcomer_trial.py                            # 20 players
     tools/newcomer_trial.py --players 100 --jobs 8     # the real trial
-    tools/newcomer_trial.py --only first               # the first race, and the first duel after it
+    tools/newcomer_trial.py --only race,duel           # the first race, and the first duel after it
 
 Each of them does in the first race what the race engineer says, and then goes on in every WAY. Prints a table with a row
 for each rule: a percentage stands with its standard error. Fails when one of them doesn't hold, or a game has no end.
@@ -22,8 +22,8 @@ import typing
 from duel_trial import percent, wins
 from trials import ROOT, failure_of, play
 
+CONTENT = ROOT / "content"
 ROAD = ROOT / "tests/play/road"
-FIRST_RIDER = json.loads((ROOT / "content/resources/ONBOARDING_DATAS.json").read_text())["PlayerPositions"][0]
 REACH = 40  # m, within which an attack can succeed
 GOOD_PLACE = 8
 BACK_AGAIN = ("find Footer/Home", "wait 3")  # a new player comes back to his riders
@@ -40,29 +40,28 @@ RIDES_ON, RIDES_ON_MEDIUM = Way(1, "unimproved auto"), Way(1, "unimproved auto m
 IMPROVES, SENSIBLE = Way(1, "auto"), Way(10)
 
 
-def player_bikes(races):
-    return ([bike for bike in race["Bikes"] if bike["Role"] == "PLAYER"] for race in races)
+def own_bikes(race):
+    return [bike for bike in race["Bikes"] if bike["Role"] == "PLAYER"]
 
 
-def second_comes_in_well(races):
-    return percent(bike["Position"] <= GOOD_PLACE for bikes in player_bikes(races) for bike in bikes
-                   if bike["Grid"] != FIRST_RIDER)
+def both_come_in_well(races):
+    return percent(all(bike["Position"] <= GOOD_PLACE for bike in own_bikes(race)) for race in races)
 
 
 def has_somebody_to_attack(races):
-    """The last lap begins with that lesson."""
-    return percent(0 < bike["Gaps"][-2] < REACH for bikes in player_bikes(races) for bike in bikes
-                   if bike["Grid"] == FIRST_RIDER)
+    """The last lap begins with that lesson, for the first rider."""
+    place = json.loads((CONTENT / "resources/ONBOARDING_DATAS.json").read_text())["PlayerPositions"][0]
+    return percent(0 < bike["Gaps"][-2] < REACH for race in races for bike in own_bikes(race) if bike["Grid"] == place)
 
 
 # Name, group, of whom, the least and the most, and how it is measured.
 RULES = [
-    ("who obeys wins the first race, %", "first", FIRST_RACE, 90, 100, wins),
-    ("his second rider is among the first eight", "first", FIRST_RACE, 90, 100, second_comes_in_well),
-    ("somebody is in reach of the first attack", "first", FIRST_RACE, 90, 100, has_somebody_to_attack),
-    ("the first duel, without a thought, on the right tyres", "first", RIDES_ON, 40, 60, wins),
-    ("on medium ones", "first", RIDES_ON_MEDIUM, 20, 50, wins),
-    ("by who improves his team first", "first", IMPROVES, 65, 95, wins),
+    ("who obeys wins the first race, %", "race", FIRST_RACE, 90, 100, wins),
+    ("both of his riders are among the first eight", "race", FIRST_RACE, 90, 100, both_come_in_well),
+    ("somebody is in reach of the first attack", "race", FIRST_RACE, 90, 100, has_somebody_to_attack),
+    ("the first duel, without a thought, on the right tyres", "duel", RIDES_ON, 40, 60, wins),
+    ("on medium ones", "duel", RIDES_ON_MEDIUM, 20, 50, wins),
+    ("by who improves his team first", "duel", IMPROVES, 65, 95, wins),
     ("a sensible player's first ten duels", "ten", SENSIBLE, 55, 75, wins),
 ]
 
@@ -99,7 +98,7 @@ def main():
     options.add_argument("--seed", type=int, default=1)
     options.add_argument("--only", help="groups of rules: " + ", ".join(sorted({rule[1] for rule in RULES})))
     options.add_argument("--keep", type=argparse.FileType("w"), help="a file for the reports of all races, a line each")
-    options.add_argument("--content", type=pathlib.Path, default=ROOT / "content", help="a folder with other tables")
+    options.add_argument("--content", type=pathlib.Path, default=CONTENT, help="a folder with other tables")
     wanted = options.parse_args()
     globals()["CONTENT"] = wanted.content
     rules = [rule for rule in RULES if not wanted.only or rule[1] in wanted.only.split(",")]

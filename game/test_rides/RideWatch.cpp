@@ -69,7 +69,7 @@ void RideWatch::Begin(const std::vector<Engine::Ref<Vehicle::BikeControllerCompo
 void RideWatch::OnLapCompleted(Watched& watched) {
     const auto lap = static_cast<float>(_seconds - watched.LapStart);
     watched.LapStart = _seconds;
-    watched.Line.LapPlaces.push_back(PlaceOf(RaceOf(watched.Bike)));
+    watched.Line.LapPlaces.push_back(RaceOf(watched.Bike).CurrentPosition());
     watched.Line.Gaps.push_back(GapAhead(RaceOf(watched.Bike)));
     watched.Line.Time = static_cast<float>(_seconds);
     watched.Line.BestLap = watched.Line.Laps++ == 0 ? lap : std::min(watched.Line.BestLap, lap);

@@ -34,7 +34,6 @@ protected:
     void CompleteTransition();
 
 private:
-    Engine::Task<> Fill();
     void Fade(bool isShown);
 
     RaceScene _sceneType = RaceScene::Race;

@@ -179,9 +179,6 @@ Task<bool> MadeUpPlayer::AnswerEvents() {
 }
 
 Task<> MadeUpPlayer::LiveDay(int duels) {
-    co_await GoHome();
-    co_await SpinWheel();
-    co_await WatchAdvertisements();
     co_await RideDuels(duels);
     co_await RideWeekend();
     co_await ClaimWhatTheSeasonPays();
@@ -193,6 +190,10 @@ Task<> MadeUpPlayer::LiveDay(int duels) {
 
 Task<> MadeUpPlayer::RideDuels(int duels) {
     co_await GoHome();
+    if (_habits.ImprovesTeam) {
+        co_await SpinWheel();
+        co_await WatchAdvertisements();
+    }
     for (; duels > 0; --duels) {
         if (_habits.ImprovesTeam) co_await ImproveTeam();
         co_await RideDuel();

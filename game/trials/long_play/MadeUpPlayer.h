@@ -10,7 +10,7 @@ namespace Orvane {
 
 /// How he plays. A sensible player does all of it.
 struct Habits {
-    bool ImprovesTeam = true;  // before each duel, as far as he can pay for it
+    bool ImprovesTeam = true;  // by all that he is given, and before each duel as far as he can pay
     bool ReadsWear = true;     // and fits the tyres that last; others fit medium ones
     bool LeadsRider = true;    // the first one; those of others ride by themselves
 };
