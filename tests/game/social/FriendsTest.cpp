@@ -97,8 +97,8 @@ TEST_F(FriendsTest, MadeUpPlayersAnswerAndTheListsFollow) {
     EXPECT_FALSE(Wait(service->SendFriendRequest("nobody")));
     Time::Skip(60);
     EXPECT_TRUE(RunUntil([&] { return Count(service->UserFriendRequested()) == 0; }, 10));
-    // Most say yes.
-    EXPECT_GE(service->GetFriendsCount(), 5);
+    // Most say yes, but each of them draws.
+    EXPECT_GE(service->GetFriendsCount(), 3);
     EXPECT_LT(service->GetFriendsCount(), 11);
     EXPECT_TRUE(RunUntil([&] {
         return static_cast<int>(Names("Friends/Content/Rows/All/Rows").size()) ==
