@@ -19,10 +19,15 @@ void RaceSceneManager::OnCreated() {
 
 Engine::Task<> RaceSceneManager::OnLoadingComplete() {
     EventBus<RaceManagerRegisteredEvent>::Raise({_sceneType, this});
-    Engine::Task<> filling = LoadScreen();
+    Engine::Task<> filling = Fill();
     // Nobody sees it empty.
     if (_useFadeTransition && _isVisible) Fade(true);
     return filling;
+}
+
+// What goes wrong in it belongs to the task: the screen is shown all the same, and leads on.
+Engine::Task<> RaceSceneManager::Fill() {
+    co_await LoadScreen();
 }
 
 void RaceSceneManager::OnDestroyed() {

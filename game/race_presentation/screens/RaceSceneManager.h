@@ -34,6 +34,7 @@ protected:
     void CompleteTransition();
 
 private:
+    Engine::Task<> Fill();
     void Fade(bool isShown);
 
     RaceScene _sceneType = RaceScene::Race;

@@ -5,7 +5,9 @@
 #include "engine/input/Accelerometer.h"
 #include "engine/input/Keyboard.h"
 #include "engine/input/Touches.h"
+#include "engine/physics/Physics.h"
 #include "engine/ui/Canvas.h"
+#include "game/driving/controllers/BikeController.h"
 #include "game/driving/player/GameController.h"
 #include "game/driving/player/camera/CameraController.h"
 #include "game/driving/player/controls/HeldKey.h"
@@ -131,6 +133,34 @@ TEST_F(PlayerTest, TheCameraFollowsInEachView) {
     wall.SetRotation(car.Rotation());
     Play(0.1f);
     EXPECT_LT(distance(), free - 1);
+}
+
+TEST_F(PlayerTest, AWreckBehindAWallIsSeenWholeAndOverTheWall) {
+    Open("ProvingGround");
+    Hold({Key::N}, 0.02f);
+    auto* const bike = dynamic_cast<BikeController*>(Player().Car());
+    ASSERT_TRUE(bike);
+    Play(1);
+    const auto& view = Part<CameraController>();
+    const Object& camera = view.MainCamera->GetObject();
+    const float usual = Distance(camera.Position(), view.TargetPoint());
+    bike->RequestCrash();
+    Play(4);
+
+    const Engine::Vector3 wreck = view.TargetPoint();
+    Engine::Vector3 way = camera.Position() - wreck;
+    way.Y = 0;
+    Object& wall = Build(R"({ "name": "Wall", "BoxCollider": { "Size": [9, 2.4, 0.2] } })");
+    wall.SetPosition(wreck + way.Normalized() * 1.5f);
+    wall.SetRotation(Engine::Quaternion::LookRotation(way));
+    Play(2);
+    EXPECT_NEAR(Distance(camera.Position(), wreck), usual, 0.2f);
+    Engine::RayHit hit;
+    EXPECT_FALSE(Engine::Physics::Raycast({.Origin = camera.Position(),
+                                           .Direction = wreck - camera.Position(),
+                                           .Length = usual,
+                                           .Ignored = &bike->RB()},
+                                          hit));
 }
 
 TEST_F(PlayerTest, GetsInAndOutByOnePressEach) {

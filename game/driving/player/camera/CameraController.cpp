@@ -1,7 +1,9 @@
 #include "game/driving/player/camera/CameraController.h"
 
 #include <algorithm>
+#include <array>
 #include <cmath>
+#include <optional>
 
 #include "engine/base/Angle.h"
 #include "engine/base/Preferences.h"
@@ -11,6 +13,7 @@
 #include "engine/render/WorldLines.h"
 #include "engine/scene/Register.h"
 #include "game/core/utils/MathExtensions.h"
+#include "game/driving/controllers/BikeController.h"
 #include "game/driving/controllers/Settings.h"
 #include "game/driving/controllers/TrailerController.h"
 #include "game/driving/wheels/Wheel.h"
@@ -35,6 +38,8 @@ constexpr float RayStart = 0.2f;                      // m from the rig
 constexpr float Nearly = 1e-5f;                       // m
 constexpr float LevelGround = 30;                     // degrees: up to here it stays upright
 constexpr float SteepGround = 90;                     // degrees: from here it leans with the ground
+constexpr float PitchStep = 5;                        // degrees
+constexpr float HighestPitch = 45;                    // degrees: steeply from above
 
 float FrameShare(float speed) {
     return Clamp(speed * Time::FrameTime());
@@ -53,6 +58,13 @@ Vector3 GroundNormal(const VehicleController& vehicle) {
     for (const Engine::Ref<Wheel>& wheel : vehicle.Wheels)
         if (wheel && wheel->IsInitialized() && wheel->IsGrounded()) sum += wheel->Hit().Normal;
     return sum == Vector3{} ? Vector3::Up : sum.Normalized();
+}
+
+std::optional<float> WayToWall(const Engine::Ray& ray) {
+    // Vehicles pass by.
+    for (const Engine::RayHit& hit : Engine::Physics::RaycastAll(ray))
+        if (!hit.Body) return hit.Distance;
+    return std::nullopt;
 }
 
 void Turn(Engine::Object& object, Quaternion target, float share) {
@@ -245,6 +257,8 @@ void CameraController::TurnByItself(const CameraPreset& preset) {
 Quaternion CameraController::RigRotation(const CameraPreset& preset) const {
     const Engine::Object& car = Car()->GetObject();
     if (preset.IsFirstPerson) return Car()->FirstPersonCameraPos->Rotation();
+    // It tumbles; seen from where it came, it lies before what it ran into.
+    if (WatchesWreck(preset)) return Quaternion::LookRotation(Flat(GetObject().Forward()));
     if (preset.OnlyYRotation) return Quaternion::LookRotation(Flat(car.Forward()));
     const Vector3 velocity = Car()->RB().Velocity();
     const bool isFlying = !Car()->VehicleIsGrounded() && Car()->CurrentSpeed() > DrivingSpeed &&
@@ -254,6 +268,36 @@ Quaternion CameraController::RigRotation(const CameraPreset& preset) const {
     const float slope = std::acos(std::clamp(normal.Y, -1.0f, 1.0f)) * Engine::DegreesPerRadian;
     const float lean = Clamp((slope - LevelGround) / (SteepGround - LevelGround));
     return Quaternion::LookRotation(car.Forward(), Lerp(Vector3::Up, normal, lean));
+}
+
+bool CameraController::WatchesWreck(const CameraPreset& preset) const {
+    const auto* bike = dynamic_cast<const BikeController*>(Car());
+    return bike && bike->InCrash() && preset.CheckObstacles;
+}
+
+float CameraController::PitchOverObstacles() const {
+    const Engine::Object& wreck = Car()->GetObject();
+    const Vector3 middle = Car()->Bounds.Center();
+    const Vector3 end = Vector3::Forward * (Car()->Bounds.Size().Z / 2);
+    const auto isHiddenFrom = [&](Vector3 eye) {
+        return std::ranges::any_of(
+            std::array{middle - end, middle, middle + end}, [&](Vector3 part) {
+                const Vector3 seen = wreck.ToWorld(part);
+                return WayToWall({.Origin = seen,
+                                  .Direction = eye - seen,
+                                  .Length = Distance(eye, seen),
+                                  .Layers = static_cast<std::uint32_t>(ObstacleMask)})
+                    .has_value();
+            });
+    };
+    const auto eyeAt = [&](float pitch) {
+        const Quaternion view = HorizontalRotation->Rotation() * Quaternion::Euler(pitch, 0, 0);
+        return TargetPoint() + view * _localCameraPosition;
+    };
+    float pitch = _targetVerticalRotation;
+    while (pitch < HighestPitch && isHiddenFrom(eyeAt(pitch)))
+        pitch += PitchStep;
+    return pitch;
 }
 
 void CameraController::TurnPivots(const CameraPreset& preset) {
@@ -270,7 +314,8 @@ void CameraController::TurnPivots(const CameraPreset& preset) {
     } else {
         Turn(*HorizontalRotation, Quaternion::Euler(0, _targetHorizontalRotation, 0), share);
     }
-    Turn(*VerticalRotation, Quaternion::Euler(_targetVerticalRotation, 0, 0), share);
+    const float pitch = WatchesWreck(preset) ? PitchOverObstacles() : _targetVerticalRotation;
+    Turn(*VerticalRotation, Quaternion::Euler(pitch, 0, 0), share);
 }
 
 void CameraController::UpdateFieldOfView(const CameraPreset& preset) {
@@ -312,7 +357,7 @@ void CameraController::PlaceCamera(const CameraPreset& preset) {
 
 bool CameraController::StaysBeforeObstacle(const CameraPreset& preset) {
     CameraParentTransform->SetLocalPosition(_localCameraPosition + _shake);
-    if (!preset.CheckObstacles) return false;
+    if (!preset.CheckObstacles || WatchesWreck(preset)) return false;
     const Vector3 rig = GetObject().Position();
     const Vector3 way = VerticalRotation->ToWorld(_localCameraPosition) - rig;
     const Vector3 direction = way.Normalized();
@@ -321,12 +366,9 @@ bool CameraController::StaysBeforeObstacle(const CameraPreset& preset) {
                           .Length = way.Length() + DistanceToObstacle - RayStart,
                           .Layers = static_cast<std::uint32_t>(ObstacleMask)};
     if (ray.Length <= 0) return false;
-    const std::vector<Engine::RayHit> hits = Engine::Physics::RaycastAll(ray);
-    // Vehicles pass by.
-    const auto wall =
-        std::ranges::find_if(hits, [](const Engine::RayHit& hit) { return !hit.Body; });
-    if (wall == hits.end()) return false;
-    const float room = std::max(wall->Distance + RayStart - DistanceToObstacle, 0.0f);
+    const std::optional<float> wall = WayToWall(ray);
+    if (!wall) return false;
+    const float room = std::max(*wall + RayStart - DistanceToObstacle, 0.0f);
     CameraParentTransform->SetPosition(rig + direction * room);
     return true;
 }

@@ -61,6 +61,10 @@ private:
     void TurnByHand(const CameraPreset& preset);
     void TurnByItself(const CameraPreset& preset);
     Engine::Quaternion RigRotation(const CameraPreset& preset) const;
+    /// From the usual distance, which shows all of it, and over what stands between.
+    bool WatchesWreck(const CameraPreset& preset) const;
+    /// Degrees, the fewest from which nothing hides the wreck.
+    float PitchOverObstacles() const;
     void TurnPivots(const CameraPreset& preset);
     void UpdateFieldOfView(const CameraPreset& preset);
     void UpdateShake(const CameraPreset& preset);
