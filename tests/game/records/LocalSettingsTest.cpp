@@ -5,6 +5,7 @@
 #include "engine/device/Device.h"
 #include "game/records/saving/FileSavingService.h"
 #include "support/EngineTest.h"
+#include "support/Writable.h"
 
 namespace Orvane {
 namespace {

@@ -6,6 +6,7 @@
 #include "game/services/quality/FirstQuality.h"
 #include "game/services/quality/PerformanceAutoAdjuster.h"
 #include "support/EngineTest.h"
+#include "support/Writable.h"
 
 namespace Orvane {
 namespace {

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "game/race/parties/IPartyService.h"
+#include "game/records/Edit.h"
 #include "game/records/SeriesPlayerData.h"
 #include "game/records/saving/IGameStateService.h"
 #include "game/tables/competition/SerieDatabase.h"
