@@ -55,7 +55,11 @@ SECONDS_OF_START = 8
 GOOD_GRID = 5  # and better
 PLACES_OF_A_RUINED_LAP = 8
 EACH = "each"  # the group of rules that every series keeps by itself
-NEWCOMERS = 1  # the series in which cards have hardly a level to lose: it counts for no rule about weaker ones
+# The series that count for a group of rules, where not all do.
+COUNTED = {
+    "weak": range(2, 13),  # newcomers' cards have hardly a level to lose
+    "first lap": (1, 2),  # where nobody knows yet what he loses places by
+}
 
 
 def favoured(stat):
@@ -295,7 +299,7 @@ RULES = [
     ("who gives good ones, on the right tyres", EACH, (SKILLED,), 66, 86, wins),
     ("the grid follows the qualifying figures", EACH, (EQUAL,), 0.5, 1, grid_agrees),
     ("all figures and the places agree at the finish", EACH, (EQUAL,), 0.45, 1, figures_and("Position")),
-    ("who starts in the first five and loses 8 in a lap", EACH, (EQUAL,), 0, 10, falls_back),
+    ("who starts in the first five and loses 8 in a lap", "first lap", (EQUAL,), 0, 10, falls_back),
     ("a usual team wins, %", "strength", (EQUAL,), 45, 55, wins),
     ("riders with 3 levels more", "strength", (RIDERS,), 70, 85, wins),
     ("parts with 3 levels more", "strength", (PARTS,), 68, 85, wins),
@@ -385,7 +389,7 @@ def main():
     print(f"{'':<48}{'must be':>12}" + "".join(f"{f'series {serie}':>16}" for serie in series) + f"{'all':>16}")
     for name, group, settings, least, most, measure in rules:
         line = f"{name:<48}{f'{least} to {most}':>12}"
-        together = [serie for serie in series if group != "weak" or serie != NEWCOMERS]
+        together = [serie for serie in series if serie in COUNTED.get(group, series)]
         kept = []
         for column in [*([serie] for serie in series), together]:
             duels = [[duel for serie in column for duel in trial.ridden[serie, setting]] for setting in settings]

@@ -18,6 +18,9 @@ using Zelvic::FloatProvider;
 namespace {
 
 constexpr float RaceStartDuration = 4;  // s
+// Points that differences in starting are measured against. Among newcomers, who have a third of
+// them, one or two points would otherwise decide the first lap.
+constexpr float LeastReference = 45;
 
 }  // namespace
 
@@ -90,8 +93,9 @@ void PilotRaceProperties::SetRaceStartPaceMode(int pilotCount) {
     if (total == 0 || pilotCount <= 0) return;
     const float average = static_cast<float>(total) / static_cast<float>(pilotCount);
     const std::uint32_t* const own = _stats.Find(StatsType::RACE_START);
-    const float relative =
-        std::clamp((static_cast<float>(own ? *own : 0) - average) / average, -1.0f, 1.0f);
+    const float relative = std::clamp(
+        (static_cast<float>(own ? *own : 0) - average) / std::max(average, LeastReference), -1.0f,
+        1.0f);
 
     const BalancingData& balancing = BalancingData::Get();
     if (relative < balancing.poorStartThreshold) {
