@@ -30,8 +30,9 @@ T& WithoutSaving(const T& record) {
 
 /// The only way to write a record:
 ///     Edit<StatsData>()->ResetWinStreak();
-/// At its end the record is saved and its listeners hear of it; after a failure neither happens. So
-/// whoever needs several statements, or a pointer into it, gives it a name:
+/// At its end the record is saved and its listeners hear of it. After a failure neither happens,
+/// but what was written until then stays. Whoever needs several statements, or a pointer into it,
+/// gives it a name:
 ///     Edit<CurrencyData> balances;
 /// Whoever may find nothing to do asks first, or it is saved for nothing. Never keep one over a
 /// co_await: the records may be loaded anew meanwhile.

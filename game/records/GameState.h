@@ -51,9 +51,13 @@ using Teams::AllTeamsData;
 
 namespace Orvane::GameStateSystem {
 
-// The one list of the player's records, in the order in which they are read. Of each: its class,
-// its name in the state and in the backup, in the log, the operation that saves it, its key, and
-// who may read it.
+// The one list of the player's records, in the order in which they are read. A row has the record's
+// class, its name in the state and in the backup, its name in the log, the operation that saves it,
+// its key, and who may read it.
+//
+// A new record is a class like StatsData, beside this file, with a key in Keys.h, its name above
+// and a row here. What a new player has of it, and what is mended of older saves, says
+// saving/StoredRecord.cpp.
 #define ORVANE_RECORDS(ROW)                                                                        \
     ROW(PlayerData, Player, "PlayerData", PlayerSave, GAME_STATE_PLAYER, EverybodyAndStart)        \
     ROW(StatsData, Stats, "StatsData", StatsSave, GAME_STATE_STATS, EverybodyAndStart)             \

@@ -14,10 +14,11 @@ class IGameStateData : public Engine::Counted {
 public:
     mutable Engine::Signal<> OnBecomeDirty;
 
-    /// Saves the record as it is and tells its listeners.
+    /// Has the player's record of this kind saved, and tells this one's listeners.
     virtual void SetDirty() const;
     /// The end of the record: nobody hears of it any more.
     virtual void Dispose() const { OnBecomeDirty.RemoveAll(); }
+    std::string_view Key() const { return _key; }
 
 protected:
     /// Its name among the stored values, and that of a single value which other players can look

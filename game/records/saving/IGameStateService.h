@@ -6,7 +6,7 @@
 
 namespace Orvane::GameStateSystem {
 
-/// Owns the player's records and saves them. They call it by themselves when they have changed.
+/// Owns the player's records and saves them. Edit has it save what was written.
 class IGameStateService : public Service::IService {
 public:
     virtual GameState& State() = 0;

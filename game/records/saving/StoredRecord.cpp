@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <cassert>
 
 #include "engine/base/Error.h"
 #include "game/core/debugger/OrvaneLogger.h"
@@ -93,6 +94,7 @@ template <class T>
 Task<> Take(Share<const T>& member, const StoredRecord& row, Stored stored) {
     Share<T> record = Read<T>(row, stored);
     if (!record) record = Create<T>();
+    assert(record->Key() == row.Key && "a record would be saved under another one's key");
     Mend(*record);
     member = record;
     co_return;
