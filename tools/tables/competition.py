@@ -89,6 +89,7 @@ def tips():
     worn_tyres = ("TYRE_REMAINING_PERCENT", "LESS", 5)
     no_orders = ("STAMINA_PERCENT", "GREATER", 60)
     exhausted = ("STAMINA_REACHED_ZERO", "EQUAL", 1)
+    tired = ("STAMINA_PERCENT", "LESS", 30)  # still at the flag: who recovers in time has done well
 
     def closer_than(percent):
         return "GAP_PERCENT", "LESS", percent
@@ -97,7 +98,7 @@ def tips():
         (4, "LOSE", (no_orders, closer_than(2.4)), 20),
         (5, "LOSE", (no_orders, no_attacks), 19),
         (1, "LOSE", (closer_than(0.7),), 18),
-        (2, "LOSE", (exhausted,), 17),
+        (2, "LOSE", (exhausted, tired), 17),
         (5, "LOSE", (no_attacks, closer_than(1.5)), 16),
         (3, "LOSE", (worn_tyres, closer_than(2.3)), 15),
         (5, "LOSE", (no_attacks, closer_than(2.3)), 14),
