@@ -7,8 +7,8 @@
 
 #include "engine/ui/ScrollView.h"
 #include "game/core/events/EventBus.h"
-#include "game/records/GameState.h"
-#include "game/records/Inventory.h"
+#include "game/records/Edit.h"
+#include "game/records/InventoryData.h"
 #include "game/records/cards/BikePartDatabase.h"
 #include "game/records/cards/PilotDatabase.h"
 #include "game/ui/pages/MainMenuCategoryChangedEvent.h"
@@ -35,7 +35,7 @@ double MemoryInMegabytes() {
 template <class TDatabase>
 void OwnAll() {
     for (const auto& card : TDatabase::GetInstance()->Items())
-        Record<Inventory>().Data->AddItem(*card, 3);
+        Edit<InventoryData>()->AddItem(*card, 3);
 }
 
 /// The riders of a player who owns every card scroll by at 540 × 960, 60 frames a second. A frame

@@ -23,7 +23,7 @@
 #include "game/records/CurrencyData.h"
 #include "game/records/CurrentSeasonData.h"
 #include "game/records/DailyData.h"
-#include "game/records/GameState.h"
+#include "game/records/Edit.h"
 #include "game/records/Inventory.h"
 #include "game/records/SeasonRacePassPlayerData.h"
 #include "game/records/SeriesPlayerData.h"
@@ -130,10 +130,8 @@ private:
 
     void Ride() {
         const SeriesPlayerData& series = *_state.SeriesPlayerData;
-        Change(series, [](auto& record) {
-            record.GetSeriePlayerDataBySerieID(record.GetMostAdvancedSeriePlayerData()->ID)
-                ->Discovered = true;
-        });
+        const std::uint16_t newest = series.GetMostAdvancedSeriePlayerData()->ID;
+        Edit<SeriesPlayerData>()->GetSeriePlayerDataBySerieID(newest)->Discovered = true;
         const std::shared_ptr<SerieData> serie = series.GetMostAdvancedSerieData();
         if (!_state.CurrencyData->HasEnough(CurrencyType::SOFT, serie->EntryCost)) {
             ++DuelsWithoutFee;
@@ -243,7 +241,7 @@ private:
         };
         if (!_state.DailyData->FreeWheelSpinRewardClaimed) {
             spin(false);
-            _state.DailyData->SetFreeWheelSpinRewardClaimed(true);
+            Edit<DailyData>()->SetFreeWheelSpinRewardClaimed(true);
         }
         while (_state.CurrencyData->TrySpend(CurrencyType::PREMIUM_WHEEL_SPIN, 1))
             spin(true);
