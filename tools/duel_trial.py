@@ -10,11 +10,9 @@ of them doesn't hold for all series together, or one of the group "each" in a si
 duel has no end.
 """
 
-import argparse
 import collections
 import concurrent.futures
 import json
-import os
 import pathlib
 import shutil
 import statistics
@@ -24,7 +22,7 @@ import tempfile
 import typing
 
 from figures_worth import BIKES_FIGURES, RIDERS_FIGURES, places_for_points
-from trials import BARS
+from trials import BARS, options_for, wanted_rules
 
 ROOT = pathlib.Path(__file__).resolve().parents[1]
 GAME = ROOT / "build/release/game/gridvane"
@@ -367,18 +365,13 @@ class Trial:
 
 
 def main():
-    options = argparse.ArgumentParser(description=__doc__, formatter_class=argparse.RawDescriptionHelpFormatter)
+    options = options_for(__doc__, RULES)
     options.add_argument("--duels", type=int, default=20)
-    options.add_argument("--jobs", type=int, default=os.cpu_count())
     options.add_argument("--series", default="1,2,4,8,12")
-    options.add_argument("--seed", type=int, default=1)
-    options.add_argument("--only", help="groups of rules: " + ", ".join(sorted({rule[1] for rule in RULES})))
-    options.add_argument("--keep", type=argparse.FileType("w"), help="a file for the reports of all duels, a line each")
-    options.add_argument("--content", type=pathlib.Path, default=CONTENT, help="a folder with other tables")
     wanted = options.parse_args()
     globals()["CONTENT"] = wanted.content
     series = [int(serie) for serie in wanted.series.split(",")]
-    rules = [rule for rule in RULES if not wanted.only or rule[1] in wanted.only.split(",")]
+    rules = wanted_rules(RULES, wanted.only)
 
     trial = Trial(series, wanted.duels, wanted.jobs, wanted.seed, wanted.keep)
     trial.ride(dict.fromkeys(setting for rule in rules for setting in rule[2]))

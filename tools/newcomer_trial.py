@@ -9,10 +9,8 @@ Each of them does in the first race what the race engineer says, and then goes o
 for each rule: a percentage stands with its standard error. Fails when one of them doesn't hold, or a game has no end.
 """
 
-import argparse
 import concurrent.futures
 import json
-import os
 import pathlib
 import shutil
 import sys
@@ -20,7 +18,7 @@ import tempfile
 import typing
 
 from duel_trial import percent, wins
-from trials import ROOT, failure_of, play
+from trials import ROOT, failure_of, options_for, play, wanted_rules
 
 CONTENT = ROOT / "content"
 ROAD = ROOT / "tests/play/road"
@@ -92,16 +90,11 @@ def live(seed, ways):
 
 
 def main():
-    options = argparse.ArgumentParser(description=__doc__, formatter_class=argparse.RawDescriptionHelpFormatter)
+    options = options_for(__doc__, RULES)
     options.add_argument("--players", type=int, default=20)
-    options.add_argument("--jobs", type=int, default=os.cpu_count())
-    options.add_argument("--seed", type=int, default=1)
-    options.add_argument("--only", help="groups of rules: " + ", ".join(sorted({rule[1] for rule in RULES})))
-    options.add_argument("--keep", type=argparse.FileType("w"), help="a file for the reports of all races, a line each")
-    options.add_argument("--content", type=pathlib.Path, default=CONTENT, help="a folder with other tables")
     wanted = options.parse_args()
     globals()["CONTENT"] = wanted.content
-    rules = [rule for rule in RULES if not wanted.only or rule[1] in wanted.only.split(",")]
+    rules = wanted_rules(RULES, wanted.only)
     ways = dict.fromkeys(rule[2] for rule in rules if rule[2] != FIRST_RACE)
 
     ridden, failures = {}, []

@@ -22,7 +22,7 @@ import statistics
 import sys
 import tempfile
 
-from trials import BARS, ROOT, play
+from trials import BARS, ROOT, play, wanted_rules
 
 CIRCUITS = tuple(track["GameplaySceneAddressableKey"].removeprefix("Ride_")
                  for track in json.loads((ROOT / "content/resources/TRACKS.json").read_text()))
@@ -308,7 +308,7 @@ def main():
     options.add_argument("--only", help="groups of rules: " + ", ".join(sorted({rule[1] for rule in RULES})))
     wanted = options.parse_args()
     circuits = wanted.circuits.split(",")
-    rules = [rule for rule in RULES if not wanted.only or rule[1] in wanted.only.split(",")]
+    rules = wanted_rules(RULES, wanted.only)
 
     trial = Trial(circuits, range(1, wanted.seeds + 1), wanted.jobs)
     trial.ride(sorted({options for rule in rules for options in rule[2]}))

@@ -1,6 +1,8 @@
-"""What the long trials share: how they start the game, and whether it came to its end."""
+"""What the long trials share: their options, how they start the game, and whether it came to its end."""
 
+import argparse
 import json
+import os
 import pathlib
 import subprocess
 
@@ -11,6 +13,21 @@ LEVELS = {"NEUTRAL": 0, "MEDIUM": 1, "HIGH": 2, "EXTREME": 2}
 BARS = {track["EnvSceneAddressableKey"].removeprefix("Env_"): (LEVELS[track["BrakingStress"]], LEVELS[track["TyresStress"]])
         for track in json.loads((ROOT / "content/resources/TRACKS.json").read_text())}
 LONGEST_PLAY = 600  # seconds, on a busy machine; the game plays faster than real time
+
+
+def options_for(description, rules):
+    """The second member of each rule is its group."""
+    options = argparse.ArgumentParser(description=description, formatter_class=argparse.RawDescriptionHelpFormatter)
+    options.add_argument("--jobs", type=int, default=os.cpu_count())
+    options.add_argument("--seed", type=int, default=1)
+    options.add_argument("--only", help="groups of rules: " + ", ".join(sorted({rule[1] for rule in rules})))
+    options.add_argument("--keep", type=argparse.FileType("w"), help="a file for the reports of all races, a line each")
+    options.add_argument("--content", type=pathlib.Path, default=ROOT / "content", help="a folder with other tables")
+    return options
+
+
+def wanted_rules(rules, only):
+    return [rule for rule in rules if not only or rule[1] in only.split(",")]
 
 
 def play(*options, longest=LONGEST_PLAY):

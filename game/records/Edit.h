@@ -28,7 +28,7 @@ T& WithoutSaving(const T& record) {
     return const_cast<T&>(record);  // none is made const: they are only handed out so
 }
 
-/// The only way to write a record:
+/// Writes a record, and has it saved:
 ///     Edit<StatsData>()->ResetWinStreak();
 /// At its end the record is saved and its listeners hear of it. After a failure neither happens,
 /// but what was written until then stays. Whoever needs several statements, or a pointer into it,

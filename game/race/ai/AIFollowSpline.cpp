@@ -241,9 +241,10 @@ void AIFollowSpline::WatchEdges() {
 
 // In a bend steering back may not be enough: less speed keeps him on the road.
 float AIFollowSpline::ThrottleOutOfBend() const {
+    const float tooWide = (std::abs(_soonTooWide) - EaseFrom) / (EaseFully - EaseFrom);
+    if (tooWide <= 0) return 1;
     const Vector3 right = Cross(Vector3::Up, _racingVehicle.ProgressPoint().Direction);
     const float bend = std::abs(Dot(_targetPoint.Direction.Normalized(), right)) / RealBend;
-    const float tooWide = (std::abs(_soonTooWide) - EaseFrom) / (EaseFully - EaseFrom);
     return 1 - Clamp(bend) * Clamp(tooWide);
 }
 
