@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "engine/scene/Register.h"
+#include "engine/ui/Aim.h"
 #include "game/core/constants/UIColors.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/text/PlainName.h"
@@ -130,6 +131,11 @@ void TireSelectionManager::StartCountdown(const OnboardingStepAsset& step, float
     if (!runs) return;
     _countdownText->SetDuration(seconds);
     _countdownText->StartTimer([this, end] { (this->*end)(); });
+}
+
+void TireSelectionManager::OnFrame() {
+    const TouchButton& wayOn = _step == Step::Tires ? *_nextButton : *_startButton;
+    _countdownText->SetPaused(!Engine::Aim(wayOn.GetObject()).IsReached);
 }
 
 // Both riders always start on the same ones.

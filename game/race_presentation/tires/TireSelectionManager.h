@@ -36,7 +36,8 @@ struct RiderPlace {
 };
 
 /// Before a race the player chooses tyres for both riders, and then a drink for each. When the time
-/// is up, what he has chosen so far counts.
+/// is up, what he has chosen so far counts; it stands still while he buys or reads something in
+/// front of the page.
 class TireSelectionManager final : public Race::RaceSceneManager {
 public:
     /// Of who lets the time run out.
@@ -47,6 +48,7 @@ public:
     void StartButtonInvoke();
 
     void OnCreated() override;
+    void OnFrame() override;
 
 protected:
     Engine::Task<> LoadScreen() override;

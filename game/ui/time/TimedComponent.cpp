@@ -12,6 +12,11 @@ void TimedComponent::StartTimer(std::function<void()> onComplete) {
     if (_watcher) _watcher->BindToTimer(_boundedTimer);
 }
 
+void TimedComponent::SetPaused(bool isPaused) {
+    if (!_boundedTimer || _boundedTimer->IsPaused() == isPaused) return;
+    isPaused ? _boundedTimer->Pause() : _boundedTimer->Resume();
+}
+
 void TimedComponent::StopBoundedTimer(bool fireEvent) {
     // Whoever hears of the end may start the next countdown.
     const auto timer = std::exchange(_boundedTimer, nullptr);

@@ -25,6 +25,8 @@ public:
     void StopTimer() { StopBoundedTimer(false); }
     /// As if the time were up.
     void ForceFinish() { StopBoundedTimer(true); }
+    /// The countdown, if there is one, stands still until it goes on from there.
+    void SetPaused(bool isPaused);
     float GetDuration() const { return Duration; }
     /// From the next start on.
     void SetDuration(float seconds) { Duration = seconds; }
