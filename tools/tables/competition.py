@@ -83,52 +83,78 @@ def tips():
 
     A defeat is explained by what cost most: who gives no orders keeps all his strength, the wrong tyres are worn out
     at the flag while the right ones still have some life, and rivals hardly ever attack. What remains are better
-    rivals and a bad place on the grid. How far the four riders lie apart is different each time, so it keeps who rides
-    the same way all evening from reading the same advice."""
+    rivals and a bad place on the grid.
+
+    Who rides the same way all evening shouldn't read the same advice all evening. How far the four riders lie apart and
+    how much strength is left are different each time, so they choose among the texts that fit."""
     no_attacks = ("ATTACK_RATIO", "LESS_OR_EQUAL", 1)
     worn_tyres = ("TYRE_REMAINING_PERCENT", "LESS", 5)
     no_orders = ("STAMINA_PERCENT", "GREATER", 60)
+    no_drinks = ("DRINKS_COUNT", "EQUAL", 0)
     exhausted = ("STAMINA_REACHED_ZERO", "EQUAL", 1)
-    tired = ("STAMINA_PERCENT", "LESS", 30)  # still at the flag: who recovers in time has done well
 
     def closer_than(percent):
         return "GAP_PERCENT", "LESS", percent
 
+    def further_than(percent):
+        return "GAP_PERCENT", "GREATER", percent
+
+    def less_strength_than(percent):  # at the flag: who recovers in time has done well
+        return "STAMINA_PERCENT", "LESS", percent
+
+    # The first one that fits counts.
     rules = (
-        (4, "LOSE", (no_orders, closer_than(2.4)), 20),
-        (5, "LOSE", (no_orders, no_attacks), 19),
-        (1, "LOSE", (closer_than(0.7),), 18),
-        (2, "LOSE", (exhausted, tired), 17),
-        (5, "LOSE", (no_attacks, closer_than(1.5)), 16),
-        (3, "LOSE", (worn_tyres, closer_than(2.3)), 15),
-        (5, "LOSE", (no_attacks, closer_than(2.3)), 14),
-        (6, "LOSE", (("TYRE_REMAINING_PERCENT", "GREATER", 70),), 13),
-        (7, "LOSE", (("DRINKS_COUNT", "EQUAL", 0), closer_than(1)), 12),
-        (10, "LOSE", (("GAP_PERCENT", "GREATER", 1.5),), 11),
-        (9, "WIN", (("HAS_FASTEST_LAP", "EQUAL", 1),), 20),
-        (15, "WIN", (closer_than(0.9),), 19),
-        (8, "WIN", (("GAP_PERCENT", "GREATER", 2.7),), 18),
-        (11, "WIN", (exhausted, closer_than(1.8)), 17),
-        (12, "WIN", (worn_tyres, closer_than(1.5)), 16),
-        (13, "WIN", (no_attacks, closer_than(2.1)), 15),
-        (14, "WIN", (("STAMINA_PERCENT", "GREATER", 50),), 14),
-        (17, "WIN", (("TYRE_REMAINING_PERCENT", "GREATER", 30), closer_than(2.1)), 13),
-        (16, "WIN", (("STAMINA_PERCENT", "LESS", 20), closer_than(2.4)), 12),
+        (4, "LOSE", (no_orders, closer_than(2.4))),
+        (5, "LOSE", (no_orders, no_attacks)),
+        (1, "LOSE", (closer_than(0.7),)),
+        (7, "LOSE", (no_attacks, no_drinks, less_strength_than(12))),
+        (5, "LOSE", (no_attacks, closer_than(1.5))),
+        (24, "LOSE", (exhausted, worn_tyres, closer_than(1.4))),
+        (3, "LOSE", (worn_tyres, closer_than(2.3))),
+        (5, "LOSE", (no_attacks, closer_than(2.3))),
+        (10, "LOSE", (exhausted, further_than(2.5))),
+        (7, "LOSE", (exhausted, no_drinks, closer_than(1.1))),
+        (27, "LOSE", (exhausted, less_strength_than(12))),
+        (22, "LOSE", (exhausted, less_strength_than(15))),
+        (2, "LOSE", (exhausted, less_strength_than(18))),
+        (26, "LOSE", (exhausted, less_strength_than(21))),
+        (16, "LOSE", (exhausted, less_strength_than(30))),
+        (6, "LOSE", (("TYRE_REMAINING_PERCENT", "GREATER", 70),)),
+        (7, "LOSE", (no_drinks, closer_than(1))),
+        (10, "LOSE", (further_than(1.5),)),
+        (15, "WIN", (closer_than(0.9),)),
+        (8, "WIN", (further_than(2.7), less_strength_than(14))),
+        (9, "WIN", (("HAS_FASTEST_LAP", "EQUAL", 1),)),
+        (12, "WIN", (worn_tyres, closer_than(1.8))),
+        (24, "WIN", (worn_tyres,)),
+        (16, "WIN", (exhausted, less_strength_than(10))),
+        (27, "WIN", (exhausted, less_strength_than(13))),
+        (11, "WIN", (exhausted, less_strength_than(16))),
+        (22, "WIN", (exhausted, less_strength_than(19))),
+        (26, "WIN", (exhausted, less_strength_than(23))),
+        (13, "WIN", (no_attacks, less_strength_than(12))),
+        (17, "WIN", (("TYRE_REMAINING_PERCENT", "GREATER", 12), closer_than(2.1))),
+        (14, "WIN", (("STAMINA_PERCENT", "GREATER", 50),)),
+        (13, "WIN", (no_attacks, closer_than(1.7))),
+        (25, "WIN", (closer_than(2.3),)),
     )
     # What else counts in a series, from the start in the first one on.
     of_series = range(18, 26)
+
+    def rows_of(serie):
+        return *rules, (of_series[(serie - 1) % len(of_series)], "ANY", ())
+
     return [{
         "ID": serie,
         "Tips": [
             {
-                "ID": number, "Result": result, "Priority": priority,
+                "ID": number, "Result": result, "Priority": -place,
                 "Conditions": [
                     {"Metric": metric, "Operator": operator, "Value": value}
                     for metric, operator, value in conditions
                 ],
             }
-            for number, result, conditions, priority in
-            (*rules, (of_series[(serie - 1) % len(of_series)], "ANY", (), 1))
+            for place, (number, result, conditions) in enumerate(rows_of(serie))
         ],
     } for serie in range(1, SERIES + 1)]
 
