@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "engine/scene/Register.h"
+#include "engine/ui/Label.h"
 #include "game/core/text/Icon.h"
 #include "game/records/GameState.h"
 #include "game/records/PlayerData.h"
