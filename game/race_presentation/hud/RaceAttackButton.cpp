@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/animation/Animator.h"
 #include "engine/input/Haptics.h"
 #include "engine/scene/Register.h"
 #include "engine/scene/Scenes.h"
@@ -67,12 +68,13 @@ void RaceAttackButton::DebugRefillStamina() {
     if (_bike) _bike->RacePaceVehicle().DebugRefillStamina();
 }
 
-// It is felt in any case: who presses in vain knows that he has met it.
+// Who presses in vain feels that he has met it, and sees what is missing.
 void RaceAttackButton::HandleClick() {
     if (!IsInteractable || !_bike) return;
     OnPlayerOrder.Raise();
     if (_isInAttack) return;
-    _bike->RacePaceVehicle().AttemptAttack();
+    if (!_bike->RacePaceVehicle().AttemptAttack())
+        GetObject().Get<Engine::Animator>()->Play("InVain");
     Engine::Haptics::Play(Engine::HapticPreset::HeavyImpact);
 }
 
