@@ -108,6 +108,7 @@ def tips():
         (5, "LOSE", (no_orders, no_attacks)),
         (1, "LOSE", (closer_than(0.7),)),
         (7, "LOSE", (no_attacks, no_drinks, less_strength_than(12))),
+        (28, "LOSE", (no_attacks, ("STAMINA_PERCENT", "GREATER", 16), closer_than(2.3))),
         (5, "LOSE", (no_attacks, closer_than(1.5))),
         (24, "LOSE", (exhausted, worn_tyres, closer_than(1.4))),
         (3, "LOSE", (worn_tyres, closer_than(2.3))),
@@ -135,7 +136,7 @@ def tips():
         (13, "WIN", (no_attacks, less_strength_than(12))),
         (17, "WIN", (("TYRE_REMAINING_PERCENT", "GREATER", 12), closer_than(2.1))),
         (14, "WIN", (("STAMINA_PERCENT", "GREATER", 50),)),
-        (13, "WIN", (no_attacks, closer_than(1.7))),
+        (28, "WIN", (no_attacks, closer_than(1.7))),
         (25, "WIN", (closer_than(2.3),)),
     )
     # What else counts in a series, from the start in the first one on.
