@@ -20,7 +20,7 @@ namespace {
 constexpr float RaceStartDuration = 4;  // s
 // Points that differences in starting are measured against. Among newcomers, who have a third of
 // them, one or two points would otherwise decide the first lap.
-constexpr float LeastReference = 50;
+constexpr float LeastReference = 36;
 
 }  // namespace
 
