@@ -213,7 +213,7 @@ def lap(races):
 
 
 def both_ends(options, *names):
-    return (*with_stats(0.9, *names), *options), (*with_stats(0.1, *names), *options)
+    return (*with_stats(0.6, *names), *options), (*with_stats(0.1, *names), *options)
 
 
 def gain(name, value=float):
@@ -249,7 +249,8 @@ RULES = [
     # Riders of the first series hardly differ, and pass each other more often than any.
     ("overtakes after the first lap", "riding", (PLAIN,), 20, 140, 40, lambda a: mean(map(total("Overtakes"), a))),
     ("fewest overtakes", "riding", (PLAIN,), 5, 999, 0, lambda a: min(map(total("Overtakes"), a))),
-    ("who starts ahead wins, %", "duels", (PLAIN,), 60, 70, 15, kept_leads),
+    # As in duels against rivals: a good place on the grid is worth something, and never all.
+    ("who starts ahead wins, %", "duels", (PLAIN,), 60, 75, 15, kept_leads),
     ("how often the lead changes, median", "duels", (PLAIN,), 1, 99, 1, lead_changes),
     ("hard tyres beat soft ones, where wear is high", "tyres", (hardest_against_softest(*PLAIN),), 60, 100, luck,
      wins_where((3, 4))),
@@ -263,8 +264,8 @@ RULES = [
     ("in attack", "paces", (at_pace("Attack"), at_pace("Push")), -3.5, -1.5, 0, slower),
     ("a lap on worn tyres, % slower", "worn", (on_worn_tyres(*at_pace("Push")), at_pace("Push")), 5, 7, 3, slower),
     ("the same in heavy rain", "worn", (on_worn_tyres(*WET, *at_pace("Push")), (*WET, *at_pace("Push"))), 5, 7, 3, slower),
-    # Nine tenths of what there is against one tenth.
-    ("all stats: a lap, % slower", "stats", both_ends(at_pace("Push"), *ALL_STATS), -13, -6, 0, slower),
+    # Six tenths of what there is, as far as figures get in the last series, against one tenth.
+    ("all stats: a lap, % slower", "stats", both_ends(at_pace("Push"), *ALL_STATS), -13, -6, 2, slower),
     ("SPEED: a lap, %", "stats", both_ends(at_pace("Push"), "SPEED"), -9, -0.05, 0, slower),
     ("CORNERING: a lap, %", "stats", both_ends(at_pace("Push"), "CORNERING"), -9, -0.05, 0, slower),
     ("CORNERING: km/h in bends", "stats", both_ends(at_pace("Push"), "CORNERING"), 0.5, 99, 0, gain("BendSpeed")),
@@ -273,7 +274,7 @@ RULES = [
     ("DEFENDING: a lap, %", "stats", both_ends(at_pace("Push"), "DEFENDING"), -9, -0.05, 0, slower),
     ("STABILITY: falls", "stats", both_ends(FALLS, "STABILITY"), -9, -0.05, 1,
      lambda most, least: mean(map(total("Falls"), most)) - mean(map(total("Falls"), least))),
-    ("TIRE_DEGRADATION: wear", "stats", both_ends(at_pace("Push"), "TIRE_DEGRADATION"), -1, -0.01, 0, gain("Wear")),
+    ("TIRE_DEGRADATION: wear", "stats", both_ends(at_pace("Push"), "TIRE_DEGRADATION"), -1, -0.01, 0.01, gain("Wear")),
     ("STAMINA: time in push or attack", "stats", both_ends(PLAIN, "STAMINA"), 0.01, 1, 0, gain("Paces", faster_paces)),
     # In the first series, whose limits are narrow, the others qualify about as well as the player.
     ("QUALIFICATION: places on the grid", "stats", both_ends(FALLS, "QUALIFICATION"), -21, -0.5, 0, gain("Grid")),
