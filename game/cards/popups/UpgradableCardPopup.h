@@ -202,7 +202,9 @@ Engine::Task<> UpgradableCardPopup<TCardDisplayer, UCardData>::CloseAfterwards()
     const auto run = _closing.Begin();
     _isDone = true;
     co_await Engine::GameDelay(ToSeeTheNewLevel, this->DestructionToken());
-    if (!run.IsOutdated()) Hide();
+    if (run.IsOutdated()) co_return;
+    Hide();
+    if (const auto animator = this->Animator()) animator->Play("CloseByItself");
 }
 
 template <class TCardDisplayer, class UCardData>
