@@ -1,5 +1,8 @@
 #include "game/race/tips/TipsDatabase.h"
 
+#include <algorithm>
+#include <span>
+
 #include "game/records/GameState.h"
 #include "game/records/SeriesPlayerData.h"
 #include "game/records/StatsData.h"
@@ -15,7 +18,14 @@ std::string TipsDatabase::GetRandomTipEntry() {
         const std::vector<TipEntry> tips =
             all->GetDataByID(state.SeriesPlayerData->GetMostAdvancedSerieID())
                 ->GetMatchingTips(result);
-        return tips.empty() ? "" : fmt::format("Tips.{}", tips.front().ID);
+        if (tips.empty()) return "";
+        constexpr std::size_t RacesApart = 3;
+        const auto latest = std::span(*_read).last(std::min(_read->size(), RacesApart));
+        const auto best = std::ranges::find_if(tips, [&](const TipEntry& tip) {
+            return std::ranges::find(latest, tip.ID) == latest.end();
+        });
+        _read->push_back((best == tips.end() ? tips.front() : *best).ID);
+        return fmt::format("Tips.{}", _read->back());
     } catch (...) {
         // Loading goes on without an advice.
         Engine::Log::Exception("LoadingScreen ShowLoading error");

@@ -1,6 +1,7 @@
 #include "engine/ui/Button.h"
 #include "game/boot/loading_screen/LoadingScreen.h"
 #include "game/core/service/OneGame.h"
+#include "game/race/tips/TipsDatabase.h"
 #include "game/records/cards/IBoosterDeliveryService.h"
 #include "support/GameTest.h"
 
@@ -75,6 +76,16 @@ TEST_F(CodexPageTest, AnAdviceStaysUntilItHasBeenReadOrATap) {
     loading.Get<Button>()->Click();
     FrameLoop::RunFor(0.5);
     EXPECT_EQ(loading.Get<CanvasGroup>()->Opacity, 0);
+}
+
+TEST_F(CodexPageTest, AnAdviceDoesntComeAgainAtOnceWhileAnotherOneFits) {
+    TextResources::Replace({{"TIPS", R"([{ "ID": 1, "Tips": [
+        { "ID": 1, "Result": 2, "Priority": 1 }, { "ID": 2, "Result": 2 } ] }])"}});
+    OneGame::End();
+    EXPECT_EQ(TipsDatabase::GetRandomTipEntry(), "Tips.1");
+    EXPECT_EQ(TipsDatabase::GetRandomTipEntry(), "Tips.2");
+    EXPECT_EQ(TipsDatabase::GetRandomTipEntry(), "Tips.1")
+        << "none is left, so the best one counts";
 }
 
 TEST_F(CodexPageTest, WithoutTheTableLoadingEndsAsItAlwaysDoes) {
