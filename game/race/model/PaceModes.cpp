@@ -63,6 +63,7 @@ constexpr PaceRow Start(PaceMode type, const PaceRow& look, PaceRow::Balance spe
     pace.Symbol = look.Symbol;
     pace.Color = look.Color;
     pace.SpeedOnWornTires = pace.SpeedOnNewTires = speed;
+    pace.IsFromStandstill = true;
     return pace;
 }
 

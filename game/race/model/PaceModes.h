@@ -23,6 +23,7 @@ struct PaceRow {
     Balance SpeedLimitOffset = nullptr;
     Balance TurnAngleLimitOffset = nullptr;
     bool IsTiring = false;
+    bool IsFromStandstill = false;
 };
 
 const PaceRow& RowOf(PaceMode pace);

@@ -15,6 +15,12 @@ bool IsPassing(PaceMode mode) {
     return mode == PaceMode::Attack || mode == PaceMode::YellowFlag;
 }
 
+/// What a strong engine has beyond that would only spin its wheel, and a better start win nothing.
+float ShareThatGripsAtStart(const Vehicle::BikeControllerComponent& bike) {
+    constexpr float MostTorque = 1.2f;  // of an average engine's
+    return std::min(1.0f, MostTorque / bike.Engine.MotorTorqueFromRpmCurve.At(0));
+}
+
 using Zelvic::FloatProvider;
 
 }  // namespace
@@ -62,6 +68,7 @@ void RacePaceStrategy::SetMode(PaceMode newMode, bool forced) {
         const float durability = _bike.RaceTires().GetAvgTireDurability();
         _speedMultiplier = std::lerp(balancing.*pace.SpeedOnWornTires,
                                      balancing.*pace.SpeedOnNewTires, durability);
+        if (pace.IsFromStandstill) _speedMultiplier *= ShareThatGripsAtStart(_bike);
         _turnPredictionMultiplier = balancing.*pace.TurnPrediction;
         _speedLimitOffset = balancing.*pace.SpeedLimitOffset;
         _turnAngleLimitOffset = balancing.*pace.TurnAngleLimitOffset;
