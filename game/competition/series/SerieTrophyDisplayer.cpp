@@ -50,7 +50,7 @@ void SerieTrophyDisplayer::Refresh() {
 std::string_view SerieTrophyDisplayer::CaptionKey(std::int32_t won) const {
     const std::int64_t owned = Record<SeriesPlayerData>().GetSerieTrophiesCount(_serieData->ID);
     if (owned >= _serieData->MaxTrophy) return "Series.AllTrophies";
-    return owned + won >= _serieData->MaxTrophy ? "Series.LastTrophies" : "Series.Trophies";
+    return won < _serieData->WinTrophy ? "Series.LastTrophies" : "Series.Trophies";
 }
 
 }  // namespace Orvane

@@ -60,11 +60,10 @@ void TireSelectionBoostDisplayer::OnDrinkClicked(const std::shared_ptr<IInventor
     RectTransform* const card = drink ? CardOf(drink.get()) : nullptr;
     if (!card) return;
     if (drink != SelectedDrink()) return _scrollScaler->StartMagnetisationTo(*card, true);
-    if (!_slots.HasMoreOf(*drink))
-        return EventBus<DrinkPopupRequestEvent>::Raise({{.CardData = drink}});
     // Whoever taps the drink itself means the next rider without one.
     for (const TeamSlot rider : Teams::TeamSlots)
         if (!_slots.Get(rider)) return Give(rider, drink);
+    if (!_slots.HasMoreOf(*drink)) EventBus<DrinkPopupRequestEvent>::Raise({{.CardData = drink}});
 }
 
 void TireSelectionBoostDisplayer::Equip(TeamSlot rider) {
@@ -72,7 +71,12 @@ void TireSelectionBoostDisplayer::Equip(TeamSlot rider) {
 }
 
 void TireSelectionBoostDisplayer::Give(TeamSlot rider, const std::shared_ptr<DrinkData>& drink) {
-    if (!_slots.Equip(rider, drink)) EventBus<DrinkPopupRequestEvent>::Raise({{.CardData = drink}});
+    _offered = nullptr;
+    if (!_slots.Equip(rider, drink)) {
+        _offered = drink;
+        _offeredTo = rider;
+        EventBus<DrinkPopupRequestEvent>::Raise({{.CardData = drink}});
+    }
     ShowSlot(rider);
 }
 
@@ -96,6 +100,7 @@ void TireSelectionBoostDisplayer::OnFrame() {
     for (const auto& child : _inventoryDisplayer->Container().GetObject().Children())
         if (auto* const card = child->Get<DrinkCardDisplayer>(); card && card->Item())
             card->SetChosen(_slots.CountChosen(*card->Item()));
+    if (_offered && _slots.HasMoreOf(*_offered)) Give(_offeredTo, std::exchange(_offered, nullptr));
 }
 
 }  // namespace Orvane::Tires

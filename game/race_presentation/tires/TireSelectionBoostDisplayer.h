@@ -30,7 +30,7 @@ public:
     /// Puts in the drink in the middle.
     void EquipPilotA() { Equip(Teams::TeamSlot::PILOT_A); }
     void EquipPilotB() { Equip(Teams::TeamSlot::PILOT_B); }
-    /// One that the player lacks is offered to him.
+    /// One that the player lacks is offered to him; the rider gets it once he has bought it.
     void Give(Teams::TeamSlot rider, const std::shared_ptr<DrinkData>& drink);
     void UnequipPilotA() { Unequip(Teams::TeamSlot::PILOT_A); }
     void UnequipPilotB() { Unequip(Teams::TeamSlot::PILOT_B); }
@@ -58,6 +58,8 @@ private:
     Engine::Ref<Engine::Object> _pilotBIsNext;  // seen when a tap on a drink means him
 
     DrinkSlots _slots;
+    std::shared_ptr<DrinkData> _offered;
+    Teams::TeamSlot _offeredTo = Teams::TeamSlot::PILOT_A;
     Engine::Latest _refresh{*this};
 
     BOOST_DESCRIBE_CLASS(TireSelectionBoostDisplayer, (Component),
