@@ -102,7 +102,7 @@ def tips():
     def less_strength_than(percent):  # at the flag: who recovers in time has done well
         return "STAMINA_PERCENT", "LESS", percent
 
-    # The first one that fits counts.
+    # The first one that fits and wasn't given lately counts.
     rules = (
         (4, "LOSE", (no_orders, closer_than(2.4))),
         (5, "LOSE", (no_orders, no_attacks)),

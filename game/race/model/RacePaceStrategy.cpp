@@ -15,7 +15,8 @@ bool IsPassing(PaceMode mode) {
     return mode == PaceMode::Attack || mode == PaceMode::YellowFlag;
 }
 
-/// What a strong engine has beyond that would only spin its wheel, and a better start win nothing.
+/// How much of its torque an engine can use from a standstill. The rest would only spin the wheel,
+/// so that on strong bikes a better start would win nothing.
 float ShareThatGripsAtStart(const Vehicle::BikeControllerComponent& bike) {
     constexpr float MostTorque = 1.2f;  // of an average engine's
     return std::min(1.0f, MostTorque / bike.Engine.MotorTorqueFromRpmCurve.At(0));

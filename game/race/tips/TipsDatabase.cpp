@@ -1,7 +1,6 @@
 #include "game/race/tips/TipsDatabase.h"
 
 #include <algorithm>
-#include <span>
 
 #include "game/records/GameState.h"
 #include "game/records/SeriesPlayerData.h"
@@ -19,13 +18,14 @@ std::string TipsDatabase::GetRandomTipEntry() {
             all->GetDataByID(state.SeriesPlayerData->GetMostAdvancedSerieID())
                 ->GetMatchingTips(result);
         if (tips.empty()) return "";
-        constexpr std::size_t RacesApart = 3;
-        const auto latest = std::span(*_read).last(std::min(_read->size(), RacesApart));
-        const auto best = std::ranges::find_if(tips, [&](const TipEntry& tip) {
-            return std::ranges::find(latest, tip.ID) == latest.end();
+        const auto fresh = std::ranges::find_if(tips, [](const TipEntry& tip) {
+            return std::ranges::find(*_latest, tip.ID) == _latest->end();
         });
-        _read->push_back((best == tips.end() ? tips.front() : *best).ID);
-        return fmt::format("Tips.{}", _read->back());
+        const std::uint16_t best = (fresh == tips.end() ? tips.front() : *fresh).ID;
+        constexpr std::size_t Remembered = 3;
+        _latest->push_back(best);
+        if (_latest->size() > Remembered) _latest->pop_front();
+        return fmt::format("Tips.{}", best);
     } catch (...) {
         // Loading goes on without an advice.
         Engine::Log::Exception("LoadingScreen ShowLoading error");

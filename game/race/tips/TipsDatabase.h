@@ -1,5 +1,7 @@
 #pragma once
 
+#include <deque>
+
 #include "game/core/data/Database.h"
 #include "game/core/service/ForOneGame.h"
 #include "game/race/Keys.h"
@@ -9,12 +11,12 @@ namespace Orvane {
 
 class TipsDatabase : public Database<TipsData, TipsDatabase> {
 public:
-    /// The text of the best advice after the player's last duel, of those that he hasn't just read
-    /// after the ones before; empty when none fits.
+    /// The text of the best advice after the player's last duel, if possible one that he hasn't
+    /// read after the ones just before; empty when none fits.
     static std::string GetRandomTipEntry();
 
 private:
-    static inline const ForOneGame<std::vector<std::uint16_t>> _read;  // the last one at the end
+    static inline const ForOneGame<std::deque<std::uint16_t>> _latest;  // IDs
 
     std::string_view Key() const override { return Keys::TIPS; }
 };

@@ -81,6 +81,7 @@ void TireSelectionBoostDisplayer::Give(TeamSlot rider, const std::shared_ptr<Dri
 }
 
 void TireSelectionBoostDisplayer::Unequip(TeamSlot rider) {
+    _offered = nullptr;  // what is put back isn't bought
     _slots.Unequip(rider);
     ShowSlot(rider);
 }
