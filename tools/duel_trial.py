@@ -50,8 +50,11 @@ LOWER_END, UPPER_END = Setting(score="0"), Setting(score="1")
 DRY_TYRES = ("SOFT", "MEDIUM", "HARD")  # for a low, a medium and a high bar
 POINTS = 15
 SECONDS_OF_START = 8
+FIRST_LAP = 60  # s, on any circuit
 GOOD_GRID = 5  # and better
 PLACES_OF_A_RUINED_LAP = 8
+PLACES_OF_A_PLUNGE = 5
+SECONDS_OF_A_PLUNGE = 25
 EACH = "each"  # the group of rules that every series keeps by itself
 # The series that count for a group of rules, where not all do.
 COUNTED = {
@@ -159,6 +162,17 @@ def falls_back(duels):
     """Of those who start well, who loses it all in the first lap."""
     return percent(bike["LapPlaces"][0] - bike["Grid"] >= PLACES_OF_A_RUINED_LAP
                    for duel in duels for bike in duel["Bikes"] if bike["Grid"] <= GOOD_GRID and bike["LapPlaces"])
+
+
+def plunges(duels):
+    """Who loses so much in the first lap, and so soon, that he doesn't see why. The start itself doesn't count."""
+
+    def deepest(bike):
+        later = bike["Places"][SECONDS_OF_A_PLUNGE:]
+        first_lap = range(SECONDS_OF_START, min(FIRST_LAP, len(later)))
+        return max((later[second] - bike["Places"][second] for second in first_lap), default=0)
+
+    return percent(deepest(bike) >= PLACES_OF_A_PLUNGE for duel in duels for bike in duel["Bikes"])
 
 
 def overtakes(duels):
@@ -298,6 +312,7 @@ RULES = [
     ("the grid follows the qualifying figures", EACH, (EQUAL,), 0.5, 1, grid_agrees),
     ("all figures and the places agree at the finish", EACH, (EQUAL,), 0.45, 1, figures_and("Position")),
     ("who starts in the first five and loses 8 in a lap", "first lap", (EQUAL,), 0, 10, falls_back),
+    ("who loses 5 places within 25 s of it, %", "first lap", (EQUAL,), 0, 15, plunges),
     ("a usual team wins, %", "strength", (EQUAL,), 45, 55, wins),
     ("riders with 3 levels more", "strength", (RIDERS,), 70, 85, wins),
     ("parts with 3 levels more", "strength", (PARTS,), 68, 85, wins),

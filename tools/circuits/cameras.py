@@ -9,7 +9,7 @@ FARTHEST = 150.0  # m at which a bike is still worth showing
 STEP = 10.0  # m between the tried places
 
 FIRST_ROW = 3  # riders
-BEFORE_GRID = 11.5  # m from the first row's middle
+BEFORE_GRID = 14  # m from the first row's middle
 ASIDE = 1.9  # m, between two files
 OVER_RIDERS = 3.7  # m above the ground
 GRID_LENS = 48  # degrees

@@ -20,6 +20,10 @@ PIT_APPROACH = [
 PIT_EXIT_SPEED = 216.0  # km/h
 PIT_MERGE = 75.0  # m on the road between the racing line and the lane
 BIKES = 22
+GRID_ROW = 3  # bikes abreast
+# m from one place on the grid to the next. Riders who start closer together all ride in one second, and whoever saves his
+# strength in the first lap is last.
+GRID_STEP = 5.5
 BOX_ANGLE = 25  # degrees toward the pit lane, so that a bike leaves its box without touching the next one
 TYPE_CELL = 0.5  # m
 # The numbers of the game's ground types.
@@ -117,7 +121,7 @@ class Record:
         """Three abreast, each a little behind his neighbour, the first on the line's side."""
         pole = np.sign(self.line.offsets_at(self.course.count)[0]) or 1.0
         return [
-            self.spot(-(7.0 + place // 3 * 9.0 + place % 3 * 3.0), pole * (1 - place % 3) * 3.9)
+            self.spot(-(7.0 + place * GRID_STEP), pole * (1 - place % GRID_ROW) * 3.9)
             for place in range(BIKES)
         ]
 
