@@ -17,6 +17,8 @@ public:
 
     /// As if it had been tapped, whether or not it is interactable.
     void Click() { Clicked.Raise(); }
+    /// From now on it does something else, which has to be seen first, too.
+    void RestAgain() { _firstSight.Forget(); }
     /// Whether a finger that came down at this time, by real time, could have meant it.
     bool HearsPress(double time) const { return !RestsAtFirst || _firstSight.WasOver(time); }
 

@@ -190,6 +190,7 @@ void UpgradableCardPopup<TCardDisplayer, UCardData>::UpgradeItem() {
     const std::uint32_t before = ProgressionUtils::GetLevel(*card);
     this->CardDisplayer().UpgradeItem();
     if (ProgressionUtils::GetLevel(*card) == before) return;
+    _upgradeButton->RestAgain();  // the next level costs more
     _onUpgraded.Raise();
     if (!IsUpgradable()) CloseAfterwards().Forget("closing a card's popup");
     Stats().CountUpFrom(*card, before);

@@ -80,6 +80,7 @@ void RiderSteps::Put(const Checkpoint& checkpoint) {
         std::max(std::min(bike.CurrentSpeed(), followed->ProgressPoint().SpeedLimit), LeastSpeed);
     bike.RB().SetVelocity(place.Rotation * Engine::Vector3::Forward * speed);
     bike.RB().SetAngularVelocity({});
+    bike.Recover();  // or the jump would feel like a hit
 }
 
 }  // namespace Orvane::Race
