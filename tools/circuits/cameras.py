@@ -2,14 +2,15 @@
 
 import numpy as np
 
+from record import GRID_ROW, GRID_STEP
+
 HEIGHT = 7.0  # m above the ground
 OVER_BOARDS = 3.0  # m more, for those that stand in the same row and would fill the foot of the picture
 BEHIND_BARRIER = 1.2  # m
 FARTHEST = 150.0  # m at which a bike is still worth showing
 STEP = 10.0  # m between the tried places
 
-FIRST_ROW = 3  # riders
-BEFORE_GRID = 14  # m from the first row's middle
+BEFORE_GRID = 8.5  # m from the first place
 ASIDE = 1.9  # m, between two files
 OVER_RIDERS = 3.7  # m above the ground
 GRID_LENS = 48  # degrees
@@ -21,7 +22,8 @@ def start_shot(grid):
     heading = np.radians(grid[0]["Heading"])
     ahead = np.array([np.sin(heading), 0, np.cos(heading)])
     right = np.array([np.cos(heading), 0, -np.sin(heading)])
-    eye = places[:FIRST_ROW].mean(axis=0) + BEFORE_GRID * ahead + ASIDE * right + [0, OVER_RIDERS, 0]
+    # The first place is a step before the middle of its row.
+    eye = places[:GRID_ROW].mean(axis=0) + (BEFORE_GRID + GRID_STEP) * ahead + ASIDE * right + [0, OVER_RIDERS, 0]
     return {
         "Position": np.round(eye, 2).tolist(),
         "View": np.round(places.mean(axis=0), 2).tolist(),
