@@ -38,8 +38,8 @@ GpuView::GpuView(filament::Engine& engine, GpuTextures& textures, filament::Scen
 }
 
 GpuView::~GpuView() {
+    FreePicture();  // while the view is there to let go of it
     _engine.destroy(_view);
-    FreePicture();
     _engine.destroyCameraComponent(_cameraEntity);
     utils::EntityManager::get().destroy(_cameraEntity);
 }

@@ -92,7 +92,6 @@ void TireSelectionBoostDisplayer::ShowSlot(TeamSlot rider) {
     slot.Empty->SetActive(!drink);
     slot.Card->GetObject().SetActive(drink != nullptr);
     if (drink) slot.Card->Display(drink).Forget("a rider's drink");
-    _pilotBIsNext->SetActive(_slots.Get(TeamSlot::PILOT_A) != nullptr);
     OnDrinkChanged.Raise(rider);
 }
 

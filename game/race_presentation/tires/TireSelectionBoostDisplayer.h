@@ -55,7 +55,6 @@ private:
     Engine::Ref<MagneticScrollScaler> _scrollScaler;
     EquippedDrinkSlot _pilotA;
     EquippedDrinkSlot _pilotB;
-    Engine::Ref<Engine::Object> _pilotBIsNext;  // seen when a tap on a drink means him
 
     DrinkSlots _slots;
     std::shared_ptr<DrinkData> _offered;
@@ -64,7 +63,7 @@ private:
 
     BOOST_DESCRIBE_CLASS(TireSelectionBoostDisplayer, (Component),
                          (EquipPilotA, EquipPilotB, UnequipPilotA, UnequipPilotB), (),
-                         (_inventoryDisplayer, _scrollScaler, _pilotA, _pilotB, _pilotBIsNext))
+                         (_inventoryDisplayer, _scrollScaler, _pilotA, _pilotB))
 };
 
 }  // namespace Orvane::Tires
