@@ -3,6 +3,7 @@
 #include "engine/assets/Event.h"
 #include "engine/base/Latest.h"
 #include "engine/base/Waits.h"
+#include "engine/ui/Canvas.h"
 #include "game/cards/display/StatsDisplayerAdvanced.h"
 #include "game/cards/popups/CardPopup.h"
 #include "game/cards/popups/UpgradeCardEvent.h"
@@ -76,6 +77,8 @@ protected:
 private:
     /// His copies are spent: there is nothing more to do here, and nothing is offered any more.
     Engine::Task<> CloseAfterwards();
+    /// From then on the menu's header and footer lie above it, and can be used at once.
+    void SetIsDone(bool isDone);
     Engine::Task<> ShowAsPurchase(Shop::PurchaseEvent event, std::shared_ptr<UCardData> card);
 
     Engine::Ref<StatsSystem::UI::StatsDisplayerAdvancedController> _statsDisplayer;
@@ -94,6 +97,7 @@ private:
     PopupState _previousState = PopupState::NOT_OWNED;
     bool _showsMaxStats = false;
     bool _isDone = false;  // it closes by itself in a moment
+    int _order = 0;        // of its canvas, above all that the menu shows
     Engine::Latest _closing{*this};
     std::function<void()> _onPurchase;
     Engine::Event<> _onUpgraded;
@@ -110,6 +114,7 @@ private:
 template <class TCardDisplayer, class UCardData>
 void UpgradableCardPopup<TCardDisplayer, UCardData>::OnCreated() {
     Base::OnCreated();
+    _order = this->GetObject().template GetAbove<Engine::Canvas>()->SortOrder;
     EventBus<Shop::PurchaseEvent>::Register(*this, [this](const Shop::PurchaseEvent& event) {
         if (const auto card = CardOf(*event.ShopElementData->Reward))
             ShowAsPurchase(event, card).Forget("a card that the shop sells");
@@ -201,7 +206,7 @@ template <class TCardDisplayer, class UCardData>
 Engine::Task<> UpgradableCardPopup<TCardDisplayer, UCardData>::CloseAfterwards() {
     constexpr float ToSeeTheNewLevel = 1.8f;  // s
     const auto run = _closing.Begin();
-    _isDone = true;
+    SetIsDone(true);
     co_await Engine::GameDelay(ToSeeTheNewLevel, this->DestructionToken());
     if (run.IsOutdated()) co_return;
     Hide();
@@ -211,8 +216,15 @@ Engine::Task<> UpgradableCardPopup<TCardDisplayer, UCardData>::CloseAfterwards()
 template <class TCardDisplayer, class UCardData>
 void UpgradableCardPopup<TCardDisplayer, UCardData>::Hide() {
     _closing.Drop();
-    _isDone = false;
+    SetIsDone(false);
     Base::Hide();
+}
+
+template <class TCardDisplayer, class UCardData>
+void UpgradableCardPopup<TCardDisplayer, UCardData>::SetIsDone(bool isDone) {
+    constexpr int AbovePages = 5;
+    _isDone = isDone;
+    this->GetObject().template GetAbove<Engine::Canvas>()->SortOrder = isDone ? AbovePages : _order;
 }
 
 template <class TCardDisplayer, class UCardData>

@@ -124,6 +124,7 @@ std::vector<int> SpreadTrophies(int players) {
 
 std::vector<Cloud::CrowdPlayer> Make(const Options& options) {
     constexpr int Seed = 20260629;
+    constexpr int TrophiesOfASeason = 300;  // who has few hasn't been there for long
     constexpr int SeatStep = 37;  // a league's board shows players with few and with many trophies
     Random random(Seed);
     CrowdNames names(random);
@@ -161,6 +162,7 @@ std::vector<Cloud::CrowdPlayer> Make(const Options& options) {
             .Leagues = leagues,
             .Seat = (number - league * inLeague) * SeatStep % inLeague,
             .Seats = std::min(inLeague, CrowdProgress::OnLeagueBoard),
+            .Seasons = trophies / TrophiesOfASeason,
             .Strength = options.Strength,
             .HasFinished = options.HasFinished,
         };

@@ -13,12 +13,14 @@ struct PlayerNote {
     int Leagues = 1;
     int Seat = 0;  // among those of his league
     int Seats = 1;
+    int Seasons = 0;           // that he has ridden in before the present one, at most
     float Strength = 1;        // 2: he reaches twice as much
     bool HasFinished = false;  // his results are those of the season's end from its beginning
 
     BOOST_DESCRIBE_CLASS(PlayerNote, (),
-                         (Number, Players, League, Leagues, Seat, Seats, Strength, HasFinished), (),
-                         ())
+                         (Number, Players, League, Leagues, Seat, Seats, Seasons, Strength,
+                          HasFinished),
+                         (), ())
 };
 
 /// Who stands on a board.

@@ -151,7 +151,7 @@ Results OfSeason(const PlayerNote& player, DateTime at) {
 Results OfAllSeasons(const PlayerNote& player, DateTime at) {
     const Season season = SeasonAt(at);
     Results all = ResultsOf(player, season.Number, season.Passed);
-    for (int past = 0; past < season.Number; ++past) {
+    for (int past = std::max(season.Number - player.Seasons, 0); past < season.Number; ++past) {
         const Results results = ResultsOf(player, past, 1);
         all.Played += results.Played;
         all.Wins += results.Wins;

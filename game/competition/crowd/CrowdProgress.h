@@ -20,7 +20,7 @@ struct Results {
 };
 /// Of the season that runs at that moment, so far.
 Results OfSeason(const PlayerNote& player, Engine::DateTime at);
-/// Duels of all seasons up to that moment.
+/// Duels of all his seasons up to that moment.
 Results OfAllSeasons(const PlayerNote& player, Engine::DateTime at);
 
 /// None when he isn't on that board.

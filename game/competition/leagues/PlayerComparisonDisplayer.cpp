@@ -100,6 +100,7 @@ void PlayerComparisonDisplayer::ShowNothingYet() {
     for (const auto& part : _bikePartCardDisplayers)
         part->DisplayAsUnavailable();
     _bikeImage->Color = {0, 0, 0, 1};
+    _adjusted->SetActive(false);
 }
 
 void PlayerComparisonDisplayer::ShowPlayer(const GameStateSystem::PlayerData& player,
@@ -144,6 +145,7 @@ Task<> PlayerComparisonDisplayer::ShowTeam(Teams::Team team) {
     const Teams::TeamConfig& lineUp = team.TeamConfig;
     const Engine::Color colour = Utils::HexToColor(team.Bike().Data->Color);
     _teamColorGradient->Fill = {colour, colour};
+    _adjusted->SetActive(team.IsAdjusted());
     _teamScoreText->SetText(TeamScore(team.GetScore()));
     _pilotATeamScoreText->SetText(TeamScore(team.PilotA->GetRawScore()));
     _pilotBTeamScoreText->SetText(TeamScore(team.PilotB->GetRawScore()));

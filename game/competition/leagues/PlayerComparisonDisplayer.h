@@ -44,6 +44,7 @@ private:
     Engine::Ref<Engine::Image> _bikeImage;
     Engine::Ref<Engine::Label> _bikeTeamScoreText;
     std::vector<Engine::Ref<BikePartCardDisplayer>> _bikePartCardDisplayers;
+    Engine::Ref<Engine::Object> _adjusted;  // why his figures aren't those of his cards
 
     Engine::Latest _loading{*this};
 
@@ -52,7 +53,7 @@ private:
                           _playerNameText, _trophyText, _seriesText, _duelText, _winRateText,
                           _teamColorGradient, _teamScoreText, _pilotADisplayer, _pilotBDisplayer,
                           _pilotATeamScoreText, _pilotBTeamScoreText, _bikeImage,
-                          _bikeTeamScoreText, _bikePartCardDisplayers))
+                          _bikeTeamScoreText, _bikePartCardDisplayers, _adjusted))
 };
 
 }  // namespace Orvane::League

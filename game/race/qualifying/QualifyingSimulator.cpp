@@ -18,6 +18,13 @@ namespace {
 constexpr float MostLuck = -0.05f;
 constexpr float LeastLuck = 0.15f;
 
+/// One lap in three is worth a word, either way.
+LapQuality QualityOf(float luck) {
+    constexpr float Third = (LeastLuck - MostLuck) / 3;
+    if (luck < MostLuck + Third) return LapQuality::Great;
+    return luck > LeastLuck - Third ? LapQuality::Faulty : LapQuality::Usual;
+}
+
 std::uint32_t StatOf(const Pilot& pilot, StatsType type) {
     return static_cast<std::uint32_t>(std::max(0, pilot.StatsManager.GetStatValue(type)));
 }
@@ -47,14 +54,18 @@ QualifyingSimulator::QualifyingSimulator(Engine::Share<Parties::Party> party,
 
 void QualifyingSimulator::ComputeAll() const {
     for (const std::shared_ptr<Parties::Participant>& participant : _party->Participants())
-        for (const auto& pilot : participant->Team.Riders())
-            if (pilot->BikeController())
-                pilot->BikeController()->RacingVehicle().QualifyingPilotResult()->TotalTime =
-                    ComputeQualifyingTime(*participant, *pilot);
+        for (const auto& pilot : participant->Team.Riders()) {
+            if (!pilot->BikeController()) continue;
+            const float luck = Engine::Random::Shared().Float(MostLuck, LeastLuck);
+            QualifyingPilotResult& result =
+                *pilot->BikeController()->RacingVehicle().QualifyingPilotResult();
+            result.TotalTime = ComputeQualifyingTime(*participant, *pilot, luck);
+            result.Quality = QualityOf(luck);
+        }
 }
 
 float QualifyingSimulator::ComputeQualifyingTime(const Parties::Participant& participant,
-                                                 const Pilot& pilot) const {
+                                                 const Pilot& pilot, float luck) const {
     const float performance = BikePerformance(pilot, participant.Type == ParticipantType::PLAYER);
     const float skill = Skill(participant, pilot);
     Engine::Log::Info(fmt::format("[QualifyingSimulator] bikePerformance: {}", performance));
@@ -65,8 +76,7 @@ float QualifyingSimulator::ComputeQualifyingTime(const Parties::Participant& par
     const float best =
         (skill + MeanFactor(_track->Stats)) * 0.5f * StatsConfigs::Get().Vehicles.StatsRangeMax;
     const float share = best > 0 ? performance * skill / best : 0;
-    const float time = Engine::Random::Shared().Float(MostLuck, LeastLuck) +
-                       _config.MaxMalusTime * (1 - share) +
+    const float time = luck + _config.MaxMalusTime * (1 - share) +
                        static_cast<float>(_track->ReferenceTime) / 1000;
     Engine::Log::Info(
         fmt::format("[QualifyingSimulator] ComputeQualifyingTime for Pilot: {}. Result {}",

@@ -14,8 +14,9 @@ public:
     QualifyingSimulator(Engine::Share<Parties::Party> party,
                         const QualifyingSimulatorConfig& config);
 
-    /// In s. The rider is one of the participant's.
-    float ComputeQualifyingTime(const Parties::Participant& participant, const Pilot& pilot) const;
+    /// In s, with so much luck. The rider is one of the participant's.
+    float ComputeQualifyingTime(const Parties::Participant& participant, const Pilot& pilot,
+                                float luck) const;
     /// Each rider in the participants' order, who then has his time. The duel's qualifying has
     /// begun, and its end ranks them.
     void ComputeAll() const;

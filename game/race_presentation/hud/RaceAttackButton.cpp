@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/animation/Animator.h"
+#include "engine/base/Time.h"
 #include "engine/input/Haptics.h"
 #include "engine/scene/Register.h"
 #include "engine/scene/Scenes.h"
@@ -44,6 +45,7 @@ void RaceAttackButton::OnAttackAvailableChanged(bool isAvailable) {
 
 // After an attack it stays locked until the rider tells that he can again.
 void RaceAttackButton::OnPaceModeChanged(PaceMode mode) {
+    _isWantedUntil = 0;  // there is a newer order
     if (_isInAttack) _isAvailable = false;
     _isInAttack = mode == PaceMode::Attack;
     Show();
@@ -59,7 +61,9 @@ void RaceAttackButton::Show() {
 
 void RaceAttackButton::OnLate() {
     Control::OnLate();
-    if (!_bike || !_charge->GetObject().IsActive()) return;
+    if (!_bike) return;
+    if (Engine::Time::GameTime() < _isWantedUntil) _bike->RacePaceVehicle().AttemptAttack();
+    if (!_charge->GetObject().IsActive()) return;
     const float needed = std::max(BalancingData::Get().staminaUpperThreshold / 100, 0.01f);
     _charge->SetSilently(std::min(_bike->RacePaceVehicle().StaminaNormalized() / needed, 1.0f));
 }
@@ -68,13 +72,17 @@ void RaceAttackButton::DebugRefillStamina() {
     if (_bike) _bike->RacePaceVehicle().DebugRefillStamina();
 }
 
-// Who presses in vain feels that he has met it, and sees what is missing.
+// Who presses too early feels that he has met it, and sees what is missing. If that is little, the
+// attack follows by itself.
 void RaceAttackButton::HandleClick() {
     if (!IsInteractable || !_bike) return;
     OnPlayerOrder.Raise();
     if (_isInAttack) return;
-    if (!_bike->RacePaceVehicle().AttemptAttack())
+    if (!_bike->RacePaceVehicle().AttemptAttack()) {
+        constexpr double Patience = 4;  // s
+        _isWantedUntil = Engine::Time::GameTime() + Patience;
         GetObject().Get<Engine::Animator>()->Play("InVain");
+    }
     Engine::Haptics::Play(Engine::HapticPreset::HeavyImpact);
 }
 

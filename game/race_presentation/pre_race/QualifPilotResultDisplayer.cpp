@@ -15,6 +15,8 @@ Engine::Task<> QualifPilotResultDisplayer::Load(Engine::Share<QualifyingPilotRes
     const Engine::Share<Pilot> pilot = result->Pilot;
     _qualifyingStatsText->SetText(
         std::to_string(pilot->StatsManager.GetStatValue(StatsSystem::StatsType::QUALIFICATION)));
+    _great->SetActive(result->Quality == LapQuality::Great);
+    _faulty->SetActive(result->Quality == LapQuality::Faulty);
     const double time = result->TotalTime;
     if (result->TotalTime >= std::numeric_limits<float>::max()) {
         _positionText->SetText("DNF");

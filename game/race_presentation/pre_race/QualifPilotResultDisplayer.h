@@ -19,9 +19,12 @@ private:
     Engine::Ref<Engine::Label> _positionText;
     Engine::Ref<Engine::Label> _qualifyingStatsText;
     Engine::Ref<Engine::Label> _timeText;
+    Engine::Ref<Engine::Object> _great;
+    Engine::Ref<Engine::Object> _faulty;
 
     BOOST_DESCRIBE_CLASS(QualifPilotResultDisplayer, (Component), (), (),
-                         (_pilotDisplayer, _positionText, _qualifyingStatsText, _timeText))
+                         (_pilotDisplayer, _positionText, _qualifyingStatsText, _timeText, _great,
+                          _faulty))
 };
 
 }  // namespace Orvane::Race

@@ -17,6 +17,7 @@ Engine::Task<> DuelResultsPartsManager::Load(const Teams::Team& player, const Te
         };
         stat->Show({valueOf(ours), valueOf(theirs)});
     }
+    _adjusted->SetActive(theirs.IsAdjusted());
     return Engine::AllOf(_playerBikeDisplayer->DisplayBikeData(),
                          _rivalBikeDisplayer->DisplayBikeData(), _playerPartsDisplayer->Load(true),
                          _rivalPartsDisplayer->Load(false));

@@ -14,6 +14,7 @@ public:
     Engine::Task<> Load(const Teams::Team& player, const Teams::Team& rival);
 
 private:
+    Engine::Ref<Engine::Object> _adjusted;  // why the rival has others than his parts give
     Engine::Ref<BikeEquippedDisplayer> _playerBikeDisplayer;
     Engine::Ref<BikeEquippedDisplayer> _rivalBikeDisplayer;
     Engine::Ref<PartyEquippedPartsDisplayer> _playerPartsDisplayer;
@@ -21,8 +22,8 @@ private:
     std::vector<Engine::Ref<ComparedStat>> _stats;
 
     BOOST_DESCRIBE_CLASS(DuelResultsPartsManager, (Component), (), (),
-                         (_playerBikeDisplayer, _rivalBikeDisplayer, _playerPartsDisplayer,
-                          _rivalPartsDisplayer, _stats))
+                         (_adjusted, _playerBikeDisplayer, _rivalBikeDisplayer,
+                          _playerPartsDisplayer, _rivalPartsDisplayer, _stats))
 };
 
 }  // namespace Orvane::Race::DuelResults

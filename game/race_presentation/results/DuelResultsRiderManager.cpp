@@ -1,5 +1,7 @@
 #include "game/race_presentation/results/DuelResultsRiderManager.h"
 
+#include <algorithm>
+
 #include "engine/base/Join.h"
 #include "engine/scene/Register.h"
 #include "game/cards/display/CardStatsDisplayer.h"
@@ -28,6 +30,8 @@ Engine::Task<> DuelResultsRiderManager::Load(const DuelPilots& pilots) {
             values.push_back(std::max(pilot->StatsManager.GetStatValue(stat->Type()), 0));
         stat->Show(values);
     }
+    _adjusted->SetActive(
+        std::ranges::any_of(pilots, [](const auto& pilot) { return pilot->IsAdjusted(); }));
     ShowTires(*pilots[0], *_playerFrontTyre, *_playerRearTyre);
     ShowTires(*pilots[2], *_rivalFrontTyre, *_rivalRearTyre);
 

@@ -20,6 +20,7 @@ private:
     void ShowDrinks(std::size_t rider, const Pilot& pilot) const;
     Engine::Task<> ShowCard(PilotCardDisplayer& card, const Pilot& pilot) const;
 
+    Engine::Ref<Engine::Object> _adjusted;  // tells why a rival's figures aren't those of his card
     std::vector<Engine::Ref<PilotCardDisplayer>> _cards;
     std::vector<Engine::Ref<ComparedStat>> _stats;
     std::vector<Engine::Ref<Engine::Label>> _frontDurability;
@@ -31,8 +32,8 @@ private:
     Engine::Ref<Tires::TireTypeDisplayer> _rivalRearTyre;
 
     BOOST_DESCRIBE_CLASS(DuelResultsRiderManager, (Component), (), (),
-                         (_cards, _stats, _frontDurability, _rearDurability, _playerFrontTyre,
-                          _playerRearTyre, _rivalFrontTyre, _rivalRearTyre))
+                         (_adjusted, _cards, _stats, _frontDurability, _rearDurability,
+                          _playerFrontTyre, _playerRearTyre, _rivalFrontTyre, _rivalRearTyre))
 };
 
 }  // namespace Orvane::Race::DuelResults

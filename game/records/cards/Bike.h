@@ -35,6 +35,8 @@ public:
 
     void SetTireType(TirePosition position, TireType tire);
     std::uint32_t GetScore() const;
+    /// It counts for more or less than its parts.
+    bool IsAdjusted() const { return Stats != UnlimitedStats; }
 };
 
 }  // namespace Orvane::Bikes

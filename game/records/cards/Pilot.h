@@ -33,6 +33,8 @@ public:
     const StatsSystem::StatValues& GetRiderStats() const { return _riderStats; }
     /// From now on he and his bike have these.
     void LimitTo(StatsSystem::StatValues own, StatsSystem::StatValues ofBike);
+    /// He has others than his card gives him.
+    bool IsAdjusted() const { return _riderStats != UnlimitedStats; }
     std::uint32_t GetRawScore() const;
     std::uint32_t GetScore() const { return GetRawScore(); }
 

@@ -1,5 +1,7 @@
 #include "game/records/cards/Team.h"
 
+#include <algorithm>
+
 #include "game/core/utils/DataUtils.h"
 #include "game/records/cards/BikeDatabase.h"
 #include "game/records/cards/PilotDatabase.h"
@@ -50,6 +52,11 @@ std::uint32_t Team::GetScore() const {
     for (const Share<Pilot>& rider : Riders())
         score += rider->GetRawScore();
     return score;
+}
+
+bool Team::IsAdjusted() const {
+    return Bike().IsAdjusted() ||
+           std::ranges::any_of(Riders(), [](const auto& rider) { return rider->IsAdjusted(); });
 }
 
 std::shared_ptr<PilotData> Team::GetPilotData(TeamSlot slot) const {

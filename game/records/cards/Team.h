@@ -55,6 +55,9 @@ public:
 
     /// What the riders and the bike's parts add up to.
     std::uint32_t GetScore() const;
+    /// In a race others are brought closer to the player: their figures aren't those of their
+    /// cards.
+    bool IsAdjusted() const;
     /// None for no place.
     std::shared_ptr<PilotData> GetPilotData(TeamSlot slot) const;
     Engine::Share<Pilot> GetPilot(TeamSlot slot) const;

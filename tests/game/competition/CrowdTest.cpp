@@ -101,7 +101,8 @@ TEST_F(CrowdTest, ScoresFollowTheSeasonAndTheLeague) {
                                     .League = league,
                                     .Leagues = leagues,
                                     .Seat = seat,
-                                    .Seats = 60};
+                                    .Seats = 60,
+                                    .Seasons = 1};
             const auto results = CrowdProgress::OfSeason(player, end);
             wins[league].push_back(results.Wins);
             EXPECT_EQ(CrowdProgress::OfSeason(player, K::FIRST_SEASON_START_DATE).Wins, 0);

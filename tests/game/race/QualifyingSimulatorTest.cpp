@@ -25,8 +25,8 @@ TEST_F(DuelTest, TheSimulatedGridFollowsTheStats) {
     free.Team = Teams::Team(free.Team.TeamConfig, stats, stats);
     const float reference = static_cast<float>(Party->GetTrack()->ReferenceTime) / 1000;
     const float held =
-        reference + 1000 - simulator.ComputeQualifyingTime(Rival(), *Rival().Team.PilotA);
-    const float own = reference + 1000 - simulator.ComputeQualifyingTime(free, *free.Team.PilotA);
+        reference + 1000 - simulator.ComputeQualifyingTime(Rival(), *Rival().Team.PilotA, 0);
+    const float own = reference + 1000 - simulator.ComputeQualifyingTime(free, *free.Team.PilotA, 0);
     EXPECT_GT(own, 1.2f * held);
 }
 

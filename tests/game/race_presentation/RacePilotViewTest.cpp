@@ -61,6 +61,22 @@ TEST_F(RacePilotViewTest, AFingerLeadsTheRider) {
     EXPECT_TRUE(isLit("Finished"));
 }
 
+TEST_F(RacePilotViewTest, AnAttackThatIsAskedForTooEarlyFollows) {
+    Engine::Object& screen = Engine::Object::Create("Screen");
+    screen.Add<Engine::Canvas>();
+    auto& view =
+        Engine::Assets::Get<Engine::Template>("race/RiderPanel")->Copy<RacePilotView>(screen);
+    view.Load();
+    RacePaceVehicle& rider = Player().Team.PilotA->BikeController()->RacePaceVehicle();
+    auto& attack = *view.GetObject().Find("Controls/Attack")->Get<RaceAttackButton>();
+    attack.HandleClick();
+    Frame();
+    EXPECT_NE(rider.Strategy.CurrentMode(), PaceMode::Attack);
+    rider.DebugRefillStamina();
+    Frame();
+    EXPECT_EQ(rider.Strategy.CurrentMode(), PaceMode::Attack);
+}
+
 TEST_F(RacePilotViewTest, WhoIsHomeTellsHowTheTeamStandsNow) {
     Engine::Object& screen = Build(R"({ "Canvas": {}, "children": [
         { "name": "A", "use": "race/RiderPanel" },
