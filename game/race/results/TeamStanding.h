@@ -12,12 +12,10 @@ struct TeamStanding {
 
     bool Beats(const TeamStanding& other) const {
         if (Points != other.Points) return Points > other.Points;
-        if (Sum() != other.Sum()) return Sum() < other.Sum();
+        if (Places() != other.Places()) return Places() < other.Places();
         return std::min(PositionA, PositionB) < std::min(other.PositionA, other.PositionB);
     }
-
-private:
-    int Sum() const { return PositionA + PositionB; }
+    int Places() const { return PositionA + PositionB; }
 };
 
 }  // namespace Orvane::Race

@@ -67,7 +67,9 @@ void DuelResultsManager::Show(const SerieParty& party) {
     const TeamResult& rival = *results.RivalTeamResult();
     _player->Show(player, bestLap);
     _rival->Show(rival, bestLap);
-    _levelOnPoints->SetActive(player.TotalScore() == rival.TotalScore());
+    _levelOnPoints->GetObject().SetActive(player.TotalScore() == rival.TotalScore());
+    const bool isLevelOnPlaces = player.Standing().Places() == rival.Standing().Places();
+    _levelOnPoints->SetKey(isLevelOnPlaces ? "Race.LevelOnPlaces" : "Race.LevelOnPoints");
     _globalMatchup->DisplayMatchup();
     _debriefMatchup->DisplayMatchup();
     _teamRiders->Show(party.Player()->Team, outcome.IsWon).Forget("the riders of a duel");

@@ -43,7 +43,7 @@ private:
     Engine::Ref<DuelTeamDisplayer> _player;
     Engine::Ref<DuelTeamDisplayer> _rival;
     Engine::Ref<DuelRiders> _teamRiders;
-    Engine::Ref<Engine::Object> _levelOnPoints;  // says what decides then
+    Engine::Ref<Engine::LocalizedText> _levelOnPoints;  // says what decides then
     Engine::Ref<Matchmaking::MatchupDisplayer> _globalMatchup;
     Engine::Ref<Matchmaking::MatchupDisplayer> _debriefMatchup;  // above the analysis
     Engine::Ref<Engine::Object> _prize;                          // only for a win
