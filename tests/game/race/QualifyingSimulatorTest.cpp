@@ -26,7 +26,8 @@ TEST_F(DuelTest, TheSimulatedGridFollowsTheStats) {
     const float reference = static_cast<float>(Party->GetTrack()->ReferenceTime) / 1000;
     const float held =
         reference + 1000 - simulator.ComputeQualifyingTime(Rival(), *Rival().Team.PilotA, 0);
-    const float own = reference + 1000 - simulator.ComputeQualifyingTime(free, *free.Team.PilotA, 0);
+    const float own =
+        reference + 1000 - simulator.ComputeQualifyingTime(free, *free.Team.PilotA, 0);
     EXPECT_GT(own, 1.2f * held);
 }
 
