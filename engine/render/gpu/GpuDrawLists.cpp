@@ -88,7 +88,11 @@ GpuDrawLists::GpuDrawLists(filament::Engine& engine, GpuTextures& textures, GpuM
       _textures(textures),
       _materials(materials),
       _noVertices(MakeVertices(engine, 3)),
-      _noIndices(MakeIndices(engine, 3)) {}
+      _noIndices(MakeIndices(engine, 3)),
+      _noMaterial(materials.Package("canvasPlain").createInstance()) {
+    _noMaterial->setParameter("picture", textures.Find(TextureId::None),
+                              textures.SamplerOf(TextureId::None));
+}
 
 GpuDrawLists::~GpuDrawLists() {
     for (const Buffers& buffers : _buffers) {
@@ -97,6 +101,7 @@ GpuDrawLists::~GpuDrawLists() {
     }
     _engine.destroy(_noVertices);
     _engine.destroy(_noIndices);
+    _engine.destroy(_noMaterial);
     for (const Pool& pool : _pools)
         for (filament::MaterialInstance* instance : pool.Instances)
             _engine.destroy(instance);
@@ -166,8 +171,8 @@ Primitive GpuDrawLists::PrimitiveOf(std::size_t buffers, const DrawBatch& batch,
     return {from.Vertices, from.Indices, from.Id, batch.FirstIndex, batch.IndexCount, &material};
 }
 
-Primitive GpuDrawLists::Nothing(filament::MaterialInstance* material) const {
-    return {.Vertices = _noVertices, .Indices = _noIndices, .Material = material};
+Primitive GpuDrawLists::Nothing() const {
+    return {.Vertices = _noVertices, .Indices = _noIndices, .Material = _noMaterial};
 }
 
 filament::MaterialInstance& GpuDrawLists::Take(std::string_view package, Depth depth) {

@@ -53,7 +53,7 @@ public:
     /// A material for this frame.
     filament::MaterialInstance& Take(std::string_view package, Depth depth = Depth::Ignored);
     /// Shows nothing, where a primitive is needed.
-    Primitive Nothing(filament::MaterialInstance* material) const;
+    Primitive Nothing() const;
     /// All that was taken is free again.
     void EndFrame();
 
@@ -90,6 +90,9 @@ private:
     std::vector<Pool> _pools;
     filament::VertexBuffer* _noVertices;
     filament::IndexBuffer* _noIndices;
+    // Its picture is never freed. The driver writes into what a material still refers to, and by
+    // then something else may stand there.
+    filament::MaterialInstance* _noMaterial;
 };
 
 }  // namespace Engine::Gpu

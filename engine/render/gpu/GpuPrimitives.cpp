@@ -61,7 +61,7 @@ void GpuPrimitives::Grow(const std::vector<Primitive>& primitives) {
     _scene.remove(_entity);
     auto& renderables = _engine.getRenderableManager();
     renderables.destroy(_entity);
-    _nothing = _lists.Nothing(primitives.front().Material);
+    _nothing = _lists.Nothing();
     _drawn.assign(std::bit_ceil(primitives.size()), _nothing);
     std::ranges::copy(primitives, _drawn.begin());
     filament::RenderableManager::Builder builder(_drawn.size());
