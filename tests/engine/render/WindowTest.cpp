@@ -2,6 +2,7 @@
 
 #include <array>
 
+#include "engine/device/Device.h"
 #include "engine/input/Window.h"
 #include "engine/render/Renderer.h"
 
@@ -88,6 +89,51 @@ TEST_F(WindowTest, ShowsPicturesAsTheyAre) {
         for (int k = 0; k < 3; ++k)
             EXPECT_NEAR(int(seen.Pixels[std::size_t(48 * 54 + 27) * 4 + k]), c.Seen[k], 2);
     }
+}
+
+/// The driver writes into pictures that it draws with. Of one that is gone, that would be in the
+/// vertices of what came after it.
+TEST_F(WindowTest, DrawsWithNothingThatIsGone) {
+    Device::Current().Quality.SetLevel(1);
+    View view;
+    view.Place = Matrix4::Pose({0, 0, -3}, {}, Vector3::One);
+    _world.Views.Add(view);
+    const auto show = [&] {
+        DrawList list;  // leaves a place of the canvas empty
+        const DrawVertex corner;
+        list.AddQuad({corner, corner, corner, corner}, {.Kind = DrawKind::Solid});
+        list.AddQuad({corner, corner, corner, corner}, {.Kind = DrawKind::Picture});
+        _renderer->Draw(list, PixelsToClip(54, 96));
+        return _renderer->ShowAndRead(_world);
+    };
+    show();
+    Device::Current().Quality.SetLevel(0);  // another last pass, and so another material
+    view.ViewportMax = {1, 0.5f};
+    for (int frame = 0; frame < 5; ++frame)
+        show();
+
+    std::vector<Share<Mesh>> meshes;  // one for each place that has become free
+    for (int i = 0; i < 12; ++i) {
+        meshes.push_back(MakeShare<Mesh>());
+        meshes[i]->AddBox({}, Vector3::One * 0.5f, {});
+        meshes[i]->Joints.assign(meshes[i]->Positions.size(), {});
+        meshes[i]->Weights.assign(meshes[i]->Positions.size(), {1, 0, 0, 0});
+    }
+    const auto showFigures = [&] {
+        std::vector<std::unique_ptr<Figure>> figures;
+        for (std::size_t i = 0; i < meshes.size(); ++i) {
+            figures.push_back(std::make_unique<Figure>());
+            figures[i]->Mesh = meshes[i];
+            figures[i]->Bones = {Matrix4()};
+            figures[i]->Place = Matrix4::Pose(
+                {0.6f * float(i % 3) - 0.6f, 0.6f * float(i / 3) - 0.9f, 0}, {}, Vector3::One);
+            _world.Figures.Add(*figures[i]);
+        }
+        return show();
+    };
+    const PictureFile first = showFigures();
+    EXPECT_EQ(showFigures().Pixels, first.Pixels);
+    Device::Current().Quality.SetLevel(2);
 }
 
 }  // namespace
