@@ -79,7 +79,7 @@ void RaceAttackButton::HandleClick() {
     OnPlayerOrder.Raise();
     if (_isInAttack) return;
     if (!_bike->RacePaceVehicle().AttemptAttack()) {
-        constexpr double Patience = 4;  // s
+        constexpr double Patience = 8;  // s
         _isWantedUntil = Engine::Time::GameTime() + Patience;
         GetObject().Get<Engine::Animator>()->Play("InVain");
     }
