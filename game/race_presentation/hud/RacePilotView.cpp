@@ -22,7 +22,7 @@ namespace {
 
 constexpr float PanelRefreshSeconds = 0.5f;
 constexpr float OutOpacity = 0.5f;
-constexpr float BestLapSeconds = 3;
+constexpr float NoticeSeconds = 3;
 
 }  // namespace
 
@@ -48,6 +48,8 @@ void RacePilotView::Load() {
     if (_stability) _stability->Load(*_bike);
     for (RaceTire* tire : {&_bike->RaceTires().FrontTire, &_bike->RaceTires().RearTire})
         tire->OnRaceTireStateChanged.Add(*this, &RacePilotView::OnTireStateChanged);
+    _bike->RacePaceVehicle().OnExhausted.Add(*this,
+                                             [this] { ShowNotice(_exhausted, _exhaustedTimer); });
     ShowDrink().Forget("a rider's drink");
     ShowPortrait().Forget("a rider's portrait");
 
@@ -106,16 +108,21 @@ void RacePilotView::OnTireStateChanged(const RaceTire& tire) {
     if (_tiresWarning && areBothWorn) _tiresWarning->ToggleWarning(rider);
 }
 
-// A second one doesn't prolong the notice.
 void RacePilotView::OnLapCompleted(Vehicle::RacingVehicle& vehicle) {
     const float time = vehicle.BestLapTime();
     if (!_bestLap || time <= 0 || _party->GetCurrentBestLapTime() < time) return;
     _bestLapTime->Text = TimeExtensions::ToRaceTimeString(time);
-    _bestLap->Play("SHOW");
-    if (_bestLapTimer && _bestLapTimer->IsRunning()) return;
-    _bestLapTimer = Engine::MakeShare<Timer::CountdownTimer>(*this, BestLapSeconds);
-    _bestLapTimer->OnTimerStop.Add(*this, [this] { _bestLap->Play("HIDE"); });
-    _bestLapTimer->Start();
+    ShowNotice(_bestLap, _bestLapTimer);
+}
+
+void RacePilotView::ShowNotice(const Engine::Ref<Engine::Animator>& notice,
+                               Engine::Share<Timer::CountdownTimer>& timer) {
+    if (!notice) return;
+    notice->Play("SHOW");
+    if (timer && timer->IsRunning()) return;
+    timer = Engine::MakeShare<Timer::CountdownTimer>(*this, NoticeSeconds);
+    timer->OnTimerStop.Add(*this, [notice] { notice->Play("HIDE"); });
+    timer->Start();
 }
 
 void RacePilotView::Refresh() {

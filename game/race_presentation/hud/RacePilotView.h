@@ -25,9 +25,9 @@ namespace Orvane::Race::UI {
 /// Where one of the player's riders lies, how he and his tyres are, and what he can be told.
 class RacePilotView final : public Engine::Component {
 public:
-    static constexpr std::string_view Optional[] = {"BestLap",     "BestLapTime", "Drink",
-                                                    "Followed",    "Pitstop",     "Stability",
-                                                    "TireWarning", "TiresWarning"};
+    static constexpr std::string_view Optional[] = {"BestLap",   "BestLapTime", "Drink",
+                                                    "Exhausted", "Followed",    "Pitstop",
+                                                    "Stability", "TireWarning", "TiresWarning"};
 
     void Load();
     void ShowControls(bool isShown);
@@ -48,6 +48,9 @@ private:
     Engine::Task<> ShowDrink();
     Engine::Task<> ShowPortrait();
     void OnLapCompleted(Vehicle::RacingVehicle& vehicle);
+    /// For a moment. A second one does not prolong it.
+    void ShowNotice(const Engine::Ref<Engine::Animator>& notice,
+                    Engine::Share<Timer::CountdownTimer>& timer);
     void OnTireStateChanged(const RaceTire& tire);
     void OnFinished();
     /// While he is home: the colour tells how the team stands, so it is the same for both riders.
@@ -84,8 +87,9 @@ private:
     Engine::Ref<Engine::Image> _drink;              // that he has taken
     Engine::Ref<Engine::Animator> _bestLap;         // with the states "SHOW" and "HIDE"
     Engine::Ref<Engine::Label> _bestLapTime;
-    Engine::Ref<Engine::Object> _followed;  // lit while the camera follows him
-    float _lowered = 324;                   // of the panel's height
+    Engine::Ref<Engine::Animator> _exhausted;  // the same, when his strength has run out
+    Engine::Ref<Engine::Object> _followed;     // lit while the camera follows him
+    float _lowered = 324;                      // of the panel's height
     bool _isAutoPilotEnabled = false;
     int _shownPosition = 0;
     Engine::Tween _flash;  // of the position
@@ -95,6 +99,7 @@ private:
     Engine::Ref<Vehicle::BikeControllerComponent> _bike;
     Engine::Share<Timer::LoopingTimer> _refresh;
     Engine::Share<Timer::CountdownTimer> _bestLapTimer;
+    Engine::Share<Timer::CountdownTimer> _exhaustedTimer;
     std::optional<Engine::Vector2> _place;  // of the whole panel
     Engine::Tween _raising;
 
@@ -103,7 +108,7 @@ private:
                           _outMaterial, _autoPilotButton, _finishedPlace, _speed, _tiresWarning,
                           _frontTire, _rearTire, _stamina, _attack, _attackTarget, _paces,
                           _controls, _autoPilot, _finished, _pitstop, _stability, _tireWarning,
-                          _drink, _bestLap, _bestLapTime, _followed, _lowered))
+                          _drink, _bestLap, _bestLapTime, _exhausted, _followed, _lowered))
 };
 
 }  // namespace Orvane::Race::UI
