@@ -174,9 +174,14 @@ void GpuWorld::FollowFigures(World& world, bool isWatched) {
         for (std::size_t i = 0; i < toClip.size() && !isSeen; ++i)
             isSeen = figure->IsShown && (seenBy >> i & 1) && IsInside(toClip[i], bounds);
         figure->IsSeen = isSeen || !isWatched;
-        const bool isWanted = isDrawn && (figure->IsShown || figure->CastsShadow);
-        // One that rests stays ready: levels of detail take turns all the time.
-        if (!isWanted && !_figures.contains(figure->Id())) continue;
+        if (!isDrawn || (!figure->IsShown && !figure->CastsShadow)) {
+            // It stays ready while it rests: levels of detail take turns all the time.
+            if (const auto resting = _figures.find(figure->Id()); resting != _figures.end()) {
+                resting->second->LastFrame = _frame;
+                resting->second->Hide();
+            }
+            continue;
+        }
 
         const bool isInShadowMap = DistanceTo(bounds, focus) < reach;
         std::unique_ptr<GpuFigure>& shown = _figures[figure->Id()];
@@ -186,7 +191,7 @@ void GpuWorld::FollowFigures(World& world, bool isWatched) {
         }
         shown->LastFrame = _frame;
         // What nobody sees may stay as it was, which saves sending its bones.
-        if (isWanted && (isSeen || isInShadowMap || !isWatched))
+        if (isSeen || isInShadowMap || !isWatched)
             shown->Follow(*figure, seenBy, isInShadowMap, _meshes, _materials);
         else
             shown->Hide();

@@ -15,6 +15,7 @@ struct TeamStanding {
         if (Places() != other.Places()) return Places() < other.Places();
         return std::min(PositionA, PositionB) < std::min(other.PositionA, other.PositionB);
     }
+    /// Both together: less is better.
     int Places() const { return PositionA + PositionB; }
 };
 

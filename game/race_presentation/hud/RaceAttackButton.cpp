@@ -45,7 +45,7 @@ void RaceAttackButton::OnAttackAvailableChanged(bool isAvailable) {
 
 // After an attack it stays locked until the rider tells that he can again.
 void RaceAttackButton::OnPaceModeChanged(PaceMode mode) {
-    _isWantedUntil = 0;  // there is a newer order
+    _wantedUntil = 0;  // there is a newer order
     if (_isInAttack) _isAvailable = false;
     _isInAttack = mode == PaceMode::Attack;
     Show();
@@ -62,7 +62,7 @@ void RaceAttackButton::Show() {
 void RaceAttackButton::OnLate() {
     Control::OnLate();
     if (!_bike) return;
-    if (Engine::Time::GameTime() < _isWantedUntil) _bike->RacePaceVehicle().AttemptAttack();
+    if (Engine::Time::GameTime() < _wantedUntil) _bike->RacePaceVehicle().AttemptAttack();
     if (!_charge->GetObject().IsActive()) return;
     const float needed = std::max(BalancingData::Get().staminaUpperThreshold / 100, 0.01f);
     _charge->SetSilently(std::min(_bike->RacePaceVehicle().StaminaNormalized() / needed, 1.0f));
@@ -80,7 +80,7 @@ void RaceAttackButton::HandleClick() {
     if (_isInAttack) return;
     if (!_bike->RacePaceVehicle().AttemptAttack()) {
         constexpr double Patience = 8;  // s
-        _isWantedUntil = Engine::Time::GameTime() + Patience;
+        _wantedUntil = Engine::Time::GameTime() + Patience;
         GetObject().Get<Engine::Animator>()->Play("InVain");
     }
     Engine::Haptics::Play(Engine::HapticPreset::HeavyImpact);

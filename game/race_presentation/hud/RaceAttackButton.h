@@ -33,7 +33,7 @@ private:
     bool _isAvailable = false;
     bool _isInYellowFlag = false;  // of any sector
     bool _isInAttack = false;
-    double _isWantedUntil = 0;  // by game time: pressed a little too early
+    double _wantedUntil = 0;  // by game time: pressed a little too early
 
     BOOST_DESCRIBE_CLASS(RaceAttackButton, (Control), (HandleClick, DebugRefillStamina), (),
                          (_ready, _attacking, _locked, _charge))

@@ -87,7 +87,7 @@ private:
     Engine::Ref<Engine::Image> _drink;              // that he has taken
     Engine::Ref<Engine::Animator> _bestLap;         // with the states "SHOW" and "HIDE"
     Engine::Ref<Engine::Label> _bestLapTime;
-    Engine::Ref<Engine::Animator> _exhausted;  // the same, when his strength has run out
+    Engine::Ref<Engine::Animator> _exhausted;  // the same for his strength, when it has run out
     Engine::Ref<Engine::Object> _followed;     // lit while the camera follows him
     float _lowered = 324;                      // of the panel's height
     bool _isAutoPilotEnabled = false;

@@ -23,14 +23,20 @@ TEST(StaminaPartsTest, TheBarIsSplitWhereAttacksBegin) {
     }
 }
 
-class RacePilotViewTest : public DuelTest {};
+class RacePilotViewTest : public DuelTest {
+protected:
+    static RacePilotView& ShowPanel() {
+        Engine::Object& screen = Engine::Object::Create("Screen");
+        screen.Add<Engine::Canvas>();
+        auto& view =
+            Engine::Assets::Get<Engine::Template>("race/RiderPanel")->Copy<RacePilotView>(screen);
+        view.Load();
+        return view;
+    }
+};
 
 TEST_F(RacePilotViewTest, AFingerLeadsTheRider) {
-    Engine::Object& screen = Engine::Object::Create("Screen");
-    screen.Add<Engine::Canvas>();
-    auto& view =
-        Engine::Assets::Get<Engine::Template>("race/RiderPanel")->Copy<RacePilotView>(screen);
-    view.Load();
+    RacePilotView& view = ShowPanel();
     RacePaceVehicle& rider = Player().Team.PilotA->BikeController()->RacePaceVehicle();
     const auto press = [&](const char* button) {
         view.GetObject().Find(button)->Get<Engine::IPointerDown>()->OnPointerDown({});
@@ -62,11 +68,7 @@ TEST_F(RacePilotViewTest, AFingerLeadsTheRider) {
 }
 
 TEST_F(RacePilotViewTest, AnAttackThatIsAskedForTooEarlyFollows) {
-    Engine::Object& screen = Engine::Object::Create("Screen");
-    screen.Add<Engine::Canvas>();
-    auto& view =
-        Engine::Assets::Get<Engine::Template>("race/RiderPanel")->Copy<RacePilotView>(screen);
-    view.Load();
+    RacePilotView& view = ShowPanel();
     RacePaceVehicle& rider = Player().Team.PilotA->BikeController()->RacePaceVehicle();
     auto& attack = *view.GetObject().Find("Controls/Attack")->Get<RaceAttackButton>();
     attack.HandleClick();
