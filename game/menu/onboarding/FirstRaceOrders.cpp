@@ -19,6 +19,12 @@ void FirstRaceOrders::Push() const {
     if (auto* const rider = RiderA()) rider->Strategy.SetMode(PaceMode::Push);
 }
 
+void FirstRaceOrders::TeachAttack() const {
+    const auto* const rider = RiderA();
+    if (rider && rider->Strategy.CurrentMode() == PaceMode::Attack) return _attackStep->Complete();
+    _attackStep->RequestStart();
+}
+
 void FirstRaceOrders::Rest() const {
     if (auto* const rider = RiderA()) rider->DebugRefillStamina();
 }

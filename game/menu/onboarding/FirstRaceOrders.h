@@ -2,6 +2,7 @@
 
 #include "engine/scene/Component.h"
 #include "game/race/model/RacePaceVehicle.h"
+#include "game/records/onboarding/OnboardingStepAsset.h"
 
 namespace Orvane {
 
@@ -10,6 +11,8 @@ namespace Orvane {
 class FirstRaceOrders final : public Engine::Component {
 public:
     void Push() const;
+    /// Whoever attacks already needs nobody who stops the race for it.
+    void TeachAttack() const;
     /// Whoever has pushed so far couldn't attack any more.
     void Rest() const;
     void Attack() const;
@@ -17,7 +20,10 @@ public:
 private:
     static Race::RacePaceVehicle* RiderA();
 
-    BOOST_DESCRIBE_CLASS(FirstRaceOrders, (Component), (Push, Rest, Attack), (), ())
+    Engine::Ref<OnboardingStepAsset> _attackStep;
+
+    BOOST_DESCRIBE_CLASS(FirstRaceOrders, (Component), (Push, TeachAttack, Rest, Attack), (),
+                         (_attackStep))
 };
 
 }  // namespace Orvane

@@ -45,7 +45,7 @@ void RaceAttackButton::OnAttackAvailableChanged(bool isAvailable) {
 
 // After an attack it stays locked until the rider tells that he can again.
 void RaceAttackButton::OnPaceModeChanged(PaceMode mode) {
-    _wantedUntil = 0;  // there is a newer order
+    DropWish();  // there is a newer order
     if (_isInAttack) _isAvailable = false;
     _isInAttack = mode == PaceMode::Attack;
     Show();
@@ -82,6 +82,7 @@ void RaceAttackButton::HandleClick() {
         constexpr double Patience = 8;  // s
         _wantedUntil = Engine::Time::GameTime() + Patience;
         GetObject().Get<Engine::Animator>()->Play("InVain");
+        OnTooEarly.Raise();
     }
     Engine::Haptics::Play(Engine::HapticPreset::HeavyImpact);
 }

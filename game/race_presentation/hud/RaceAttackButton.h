@@ -12,8 +12,12 @@ class RaceAttackButton final : public Engine::Control, public Engine::IPointerCl
 public:
     void Load(Vehicle::BikeControllerComponent& bike);
     void HandleClick();
+    /// An attack asked for too early doesn't follow any more.
+    void DropWish() { _wantedUntil = 0; }
     /// Even if he can't follow yet.
     Engine::Signal<> OnPlayerOrder;
+    /// He isn't strong enough yet.
+    Engine::Signal<> OnTooEarly;
     /// For testers.
     void DebugRefillStamina();
 

@@ -1,5 +1,7 @@
 #include "game/race_presentation/hud/RacePaceButton.h"
 
+#include <utility>
+
 #include "engine/animation/Tweens.h"
 #include "engine/input/Haptics.h"
 #include "engine/scene/Register.h"
@@ -32,6 +34,9 @@ void RacePaceButton::Load(Vehicle::BikeControllerComponent& bike) {
 
 // Under a yellow flag everybody saves his strength.
 void RacePaceButton::Show(PaceMode mode) {
+    // He goes on at another pace than before it.
+    const bool isAfterAttack = std::exchange(_isInAttack, mode == PaceMode::Attack);
+    if (isAfterAttack && mode == _paceMode) Punch();
     const bool isActive =
         mode == _paceMode || (mode == PaceMode::YellowFlag && _paceMode == PaceMode::Eco);
     _active->GetObject().SetActive(isActive);
@@ -59,6 +64,10 @@ void RacePaceButton::Select() {
 // Nobody has tapped it, so nobody is looking at it.
 void RacePaceButton::SelectUnasked() {
     Select();
+    Punch();
+}
+
+void RacePaceButton::Punch() {
     _punch.CompleteQuietly();
     _punch = Engine::Tweens::PunchScale(GetObject(), {0.25f, 0.25f, 0}, 0.5f);
 }

@@ -28,6 +28,7 @@ private:
     void Show(PaceMode mode);
     void Select();
     void SelectUnasked();
+    void Punch();
 
     PaceMode _paceMode = PaceMode::Fast;
     Engine::Ref<Engine::Graphic> _active;  // lies behind the icon while he rides at this pace
@@ -37,6 +38,7 @@ private:
     Engine::Ref<Engine::CanvasGroup> _look;
     Engine::Event<> _onModeSelected;  // by the player, or as his rider tires
     Engine::Ref<Vehicle::BikeControllerComponent> _bike;
+    bool _isInAttack = false;
     Engine::Tween _punch;
 
     BOOST_DESCRIBE_CLASS(RacePaceButton, (Control), (Tap), (),

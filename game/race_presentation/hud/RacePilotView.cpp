@@ -48,8 +48,8 @@ void RacePilotView::Load() {
     if (_stability) _stability->Load(*_bike);
     for (RaceTire* tire : {&_bike->RaceTires().FrontTire, &_bike->RaceTires().RearTire})
         tire->OnRaceTireStateChanged.Add(*this, &RacePilotView::OnTireStateChanged);
-    _bike->RacePaceVehicle().OnExhausted.Add(*this,
-                                             [this] { ShowNotice(_exhausted, _exhaustedTimer); });
+    _bike->RacePaceVehicle().OnExhausted.Add(*this, [this] { ShowStrength("Race.Exhausted"); });
+    _attack->OnTooEarly.Add(*this, [this] { ShowStrength("Race.TooWeak"); });
     ShowDrink().Forget("a rider's drink");
     ShowPortrait().Forget("a rider's portrait");
 
@@ -115,6 +115,11 @@ void RacePilotView::OnLapCompleted(Vehicle::RacingVehicle& vehicle) {
     ShowNotice(_bestLap, _bestLapTimer);
 }
 
+void RacePilotView::ShowStrength(std::string_view key) {
+    if (_strengthText) _strengthText->SetKey(std::string(key));
+    ShowNotice(_strength, _strengthTimer);
+}
+
 void RacePilotView::ShowNotice(const Engine::Ref<Engine::Animator>& notice,
                                Engine::Share<Timer::CountdownTimer>& timer) {
     if (!notice) return;
@@ -170,6 +175,11 @@ void RacePilotView::Raise(bool isRaised) {
     // The tutorial stops the race as it hands them over.
     _raising = Engine::Tweens::To(GetObject(), "RectTransform.AnchoredPosition", goal, Seconds,
                                   {.IsUnscaled = true});
+}
+
+void RacePilotView::ToggleAutoPilot() {
+    _attack->DropWish();
+    SetAutoPilot(!_isAutoPilotEnabled);
 }
 
 void RacePilotView::SetAutoPilot(bool isEnabled) {

@@ -25,16 +25,16 @@ namespace Orvane::Race::UI {
 /// Where one of the player's riders lies, how he and his tyres are, and what he can be told.
 class RacePilotView final : public Engine::Component {
 public:
-    static constexpr std::string_view Optional[] = {"BestLap",   "BestLapTime", "Drink",
-                                                    "Exhausted", "Followed",    "Pitstop",
-                                                    "Stability", "TireWarning", "TiresWarning"};
+    static constexpr std::string_view Optional[] = {
+        "BestLap",  "BestLapTime", "Drink",     "Strength",    "StrengthText",
+        "Followed", "Pitstop",     "Stability", "TireWarning", "TiresWarning"};
 
     void Load();
     void ShowControls(bool isShown);
     /// The whole panel, with who is followed and who rides by himself.
     void SetInteractable(bool isInteractable);
     /// Hands the rider to the computer, or takes him back. So does any order of the player's.
-    void ToggleAutoPilot() { SetAutoPilot(!_isAutoPilotEnabled); }
+    void ToggleAutoPilot();
 
     /// Once; also when he is out.
     Engine::Signal<> OnRiderFinished;
@@ -48,6 +48,7 @@ private:
     Engine::Task<> ShowDrink();
     Engine::Task<> ShowPortrait();
     void OnLapCompleted(Vehicle::RacingVehicle& vehicle);
+    void ShowStrength(std::string_view key);
     /// For a moment. A second one does not prolong it.
     void ShowNotice(const Engine::Ref<Engine::Animator>& notice,
                     Engine::Share<Timer::CountdownTimer>& timer);
@@ -87,9 +88,10 @@ private:
     Engine::Ref<Engine::Image> _drink;              // that he has taken
     Engine::Ref<Engine::Animator> _bestLap;         // with the states "SHOW" and "HIDE"
     Engine::Ref<Engine::Label> _bestLapTime;
-    Engine::Ref<Engine::Animator> _exhausted;  // the same for his strength, when it has run out
-    Engine::Ref<Engine::Object> _followed;     // lit while the camera follows him
-    float _lowered = 324;                      // of the panel's height
+    Engine::Ref<Engine::Animator> _strength;  // the same when he lacks it
+    Engine::Ref<Engine::LocalizedText> _strengthText;
+    Engine::Ref<Engine::Object> _followed;  // lit while the camera follows him
+    float _lowered = 324;                   // of the panel's height
     bool _isAutoPilotEnabled = false;
     int _shownPosition = 0;
     Engine::Tween _flash;  // of the position
@@ -99,7 +101,7 @@ private:
     Engine::Ref<Vehicle::BikeControllerComponent> _bike;
     Engine::Share<Timer::LoopingTimer> _refresh;
     Engine::Share<Timer::CountdownTimer> _bestLapTimer;
-    Engine::Share<Timer::CountdownTimer> _exhaustedTimer;
+    Engine::Share<Timer::CountdownTimer> _strengthTimer;
     std::optional<Engine::Vector2> _place;  // of the whole panel
     Engine::Tween _raising;
 
@@ -108,7 +110,8 @@ private:
                           _outMaterial, _autoPilotButton, _finishedPlace, _speed, _tiresWarning,
                           _frontTire, _rearTire, _stamina, _attack, _attackTarget, _paces,
                           _controls, _autoPilot, _finished, _pitstop, _stability, _tireWarning,
-                          _drink, _bestLap, _bestLapTime, _exhausted, _followed, _lowered))
+                          _drink, _bestLap, _bestLapTime, _strength, _strengthText, _followed,
+                          _lowered))
 };
 
 }  // namespace Orvane::Race::UI

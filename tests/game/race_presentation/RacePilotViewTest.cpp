@@ -71,11 +71,22 @@ TEST_F(RacePilotViewTest, AnAttackThatIsAskedForTooEarlyFollows) {
     RacePilotView& view = ShowPanel();
     RacePaceVehicle& rider = Player().Team.PilotA->BikeController()->RacePaceVehicle();
     auto& attack = *view.GetObject().Find("Controls/Attack")->Get<RaceAttackButton>();
-    attack.HandleClick();
-    Frame();
-    EXPECT_NE(rider.Strategy.CurrentMode(), PaceMode::Attack);
-    rider.DebugRefillStamina();
-    Frame();
+    const auto askTooEarly = [&] {
+        rider.RefillStamina();
+        Frame();
+        attack.HandleClick();
+        EXPECT_NE(rider.Strategy.CurrentMode(), PaceMode::Attack);
+    };
+    const auto rest = [&] {
+        rider.DebugRefillStamina();
+        Frame();
+    };
+    askTooEarly();
+    view.ToggleAutoPilot();
+    rest();
+    EXPECT_NE(rider.Strategy.CurrentMode(), PaceMode::Attack) << "the computer leads him by now";
+    askTooEarly();
+    rest();
     EXPECT_EQ(rider.Strategy.CurrentMode(), PaceMode::Attack);
 }
 
