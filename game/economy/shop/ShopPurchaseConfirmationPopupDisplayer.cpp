@@ -12,6 +12,8 @@
 #include "game/records/GameState.h"
 #include "game/records/SeriesPlayerData.h"
 #include "game/records/boosters/BoosterDatabase.h"
+#include "game/records/cards/BikePartDatabase.h"
+#include "game/records/cards/PilotDatabase.h"
 #include "game/records/cards/RarityUtils.h"
 #include "game/records/economy/ShopDatabases.h"
 #include "game/ui/pages/MainMenuCategoryChangedEvent.h"
@@ -39,6 +41,7 @@ Engine::Task<> ShopPurchaseConfirmationPopupDisplayer::Show(Shop::ConfirmPurchas
     auto& card = _rewardHelper->GetRewardDisplayerInstance(*reward, *_rewardDisplayerParent);
     _frame->LoadRewardDisplayer(card);
     _boosterInfoButton->SetActive(reward->DataType() == DataType::BOOSTER);
+    ShowStats(*reward);
     Open();
     co_await card.Load(reward);
     if (run.IsOutdated()) co_return;
@@ -57,6 +60,17 @@ void ShopPurchaseConfirmationPopupDisplayer::Describe(const RewardSystem::Reward
     }
     _duplicatesText->GetObject().SetActive(RewardSystem::RewardHelper::ShouldShowQuantity(&reward));
     _duplicatesText->SetText(Utils::ToQuantity(info.Amount));
+}
+
+void ShopPurchaseConfirmationPopupDisplayer::ShowStats(const RewardSystem::Reward& reward) {
+    const auto show = [&](StatsSystem::UI::StatsDisplayerAdvancedController& stats, DataType kind,
+                          const auto& cards) {
+        const auto card = reward.DataType() == kind ? cards.Find(reward.ID()) : nullptr;
+        stats.GetObject().SetActive(card != nullptr);
+        if (card) stats.Display(*card);
+    };
+    show(*_riderStats, DataType::PILOT, *PilotDatabase::GetInstance());
+    show(*_partStats, DataType::PART, *BikePartDatabase::GetInstance());
 }
 
 void ShopPurchaseConfirmationPopupDisplayer::Confirm() {

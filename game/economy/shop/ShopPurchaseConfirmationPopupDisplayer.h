@@ -6,6 +6,7 @@
 #include "engine/ui/LocalizedText.h"
 #include "game/cards/display/FullCardGenericDisplayer.h"
 #include "game/cards/display/RewardHelper.h"
+#include "game/cards/display/StatsDisplayerAdvanced.h"
 #include "game/economy/shop/ConfirmPurchaseEvent.h"
 #include "game/ui/buttons/TouchButton.h"
 #include "game/ui/popups/Popup.h"
@@ -24,6 +25,8 @@ public:
 private:
     Engine::Task<> Show(Shop::ConfirmPurchaseEvent event);
     void Describe(const RewardSystem::Reward& reward, const RewardSystem::RewardInfo& info);
+    /// What a rider or a part is good at.
+    void ShowStats(const RewardSystem::Reward& reward);
     /// The day may end, and with it the offer; or the season, and with it the tickets.
     void HideWhenGone();
 
@@ -38,6 +41,8 @@ private:
     Engine::Ref<Engine::Label> _duplicatesText;
     Engine::Ref<TouchButton> _confirmButton;
     Engine::Ref<Engine::Object> _boosterInfoButton;
+    Engine::Ref<StatsSystem::UI::StatsDisplayerAdvancedController> _riderStats;
+    Engine::Ref<StatsSystem::UI::StatsDisplayerAdvancedController> _partStats;
 
     Shop::ConfirmPurchaseEvent _pending;  // none while it is closed
     Engine::Latest _loading{*this};
@@ -46,7 +51,7 @@ private:
                          (Confirm, ShowPackContent), (),
                          (_rewardHelper, _rewardDisplayerParent, _frame, _price, _title,
                           _rarityParent, _rarityText, _rarityBackgroundImage, _duplicatesText,
-                          _confirmButton, _boosterInfoButton))
+                          _confirmButton, _boosterInfoButton, _riderStats, _partStats))
 };
 
 }  // namespace Orvane
