@@ -6,6 +6,7 @@
 #include "game/records/AllTeamsData.h"
 #include "game/records/Edit.h"
 #include "game/records/cards/BikePartDatabase.h"
+#include "game/records/stats/StatsUtils.h"
 
 namespace Orvane {
 
@@ -46,7 +47,12 @@ void BikePartCardPopup::Prepare() {
 
 void BikePartCardPopup::UpdateUI() {
     Base::UpdateUI();
-    _replaceButton->SetActive(CurrentState() == PopupState::DEFAULT && ItemData() && !IsEquipped());
+    const bool canReplace = CurrentState() == PopupState::DEFAULT && ItemData() && !IsEquipped();
+    const auto rival = Rival();
+    const bool isWorse = rival && StatsSystem::StatsUtils::Sum(LoadedData()->GetStats()) <
+                                      StatsSystem::StatsUtils::Sum(rival->GetStats());
+    _replaceButton->SetActive(canReplace && !isWorse);
+    _replaceByWorseButton->SetActive(canReplace && isWorse);
 }
 
 void BikePartCardPopup::DisplayStats() {

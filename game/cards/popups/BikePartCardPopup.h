@@ -27,9 +27,10 @@ private:
 
     Engine::Ref<Engine::LocalizedText> _partTypeText;
     Engine::Ref<Engine::Object> _replaceButton;
+    Engine::Ref<Engine::Object> _replaceByWorseButton;  // invites to nothing
 
     BOOST_DESCRIBE_CLASS(BikePartCardPopup, (Base), (ReplacePart), (),
-                         (_partTypeText, _replaceButton))
+                         (_partTypeText, _replaceButton, _replaceByWorseButton))
 };
 
 }  // namespace Orvane
