@@ -1,5 +1,6 @@
 #include "game/cards/display/DrinkCardDisplayer.h"
 
+#include "engine/animation/Tweens.h"
 #include "engine/assets/Localisation.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Register.h"
@@ -51,6 +52,12 @@ void DrinkCardDisplayer::UpdateUI() {
 
 void DrinkCardDisplayer::SetChosen(int copies) {
     if (std::exchange(_chosen, copies) != copies && Item()) UpdateUI();
+}
+
+void DrinkCardDisplayer::PointToQuantity() {
+    if (!_duplicates) return;
+    _punch.CompleteQuietly();
+    _punch = Engine::Tweens::PunchScale(_duplicates->GetObject(), {0.5f, 0.5f, 0}, 0.5f);
 }
 
 std::string DrinkCardDisplayer::Quantity() const {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/animation/Tween.h"
 #include "game/cards/display/CardVisualHelper.h"
 #include "game/cards/display/DataDisplayer.h"
 #include "game/cards/display/IRewardDisplayer.h"
@@ -23,6 +24,8 @@ public:
     void DisplayStats();
     /// So many of them are chosen for a race, and no longer to be had.
     void SetChosen(int copies);
+    /// The player asks for one more than there is.
+    void PointToQuantity();
 
     Engine::RectTransform& Transform() const override {
         return Engine::RectTransform::Of(GetObject());
@@ -41,6 +44,7 @@ private:
     Engine::Ref<Engine::Label> _duplicates;
     bool _showBuyIfNoDuplicates = true;
     int _chosen = 0;
+    Engine::Tween _punch;
     RewardSystem::RewardInfo _rewardInfo;
 
     BOOST_DESCRIBE_CLASS(DrinkCardDisplayer, (DataDisplayer<DrinkData>),

@@ -18,11 +18,11 @@ namespace {
 constexpr float MostLuck = -0.05f;
 constexpr float LeastLuck = 0.15f;
 
-/// One lap in three is worth a word, either way.
+/// What is worth a word. Errors are told of more rarely, because they hurt.
 LapQuality QualityOf(float luck) {
-    constexpr float Third = (LeastLuck - MostLuck) / 3;
-    if (luck < MostLuck + Third) return LapQuality::Great;
-    return luck > LeastLuck - Third ? LapQuality::Faulty : LapQuality::Usual;
+    constexpr float Range = LeastLuck - MostLuck;
+    if (luck < MostLuck + Range / 4) return LapQuality::Great;
+    return luck > LeastLuck - Range / 6 ? LapQuality::Faulty : LapQuality::Usual;
 }
 
 std::uint32_t StatOf(const Pilot& pilot, StatsType type) {

@@ -5,6 +5,7 @@
 #include "game/cards/popups/CardPopupRequestEvent.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/utils/ScrollViewExtensions.h"
+#include "game/records/economy/IsDrinkOnSale.h"
 
 namespace Orvane::Tires {
 
@@ -63,7 +64,7 @@ void TireSelectionBoostDisplayer::OnDrinkClicked(const std::shared_ptr<IInventor
     // Whoever taps the drink itself means the next rider without one.
     for (const TeamSlot rider : Teams::TeamSlots)
         if (!_slots.Get(rider)) return Give(rider, drink);
-    if (!_slots.HasMoreOf(*drink)) EventBus<DrinkPopupRequestEvent>::Raise({{.CardData = drink}});
+    if (!_slots.HasMoreOf(*drink)) Offer(drink);
 }
 
 void TireSelectionBoostDisplayer::Equip(TeamSlot rider) {
@@ -75,9 +76,16 @@ void TireSelectionBoostDisplayer::Give(TeamSlot rider, const std::shared_ptr<Dri
     if (!_slots.Equip(rider, drink)) {
         _offered = drink;
         _offeredTo = rider;
-        EventBus<DrinkPopupRequestEvent>::Raise({{.CardData = drink}});
+        Offer(drink);
     }
     ShowSlot(rider);
+}
+
+void TireSelectionBoostDisplayer::Offer(const std::shared_ptr<DrinkData>& drink) {
+    if (Shop::IsDrinkOnSale(drink->ID))
+        return EventBus<DrinkPopupRequestEvent>::Raise({{.CardData = drink}});
+    if (const RectTransform* const card = CardOf(drink.get()))
+        card->GetObject().Get<DrinkCardDisplayer>()->PointToQuantity();
 }
 
 void TireSelectionBoostDisplayer::Unequip(TeamSlot rider) {

@@ -48,6 +48,8 @@ private:
     void OnDrinkClicked(const std::shared_ptr<IInventoryData>& item);
     Engine::RectTransform* CardOf(const DrinkData* drink) const;
     void Equip(Teams::TeamSlot rider);
+    /// What the player has run out of: in the shop's popup, if it is on sale.
+    void Offer(const std::shared_ptr<DrinkData>& drink);
     void Unequip(Teams::TeamSlot rider);
     void ShowSlot(Teams::TeamSlot rider);
 
