@@ -23,6 +23,7 @@ namespace {
 constexpr float PanelRefreshSeconds = 0.5f;
 constexpr float OutOpacity = 0.5f;
 constexpr float NoticeSeconds = 3;
+constexpr float LongNoticeSeconds = 8;  // of what nobody has asked for
 
 }  // namespace
 
@@ -48,8 +49,9 @@ void RacePilotView::Load() {
     if (_stability) _stability->Load(*_bike);
     for (RaceTire* tire : {&_bike->RaceTires().FrontTire, &_bike->RaceTires().RearTire})
         tire->OnRaceTireStateChanged.Add(*this, &RacePilotView::OnTireStateChanged);
-    _bike->RacePaceVehicle().OnExhausted.Add(*this, [this] { ShowStrength("Race.Exhausted"); });
-    _attack->OnTooEarly.Add(*this, [this] { ShowStrength("Race.TooWeak"); });
+    _bike->RacePaceVehicle().OnExhausted.Add(
+        *this, [this] { ShowStrength("Race.Exhausted", LongNoticeSeconds); });
+    _attack->OnTooEarly.Add(*this, [this] { ShowStrength("Race.TooWeak", NoticeSeconds); });
     ShowDrink().Forget("a rider's drink");
     ShowPortrait().Forget("a rider's portrait");
 
@@ -112,20 +114,20 @@ void RacePilotView::OnLapCompleted(Vehicle::RacingVehicle& vehicle) {
     const float time = vehicle.BestLapTime();
     if (!_bestLap || time <= 0 || _party->GetCurrentBestLapTime() < time) return;
     _bestLapTime->Text = TimeExtensions::ToRaceTimeString(time);
-    ShowNotice(_bestLap, _bestLapTimer);
+    ShowNotice(_bestLap, _bestLapTimer, NoticeSeconds);
 }
 
-void RacePilotView::ShowStrength(std::string_view key) {
+void RacePilotView::ShowStrength(std::string_view key, float seconds) {
     if (_strengthText) _strengthText->SetKey(std::string(key));
-    ShowNotice(_strength, _strengthTimer);
+    ShowNotice(_strength, _strengthTimer, seconds);
 }
 
 void RacePilotView::ShowNotice(const Engine::Ref<Engine::Animator>& notice,
-                               Engine::Share<Timer::CountdownTimer>& timer) {
+                               Engine::Share<Timer::CountdownTimer>& timer, float seconds) {
     if (!notice) return;
     notice->Play("SHOW");
     if (timer && timer->IsRunning()) return;
-    timer = Engine::MakeShare<Timer::CountdownTimer>(*this, NoticeSeconds);
+    timer = Engine::MakeShare<Timer::CountdownTimer>(*this, seconds);
     timer->OnTimerStop.Add(*this, [notice] { notice->Play("HIDE"); });
     timer->Start();
 }

@@ -48,10 +48,10 @@ private:
     Engine::Task<> ShowDrink();
     Engine::Task<> ShowPortrait();
     void OnLapCompleted(Vehicle::RacingVehicle& vehicle);
-    void ShowStrength(std::string_view key);
+    void ShowStrength(std::string_view key, float seconds);
     /// For a moment. A second one does not prolong it.
     void ShowNotice(const Engine::Ref<Engine::Animator>& notice,
-                    Engine::Share<Timer::CountdownTimer>& timer);
+                    Engine::Share<Timer::CountdownTimer>& timer, float seconds);
     void OnTireStateChanged(const RaceTire& tire);
     void OnFinished();
     /// While he is home: the colour tells how the team stands, so it is the same for both riders.
