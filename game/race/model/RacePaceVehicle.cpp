@@ -40,10 +40,10 @@ void RacePaceVehicle::UpdateStatus(float deltaTime) {
     if (race.HasStarted())
         _stamina = std::clamp(_stamina + Strategy.StaminaRate() * deltaTime, 0.0f, MostStamina);
     SetCanAttack(_stamina >= BalancingData::Get().staminaUpperThreshold);
-    if (_stamina > Exhausted) return;
-    const bool hasJustTired = IsLosingStamina();
+    // Whoever has been told to rest does so.
+    if (_stamina > Exhausted || !IsLosingStamina()) return;
     Strategy.SetMode(PaceMode::Fast);
-    if (hasJustTired) OnExhausted.Raise();
+    OnExhausted.Raise();
 }
 
 void RacePaceVehicle::SetCanAttack(bool canAttack) {

@@ -105,7 +105,9 @@ TEST_F(StrategyTest, WhoseStrengthRunsOutSaysSoOnce) {
         rider.Strategy.SetMode(Push);
         rider.UpdateStatus(100);
         EXPECT_EQ(rider.Strategy.CurrentMode(), Fast);
+        rider.Strategy.SetMode(Eco);
         rider.UpdateStatus(0.01f);
+        EXPECT_EQ(rider.Strategy.CurrentMode(), Eco) << "the player's order was lost";
         EXPECT_EQ(told, i + 1);
     }
 }
