@@ -24,9 +24,10 @@ void SerieTrophyDisplayer::LoadTrophy(std::shared_ptr<SerieData> serie) {
     Refresh();
 }
 
-void SerieTrophyDisplayer::LoadBookedTrophy(std::int32_t trophies) {
+void SerieTrophyDisplayer::LoadBookedTrophy(const SerieData& serie, std::int32_t trophies) {
     for (const auto& text : {_victoryTrophyRewardText, _defeatTrophyPenaltyText})
         text->SetText(Utils::ToSignedString(trophies));
+    if (_caption && IsFull(serie)) _caption->SetKey("Series.Complete");
 }
 
 void SerieTrophyDisplayer::LoadRacePTS(std::uint32_t points) {
@@ -48,9 +49,13 @@ void SerieTrophyDisplayer::Refresh() {
 }
 
 std::string_view SerieTrophyDisplayer::CaptionKey(std::int32_t won) const {
-    const std::int64_t owned = Record<SeriesPlayerData>().GetSerieTrophiesCount(_serieData->ID);
-    if (owned >= _serieData->MaxTrophy) return "Series.AllTrophies";
+    if (IsFull(*_serieData)) return "Series.AllTrophies";
     return won < _serieData->WinTrophy ? "Series.LastTrophies" : "Series.Trophies";
+}
+
+bool SerieTrophyDisplayer::IsFull(const SerieData& serie) {
+    const std::int64_t owned = Record<SeriesPlayerData>().GetSerieTrophiesCount(serie.ID);
+    return owned >= serie.MaxTrophy;
 }
 
 }  // namespace Orvane

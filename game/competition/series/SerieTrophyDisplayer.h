@@ -18,7 +18,7 @@ public:
     /// Follows the player's boosts from here on.
     void LoadTrophy(std::shared_ptr<SerieData> serie);
     /// As they were booked, where a boost has ended or the series is full.
-    void LoadBookedTrophy(std::int32_t trophies);
+    void LoadBookedTrophy(const SerieData& serie, std::int32_t trophies);
     /// For the race pass, as they were booked.
     void LoadRacePTS(std::uint32_t points);
     void ShowOnlyOneState(bool isVictory);
@@ -27,6 +27,7 @@ private:
     void Refresh();
     /// Says why a duel may bring fewer trophies than the one before.
     std::string_view CaptionKey(std::int32_t won) const;
+    static bool IsFull(const SerieData& serie);
 
     Engine::Ref<Engine::Object> _victoryBox;
     Engine::Ref<Engine::Object> _defeatBox;

@@ -82,7 +82,7 @@ void DuelResultsManager::Show(const SerieParty& party) {
     _serieProgress->Initialize(party.Serie->ID);
     _passPoints->SetActive(outcome.PassPoints > 0);
     _booked->ShowOnlyOneState(outcome.IsWon);
-    _booked->LoadBookedTrophy(outcome.Trophies);
+    _booked->LoadBookedTrophy(*party.Serie, outcome.Trophies);
     _booked->LoadRacePTS(outcome.PassPoints);
 }
 
