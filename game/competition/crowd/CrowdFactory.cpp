@@ -62,7 +62,8 @@ Share<GameStateSystem::PlayerData> Profile(const CrowdNames::Identity& who, Rand
 /// What his trophies have taken him before the first season.
 Share<GameStateSystem::StatsData> Stats(int trophies, const SerieData& serie) {
     const auto stats = MakeShare<GameStateSystem::StatsData>();
-    const int wins = trophies / std::max<int>(serie.WinTrophy / 2, 1);
+    const int fromTwoDuels = std::max<int>(serie.WinTrophy / 2, 1);
+    const int wins = (trophies + fromTwoDuels - 1) / fromTwoDuels;
     stats->SprintsDuelWins = static_cast<std::uint32_t>(wins);
     stats->SprintsDuelPlayed = static_cast<std::uint32_t>(wins * 2);
     return stats;

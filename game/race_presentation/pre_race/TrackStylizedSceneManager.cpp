@@ -57,6 +57,7 @@ void TrackStylizedSceneManager::ShowCurrentTrack() {
         _tracks[track]->GetObject().SetActive(track == place);
     if (place >= _tracks.size()) return;
     _currentTrack = _tracks[place];
+    _currentTrack->SplinePlayer->SetElapsed(0);  // the light waits on the line
     _currentTrack->PilotLineRenderer->SetEnabled(party->Kind().HasQualifying);
     _trackProfile = TrackCurvatureProfile(_currentTrack->SplinePlayer->Points());
     for (const auto& command : {_presentationSequencer, _qualifResultsPresentationSequencer})
