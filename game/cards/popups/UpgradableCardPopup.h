@@ -19,7 +19,7 @@
 #include "game/records/economy/CurrencyUtils.h"
 #include "game/records/economy/PurchaseEvent.h"
 #include "game/ui/buttons/TouchButton.h"
-#include "game/ui/toggles/BetterToggle.h"
+#include "game/ui/toggles/TabBehind.h"
 
 namespace Orvane {
 
@@ -42,10 +42,9 @@ public:
 
     void OnCreated() override;
     void Hide() override;
-    /// No button took it: whoever taps while it only waits to close has seen enough.
-    void OnPointerClick(const Engine::PointerEvent&) override {
-        if (_isDone) Hide();
-    }
+    /// No button took it: whoever taps while it only waits to close has seen enough. If he taps a
+    /// tab of the page behind it, he means that one.
+    void OnPointerClick(const Engine::PointerEvent& event) override;
     void SwitchToUpgradeMode();
     void PreviousState();
     /// Coins are counted at each tap: the player may have bought some meanwhile.
@@ -211,6 +210,14 @@ Engine::Task<> UpgradableCardPopup<TCardDisplayer, UCardData>::CloseAfterwards()
     if (run.IsOutdated()) co_return;
     Hide();
     if (const auto animator = this->Animator()) animator->Play("CloseByItself");
+}
+
+template <class TCardDisplayer, class UCardData>
+void UpgradableCardPopup<TCardDisplayer, UCardData>::OnPointerClick(
+    const Engine::PointerEvent& event) {
+    if (!_isDone) return;
+    Hide();
+    if (BetterToggle* const tab = TabBehind(this->GetObject(), event.Position)) tab->Toggle();
 }
 
 template <class TCardDisplayer, class UCardData>
