@@ -1,5 +1,7 @@
 #include "game/race_presentation/tires/TireSelectionBoostDisplayer.h"
 
+#include <utility>
+
 #include "engine/base/Waits.h"
 #include "engine/scene/Register.h"
 #include "game/cards/popups/CardPopupRequestEvent.h"
@@ -73,6 +75,7 @@ void TireSelectionBoostDisplayer::Equip(TeamSlot rider) {
 
 void TireSelectionBoostDisplayer::Give(TeamSlot rider, const std::shared_ptr<DrinkData>& drink) {
     _offered = nullptr;
+    _hasBought.reset();
     if (!_slots.Equip(rider, drink)) {
         _offered = drink;
         _offeredTo = rider;
@@ -89,6 +92,8 @@ void TireSelectionBoostDisplayer::Offer(const std::shared_ptr<DrinkData>& drink)
 }
 
 void TireSelectionBoostDisplayer::Unequip(TeamSlot rider) {
+    // Back from the shop, the player taps the place that was empty.
+    if (std::exchange(_hasBought, std::nullopt) == rider) return;
     _offered = nullptr;  // what is put back isn't bought
     _slots.Unequip(rider);
     ShowSlot(rider);
@@ -108,7 +113,9 @@ void TireSelectionBoostDisplayer::OnFrame() {
     for (const auto& child : _inventoryDisplayer->Container().GetObject().Children())
         if (auto* const card = child->Get<DrinkCardDisplayer>(); card && card->Item())
             card->SetChosen(_slots.CountChosen(*card->Item()));
-    if (_offered && _slots.HasMoreOf(*_offered)) Give(_offeredTo, std::exchange(_offered, nullptr));
+    if (!_offered || !_slots.HasMoreOf(*_offered)) return;
+    Give(_offeredTo, std::exchange(_offered, nullptr));
+    _hasBought = _offeredTo;
 }
 
 }  // namespace Orvane::Tires

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/base/Latest.h"
 #include "game/cards/display/DrinkCardDisplayer.h"
 #include "game/cards/display/DrinkInventoryDisplayer.h"
@@ -61,6 +63,7 @@ private:
     DrinkSlots _slots;
     std::shared_ptr<DrinkData> _offered;
     Teams::TeamSlot _offeredTo = Teams::TeamSlot::PILOT_A;
+    std::optional<Teams::TeamSlot> _hasBought;  // whose drink has come by itself
     Engine::Latest _refresh{*this};
 
     BOOST_DESCRIBE_CLASS(TireSelectionBoostDisplayer, (Component),
