@@ -41,13 +41,10 @@ void CurrentSeasonData::AddSeasonPoint(std::uint64_t points) {
 }
 
 float CurrentSeasonData::GetAverageSeasonRacePoints() const {
-    constexpr std::uint16_t FirstWithOwnCount = 3;  // earlier seasons counted on the race pass
     constexpr float Most = 45;
     if (RacePlayed == 0) return 0;
-    const std::uint64_t total = Season::SeasonUtils::GetCurrentSeasonID() < FirstWithOwnCount
-                                    ? Record<SeasonRacePassPlayerData>().GetTotalRacePoints()
-                                    : TotalSeasonRacePointsEarned;
-    return std::min(static_cast<float>(total) / static_cast<float>(RacePlayed), Most);
+    const auto total = static_cast<float>(TotalSeasonRacePointsEarned);
+    return std::min(total / static_cast<float>(RacePlayed), Most);
 }
 
 void CurrentSeasonData::KeepFinalDaysStreak(std::int32_t daysStreak) {
