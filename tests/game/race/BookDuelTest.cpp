@@ -103,8 +103,8 @@ TEST_F(BookDuelTest, ADuelBringsWhatItsSerieGives) {
         EXPECT_EQ(State().CurrencyData->Soft, c.IsWon ? 2 * party->Serie->EntryCost : 0);
         EXPECT_EQ(State().Stats->SprintsDuelPlayed, 1u);
         EXPECT_EQ(State().SeasonData->RacePlayed, c.Counts ? 1u : 0u);
-        EXPECT_EQ(State().SeasonData->TotalSeasonRacePointsEarned,
-                  c.Counts ? (c.IsWon ? 41u : 33u) : 0u);
+        EXPECT_EQ(State().SeasonData->GetAverageSeasonRacePoints(),
+                  c.Counts ? (c.IsWon ? 41 : 33) : 0);
     }
     EXPECT_EQ(State().DailyData->RaceWins, 6u);
     EXPECT_EQ(State().Buddies->BuddiesProgression, 4u);  // only duels that count
