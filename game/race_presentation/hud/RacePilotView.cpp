@@ -52,6 +52,10 @@ void RacePilotView::Load() {
     _bike->RacePaceVehicle().OnExhausted.Add(
         *this, [this] { ShowStrength("Race.Exhausted", LongNoticeSeconds); });
     _attack->OnTooEarly.Add(*this, [this] { ShowStrength("Race.TooWeak", NoticeSeconds); });
+    // An attack asked for too early has come after all.
+    _bike->RacePaceVehicle().Strategy.OnPaceModeChanged.Add(*this, [this](PaceMode mode) {
+        if (mode == PaceMode::Attack && _strengthTimer) _strengthTimer->Stop();
+    });
     ShowDrink().Forget("a rider's drink");
     ShowPortrait().Forget("a rider's portrait");
 
