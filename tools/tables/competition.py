@@ -24,7 +24,7 @@ def series():
     costs = (100, 150, 225, 325, 450, 600, 800, 1000, 1250, 1500, 1800, 2200)
     losses = (-4, -6, -8, -9, -10, -11, -12, -13, -14, -15, -16, -16)
     trophies = [*range(100, 601, 50), 1000]
-    scores = (195, 268, 338, 370, 420, 465, 508, 565, 625, 690, 760, 820, 1000)
+    scores = (195, 275, 338, 370, 420, 465, 508, 565, 625, 690, 760, 820, 1000)
     features = {3: "METEO", 4: "CRASH", 6: "MULTI_DECK"}
     drops = (0.55, 0.25, 0.13, 0.07)
     newest_first = sorted(TRACKS, key=lambda track: (TRACK_SERIES[track - 1], track), reverse=True)
