@@ -68,6 +68,13 @@ void RaceAttackButton::OnLate() {
     _charge->SetSilently(std::min(_bike->RacePaceVehicle().StaminaNormalized() / needed, 1.0f));
 }
 
+bool RaceAttackButton::IsReadyIn(float seconds) const {
+    const RacePaceVehicle& rider = _bike->RacePaceVehicle();
+    const float stamina = rider.StaminaNormalized() * 100;
+    return stamina + rider.Strategy.StaminaRate() * seconds >=
+           BalancingData::Get().staminaUpperThreshold;
+}
+
 void RaceAttackButton::DebugRefillStamina() {
     if (_bike) _bike->RacePaceVehicle().DebugRefillStamina();
 }
@@ -79,10 +86,11 @@ void RaceAttackButton::HandleClick() {
     OnPlayerOrder.Raise();
     if (_isInAttack) return;
     if (!_bike->RacePaceVehicle().AttemptAttack()) {
-        constexpr double Patience = 8;  // s
-        _wantedUntil = Engine::Time::GameTime() + Patience;
+        constexpr float Patience = 8;  // s
+        const bool isSoon = IsReadyIn(Patience);
+        if (isSoon) _wantedUntil = Engine::Time::GameTime() + Patience;
         GetObject().Get<Engine::Animator>()->Play("InVain");
-        OnTooEarly.Raise();
+        OnTooEarly.Raise(isSoon);
     }
     Engine::Haptics::Play(Engine::HapticPreset::HeavyImpact);
 }

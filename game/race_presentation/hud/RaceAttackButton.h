@@ -16,8 +16,8 @@ public:
     void DropWish() { _wantedUntil = 0; }
     /// Even if he can't follow yet.
     Engine::Signal<> OnPlayerOrder;
-    /// He isn't strong enough yet.
-    Engine::Signal<> OnTooEarly;
+    /// He isn't strong enough yet, and whether he soon will be: then the attack follows by itself.
+    Engine::Signal<bool> OnTooEarly;
     /// For testers.
     void DebugRefillStamina();
 
@@ -28,6 +28,7 @@ private:
     void OnPaceModeChanged(PaceMode mode);
     void OnAttackAvailableChanged(bool isAvailable);
     void Show();
+    bool IsReadyIn(float seconds) const;
 
     Engine::Ref<Engine::Object> _ready;
     Engine::Ref<Engine::Object> _attacking;

@@ -51,7 +51,9 @@ void RacePilotView::Load() {
         tire->OnRaceTireStateChanged.Add(*this, &RacePilotView::OnTireStateChanged);
     _bike->RacePaceVehicle().OnExhausted.Add(
         *this, [this] { ShowStrength("Race.Exhausted", LongNoticeSeconds); });
-    _attack->OnTooEarly.Add(*this, [this] { ShowStrength("Race.TooWeak", NoticeSeconds); });
+    _attack->OnTooEarly.Add(*this, [this](bool isSoon) {
+        ShowStrength(isSoon ? "Race.AttackFollows" : "Race.TooWeak", NoticeSeconds);
+    });
     // An attack asked for too early has come after all.
     _bike->RacePaceVehicle().Strategy.OnPaceModeChanged.Add(*this, [this](PaceMode mode) {
         if (mode == PaceMode::Attack && _strengthTimer) _strengthTimer->Stop();

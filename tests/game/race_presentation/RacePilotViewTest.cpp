@@ -71,8 +71,9 @@ TEST_F(RacePilotViewTest, AnAttackThatIsAskedForTooEarlyFollows) {
     RacePilotView& view = ShowPanel();
     RacePaceVehicle& rider = Player().Team.PilotA->BikeController()->RacePaceVehicle();
     auto& attack = *view.GetObject().Find("Controls/Attack")->Get<RaceAttackButton>();
-    const auto askTooEarly = [&] {
+    const auto askTooEarly = [&](PaceMode pace) {
         rider.RefillStamina();
+        rider.Strategy.SetMode(pace);
         Frame();
         attack.HandleClick();
         EXPECT_NE(rider.Strategy.CurrentMode(), PaceMode::Attack);
@@ -81,11 +82,14 @@ TEST_F(RacePilotViewTest, AnAttackThatIsAskedForTooEarlyFollows) {
         rider.DebugRefillStamina();
         Frame();
     };
-    askTooEarly();
+    askTooEarly(PaceMode::Push);
+    rest();
+    EXPECT_NE(rider.Strategy.CurrentMode(), PaceMode::Attack) << "he was far from it";
+    askTooEarly(PaceMode::Eco);
     view.ToggleAutoPilot();
     rest();
     EXPECT_NE(rider.Strategy.CurrentMode(), PaceMode::Attack) << "the computer leads him by now";
-    askTooEarly();
+    askTooEarly(PaceMode::Eco);
     rest();
     EXPECT_EQ(rider.Strategy.CurrentMode(), PaceMode::Attack);
 }
