@@ -24,8 +24,12 @@ bool BikePartCardPopup::IsEquipped() const {
     return Record<AllTeamsData>().IsPartEquipped(LoadedData()->ID);
 }
 
+bool BikePartCardPopup::CanReplace() const {
+    return CurrentState() == PopupState::DEFAULT && ItemData() && !IsEquipped();
+}
+
 std::shared_ptr<BikePartData> BikePartCardPopup::Rival() const {
-    if (CurrentState() != PopupState::DEFAULT || !ItemData() || IsEquipped()) return nullptr;
+    if (!CanReplace()) return nullptr;
     return Record<AllTeamsData>().GetPartDataOfType(LoadedData()->BikePartType);
 }
 
@@ -47,12 +51,11 @@ void BikePartCardPopup::Prepare() {
 
 void BikePartCardPopup::UpdateUI() {
     Base::UpdateUI();
-    const bool canReplace = CurrentState() == PopupState::DEFAULT && ItemData() && !IsEquipped();
     const auto rival = Rival();
     const bool isWorse = rival && StatsSystem::StatsUtils::Sum(LoadedData()->GetStats()) <
                                       StatsSystem::StatsUtils::Sum(rival->GetStats());
-    _replaceButton->SetActive(canReplace && !isWorse);
-    _replaceByWorseButton->SetActive(canReplace && isWorse);
+    _replaceButton->SetActive(CanReplace() && !isWorse);
+    _replaceByWorseButton->SetActive(isWorse);
 }
 
 void BikePartCardPopup::DisplayStats() {

@@ -22,6 +22,7 @@ protected:
 
 private:
     bool IsEquipped() const;
+    bool CanReplace() const;
     /// The part that it would replace; none while it can't.
     std::shared_ptr<BikePartData> Rival() const;
 
