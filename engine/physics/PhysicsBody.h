@@ -4,6 +4,7 @@
 #include <optional>
 #include <vector>
 
+#include "engine/physics/FrozenAxes.h"
 #include "engine/physics/PhysicsJoint.h"
 #include "engine/physics/PhysicsWheel.h"
 
@@ -12,8 +13,6 @@ class btRigidBody;
 namespace Engine {
 
 class RigidBody;
-
-enum class FrozenAxes { None, Rotation, All };
 
 /// A rigid body as the simulation sees it. Its pose is that of its node; it moves around its centre
 /// of mass.

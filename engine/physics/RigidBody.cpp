@@ -3,6 +3,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/physics/Joint.h"
 #include "engine/physics/Physics.h"
+#include "engine/physics/PhysicsBody.h"
 #include "engine/physics/WheelCollider.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Register.h"
@@ -113,12 +114,24 @@ void RigidBody::MoveTo(const Pose& place) {
         SetPlace(place);
 }
 
+Vector3 RigidBody::Velocity() const {
+    return _body ? _body->Velocity : Vector3{};
+}
+
 void RigidBody::SetVelocity(Vector3 velocity) {
     if (PhysicsBody* body = Ready()) body->SetVelocity(velocity);
 }
 
+Vector3 RigidBody::AngularVelocity() const {
+    return _body ? _body->AngularVelocity : Vector3{};
+}
+
 void RigidBody::SetAngularVelocity(Vector3 velocity) {
     if (PhysicsBody* body = Ready()) body->SetAngularVelocity(velocity);
+}
+
+Vector3 RigidBody::VelocityAt(Vector3 point) const {
+    return _body ? _body->VelocityAt(point) : Vector3{};
 }
 
 Vector3 RigidBody::WorldCenterOfMass() const {
@@ -148,6 +161,10 @@ void RigidBody::Sleep() {
 
 void RigidBody::WakeUp() {
     if (_body) _body->Wake();
+}
+
+bool RigidBody::IsAsleep() const {
+    return _body && _body->IsAsleep;
 }
 
 void RigidBody::TakeMoveOfObject() {

@@ -1,13 +1,14 @@
 #pragma once
 
-#include <boost/describe/enum.hpp>
+#include <optional>
 
-#include "engine/physics/PhysicsBody.h"
+#include "engine/base/Pose.h"
+#include "engine/physics/FrozenAxes.h"
 #include "engine/scene/Component.h"
 
 namespace Engine {
 
-BOOST_DESCRIBE_ENUM(FrozenAxes, None, Rotation, All)
+struct PhysicsBody;
 
 /// Moves its object by the laws of physics, together with the colliders on it and below it, down to
 /// the next body. While the object is inactive it has no place in the world and no velocity.
@@ -43,12 +44,12 @@ public:
     void MoveTo(const Pose& place);
 
     /// m/s, of the centre of mass.
-    Vector3 Velocity() const { return _body ? _body->Velocity : Vector3{}; }
+    Vector3 Velocity() const;
     void SetVelocity(Vector3 velocity);
     /// rad/s about the axes of the world.
-    Vector3 AngularVelocity() const { return _body ? _body->AngularVelocity : Vector3{}; }
+    Vector3 AngularVelocity() const;
     void SetAngularVelocity(Vector3 velocity);
-    Vector3 VelocityAt(Vector3 point) const { return _body ? _body->VelocityAt(point) : Vector3{}; }
+    Vector3 VelocityAt(Vector3 point) const;
     Vector3 WorldCenterOfMass() const;
 
     // For the next step alone.
@@ -61,7 +62,7 @@ public:
     /// Ends all its movement, and costs nothing until something wakes it.
     void Sleep();
     void WakeUp();
-    bool IsAsleep() const { return _body && _body->IsAsleep; }
+    bool IsAsleep() const;
 
     void OnEnabled() override;
     void OnDisabled() override;

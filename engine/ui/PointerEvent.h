@@ -1,8 +1,11 @@
 #pragma once
 
-#include "engine/render/Camera.h"
+#include "engine/base/Ref.h"
+#include "engine/base/Vector2.h"
 
 namespace Engine {
+
+class Camera;
 
 /// What a finger does to an element. Positions are pixels from the bottom left of the screen.
 struct PointerEvent {

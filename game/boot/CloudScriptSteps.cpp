@@ -15,8 +15,8 @@
 #include "game/core/service/ServiceLocator.h"
 #include "game/records/GameState.h"
 #include "game/records/onboarding/OnboardingUtils.h"
-#include "game/records/saving/CloudProfileService.h"
-#include "game/records/saving/StoredRecord.h"
+#include "game/saving/CloudProfileService.h"
+#include "game/saving/StoredRecord.h"
 
 namespace Orvane {
 namespace {

@@ -25,6 +25,7 @@
 #include "game/records/cards/IBoosterDeliveryService.h"
 #include "game/records/cards/PilotDatabase.h"
 #include "game/records/inventory/InventoryFactory.h"
+#include "game/rewards/boosters/Booster.h"
 #include "game/ui/pages/MainMenuCategoryChangedEvent.h"
 
 namespace Orvane {

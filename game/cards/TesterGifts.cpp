@@ -10,7 +10,7 @@
 #include "game/records/boosts/RPTempModifier.h"
 #include "game/records/boosts/SoftCurrencyTempModifier.h"
 #include "game/records/cards/IBoosterDeliveryService.h"
-#include "game/records/rewards/BoosterReward.h"
+#include "game/rewards/BoosterReward.h"
 
 namespace Orvane {
 

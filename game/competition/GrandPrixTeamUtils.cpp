@@ -3,8 +3,8 @@
 #include <set>
 #include "game/core/utils/DataUtils.h"
 #include "game/core/utils/ListExtensions.h"
+#include "game/records/PlayerDataFactory.h"
 #include "game/records/cards/PilotDatabase.h"
-#include "game/records/saving/PlayerDataFactory.h"
 
 namespace Orvane::GrandPrixTeamUtils {
 

@@ -8,6 +8,7 @@
 #include "game/core/service/ServiceLocator.h"
 #include "game/economy/OnRewardReceivedPopupRequested.h"
 #include "game/records/cards/IBoosterDeliveryService.h"
+#include "game/rewards/boosters/Booster.h"
 
 namespace Orvane::Economy {
 namespace {

@@ -7,9 +7,10 @@
 #include "engine/render/ModelInstance.h"
 #include "engine/scene/Audience.h"
 #include "engine/scene/Template.h"
-#include "game/cards/vehicles/VisualLoaderManager.h"
 #include "game/core/constants/Layers.h"
 #include "game/driving/effects/CarSFX.h"
+#include "game/looks/VisualLoaderManager.h"
+#include "game/race/model/RaceTires.h"
 #include "game/race/riders/AnimatorLayerSelector.h"
 #include "game/race/riders/RiderAnimController.h"
 

@@ -9,6 +9,7 @@
 #include "game/records/CurrentSeasonData.h"
 #include "game/records/DailyData.h"
 #include "game/records/GrandPrixPlayerDatas.h"
+#include "game/records/IGameStateService.h"
 #include "game/records/Inventory.h"
 #include "game/records/LeagueGameStateData.h"
 #include "game/records/LocalData.h"
@@ -18,7 +19,6 @@
 #include "game/records/SeriesPlayerData.h"
 #include "game/records/StatsData.h"
 #include "game/records/TemporaryModifiersData.h"
-#include "game/records/saving/IGameStateService.h"
 
 namespace Orvane::GameStateSystem {
 

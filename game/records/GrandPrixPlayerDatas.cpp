@@ -4,10 +4,10 @@
 
 #include "game/core/service/ServiceLocator.h"
 #include "game/records/Edit.h"
+#include "game/records/IGameStateService.h"
 #include "game/records/Keys.h"
 #include "game/records/competition/GrandPrixPoints.h"
 #include "game/records/competition/GrandPrixSessions.h"
-#include "game/records/saving/IGameStateService.h"
 #include "game/tables/competition/GrandPrixDatabase.h"
 
 namespace Orvane::GameStateSystem {

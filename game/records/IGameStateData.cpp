@@ -2,7 +2,7 @@
 
 #include "game/core/events/HeldNotices.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/records/saving/IGameStateService.h"
+#include "game/records/IGameStateService.h"
 
 namespace Orvane::GameStateSystem {
 

@@ -9,8 +9,8 @@
 #include "engine/device/Device.h"
 #include "game/core/events/HeldNotices.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/records/IGameStateService.h"
 #include "game/records/onboarding/OnboardingKeys.h"
-#include "game/records/saving/IGameStateService.h"
 
 namespace Orvane::LocalSave {
 

@@ -6,8 +6,8 @@
 
 #include "game/core/service/ServiceLocator.h"
 #include "game/core/text/Icon.h"
+#include "game/records/IGameStateService.h"
 #include "game/records/Keys.h"
-#include "game/records/saving/IGameStateService.h"
 #include "game/tables/competition/SerieDatabase.h"
 
 namespace Orvane::GameStateSystem {

@@ -13,8 +13,8 @@
 #include "game/core/debugger/OrvaneLogger.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/records/GameState.h"
+#include "game/records/IGameStateService.h"
 #include "game/records/LocalData.h"
-#include "game/records/saving/IGameStateService.h"
 #include "game/records/social/FriendUtils.h"
 #include "game/social/IExternalFriendService.h"
 

@@ -8,6 +8,7 @@
 #include "game/race/events/RaceControlEvent.h"
 #include "game/race/events/RaceSessionEndedEvent.h"
 #include "game/race/events/RaceStartedEvent.h"
+#include "game/race/model/RaceTires.h"
 #include "game/race/parties/IPartyService.h"
 #include "game/race/parties/Party.h"
 #include "game/race/state/OnboardingStepSequenceState.h"

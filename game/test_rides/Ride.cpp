@@ -13,6 +13,7 @@
 #include "game/core/service/ServiceLocator.h"
 #include "game/race/Keys.h"
 #include "game/race/RaceManager.h"
+#include "game/race/model/RacePaceVehicle.h"
 #include "game/race/parties/IPartyService.h"
 #include "game/tables/circuits/TrackDatabase.h"
 #include "game/tables/competition/SerieDatabase.h"

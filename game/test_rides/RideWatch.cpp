@@ -10,6 +10,9 @@
 #include "engine/scene/Register.h"
 #include "game/core/constants/Layers.h"
 #include "game/race/RaceSession.h"
+#include "game/race/model/RaceCrashVehicle.h"
+#include "game/race/model/RacePaceVehicle.h"
+#include "game/race/model/RaceTires.h"
 
 namespace Orvane::Race {
 

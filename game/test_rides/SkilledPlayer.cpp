@@ -2,6 +2,8 @@
 
 #include "engine/base/Time.h"
 #include "engine/scene/Register.h"
+#include "game/race/model/RacePaceVehicle.h"
+#include "game/terms/PaceMode.h"
 
 namespace Orvane::Race {
 

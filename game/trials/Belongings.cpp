@@ -12,10 +12,10 @@
 #include "game/records/Inventory.h"
 #include "game/records/SeasonRacePassPlayerData.h"
 #include "game/records/StatsData.h"
-#include "game/records/rewards/BoosterReward.h"
-#include "game/records/rewards/CurrencyReward.h"
-#include "game/records/rewards/DailyBoosterReward.h"
-#include "game/records/rewards/TempModifierReward.h"
+#include "game/rewards/BoosterReward.h"
+#include "game/rewards/CurrencyReward.h"
+#include "game/rewards/DailyBoosterReward.h"
+#include "game/rewards/TempModifierReward.h"
 
 namespace Orvane::Trials {
 

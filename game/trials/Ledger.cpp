@@ -7,7 +7,7 @@
 #include "engine/base/DateTime.h"
 #include "engine/base/Reflection.h"
 #include "game/economy/ads/BookAdvertisement.h"
-#include "game/records/economy/ShopDatabases.h"
+#include "game/rewards/shop/ShopDatabases.h"
 #include "game/tables/competition/SeasonUtils.h"
 #include "game/trials/Belongings.h"
 

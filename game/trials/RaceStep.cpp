@@ -19,6 +19,7 @@
 #include "game/race/Keys.h"
 #include "game/race/RaceManager.h"
 #include "game/race/events/RaceCategoryChangedEvent.h"
+#include "game/race/model/RaceTires.h"
 #include "game/race/parties/GrandPrixQualificationParty.h"
 #include "game/race/parties/GrandPrixRaceParty.h"
 #include "game/race/parties/GrandPrixSprintParty.h"

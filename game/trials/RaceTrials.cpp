@@ -20,6 +20,7 @@
 #include "game/race/Keys.h"
 #include "game/race/RaceManager.h"
 #include "game/race/events/RaceCategoryChangedEvent.h"
+#include "game/race/model/RacePaceVehicle.h"
 #include "game/race/parties/IPartyService.h"
 #include "game/race/state/RaceStateController.h"
 #include "game/records/cards/BikeDatabase.h"

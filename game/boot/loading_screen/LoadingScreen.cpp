@@ -17,10 +17,10 @@
 #include "game/core/text/ReadingTime.h"
 #include "game/race/tips/TipsDatabase.h"
 #include "game/records/Edit.h"
+#include "game/records/IGameStateService.h"
+#include "game/records/ISaveLoadService.h"
 #include "game/records/LocalData.h"
 #include "game/records/StatsData.h"
-#include "game/records/saving/IGameStateService.h"
-#include "game/records/saving/ISaveLoadService.h"
 #include "game/tables/competition/CodexDatabase.h"
 
 namespace Orvane {

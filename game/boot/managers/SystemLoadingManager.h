@@ -5,7 +5,7 @@
 #include "game/core/scenes/SceneBundleLoader.h"
 #include "game/core/text/CountryData.h"
 #include "game/records/onboarding/OnboardingStepAsset.h"
-#include "game/records/saving/SceneGameStateService.h"
+#include "game/saving/SceneGameStateService.h"
 
 namespace Orvane {
 

@@ -3,7 +3,7 @@
 #include "engine/scene/Register.h"
 #include "game/cards/display/OwnReward.h"
 #include "game/records/cards/BikeDatabase.h"
-#include "game/records/rewards/BikeReward.h"
+#include "game/rewards/BikeReward.h"
 
 namespace Orvane {
 

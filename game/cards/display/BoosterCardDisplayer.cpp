@@ -2,7 +2,7 @@
 
 #include "engine/scene/Register.h"
 #include "game/cards/display/OwnReward.h"
-#include "game/records/rewards/BoosterReward.h"
+#include "game/rewards/BoosterReward.h"
 
 namespace Orvane {
 

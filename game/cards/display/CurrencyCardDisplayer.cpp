@@ -6,7 +6,7 @@
 #include "game/records/GameState.h"
 #include "game/records/SeriesPlayerData.h"
 #include "game/records/economy/CurrencyUtils.h"
-#include "game/records/rewards/CurrencyReward.h"
+#include "game/rewards/CurrencyReward.h"
 
 namespace Orvane {
 

@@ -8,9 +8,9 @@
 #include "game/core/events/EventBus.h"
 #include "game/records/DailyData.h"
 #include "game/records/cards/DrinkDatabase.h"
-#include "game/records/economy/IsDrinkOnSale.h"
-#include "game/records/economy/ShopReloadEvent.h"
-#include "game/records/rewards/DrinkReward.h"
+#include "game/rewards/DrinkReward.h"
+#include "game/rewards/shop/IsDrinkOnSale.h"
+#include "game/rewards/shop/ShopReloadEvent.h"
 
 namespace Orvane {
 

@@ -4,8 +4,8 @@
 #include "game/core/events/EventBus.h"
 #include "game/records/GameState.h"
 #include "game/records/Inventory.h"
-#include "game/records/economy/IsDrinkOnSale.h"
-#include "game/records/economy/ShopReloadEvent.h"
+#include "game/rewards/shop/IsDrinkOnSale.h"
+#include "game/rewards/shop/ShopReloadEvent.h"
 
 namespace Orvane {
 

@@ -4,6 +4,7 @@
 
 #include "engine/base/Join.h"
 #include "engine/base/Log.h"
+#include "engine/base/Reflection.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/RectTransform.h"

@@ -7,16 +7,11 @@
 #include "game/records/AllTeamsData.h"
 #include "game/records/GameState.h"
 #include "game/records/cards/PilotDatabase.h"
-#include "game/records/rewards/PilotReward.h"
+#include "game/rewards/PilotReward.h"
 
 namespace Orvane {
 
 REGISTER_COMPONENT(PilotCardDisplayer);
-
-void PilotCardDisplayer::OnStarted() {
-    UpgradableDataDisplayer::OnStarted();
-    Record<AllTeamsData>().OnBecomeDirty.Add(*this, [this] { UpdateEquippedState(); });
-}
 
 Engine::Task<> PilotCardDisplayer::Display(Row pilot) {
     co_await UpgradableDataDisplayer::Display(pilot);
@@ -48,7 +43,6 @@ Engine::Task<> PilotCardDisplayer::Load(std::shared_ptr<RewardSystem::Reward> re
 void PilotCardDisplayer::UpdateUI() {
     UpgradableDataDisplayer::UpdateUI();
     if (_pilotNumber) _pilotNumber->GetObject().SetActive(!Locked());
-    UpdateEquippedState();
     DisplayName();
 }
 
@@ -61,17 +55,7 @@ void PilotCardDisplayer::DisplayName() {
 }
 
 bool PilotCardDisplayer::IsEquipped() const {
-    return Item() && Record<AllTeamsData>().IsPilotEquipped(Item()->ID);
-}
-
-void PilotCardDisplayer::UpdateEquippedState() {
-    if (_equipped) _equipped->SetActive(!IsOffered() && IsEquipped());
-}
-
-void PilotCardDisplayer::UpgradeItem() {
-    UpgradableDataDisplayer::UpgradeItem();
-    if (IsEquipped() && !ProgressionUtils::IsUpgradable(ItemData(), *Item()))
-        _onAvailableUpgradeFinished.Raise();
+    return Record<AllTeamsData>().IsPilotEquipped(Item()->ID);
 }
 
 void PilotCardDisplayer::SimulateCardClick() {

@@ -5,7 +5,7 @@
 #include "game/records/GameState.h"
 #include "game/records/Inventory.h"
 #include "game/records/PlayerData.h"
-#include "game/records/rewards/TeamImageReward.h"
+#include "game/rewards/TeamImageReward.h"
 
 namespace Orvane {
 

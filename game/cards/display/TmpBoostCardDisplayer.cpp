@@ -4,7 +4,7 @@
 #include "engine/scene/Register.h"
 #include "game/cards/display/OwnReward.h"
 #include "game/core/time/TimeExtensions.h"
-#include "game/records/rewards/TempModifierReward.h"
+#include "game/rewards/TempModifierReward.h"
 
 namespace Orvane {
 

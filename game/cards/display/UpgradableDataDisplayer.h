@@ -2,6 +2,7 @@
 
 #include "engine/animation/Sequence.h"
 #include "engine/animation/Tweens.h"
+#include "engine/assets/Event.h"
 #include "engine/scene/Template.h"
 #include "game/cards/display/CardExperienceDisplayer.h"
 #include "game/cards/display/CardVisualHelper.h"
@@ -25,7 +26,8 @@ class UpgradableDataDisplayer : public DataDisplayer<T>,
 public:
     using typename DataDisplayer<T>::Row;
     static constexpr std::string_view Optional[] = {
-        "Footer", "Level", "LevelUpIcon", "SerieNumber", "ExperienceDisplayer", "LevelUpEffect"};
+        "Footer",        "Level",   "LevelUpIcon", "SerieNumber", "ExperienceDisplayer",
+        "LevelUpEffect", "Equipped"};
 
     void OnStarted() override;
     Engine::Task<> Display(Row item) override;
@@ -34,7 +36,8 @@ public:
     /// may be outlines.
     void SetIsOffered(bool isOffered);
     /// One level up, if the player can pay for it.
-    virtual void UpgradeItem();
+    void UpgradeItem();
+    void UpdateEquippedState();
 
     void SetInventorySnapshot(std::string inventorySnapshot) override {
         _inventorySnapshot = std::move(inventorySnapshot);
@@ -47,6 +50,8 @@ public:
 
 protected:
     void UpdateUI() override;
+    /// Whether the player's team rides with it.
+    virtual bool IsEquipped() const = 0;
     /// What is offered is seen large.
     Engine::Task<Engine::Share<Engine::Picture>> LoadVisual() override {
         return _isOffered ? this->Item()->GetSpriteAsync() : this->Item()->GetSmallSpriteAsync();
@@ -68,6 +73,7 @@ private:
     Engine::Ref<Engine::Object> _footer;
     Engine::Ref<Engine::Label> _level;
     Engine::Ref<Engine::Object> _levelUpIcon;
+    Engine::Ref<Engine::Object> _equipped;
     Engine::Ref<CardExperienceDisplayer> _experienceDisplayer;
     Engine::Share<Engine::Template> _levelUpEffect;
     /// Cards that the player lacks are outlines.
@@ -80,11 +86,13 @@ private:
     RewardSystem::RewardInfo _rewardInfo;
     std::uint32_t _shownLevel = 0;  // none before the present card's first
     Engine::Tween _celebration;
+    Engine::Event<> _onAvailableUpgradeFinished;  // one of the team has had its last upgrade
 
-    BOOST_DESCRIBE_CLASS(UpgradableDataDisplayer, (DataDisplayer<T>), (), (),
+    BOOST_DESCRIBE_CLASS(UpgradableDataDisplayer, (DataDisplayer<T>),
+                         (UpgradeItem, UpdateEquippedState), (),
                          (_cardVisualHelper, _backgroundImage, _edges, _footer, _level,
                           _levelUpIcon, _experienceDisplayer, _levelUpEffect, _canBeDisplayedLocked,
-                          _notFound, _locked, _serieNumber))
+                          _notFound, _locked, _serieNumber, _equipped, _onAvailableUpgradeFinished))
 };
 
 template <class T>
@@ -97,6 +105,7 @@ void UpgradableDataDisplayer<T>::OnStarted() {
     state.SeriesPlayerData->OnBecomeDirty.Add(*this, [this] {
         if (this->Item() && !this->Owned()) UpdateUI();
     });
+    state.AllTeamsData->OnBecomeDirty.Add(*this, [this] { UpdateEquippedState(); });
 }
 
 template <class T>
@@ -153,6 +162,13 @@ void UpgradableDataDisplayer<T>::UpgradeItem() {
     if (ProgressionUtils::IsMaxLevel(this->ItemData())) return;
     if (!InventoryData::UpgradeItem(*this->Item())) return;
     AllTeamsData::UpdateData(this->Item()->ID, this->Item()->Type());
+    if (IsEquipped() && !ProgressionUtils::IsUpgradable(this->ItemData(), *this->Item()))
+        _onAvailableUpgradeFinished.Raise();
+}
+
+template <class T>
+void UpgradableDataDisplayer<T>::UpdateEquippedState() {
+    if (_equipped) _equipped->SetActive(!_isOffered && this->Item() && IsEquipped());
 }
 
 template <class T>
@@ -171,6 +187,7 @@ void UpgradableDataDisplayer<T>::UpdateUI() {
     CelebrateNewLevel();
     if (_canBeDisplayedLocked) UpdateLocks();
     SetVisualHidden(!this->Owned() && _canBeDisplayedLocked && !_isOffered);
+    UpdateEquippedState();
 }
 
 template <class T>

@@ -8,8 +8,8 @@
 #include "game/core/utils/ListExtensions.h"
 #include "game/records/Edit.h"
 #include "game/records/Inventory.h"
-#include "game/records/boosters/BoosterDatabase.h"
 #include "game/records/economy/ReportAction.h"
+#include "game/rewards/boosters/BoosterDatabase.h"
 #include "game/ui/pages/MainMenuCategoryChangedEvent.h"
 
 namespace Orvane::Boosters {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/records/cards/IBoosterDeliveryService.h"
+#include "game/rewards/boosters/Booster.h"
 
 namespace Orvane::Boosters {
 

@@ -17,8 +17,8 @@
 #include "game/records/Inventory.h"
 #include "game/records/LeagueGameStateData.h"
 #include "game/records/StatsData.h"
-#include "game/records/boosters/BoosterDatabase.h"
-#include "game/records/drops/DropRateDataBase.h"
+#include "game/rewards/boosters/BoosterDatabase.h"
+#include "game/rewards/drops/DropRateDataBase.h"
 #include "game/tables/competition/LeagueData.h"
 
 namespace Orvane::Boosters {

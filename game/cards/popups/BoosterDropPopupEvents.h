@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/records/boosters/BoosterData.h"
+#include "game/rewards/boosters/BoosterData.h"
 
 namespace Orvane {
 

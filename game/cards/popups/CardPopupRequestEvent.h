@@ -5,7 +5,7 @@
 #include "game/records/cards/BikePartData.h"
 #include "game/records/cards/DrinkData.h"
 #include "game/records/cards/PilotData.h"
-#include "game/records/economy/ShopType.h"
+#include "game/rewards/shop/ShopType.h"
 
 namespace Orvane {
 

@@ -3,7 +3,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
-#include "game/records/boosters/DropEntry.h"
+#include "game/rewards/boosters/DropEntry.h"
 
 namespace Orvane {
 

@@ -17,7 +17,7 @@
 #include "game/records/cards/ProgressionUtils.h"
 #include "game/records/cards/RarityUtils.h"
 #include "game/records/economy/CurrencyUtils.h"
-#include "game/records/economy/PurchaseEvent.h"
+#include "game/rewards/shop/PurchaseEvent.h"
 #include "game/ui/buttons/TouchButton.h"
 #include "game/ui/toggles/TabBehind.h"
 

@@ -11,8 +11,8 @@
 #include "game/core/text/ProfanityFilter.h"
 #include "game/records/AllTeamsData.h"
 #include "game/records/Keys.h"
+#include "game/records/PlayerDataFactory.h"
 #include "game/records/cards/TeamFactory.h"
-#include "game/records/saving/PlayerDataFactory.h"
 
 namespace Orvane::Matchmaking {
 

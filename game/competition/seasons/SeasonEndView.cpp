@@ -23,7 +23,7 @@
 #include "game/records/GameState.h"
 #include "game/records/competition/OnSeasonStartEvent.h"
 #include "game/records/economy/CurrencyUtils.h"
-#include "game/records/rewards/StaticCurrencyReward.h"
+#include "game/rewards/StaticCurrencyReward.h"
 #include "game/tables/competition/LeagueDatabase.h"
 #include "game/tables/competition/SeasonUtils.h"
 #include "game/tables/competition/SeasonsDatabase.h"

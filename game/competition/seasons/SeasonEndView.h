@@ -8,6 +8,7 @@
 #include "game/competition/seasons/EndSeasonDetailEntry.h"
 #include "game/records/cards/DeliveryHold.h"
 #include "game/records/competition/OnSeasonEndEvent.h"
+#include "game/tables/economy/Reward.h"
 #include "game/ui/pages/MenuMenuOnSceneVisibleEvent.h"
 
 namespace Orvane::Season {

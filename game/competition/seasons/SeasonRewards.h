@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/records/competition/SeasonResultData.h"
-#include "game/records/rewards/CurrencyReward.h"
+#include "game/rewards/CurrencyReward.h"
 #include "game/tables/economy/Reward.h"
 
 namespace Orvane::Season {

@@ -9,10 +9,10 @@
 #include "game/core/events/EventBus.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/economy/ads/OnAdControllerRequested.h"
+#include "game/race/autorun/IAutoRunnerService.h"
 #include "game/records/GameState.h"
 #include "game/records/SeriesPlayerData.h"
 #include "game/records/economy/NotEnoughCurrencyEvent.h"
-#include "game/test_rides/autorun/IAutoRunnerService.h"
 
 namespace Orvane {
 

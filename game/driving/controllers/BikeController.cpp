@@ -26,6 +26,14 @@ constexpr Engine::Vector3 CenterOfMassWhileCrashing{0, 0.5f, 0.1f};  // m from w
 
 }  // namespace
 
+Wheel& BikeController::FrontWheel() const {
+    return *Wheels[0];
+}
+
+Wheel& BikeController::RearWheel() const {
+    return *Wheels[1];
+}
+
 void BikeController::OnCreated() {
     CarController::OnCreated();
     RememberParts();

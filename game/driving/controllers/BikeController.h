@@ -19,8 +19,8 @@ public:
     Engine::Ref<Engine::Object> FrontComPosition;
     Engine::Ref<Engine::Object> RearComPosition;
 
-    Wheel& FrontWheel() const { return *Wheels[0]; }
-    Wheel& RearWheel() const { return *Wheels[1]; }
+    Wheel& FrontWheel() const;
+    Wheel& RearWheel() const;
 
     bool InCrash() const { return _inCrash; }
     /// In the next physics step. Ignored while it is paused or has crashed already.

@@ -1,6 +1,5 @@
 #include "game/economy/ads/AdStreakWidget.h"
 
-#include "engine/base/Time.h"
 #include "engine/scene/Register.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/time/TimeExtensions.h"
@@ -35,9 +34,7 @@ void AdStreakWidget::UpdateVisual() {
 }
 
 void AdStreakWidget::OnFrame() {
-    const double now = Engine::Time::RealTime();
-    if (!_timerTextContainer->IsActive() || now < _nextTick) return;
-    _nextTick = now + 1;
+    if (!_timerTextContainer->IsActive() || !_tick.IsDue()) return;
     _timerText->SetText(
         TimeExtensions::ToReadableString(GameStateSystem::DailyData::TimeUntilNextReset()));
 }

@@ -3,6 +3,7 @@
 #include "engine/ui/Label.h"
 #include "game/tables/economy/AdStreakReward.h"
 #include "game/ui/buttons/TouchButton.h"
+#include "game/ui/time/SecondTick.h"
 
 namespace Orvane {
 
@@ -34,7 +35,7 @@ private:
     Engine::Ref<Engine::Label> _timerText;
 
     int _rewardCount = 0;
-    double _nextTick = 0;  // in real time
+    SecondTick _tick;
 
     BOOST_DESCRIBE_CLASS(AdStreakWidget, (Component), (), (),
                          (_rewardType, _availableGroup, _timerTextContainer, _timerText))

@@ -9,10 +9,10 @@
 #include "game/records/Edit.h"
 #include "game/records/LeagueGameStateData.h"
 #include "game/records/SeriesPlayerData.h"
-#include "game/records/drops/BundleDatabases.h"
 #include "game/records/economy/ReportAction.h"
-#include "game/records/rewards/RewardUtils.h"
-#include "game/records/rewards/StaticCurrencyReward.h"
+#include "game/rewards/RewardUtils.h"
+#include "game/rewards/StaticCurrencyReward.h"
+#include "game/rewards/drops/BundleDatabases.h"
 #include "game/tables/competition/SerieDatabase.h"
 
 namespace Orvane {

@@ -1,6 +1,5 @@
 #include "game/economy/ads/MainAdController.h"
 
-#include "engine/base/Time.h"
 #include "engine/scene/Register.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/service/ServiceLocator.h"
@@ -10,7 +9,7 @@
 #include "game/economy/shop/ShopAnchorNavigationEvent.h"
 #include "game/records/DailyData.h"
 #include "game/records/GameState.h"
-#include "game/records/rewards/CurrencyReward.h"
+#include "game/rewards/CurrencyReward.h"
 
 namespace Orvane {
 
@@ -87,9 +86,7 @@ void MainAdController::GoToShop() {
 }
 
 void MainAdController::OnFrame() {
-    const double now = Engine::Time::RealTime();
-    if (!IsOpen() || now < _nextTick) return;
-    _nextTick = now + 1;
+    if (!IsOpen() || !_tick.IsDue()) return;
     ++_secondsWithout;
     UpdateButtons();
 }

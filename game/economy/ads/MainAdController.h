@@ -6,6 +6,7 @@
 #include "game/economy/ads/OnAdControllerRequested.h"
 #include "game/ui/pages/MainMenuCategoryChangedEvent.h"
 #include "game/ui/popups/Popup.h"
+#include "game/ui/time/SecondTick.h"
 
 namespace Orvane {
 
@@ -43,7 +44,7 @@ private:
     int _rewardCount = 0;  // of today
     std::vector<Engine::Ref<AdStreakButton>> _adStreakButtons;
     int _secondsWithout = LoadingTime;  // a video to watch; the first one has long had its time
-    double _nextTick = 0;               // in real time
+    SecondTick _tick;
 
     BOOST_DESCRIBE_CLASS(MainAdController, (Popup),
                          (OnWatchComplete, ShowPanel, GoToShop, AutoShowFirstAd), (),

@@ -12,7 +12,7 @@
 #include "game/records/GameState.h"
 #include "game/records/LeagueGameStateData.h"
 #include "game/records/SeriesPlayerData.h"
-#include "game/records/rewards/StaticCurrencyReward.h"
+#include "game/rewards/StaticCurrencyReward.h"
 
 namespace Orvane::Challenges {
 

@@ -4,7 +4,7 @@
 
 #include "game/economy/Book.h"
 #include "game/records/Edit.h"
-#include "game/records/rewards/StaticCurrencyReward.h"
+#include "game/rewards/StaticCurrencyReward.h"
 #include "game/tables/economy/RacePassSeasonData.h"
 
 namespace Orvane::RacePass {

@@ -5,7 +5,7 @@
 #include "game/core/service/ServiceLocator.h"
 #include "game/records/DailyData.h"
 #include "game/records/GameState.h"
-#include "game/records/saving/IGameStateService.h"
+#include "game/records/IGameStateService.h"
 
 namespace Orvane {
 

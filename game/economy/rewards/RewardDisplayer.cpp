@@ -8,9 +8,9 @@
 #include "game/records/GameState.h"
 #include "game/records/SeriesPlayerData.h"
 #include "game/records/economy/CurrencyUtils.h"
-#include "game/records/rewards/BoosterReward.h"
-#include "game/records/rewards/CurrencyReward.h"
-#include "game/records/rewards/TempModifierReward.h"
+#include "game/rewards/BoosterReward.h"
+#include "game/rewards/CurrencyReward.h"
+#include "game/rewards/TempModifierReward.h"
 
 namespace Orvane::RewardSystem::UI {
 

@@ -6,8 +6,8 @@
 #include "engine/scene/Register.h"
 #include "game/cards/popups/CardPopupRequestEvent.h"
 #include "game/core/events/EventBus.h"
-#include "game/records/economy/ShopDatabases.h"
-#include "game/records/rewards/DrinkReward.h"
+#include "game/rewards/DrinkReward.h"
+#include "game/rewards/shop/ShopDatabases.h"
 
 namespace Orvane::Shop {
 

@@ -14,8 +14,8 @@
 #include "game/records/Inventory.h"
 #include "game/records/cards/BikeDatabase.h"
 #include "game/records/economy/ReportAction.h"
-#include "game/records/economy/ShopDatabases.h"
-#include "game/records/economy/ShopReloadEvent.h"
+#include "game/rewards/shop/ShopDatabases.h"
+#include "game/rewards/shop/ShopReloadEvent.h"
 
 namespace Orvane::Shop {
 

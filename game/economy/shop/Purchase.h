@@ -2,8 +2,8 @@
 
 #include <optional>
 
-#include "game/records/economy/ShopElementData.h"
-#include "game/records/economy/ShopType.h"
+#include "game/rewards/shop/ShopElementData.h"
+#include "game/rewards/shop/ShopType.h"
 
 namespace Orvane::Shop {
 

@@ -5,7 +5,7 @@
 #include "game/economy/shop/ShopElement.h"
 #include "game/records/DailyData.h"
 #include "game/records/GameState.h"
-#include "game/records/economy/ShopDatabases.h"
+#include "game/rewards/shop/ShopDatabases.h"
 
 namespace Orvane::Shop {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/scene/Template.h"
-#include "game/records/economy/ShopElementData.h"
-#include "game/records/economy/ShopType.h"
+#include "game/rewards/shop/ShopElementData.h"
+#include "game/rewards/shop/ShopType.h"
 #include "game/ui/time/RemainingTimeDisplayer.h"
 
 namespace Orvane::Shop {

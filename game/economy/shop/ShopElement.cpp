@@ -15,8 +15,8 @@
 #include "game/records/GameState.h"
 #include "game/records/cards/DrinkDatabase.h"
 #include "game/records/economy/NotEnoughCurrencyEvent.h"
-#include "game/records/economy/PurchaseEvent.h"
-#include "game/records/economy/ShopReloadEvent.h"
+#include "game/rewards/shop/PurchaseEvent.h"
+#include "game/rewards/shop/ShopReloadEvent.h"
 
 namespace Orvane::Shop {
 

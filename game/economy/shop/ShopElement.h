@@ -2,8 +2,8 @@
 
 #include "engine/ui/Label.h"
 #include "game/cards/display/RewardHelper.h"
-#include "game/records/economy/ShopElementData.h"
-#include "game/records/economy/ShopType.h"
+#include "game/rewards/shop/ShopElementData.h"
+#include "game/rewards/shop/ShopType.h"
 #include "game/ui/buttons/TouchButton.h"
 
 namespace Orvane::Shop {

@@ -11,11 +11,11 @@
 #include "game/records/DailyData.h"
 #include "game/records/GameState.h"
 #include "game/records/SeriesPlayerData.h"
-#include "game/records/boosters/BoosterDatabase.h"
 #include "game/records/cards/BikePartDatabase.h"
 #include "game/records/cards/PilotDatabase.h"
 #include "game/records/cards/RarityUtils.h"
-#include "game/records/economy/ShopDatabases.h"
+#include "game/rewards/boosters/BoosterDatabase.h"
+#include "game/rewards/shop/ShopDatabases.h"
 #include "game/ui/pages/MainMenuCategoryChangedEvent.h"
 
 namespace Orvane {

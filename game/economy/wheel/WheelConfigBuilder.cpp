@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "game/economy/wheel/WheelDatabase.h"
-#include "game/records/rewards/CurrencyReward.h"
-#include "game/records/rewards/RewardUtils.h"
+#include "game/rewards/CurrencyReward.h"
+#include "game/rewards/RewardUtils.h"
 
 namespace Orvane::WheelSpin::WheelConfigBuilder {
 

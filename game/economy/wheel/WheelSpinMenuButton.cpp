@@ -1,6 +1,5 @@
 #include "game/economy/wheel/WheelSpinMenuButton.h"
 
-#include "engine/base/Time.h"
 #include "engine/scene/Register.h"
 #include "game/core/time/TimeExtensions.h"
 #include "game/records/DailyData.h"
@@ -23,9 +22,7 @@ void WheelSpinMenuButton::UpdateVisual() {
 }
 
 void WheelSpinMenuButton::OnFrame() {
-    const double now = Engine::Time::RealTime();
-    if (!_timeRemainingContainer->IsActive() || now < _nextTick) return;
-    _nextTick = now + 1;
+    if (!_timeRemainingContainer->IsActive() || !_tick.IsDue()) return;
     _timeRemainingText->SetText(TimeExtensions::ToReadableString(DailyData::TimeUntilNextReset()));
 }
 

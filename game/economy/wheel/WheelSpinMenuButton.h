@@ -2,6 +2,7 @@
 
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "game/ui/time/SecondTick.h"
 
 namespace Orvane::WheelSpin {
 
@@ -20,7 +21,7 @@ private:
     Engine::Share<Engine::Picture> _premiumSprite;
     Engine::Ref<Engine::Object> _timeRemainingContainer;
     Engine::Ref<Engine::Label> _timeRemainingText;
-    double _nextTick = 0;  // in real time
+    SecondTick _tick;
 
     BOOST_DESCRIBE_CLASS(WheelSpinMenuButton, (Component), (), (),
                          (_mainImage, _freeSprite, _premiumSprite, _timeRemainingContainer,

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/render/ParticleSystem.h"
-#include "game/cards/vehicles/VisualLoader.h"
 #include "game/economy/wheel/WheelSpinAnimationController.h"
+#include "game/looks/VisualLoader.h"
 
 namespace Orvane::WheelSpin {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/base/Latest.h"
-#include "game/cards/vehicles/VisualLoaderManager.h"
+#include "game/looks/VisualLoaderManager.h"
 #include "game/menu/hub/MainMenuBikeChangedEvent.h"
 #include "game/terms/TeamSlot.h"
 

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/base/Time.h"
 #include "engine/scene/Register.h"
 #include "engine/ui/CanvasGroup.h"
 #include "game/core/events/EventBus.h"
@@ -84,9 +83,7 @@ void DailyRewardsDisplayer::AutoClaimNextReward() {
 }
 
 void DailyRewardsDisplayer::OnFrame() {
-    const double now = Engine::Time::RealTime();
-    if (now < _nextTick || !DailyResetTimerText->GetObject().IsActiveInScene()) return;
-    _nextTick = now + 1;
+    if (!DailyResetTimerText->GetObject().IsActiveInScene() || !_tick.IsDue()) return;
     DailyResetTimerText->SetText(
         TimeExtensions::ToReadableString(GameStateSystem::DailyData::TimeUntilNextRewards()));
 }

@@ -2,6 +2,7 @@
 
 #include "engine/scene/Template.h"
 #include "game/economy/rewards/ClaimableRewardDisplayer.h"
+#include "game/ui/time/SecondTick.h"
 
 namespace Orvane {
 
@@ -25,7 +26,7 @@ private:
 
     RewardSystem::Rewards _rewards;  // that are shown
     std::vector<Engine::Ref<RewardSystem::UI::ClaimableRewardDisplayer>> _rewardDisplayers;
-    double _nextTick = 0;  // in real time
+    SecondTick _tick;
 
     BOOST_DESCRIBE_CLASS(DailyRewardsDisplayer, (Component),
                          (RewardTemplate, RewardContainer, DailyResetTimerText, Line,

@@ -14,7 +14,7 @@
 #include "game/records/Inventory.h"
 #include "game/records/PlayerData.h"
 #include "game/records/onboarding/OnboardingUtils.h"
-#include "game/records/rewards/TeamImageReward.h"
+#include "game/rewards/TeamImageReward.h"
 
 namespace Orvane {
 

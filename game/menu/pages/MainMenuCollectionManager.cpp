@@ -8,8 +8,8 @@
 #include "game/core/service/ServiceLocator.h"
 #include "game/records/AllTeamsData.h"
 #include "game/records/GameState.h"
-#include "game/records/boosters/BoosterDatabase.h"
-#include "game/records/rewards/BoosterReward.h"
+#include "game/rewards/BoosterReward.h"
+#include "game/rewards/boosters/BoosterDatabase.h"
 #include "game/ui/pages/tabs/CollectionCategory.h"
 #include "game/ui/pages/tabs/SubCategoryEvents.h"
 

@@ -9,9 +9,9 @@
 #include "game/core/online/IRemoteDataService.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/records/Edit.h"
+#include "game/records/IGameStateService.h"
 #include "game/records/LocalData.h"
 #include "game/records/onboarding/OnboardingUtils.h"
-#include "game/records/saving/IGameStateService.h"
 
 namespace Orvane {
 

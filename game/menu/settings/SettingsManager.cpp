@@ -8,7 +8,7 @@
 #include "game/core/service/ServiceLocator.h"
 #include "game/menu/settings/InitialSettings.h"
 #include "game/records/Edit.h"
-#include "game/records/saving/IGameStateService.h"
+#include "game/records/IGameStateService.h"
 #include "game/records/social/IFriendService.h"
 #include "game/services/connectivity/EmailHelper.h"
 #include "game/services/settings/Settings.h"

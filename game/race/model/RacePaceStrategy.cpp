@@ -3,7 +3,9 @@
 #include <algorithm>
 
 #include "game/race/RaceSession.h"
+#include "game/race/ai/AIFollowSpline.h"
 #include "game/race/model/PaceModes.h"
+#include "game/race/model/RaceTires.h"
 #include "game/race/parties/Party.h"
 #include "game/race/vehicle/BikeControllerComponent.h"
 

@@ -4,6 +4,9 @@
 
 #include "engine/base/Preferences.h"
 #include "game/race/RaceSession.h"
+#include "game/race/model/RaceCrashVehicle.h"
+#include "game/race/model/RacePaceVehicle.h"
+#include "game/race/model/RaceTires.h"
 #include "game/race/parties/Party.h"
 #include "game/race/vehicle/BikeControllerComponent.h"
 #include "game/tables/economy/BalancingData.h"

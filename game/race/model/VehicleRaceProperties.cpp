@@ -2,6 +2,9 @@
 
 #include <algorithm>
 
+#include "game/race/ai/AIFollowSpline.h"
+#include "game/race/model/RaceCrashVehicle.h"
+#include "game/race/model/RaceTires.h"
 #include "game/race/vehicle/BikeControllerComponent.h"
 
 namespace Orvane::Race {

@@ -11,11 +11,11 @@
 #include "game/race/vehicle/BikeControllerComponent.h"
 #include "game/records/GameState.h"
 #include "game/records/PlayerData.h"
+#include "game/records/PlayerDataFactory.h"
 #include "game/records/cards/ProgressionUtils.h"
 #include "game/records/cards/TeamFactory.h"
 #include "game/records/onboarding/OnboardingData.h"
 #include "game/records/onboarding/OnboardingUtils.h"
-#include "game/records/saving/PlayerDataFactory.h"
 
 namespace Orvane::Parties {
 namespace {

@@ -12,10 +12,10 @@
 #include "game/race/stats/StatsLimits.h"
 #include "game/race/vehicle/BikeControllerComponent.h"
 #include "game/records/GameState.h"
+#include "game/records/IGameStateService.h"
 #include "game/records/SeriesPlayerData.h"
 #include "game/records/competition/SettleDayAndSeason.h"
 #include "game/records/economy/ReportAction.h"
-#include "game/records/saving/IGameStateService.h"
 
 namespace Orvane::Parties {
 

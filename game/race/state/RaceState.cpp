@@ -6,6 +6,7 @@
 #include "game/race/events/RaceControlEvent.h"
 #include "game/race/events/RaceEndedEvent.h"
 #include "game/race/events/RaceStartedEvent.h"
+#include "game/race/model/RacePaceVehicle.h"
 #include "game/race/parties/Party.h"
 #include "game/race/state/PlayPresentation.h"
 #include "game/race/telemetry/Snapshots.h"

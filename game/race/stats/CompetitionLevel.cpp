@@ -3,8 +3,8 @@
 #include "game/core/service/ServiceLocator.h"
 #include "game/race/parties/Party.h"
 #include "game/records/GameState.h"
+#include "game/records/IGameStateService.h"
 #include "game/records/LeagueGameStateData.h"
-#include "game/records/saving/IGameStateService.h"
 #include "game/tables/competition/LeagueData.h"
 #include "game/tables/competition/SerieDatabase.h"
 

@@ -4,6 +4,8 @@
 
 #include "engine/base/Reflection.h"
 #include "game/core/debugger/OrvaneLogger.h"
+#include "game/race/model/PilotRaceProperties.h"
+#include "game/race/model/VehicleRaceProperties.h"
 #include "game/race/stats/StatsConfig.h"
 #include "game/race/vehicle/BikeControllerComponent.h"
 #include "game/records/cards/DrinkData.h"

@@ -1,5 +1,9 @@
 #include "game/race/strategy/AIDriveMode.h"
 
+#include "game/race/ai/AIFollowSpline.h"
+#include "game/race/model/RacePaceVehicle.h"
+#include "game/race/model/RaceTires.h"
+
 #include <algorithm>
 
 namespace Orvane::Race {

@@ -3,6 +3,7 @@
 #include "engine/base/Log.h"
 #include "engine/scene/Register.h"
 #include "game/core/service/ForOneGame.h"
+#include "game/race/ai/AIFollowSpline.h"
 
 namespace Orvane::Race {
 

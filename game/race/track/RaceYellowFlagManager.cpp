@@ -4,6 +4,10 @@
 
 #include "engine/base/Log.h"
 #include "engine/scene/Register.h"
+#include "game/race/ai/AIFollowSpline.h"
+#include "game/race/ai/AIOvertake.h"
+#include "game/race/ai/AISensor.h"
+#include "game/race/model/RacePaceVehicle.h"
 #include "game/race/track/CheckpointController.h"
 #include "game/race/vehicle/BikeControllerComponent.h"
 

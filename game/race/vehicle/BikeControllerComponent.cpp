@@ -11,8 +11,18 @@
 #include "engine/render/MeshRenderer.h"
 #include "engine/scene/Register.h"
 #include "game/race/RaceSession.h"
+#include "game/race/ai/AIFollowSpline.h"
+#include "game/race/ai/AIOvertake.h"
+#include "game/race/ai/AISensor.h"
 #include "game/race/ground/GroundDetection.h"
+#include "game/race/model/PilotRaceProperties.h"
+#include "game/race/model/RaceCrashVehicle.h"
+#include "game/race/model/RacePaceVehicle.h"
+#include "game/race/model/RaceTires.h"
+#include "game/race/model/VehicleRaceProperties.h"
 #include "game/race/parties/Party.h"
+#include "game/race/vehicle/VehicleVisibility.h"
+#include "game/race/visuals/BikeTrail.h"
 
 using Engine::Vector3;
 
@@ -35,6 +45,9 @@ Zelvic::FloatProvider DriveOf(Race::RaceTire& tire) {
 }
 
 }  // namespace
+
+BikeControllerComponent::BikeControllerComponent() = default;
+BikeControllerComponent::~BikeControllerComponent() = default;
 
 Vehicle::RacingVehicle& BikeControllerComponent::RacingVehicle() const {
     if (!_racingVehicle) {

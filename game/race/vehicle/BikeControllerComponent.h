@@ -7,22 +7,23 @@
 #include "engine/audio/EngineReadings.h"
 #include "game/driving/controllers/BikeController.h"
 #include "game/driving/controllers/ICarComponent.h"
-#include "game/race/ai/AIFollowSpline.h"
-#include "game/race/ai/AIOvertake.h"
-#include "game/race/ai/AISensor.h"
-#include "game/race/model/PilotRaceProperties.h"
-#include "game/race/model/RaceCrashVehicle.h"
-#include "game/race/model/RacePaceVehicle.h"
-#include "game/race/model/RaceTires.h"
-#include "game/race/model/VehicleRaceProperties.h"
 #include "game/race/vehicle/CarInputWeights.h"
 #include "game/race/vehicle/IVehicleControllerComponent.h"
 #include "game/race/vehicle/RacingVehicle.h"
 #include "game/race/vehicle/VehicleControlInput.h"
-#include "game/race/vehicle/VehicleVisibility.h"
-#include "game/race/visuals/BikeTrail.h"
+
+namespace Orvane::Race {
+class BikeTrail;
+class PilotRaceProperties;
+class RaceCrashVehicle;
+class RaceTires;
+class RaceTiresData;
+class VehicleRaceProperties;
+}  // namespace Orvane::Race
 
 namespace Orvane::Vehicle {
+
+class VehicleVisibility;
 
 /// A bike that races: the machine, its rider of the computer and all that a race knows of him. It
 /// decides in which order they act in each step.
@@ -31,6 +32,9 @@ class BikeControllerComponent : public Zelvic::BikeController,
                                 public Engine::IEngine,
                                 public IVehicleControllerComponent {
 public:
+    BikeControllerComponent();
+    ~BikeControllerComponent() override;
+
     Engine::Share<Zelvic::RaceAIConfigAsset> AIConfigAsset;
     CarInputWeights FollowSplineWeights;
     std::vector<Engine::Ref<Engine::Object>> VisibleElements;

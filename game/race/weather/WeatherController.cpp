@@ -8,6 +8,8 @@
 #include "game/core/events/EventBus.h"
 #include "game/race/events/OnWeatherChangedEvent.h"
 #include "game/race/events/OnWeatherDeterminedEvent.h"
+#include "game/race/model/RaceCrashVehicle.h"
+#include "game/race/model/RaceTires.h"
 #include "game/race/vehicle/BikeControllerComponent.h"
 #include "game/race/weather/WeatherUtils.h"
 #include "game/tables/economy/BalancingData.h"

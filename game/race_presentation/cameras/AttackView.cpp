@@ -4,6 +4,7 @@
 #include "engine/render/World.h"
 #include "engine/scene/Register.h"
 #include "game/core/utils/MathExtensions.h"
+#include "game/race/model/RacePaceVehicle.h"
 #include "game/race/vehicle/BikeControllerComponent.h"
 #include "game/race_presentation/cameras/RaceCameraController.h"
 

@@ -6,6 +6,9 @@
 
 #include "engine/scene/Register.h"
 #include "game/race/RaceManager.h"
+#include "game/race/model/RaceCrashVehicle.h"
+#include "game/race/model/RacePaceVehicle.h"
+#include "game/race/model/RaceTires.h"
 #include "game/race_presentation/cameras/RaceCameraController.h"
 
 namespace Orvane::Race {

@@ -1,5 +1,6 @@
 #include "game/race_presentation/environment/WheelMarks.h"
 
+#include "game/driving/wheels/Wheel.h"
 #include "game/race/vehicle/BikeControllerComponent.h"
 
 namespace Orvane::Race {

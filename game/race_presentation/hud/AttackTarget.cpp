@@ -7,6 +7,7 @@
 #include "engine/base/Time.h"
 #include "engine/scene/Register.h"
 #include "game/core/time/TimeExtensions.h"
+#include "game/race/model/RacePaceVehicle.h"
 
 namespace Orvane::Race::UI {
 

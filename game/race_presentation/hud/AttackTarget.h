@@ -4,6 +4,7 @@
 #include "game/core/timer/LoopingTimer.h"
 #include "game/race/vehicle/BikeControllerComponent.h"
 #include "game/race_presentation/hud/RaceGaps.h"
+#include "game/terms/PaceMode.h"
 
 namespace Orvane::Race::UI {
 

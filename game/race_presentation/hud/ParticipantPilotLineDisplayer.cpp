@@ -2,6 +2,7 @@
 
 #include "engine/scene/Register.h"
 #include "game/core/time/TimeExtensions.h"
+#include "game/race/model/RaceTires.h"
 #include "game/race/vehicle/BikeControllerComponent.h"
 #include "game/race_presentation/tires/TireTypeDisplayer.h"
 

@@ -6,6 +6,7 @@
 #include "engine/scene/Register.h"
 #include "engine/ui/CanvasGroup.h"
 #include "game/race/model/PaceModes.h"
+#include "game/race/model/RacePaceVehicle.h"
 #include "game/race/vehicle/BikeControllerComponent.h"
 #include "game/race_presentation/hud/RiderNumber.h"
 

@@ -8,6 +8,7 @@
 #include "engine/scene/Register.h"
 #include "engine/scene/Scenes.h"
 #include "game/core/debug_menu/DebugSettingsHandler.h"
+#include "game/race/model/RacePaceVehicle.h"
 #include "game/race/track/RaceYellowFlagManager.h"
 #include "game/tables/economy/BalancingData.h"
 

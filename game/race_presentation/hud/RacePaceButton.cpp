@@ -6,6 +6,7 @@
 #include "engine/input/Haptics.h"
 #include "engine/scene/Register.h"
 #include "game/race/model/PaceModes.h"
+#include "game/race/model/RacePaceVehicle.h"
 
 namespace Orvane::Race::UI {
 

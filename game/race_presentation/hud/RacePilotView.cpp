@@ -9,6 +9,8 @@
 #include "game/core/utils/IntExtensions.h"
 #include "game/race/RaceManager.h"
 #include "game/race/model/PilotRaceProperties.h"
+#include "game/race/model/RacePaceVehicle.h"
+#include "game/race/model/RaceTires.h"
 #include "game/race/parties/IPartyService.h"
 #include "game/race_presentation/cameras/RaceCameraFocusEvent.h"
 #include "game/race_presentation/hud/PlacesShownEvent.h"

@@ -7,7 +7,7 @@
 #include "game/race/events/RaceControlEvent.h"
 #include "game/race/parties/IPartyService.h"
 #include "game/race/state/RaceStateController.h"
-#include "game/records/saving/IGameStateService.h"
+#include "game/records/IGameStateService.h"
 
 namespace Orvane::Race::UI {
 

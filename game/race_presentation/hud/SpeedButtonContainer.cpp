@@ -2,6 +2,7 @@
 
 #include "engine/scene/Register.h"
 #include "game/race/model/PaceModes.h"
+#include "game/race/model/RacePaceVehicle.h"
 
 namespace Orvane::Race::UI {
 

@@ -2,6 +2,7 @@
 
 #include "engine/ui/Graphic.h"
 #include "game/race/vehicle/BikeControllerComponent.h"
+#include "game/terms/PaceMode.h"
 
 namespace Orvane::Race::UI {
 

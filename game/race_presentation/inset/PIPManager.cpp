@@ -9,8 +9,8 @@
 #include "game/race_presentation/cameras/RaceCameraFocusEvent.h"
 #include "game/race_presentation/map/MinimapInteractEvent.h"
 #include "game/records/GameState.h"
+#include "game/records/IGameStateService.h"
 #include "game/records/LocalData.h"
-#include "game/records/saving/IGameStateService.h"
 
 namespace Orvane::Race {
 

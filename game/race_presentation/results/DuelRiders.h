@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/animation/Animator.h"
-#include "game/cards/vehicles/VisualLoaderManager.h"
+#include "game/looks/VisualLoaderManager.h"
 #include "game/records/cards/Team.h"
 
 namespace Orvane::Race::DuelResults {

@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "game/boot/loading_screen/LoadingScreen.h"
+#include "game/race/model/RacePaceVehicle.h"
+#include "game/race/model/RaceTires.h"
 #include "game/race/tips/TipContextSystem.h"
 #include "game/race/vehicle/BikeControllerComponent.h"
 

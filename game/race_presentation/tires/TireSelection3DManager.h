@@ -2,8 +2,8 @@
 
 #include "engine/assets/Event.h"
 #include "engine/render/Camera.h"
-#include "game/cards/vehicles/VisualLoaderManager.h"
 #include "game/core/scenes/BaseSceneManager.h"
+#include "game/looks/VisualLoaderManager.h"
 #include "game/race/events/TireSelectionCameraEvent.h"
 #include "game/race_presentation/tires/TireSelection3DCameraManager.h"
 #include "game/records/cards/Pilot.h"

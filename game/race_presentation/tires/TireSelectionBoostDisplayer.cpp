@@ -7,7 +7,7 @@
 #include "game/cards/popups/CardPopupRequestEvent.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/utils/ScrollViewExtensions.h"
-#include "game/records/economy/IsDrinkOnSale.h"
+#include "game/rewards/shop/IsDrinkOnSale.h"
 
 namespace Orvane::Tires {
 

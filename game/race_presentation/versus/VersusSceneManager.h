@@ -2,8 +2,8 @@
 
 #include "engine/base/Promise.h"
 #include "engine/render/Camera.h"
-#include "game/cards/vehicles/VisualLoaderManager.h"
 #include "game/core/scenes/BaseSceneManager.h"
+#include "game/looks/VisualLoaderManager.h"
 
 namespace Orvane {
 

@@ -3,9 +3,10 @@
 #include <vector>
 
 #include "game/core/service/IService.h"
-#include "game/records/boosters/Booster.h"
 
 namespace Orvane::Boosters {
+
+class Booster;
 
 /// Held by a screen that must not be interrupted by the opening of packs.
 class BoosterBlockerToken : public Engine::Counted {};

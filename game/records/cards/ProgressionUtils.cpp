@@ -12,11 +12,11 @@
 #include "game/core/service/ForOneGame.h"
 #include "game/records/CurrencyData.h"
 #include "game/records/GameState.h"
+#include "game/records/IGameStateService.h"
 #include "game/records/Inventory.h"
 #include "game/records/Keys.h"
 #include "game/records/cards/PilotDatabase.h"
 #include "game/records/cards/ProgressionData.h"
-#include "game/records/saving/IGameStateService.h"
 #include "game/tables/competition/SerieDatabase.h"
 
 namespace Orvane::ProgressionUtils {

@@ -4,8 +4,8 @@
 
 #include "engine/base/Log.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/records/IGameStateService.h"
 #include "game/records/SeriesPlayerData.h"
-#include "game/records/saving/IGameStateService.h"
 #include "game/tables/circuits/TrackData.h"
 #include "game/tables/competition/SerieData.h"
 

@@ -8,10 +8,10 @@
 #include "game/core/service/Reboot.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/core/utils/NameUtility.h"
+#include "game/records/IGameStateService.h"
 #include "game/records/Keys.h"
 #include "game/records/StatsData.h"
 #include "game/records/onboarding/OnboardingUtils.h"
-#include "game/records/saving/IGameStateService.h"
 
 namespace Orvane {
 

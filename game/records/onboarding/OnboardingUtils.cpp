@@ -5,8 +5,8 @@
 #include "game/core/online/IAnalyticsService.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/records/Edit.h"
+#include "game/records/ISaveLoadService.h"
 #include "game/records/onboarding/OnboardingKeys.h"
-#include "game/records/saving/ISaveLoadService.h"
 
 namespace Orvane::OnboardingUtils {
 

@@ -9,10 +9,10 @@
 #include "game/core/debugger/OrvaneLogger.h"
 #include "game/core/debugger/Watermark.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/records/IGameStateService.h"
 #include "game/records/LeagueGameStateData.h"
 #include "game/records/PlayerData.h"
 #include "game/records/SeriesPlayerData.h"
-#include "game/records/saving/IGameStateService.h"
 #include "game/services/settings/DeploymentSettings.h"
 
 namespace Orvane::EmailHelper {

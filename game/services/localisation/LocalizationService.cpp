@@ -5,7 +5,7 @@
 #include "engine/base/Log.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/records/Edit.h"
-#include "game/records/saving/ISaveLoadService.h"
+#include "game/records/ISaveLoadService.h"
 #include "game/services/fonts/IRemoteFontDownloadService.h"
 #include "game/services/settings/Settings.h"
 

@@ -3,7 +3,7 @@
 #include "engine/cloud/ILocalNotifications.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/core/time/TimeExtensions.h"
-#include "game/records/saving/ISaveLoadService.h"
+#include "game/records/ISaveLoadService.h"
 #include "game/services/settings/Settings.h"
 
 namespace Orvane {

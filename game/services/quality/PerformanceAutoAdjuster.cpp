@@ -7,8 +7,8 @@
 #include "engine/base/Waits.h"
 #include "engine/scene/Register.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/records/ISaveLoadService.h"
 #include "game/records/onboarding/OnboardingUtils.h"
-#include "game/records/saving/ISaveLoadService.h"
 #include "game/services/settings/Settings.h"
 
 namespace Orvane {

@@ -11,7 +11,7 @@
 #include "engine/device/Device.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/records/Edit.h"
-#include "game/records/saving/ISaveLoadService.h"
+#include "game/records/ISaveLoadService.h"
 #include "game/services/Keys.h"
 #include "game/services/quality/FirstQuality.h"
 #include "game/services/quality/RaceQuality.h"

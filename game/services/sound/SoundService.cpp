@@ -11,7 +11,7 @@
 #include "engine/scene/Object.h"
 #include "game/core/assets/IAssetLoadingService.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/records/saving/ISaveLoadService.h"
+#include "game/records/ISaveLoadService.h"
 
 namespace Orvane::Sound {
 

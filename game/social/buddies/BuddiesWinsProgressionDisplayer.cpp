@@ -8,7 +8,7 @@
 #include "game/records/BuddiesData.h"
 #include "game/records/Edit.h"
 #include "game/records/GameState.h"
-#include "game/records/saving/IGameStateService.h"
+#include "game/records/IGameStateService.h"
 #include "game/records/social/IFriendService.h"
 
 namespace Orvane {

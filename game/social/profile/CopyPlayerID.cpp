@@ -8,8 +8,8 @@
 #include "game/core/online/ILocalizationService.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/records/GameState.h"
+#include "game/records/IGameStateService.h"
 #include "game/records/PlayerData.h"
-#include "game/records/saving/IGameStateService.h"
 
 namespace Orvane {
 

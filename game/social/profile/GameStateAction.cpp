@@ -5,8 +5,8 @@
 #include "engine/scene/Register.h"
 #include "game/core/debugger/OrvaneLogger.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/records/saving/IGameStateService.h"
-#include "game/records/saving/PlayerDeletion.h"
+#include "game/records/IGameStateService.h"
+#include "game/saving/PlayerDeletion.h"
 
 namespace Orvane {
 

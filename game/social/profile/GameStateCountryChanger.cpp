@@ -7,8 +7,8 @@
 #include "game/core/service/ServiceLocator.h"
 #include "game/core/text/CountryHelper.h"
 #include "game/records/Edit.h"
+#include "game/records/IGameStateService.h"
 #include "game/records/PlayerData.h"
-#include "game/records/saving/IGameStateService.h"
 
 namespace Orvane {
 

@@ -7,8 +7,8 @@
 #include "game/core/debugger/OrvaneLogger.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/records/GameState.h"
+#include "game/records/IGameStateService.h"
 #include "game/records/PlayerData.h"
-#include "game/records/saving/IGameStateService.h"
 
 namespace Orvane {
 

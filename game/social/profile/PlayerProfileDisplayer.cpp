@@ -6,10 +6,10 @@
 #include "game/core/text/PlainName.h"
 #include "game/records/AllTeamsData.h"
 #include "game/records/GameState.h"
+#include "game/records/IGameStateService.h"
 #include "game/records/LeagueGameStateData.h"
 #include "game/records/PlayerData.h"
 #include "game/records/SeriesPlayerData.h"
-#include "game/records/saving/IGameStateService.h"
 #include "game/tables/competition/LeagueData.h"
 
 namespace Orvane {

@@ -3,10 +3,10 @@
 #include "engine/scene/Register.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/records/Edit.h"
+#include "game/records/IGameStateService.h"
 #include "game/records/Inventory.h"
 #include "game/records/PlayerData.h"
 #include "game/records/cards/TeamImageData.h"
-#include "game/records/saving/IGameStateService.h"
 
 namespace Orvane {
 

@@ -4,11 +4,11 @@
 #include "engine/ui/LocalizedText.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/records/GameState.h"
+#include "game/records/IGameStateService.h"
 #include "game/records/Inventory.h"
 #include "game/records/LeagueGameStateData.h"
 #include "game/records/SeriesPlayerData.h"
 #include "game/records/StatsData.h"
-#include "game/records/saving/IGameStateService.h"
 #include "game/tables/competition/LeagueData.h"
 
 namespace Orvane::PlayerProfile {

@@ -2,7 +2,7 @@
 
 #include "engine/scene/Register.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/test_rides/autorun/IAutoRunnerService.h"
+#include "game/race/autorun/IAutoRunnerService.h"
 
 namespace Orvane::Race {
 

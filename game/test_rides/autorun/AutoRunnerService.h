@@ -2,7 +2,7 @@
 
 #include <optional>
 
-#include "game/test_rides/autorun/IAutoRunnerService.h"
+#include "game/race/autorun/IAutoRunnerService.h"
 #include "game/test_rides/telemetry/SessionTelemetryCollector.h"
 
 namespace Orvane::Race {

@@ -6,8 +6,8 @@
 #include "engine/scene/Register.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/race/autorun/IAutoRunnerService.h"
 #include "game/test_rides/autorun/AutoRunCheckEvent.h"
-#include "game/test_rides/autorun/IAutoRunnerService.h"
 
 namespace Orvane::Race {
 

@@ -2,7 +2,7 @@
 
 #include "engine/ui/Dropdown.h"
 #include "engine/ui/Label.h"
-#include "game/test_rides/autorun/PlannedSeriesType.h"
+#include "game/race/autorun/PlannedSeriesType.h"
 
 namespace Orvane::Race {
 

@@ -11,7 +11,7 @@
 #include "game/records/PlayerData.h"
 #include "game/records/StatsData.h"
 #include "game/records/onboarding/OnboardingUtils.h"
-#include "game/records/saving/PlayerDeletion.h"
+#include "game/saving/PlayerDeletion.h"
 
 namespace Orvane {
 namespace {

@@ -18,6 +18,7 @@
 #include "game/records/DailyData.h"
 #include "game/records/Edit.h"
 #include "game/records/GrandPrixPlayerDatas.h"
+#include "game/records/IGameStateService.h"
 #include "game/records/Inventory.h"
 #include "game/records/LeagueGameStateData.h"
 #include "game/records/LocalData.h"
@@ -26,9 +27,8 @@
 #include "game/records/SeriesPlayerData.h"
 #include "game/records/StatsData.h"
 #include "game/records/onboarding/OnboardingUtils.h"
-#include "game/records/saving/GameStateBackup.h"
-#include "game/records/saving/IGameStateService.h"
-#include "game/records/saving/YearOfRacing.h"
+#include "game/saving/GameStateBackup.h"
+#include "game/trials/YearOfRacing.h"
 
 namespace Orvane {
 namespace {

@@ -25,10 +25,10 @@
 #include "game/records/CurrencyData.h"
 #include "game/records/DailyData.h"
 #include "game/records/Edit.h"
+#include "game/records/IGameStateService.h"
 #include "game/records/SeasonRacePassPlayerData.h"
 #include "game/records/economy/ReportAction.h"
-#include "game/records/economy/ShopDatabases.h"
-#include "game/records/saving/IGameStateService.h"
+#include "game/rewards/shop/ShopDatabases.h"
 #include "game/tables/economy/ChallengeDatabases.h"
 #include "game/trials/Belongings.h"
 

@@ -24,6 +24,7 @@
 #include "game/records/CurrentSeasonData.h"
 #include "game/records/DailyData.h"
 #include "game/records/GrandPrixPlayerDatas.h"
+#include "game/records/IGameStateService.h"
 #include "game/records/Inventory.h"
 #include "game/records/Keys.h"
 #include "game/records/LeagueGameStateData.h"
@@ -33,9 +34,8 @@
 #include "game/records/SeriesPlayerData.h"
 #include "game/records/StatsData.h"
 #include "game/records/TemporaryModifiersData.h"
-#include "game/records/saving/IGameStateService.h"
-#include "game/records/saving/SceneGameStateService.h"
-#include "game/records/saving/StoredRecord.h"
+#include "game/saving/SceneGameStateService.h"
+#include "game/saving/StoredRecord.h"
 
 namespace Orvane {
 namespace {

@@ -17,9 +17,10 @@
 #include "game/records/CurrencyData.h"
 #include "game/records/GameState.h"
 #include "game/records/Inventory.h"
-#include "game/records/boosters/BoosterDatabase.h"
-#include "game/records/rewards/CurrencyReward.h"
-#include "game/records/rewards/RacePointReward.h"
+#include "game/rewards/CurrencyReward.h"
+#include "game/rewards/RacePointReward.h"
+#include "game/rewards/boosters/Booster.h"
+#include "game/rewards/boosters/BoosterDatabase.h"
 
 namespace Orvane::Boosters {
 namespace {

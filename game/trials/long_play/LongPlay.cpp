@@ -18,8 +18,8 @@
 #include "game/records/LeagueGameStateData.h"
 #include "game/records/SeriesPlayerData.h"
 #include "game/records/StatsData.h"
-#include "game/records/cards/UpgradeBalance.h"
 #include "game/trials/Belongings.h"
+#include "game/trials/UpgradeBalance.h"
 #include "game/trials/long_play/DuelNotes.h"
 #include "game/trials/long_play/MadeUpPlayer.h"
 

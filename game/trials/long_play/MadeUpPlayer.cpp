@@ -20,7 +20,7 @@
 #include "game/records/SeriesPlayerData.h"
 #include "game/records/cards/DrinkDatabase.h"
 #include "game/records/cards/LineUpPlan.h"
-#include "game/records/economy/ShopDatabases.h"
+#include "game/rewards/shop/ShopDatabases.h"
 #include "game/tables/competition/GrandPrixDatabase.h"
 #include "game/tables/competition/SerieDatabase.h"
 #include "game/trials/long_play/Hand.h"

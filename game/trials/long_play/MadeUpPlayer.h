@@ -3,8 +3,8 @@
 #include <string>
 
 #include "engine/base/Task.h"
-#include "game/records/economy/ShopType.h"
 #include "game/records/inventory/IInventoryData.h"
+#include "game/rewards/shop/ShopType.h"
 
 namespace Orvane {
 

@@ -1,7 +1,7 @@
 #include "game/ui/notifications/LocalDataDisplayer.h"
 
 #include "game/core/service/ServiceLocator.h"
-#include "game/records/saving/IGameStateService.h"
+#include "game/records/IGameStateService.h"
 
 namespace Orvane {
 

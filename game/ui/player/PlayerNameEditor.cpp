@@ -5,8 +5,8 @@
 #include "engine/scene/Register.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/records/Edit.h"
+#include "game/records/IGameStateService.h"
 #include "game/records/PlayerData.h"
-#include "game/records/saving/IGameStateService.h"
 #include "game/ui/text/EditInPlace.h"
 
 namespace Orvane {

@@ -10,8 +10,8 @@
 #include "game/core/events/LoadingSpinnerEvent.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/records/Keys.h"
-#include "game/records/saving/FileSavingService.h"
-#include "game/records/saving/OfflineProfileService.h"
+#include "game/saving/FileSavingService.h"
+#include "game/saving/OfflineProfileService.h"
 #include "game/services/remote/OfflineRemoteDataService.h"
 #include "support/CloudTest.h"
 

@@ -13,7 +13,7 @@
 #include "game/core/scenes/ISceneLoadingService.h"
 #include "game/core/service/Reboot.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/records/saving/ISaveLoadService.h"
+#include "game/records/ISaveLoadService.h"
 #include "game/tables/economy/BalancingData.h"
 #include "game/ui/popups/ConnectivityRetryPopupDisplayer.h"
 #include "support/EngineTest.h"

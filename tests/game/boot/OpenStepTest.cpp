@@ -1,6 +1,6 @@
 #include "engine/base/Error.h"
+#include "game/records/IGameStateService.h"
 #include "game/records/PlayerData.h"
-#include "game/records/saving/IGameStateService.h"
 #include "support/GameTest.h"
 
 namespace Orvane {

@@ -7,8 +7,8 @@
 #include "game/records/Inventory.h"
 #include "game/records/cards/PilotDatabase.h"
 #include "game/records/cards/ProgressionUtils.h"
-#include "game/records/economy/PurchaseEvent.h"
-#include "game/records/rewards/PilotReward.h"
+#include "game/rewards/PilotReward.h"
+#include "game/rewards/shop/PurchaseEvent.h"
 #include "support/GameTest.h"
 
 namespace Orvane {

@@ -6,14 +6,14 @@
 #include "game/records/CurrencyData.h"
 #include "game/records/Edit.h"
 #include "game/records/Inventory.h"
-#include "game/records/boosters/BoosterDatabase.h"
 #include "game/records/cards/BikeDatabase.h"
 #include "game/records/cards/BikePartDatabase.h"
 #include "game/records/cards/DrinkDatabase.h"
 #include "game/records/cards/PilotDatabase.h"
 #include "game/records/cards/TeamFactory.h"
 #include "game/records/economy/NotEnoughCurrencyEvent.h"
-#include "game/records/rewards/BikePartReward.h"
+#include "game/rewards/BikePartReward.h"
+#include "game/rewards/boosters/BoosterDatabase.h"
 
 namespace Orvane {
 namespace {

@@ -6,7 +6,7 @@
 #include "engine/base/Waits.h"
 #include "engine/scene/Register.h"
 #include "game/core/service/Reboot.h"
-#include "game/records/saving/OfflineProfileService.h"
+#include "game/saving/OfflineProfileService.h"
 #include "support/EngineTest.h"
 
 namespace Orvane::Service {

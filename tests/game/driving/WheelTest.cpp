@@ -1,4 +1,5 @@
 #include "game/driving/wheels/BikeWheel.h"
+#include "game/race/model/RaceTires.h"
 #include "game/race/vehicle/BikeTest.h"
 
 namespace Zelvic {

@@ -9,7 +9,7 @@
 #include "game/economy/rewards/ClaimDailyRewards.h"
 #include "game/records/CurrencyData.h"
 #include "game/records/DailyData.h"
-#include "game/records/rewards/CurrencyReward.h"
+#include "game/rewards/CurrencyReward.h"
 
 namespace Orvane {
 namespace {

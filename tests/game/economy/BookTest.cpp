@@ -12,10 +12,10 @@
 #include "game/economy/rewards/ClaimDailyRewards.h"
 #include "game/economy/shop/Purchase.h"
 #include "game/economy/wheel/BookSpin.h"
-#include "game/records/economy/ShopDatabases.h"
-#include "game/records/rewards/BoosterReward.h"
-#include "game/records/rewards/CurrencyReward.h"
-#include "game/records/rewards/PilotReward.h"
+#include "game/rewards/BoosterReward.h"
+#include "game/rewards/CurrencyReward.h"
+#include "game/rewards/PilotReward.h"
+#include "game/rewards/shop/ShopDatabases.h"
 #include "game/ui/pages/MainMenuCategoryChangedEvent.h"
 
 namespace Orvane::Economy {

@@ -4,7 +4,7 @@
 #include "game/records/CurrencyData.h"
 #include "game/records/GrandPrixRacePassPlayerData.h"
 #include "game/records/SeasonRacePassPlayerData.h"
-#include "game/records/rewards/CurrencyReward.h"
+#include "game/rewards/CurrencyReward.h"
 #include "game/tables/economy/RacePassDatabases.h"
 
 namespace Orvane::RacePass {

@@ -3,8 +3,8 @@
 #include "game/economy/EconomyTest.h"
 #include "game/economy/OnRewardReceivedPopupRequested.h"
 #include "game/economy/rewards/PopupClaimedReward.h"
-#include "game/records/rewards/CurrencyReward.h"
-#include "game/records/rewards/DrinkReward.h"
+#include "game/rewards/CurrencyReward.h"
+#include "game/rewards/DrinkReward.h"
 #include "game/ui/pages/MainMenuCategoryChangedEvent.h"
 
 namespace Orvane::RewardSystem::UI {

@@ -7,9 +7,9 @@
 #include "game/records/CurrencyData.h"
 #include "game/records/DailyData.h"
 #include "game/records/cards/PilotDatabase.h"
-#include "game/records/economy/DailyOffers.h"
-#include "game/records/economy/ShopDatabases.h"
 #include "game/records/inventory/InventoryUtils.h"
+#include "game/rewards/shop/DailyOffers.h"
+#include "game/rewards/shop/ShopDatabases.h"
 
 namespace Orvane::Shop {
 namespace {

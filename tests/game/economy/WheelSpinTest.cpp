@@ -9,8 +9,8 @@
 #include "game/records/CurrencyData.h"
 #include "game/records/DailyData.h"
 #include "game/records/StatsData.h"
-#include "game/records/rewards/CurrencyReward.h"
-#include "game/records/rewards/PilotReward.h"
+#include "game/rewards/CurrencyReward.h"
+#include "game/rewards/PilotReward.h"
 
 namespace Orvane::WheelSpin {
 namespace {

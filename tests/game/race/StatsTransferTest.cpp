@@ -1,9 +1,9 @@
-#include "game/race/stats/TransferStatsService.h"
-
 #include "DuelTest.h"
 #include "game/race/RaceSession.h"
+#include "game/race/model/PilotRaceProperties.h"
 #include "game/race/stats/StatsConfig.h"
 #include "game/race/stats/StatsLimits.h"
+#include "game/race/stats/TransferStatsService.h"
 #include "game/records/cards/DrinkData.h"
 
 namespace Orvane::Race {

@@ -1,6 +1,8 @@
 #include <gmock/gmock.h>
 
 #include "DuelTest.h"
+#include "game/race/model/RacePaceVehicle.h"
+#include "game/race/model/RaceTires.h"
 #include "game/race/strategy/AIEntity.h"
 #include "game/race/strategy/AITireSelection.h"
 

@@ -2,7 +2,11 @@
 
 #include "DuelTest.h"
 #include "game/core/events/EventBus.h"
+#include "game/race/ai/AIOvertake.h"
 #include "game/race/events/OnWeatherChangedEvent.h"
+#include "game/race/model/RaceCrashVehicle.h"
+#include "game/race/model/RacePaceVehicle.h"
+#include "game/race/model/RaceTires.h"
 #include "game/race/positioning/RacingVehicles.h"
 #include "game/race/track/CheckpointController.h"
 #include "game/race/track/RaceYellowFlagManager.h"

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/scene/FrameLoop.h"
+#include "game/race/model/PilotRaceProperties.h"
 #include "game/race/parties/IPartyService.h"
 #include "game/race/vehicle/BikeControllerComponent.h"
 #include "game/race_presentation/cameras/RaceCameraController.h"

@@ -1,7 +1,7 @@
-#include "game/race_presentation/hud/RacePilotView.h"
-
 #include "../race/DuelTest.h"
 #include "engine/ui/Canvas.h"
+#include "game/race/model/RacePaceVehicle.h"
+#include "game/race_presentation/hud/RacePilotView.h"
 #include "game/race_presentation/hud/StaminaParts.h"
 
 namespace Orvane::Race::UI {

@@ -8,7 +8,7 @@
 #include "game/records/StatsData.h"
 #include "game/records/onboarding/OnboardingKeys.h"
 #include "game/records/onboarding/OnboardingUtils.h"
-#include "game/records/saving/FileSavingService.h"
+#include "game/saving/FileSavingService.h"
 #include "game/services/analytics/OfflineAnalyticsService.h"
 #include "support/EngineTest.h"
 

@@ -3,7 +3,7 @@
 #include "game/core/debugger/Watermark.h"
 #include "game/core/service/Reboot.h"
 #include "game/records/GameState.h"
-#include "game/records/saving/IGameStateService.h"
+#include "game/records/IGameStateService.h"
 #include "support/GameTest.h"
 
 namespace Orvane {

@@ -5,7 +5,7 @@
 #include "engine/cloud/ILocalNotifications.h"
 #include "game/core/online/ILocalizationService.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/records/saving/ISaveLoadService.h"
+#include "game/records/ISaveLoadService.h"
 #include "game/services/Keys.h"
 #include "game/services/notifications/AndroidNotificationsService.h"
 #include "support/EngineTest.h"

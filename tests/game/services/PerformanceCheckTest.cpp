@@ -2,7 +2,7 @@
 #include "engine/device/Device.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/records/onboarding/OnboardingKeys.h"
-#include "game/records/saving/FileSavingService.h"
+#include "game/saving/FileSavingService.h"
 #include "game/services/quality/FirstQuality.h"
 #include "game/services/quality/PerformanceAutoAdjuster.h"
 #include "support/EngineTest.h"

@@ -2,7 +2,7 @@
 
 #include "game/core/assets/CachedAssetLoadingService.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/records/saving/FileSavingService.h"
+#include "game/saving/FileSavingService.h"
 #include "game/services/sound/AudioMixerDatabase.h"
 #include "support/EngineTest.h"
 

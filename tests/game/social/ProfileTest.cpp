@@ -2,7 +2,7 @@
 #include "engine/ui/Label.h"
 #include "game/records/GameState.h"
 #include "game/records/PlayerData.h"
-#include "game/records/rewards/TeamImageReward.h"
+#include "game/rewards/TeamImageReward.h"
 #include "support/GameTest.h"
 
 namespace Orvane {

@@ -1,9 +1,9 @@
 #include <map>
 #include <set>
 
-#include "game/records/boosters/BoosterData.h"
 #include "game/records/cards/DrinkData.h"
-#include "game/records/drops/DropBundles.h"
+#include "game/rewards/boosters/BoosterData.h"
+#include "game/rewards/drops/DropBundles.h"
 #include "game/tables/Tables.h"
 
 namespace Orvane {

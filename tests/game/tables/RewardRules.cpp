@@ -4,8 +4,8 @@
 
 #include "engine/base/JsonParse.h"
 #include "game/economy/wheel/WheelSpinDefinition.h"
-#include "game/records/rewards/RewardUtils.h"
 #include "game/records/social/BuddiesRewards.h"
+#include "game/rewards/RewardUtils.h"
 #include "game/tables/Tables.h"
 #include "game/tables/economy/RacePassSeasonData.h"
 

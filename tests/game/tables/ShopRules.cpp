@@ -1,6 +1,6 @@
 #include "game/core/time/TimeResetUtils.h"
-#include "game/records/economy/ShopElementData.h"
-#include "game/records/rewards/CurrencyReward.h"
+#include "game/rewards/CurrencyReward.h"
+#include "game/rewards/shop/ShopElementData.h"
 #include "game/tables/Tables.h"
 
 namespace Orvane {

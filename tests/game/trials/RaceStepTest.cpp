@@ -2,8 +2,8 @@
 
 #include "game/race/parties/IPartyService.h"
 #include "game/records/Edit.h"
+#include "game/records/IGameStateService.h"
 #include "game/records/SeriesPlayerData.h"
-#include "game/records/saving/IGameStateService.h"
 #include "game/tables/competition/SerieDatabase.h"
 #include "support/GameTest.h"
 

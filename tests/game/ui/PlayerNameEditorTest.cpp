@@ -2,7 +2,7 @@
 #include "game/ui/player/PlayerNameEditor.h"
 
 #include "game/core/service/ServiceLocator.h"
-#include "game/records/saving/IGameStateService.h"
+#include "game/records/IGameStateService.h"
 #include "support/EngineTest.h"
 
 namespace Orvane {

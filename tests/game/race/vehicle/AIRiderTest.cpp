@@ -1,6 +1,9 @@
 // The computer's rider: line following, sight and overtaking.
 
 #include "RidersTest.h"
+#include "game/race/ai/AIFollowSpline.h"
+#include "game/race/ai/AIOvertake.h"
+#include "game/race/ai/AISensor.h"
 
 namespace Orvane::Vehicle::AI {
 namespace {

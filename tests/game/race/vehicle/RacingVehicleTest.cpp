@@ -1,12 +1,11 @@
-#include "game/race/vehicle/RacingVehicle.h"
-
 #include <gmock/gmock.h>
-
 #include "RidersTest.h"
 #include "game/race/RaceSession.h"
+#include "game/race/ai/AIFollowSpline.h"
 #include "game/race/positioning/ProgressPositioningService.h"
 #include "game/race/state/RaceStateController.h"
 #include "game/race/track/CheckpointController.h"
+#include "game/race/vehicle/RacingVehicle.h"
 #include "game/tables/circuits/TrackDatabase.h"
 #include "game/tables/competition/SerieDatabase.h"
 #include "game/test_rides/RideParty.h"

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "game/records/Keys.h"
+#include "game/rewards/drops/DropBundles.h"
+
+namespace Orvane::Drop::Bundles {
+
+/// Bundles by their type. A table that is missing has none.
+template <class TBundle, class TDatabase>
+class BundleDatabase : public Database<TBundle, TDatabase> {
+public:
+    /// None when there are no bundles at all.
+    std::shared_ptr<TBundle> GetBundleByType(DropBundleType type) const {
+        return this->IsEmpty() ? nullptr : this->GetDataByID(static_cast<std::uint16_t>(type));
+    }
+
+protected:
+    void LoadDatas() override {
+        auto rows = DataLoadingHelper::LoadDatas<TBundle>(this->Key());
+        if (!rows) rows.emplace();
+        for (const std::unique_ptr<TBundle>& bundle : *rows)
+            if (bundle) bundle->ID = static_cast<std::uint16_t>(bundle->BundleType);
+        this->SetDatas(std::move(*rows));
+    }
+};
+
+/// The bundle of the series holds all riders, whatever the table says.
+class PilotDropBundleDatabase : public BundleDatabase<PilotDropBundle, PilotDropBundleDatabase> {
+    std::string_view Key() const override { return Keys::PILOT_BUNDLES; }
+    void LoadDatas() override;
+};
+
+/// The bundle of the series holds all parts, whatever the table says.
+class PartDropBundleDatabase : public BundleDatabase<PartDropBundle, PartDropBundleDatabase> {
+    std::string_view Key() const override { return Keys::PART_BUNDLES; }
+    void LoadDatas() override;
+};
+
+class DrinkDropBundleDatabase : public BundleDatabase<DrinkDropBundle, DrinkDropBundleDatabase> {
+    std::string_view Key() const override { return Keys::DRINK_BUNDLES; }
+};
+
+class SoftCurrencyDropBundleDatabase
+    : public BundleDatabase<CurrencyDropBundle, SoftCurrencyDropBundleDatabase> {
+    std::string_view Key() const override { return Keys::SOFT_CURRENCY_BUNDLES; }
+};
+
+class HardCurrencyDropBundleDatabase
+    : public BundleDatabase<CurrencyDropBundle, HardCurrencyDropBundleDatabase> {
+    std::string_view Key() const override { return Keys::HARD_CURRENCY_BUNDLES; }
+};
+
+}  // namespace Orvane::Drop::Bundles

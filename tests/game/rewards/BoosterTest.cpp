@@ -1,0 +1,148 @@
+#include <algorithm>
+
+#include "engine/assets/TextResources.h"
+#include "game/cards/PlayerTest.h"
+#include "game/cards/packs/BoosterDeliveryService.h"
+#include "game/core/assets/CachedAssetLoadingService.h"
+#include "game/records/CurrencyData.h"
+#include "game/records/Inventory.h"
+#include "game/records/cards/TeamImageDatabase.h"
+#include "game/rewards/CurrencyReward.h"
+#include "game/rewards/boosters/BoosterDatabase.h"
+#include "game/rewards/boosters/DropEntry.h"
+#include "game/rewards/drops/DropRate.h"
+#include "game/services/localisation/LocalizationService.h"
+
+namespace Orvane::Boosters {
+namespace {
+
+using namespace Engine;
+
+class BoosterTest : public PlayerTest {
+protected:
+    BoosterTest() {
+        Service::ServiceLocator::Current().RegisterOrReplace<AssetLoading::IAssetLoadingService>(
+            MakeShare<AssetLoading::CachedAssetLoadingService>());
+        const Task<> images = TeamImageDatabase::InitializeAsync();
+        while (!images.IsDone())
+            Frame();
+    }
+    GameStateSystem::InventoryData& Cards() { return Writable(*State().Inventory->Data); }
+};
+
+TEST_F(BoosterTest, EachPackHoldsWhatItsKindPromisesInEverySeries) {
+    const auto count = [](const Booster& pack, DataType type) {
+        return std::ranges::count_if(
+            pack.Rewards, [&](const auto& reward) { return reward->DataType() == type; });
+    };
+    for (const auto& data : BoosterDatabase::GetInstance()->Items()) {
+        // The first series has the fewest cards, and some draws use up the common ones.
+        constexpr int Packs = 60;
+        for (int i = 0; i < Packs; ++i) {
+            const auto serie = static_cast<std::uint16_t>(i < Packs / 2 ? 1 : 1 + i % 12);
+            SCOPED_TRACE("pack " + std::to_string(data->ID) + ", series " + std::to_string(serie));
+            const Booster pack(data, serie);
+            EXPECT_GE(count(pack, DataType::PILOT), data->MinRider);
+            EXPECT_LE(count(pack, DataType::PILOT), data->MaxRider);
+            EXPECT_GE(count(pack, DataType::PART), data->MinPart);
+            EXPECT_LE(count(pack, DataType::PART), data->MaxPart);
+            for (const auto& reward : pack.Rewards)
+                EXPECT_GT(reward->GetAmount(), 0u);
+        }
+    }
+}
+
+TEST_F(BoosterTest, PacksWaitThroughARestartUntilTheirCardsCome) {
+    auto service = MakeShare<BoosterDeliveryService>();
+    service->EnqueueStarterBooster();
+    service->EnqueueBoosterDelivery(1, 2, 1);
+    const Share<Booster> inHand = service->TakeNextBooster();
+    EXPECT_EQ(inHand->Data->ID, 1);
+    inHand->TriesLeft = 1;
+    service->SaveBooster(*inHand);
+
+    service = MakeShare<BoosterDeliveryService>();
+    service->EnqueueSavedBoosters();
+    EXPECT_EQ(service->CountWaitingBoosters(), 3u);
+    const Share<Booster> again = service->TakeNextBooster();
+    EXPECT_EQ(again->TriesLeft, 1);
+    EXPECT_TRUE(Cards().Items.empty());
+    again->GrantRewards();
+    EXPECT_FALSE(Cards().Items.empty());
+    EXPECT_EQ(Cards().WaitingBoosters.size(), 2u);
+    service->TakeNextBooster();
+    EXPECT_EQ(service->TakeNextBooster()->Data->ID, BoosterDatabase::StarterBoosterId);
+    EXPECT_EQ(service->TakeNextBooster(), nullptr);
+    TakeProblems();
+}
+
+TEST_F(BoosterTest, PacksWaitForATableThatCanFillThem) {
+    auto service = MakeShare<BoosterDeliveryService>();
+    service->EnqueueBoosterDelivery(1, 2, 1);
+    const auto& remoteData = *DataLoadingHelper::RemoteData();
+    for (const char* faulty : {"[]", R"([{"ID":0}])", "no table"}) {
+        SCOPED_TRACE(faulty);
+        TextResources::Replace({{"DROP_RATES", faulty}});
+        remoteData.OnConfigsUpdated.Raise();
+        service->EnqueueSavedBoosters();
+        EXPECT_EQ(service->CountWaitingBoosters(), 0u);
+        EXPECT_EQ(Cards().WaitingBoosters.size(), 2u);
+    }
+    TextResources::Replace({});
+    remoteData.OnConfigsUpdated.Raise();
+    service->EnqueueSavedBoosters();
+    EXPECT_EQ(service->CountWaitingBoosters(), 2u);
+    TakeProblems();
+}
+
+TEST_F(BoosterTest, TheListOfChancesIsWhatPacksReallyHold) {
+    Service::ServiceLocator::Current().RegisterOrReplace<ILocalizationService>(
+        MakeShare<LocalizationService>());
+    const auto data = BoosterDatabase::GetInstance()->GetDataByID(1);
+    const auto chances = data->GetPartDropEntry(6);
+    while (!chances.IsDone())
+        Frame();
+    float common = 0;
+    float all = 0;
+    for (const CardDropEntry& entry : chances.Result()) {
+        all += entry.Weight;
+        if (entry.Rarity == Rarity::COMMON) common += entry.Weight;
+    }
+
+    int drawn = 0;
+    int drawnCommon = 0;
+    for (int i = 0; i < 2000; ++i) {
+        for (const auto& reward : Booster(data, 6).Rewards) {
+            if (reward->DataType() != DataType::PART) continue;
+            ++drawn;
+            if (reward->Rarity() == Rarity::COMMON) ++drawnCommon;
+        }
+    }
+    EXPECT_NEAR(common / all, static_cast<float>(drawnCommon) / static_cast<float>(drawn), 0.05f);
+    EXPECT_GT(common, 0);
+    TakeProblems();  // here nobody needs the pictures
+}
+
+TEST(DropRateTest, APackBecomesOneOfTheNextQualityAtTheChanceOfItsOwn) {
+    Drop::Rate::DropRate rate;
+    rate.UpgradeChance = {{Quality::SILVER, 1.0f}, {Quality::GOLD, 0.0f}};
+    for (const Quality quality : {Quality::SILVER, Quality::GOLD, Quality::DIAMOND}) {
+        Quality drawn = Quality::CHAMPION;
+        const bool isUpgraded = quality == Quality::SILVER;
+        EXPECT_EQ(rate.TryUpgrade(quality, drawn), isUpgraded);
+        EXPECT_EQ(drawn, isUpgraded ? Quality::GOLD : quality);
+    }
+}
+
+TEST_F(BoosterTest, OneRewardThatFailsDoesNotStopTheOthers) {
+    struct Broken : RewardSystem::CurrencyReward {
+        void Grant() override { throw Error("broken"); }
+    };
+    const auto coins = std::make_shared<RewardSystem::CurrencyReward>(CurrencyType::HARD, 7);
+    Booster pack({std::make_shared<Broken>(), coins}, std::make_shared<BoosterData>());
+    EXPECT_THROW(pack.GrantRewards(), Error);
+    EXPECT_EQ(State().CurrencyData->Hard, 7u);
+}
+
+}  // namespace
+}  // namespace Orvane::Boosters
