@@ -63,8 +63,9 @@ void RacePaceVehicle::ExecuteOvertakeLogic() {
     _attackTimer->Start();
 }
 
+// A yellow flag may have broken it off, and he rides at the pace that he had before.
 void RacePaceVehicle::EndAttack() {
-    Strategy.SetMode(PaceMode::Push);
+    if (Strategy.CurrentMode() == PaceMode::Attack) Strategy.SetMode(PaceMode::Push);
     if (!_isActive) OnAttackAvailable.Raise(true);
 }
 

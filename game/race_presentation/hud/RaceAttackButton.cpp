@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/animation/Animator.h"
-#include "engine/base/Time.h"
 #include "engine/input/Haptics.h"
 #include "engine/scene/Register.h"
 #include "engine/scene/Scenes.h"
@@ -46,14 +45,13 @@ void RaceAttackButton::OnAttackAvailableChanged(bool isAvailable) {
 
 // After an attack it stays locked until the rider tells that he can again.
 void RaceAttackButton::OnPaceModeChanged(PaceMode mode) {
-    DropWish();  // there is a newer order
     if (_isInAttack) _isAvailable = false;
     _isInAttack = mode == PaceMode::Attack;
     Show();
 }
 
 void RaceAttackButton::Show() {
-    const bool isReady = _isAvailable && !_isInYellowFlag;
+    const bool isReady = _isAvailable && !IsUnderFlag();
     _attacking->SetActive(_isInAttack);
     _ready->SetActive(isReady && !_isInAttack);
     _locked->SetActive(!isReady && !_isInAttack);
@@ -62,36 +60,29 @@ void RaceAttackButton::Show() {
 
 void RaceAttackButton::OnLate() {
     Control::OnLate();
-    if (!_bike) return;
-    if (Engine::Time::GameTime() < _wantedUntil) _bike->RacePaceVehicle().AttemptAttack();
-    if (!_charge->GetObject().IsActive()) return;
+    if (!_bike || !_charge->GetObject().IsActive()) return;
     const float needed = std::max(BalancingData::Get().staminaUpperThreshold / 100, 0.01f);
     _charge->SetSilently(std::min(_bike->RacePaceVehicle().StaminaNormalized() / needed, 1.0f));
 }
 
-bool RaceAttackButton::IsReadyIn(float seconds) const {
-    const RacePaceVehicle& rider = _bike->RacePaceVehicle();
-    const float stamina = rider.StaminaNormalized() * 100;
-    return stamina + rider.Strategy.StaminaRate() * seconds >=
-           BalancingData::Get().staminaUpperThreshold;
+// His own may still be out when another sector's has gone in.
+bool RaceAttackButton::IsUnderFlag() const {
+    return _isInYellowFlag ||
+           _bike->RacePaceVehicle().Strategy.CurrentMode() == PaceMode::YellowFlag;
 }
 
 void RaceAttackButton::DebugRefillStamina() {
     if (_bike) _bike->RacePaceVehicle().DebugRefillStamina();
 }
 
-// Who presses too early feels that he has met it, and sees what is missing. If that is little, the
-// attack follows by itself.
+// Who presses too early feels that he has met it, and sees what is missing.
 void RaceAttackButton::HandleClick() {
     if (!IsInteractable || !_bike) return;
     OnPlayerOrder.Raise();
-    if (_isInAttack) return;
+    if (_isInAttack || IsUnderFlag()) return;
     if (!_bike->RacePaceVehicle().AttemptAttack()) {
-        constexpr float Patience = 8;  // s
-        const bool isSoon = IsReadyIn(Patience);
-        if (isSoon) _wantedUntil = Engine::Time::GameTime() + Patience;
         GetObject().Get<Engine::Animator>()->Play("InVain");
-        OnTooEarly.Raise(isSoon);
+        OnTooEarly.Raise();
     }
     Engine::Haptics::Play(Engine::HapticPreset::HeavyImpact);
 }

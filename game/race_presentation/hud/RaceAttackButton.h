@@ -13,12 +13,10 @@ class RaceAttackButton final : public Engine::Control, public Engine::IPointerCl
 public:
     void Load(Vehicle::BikeControllerComponent& bike);
     void HandleClick();
-    /// An attack asked for too early doesn't follow any more.
-    void DropWish() { _wantedUntil = 0; }
     /// Even if he can't follow yet.
     Engine::Signal<> OnPlayerOrder;
-    /// He isn't strong enough yet, and whether he soon will be: then the attack follows by itself.
-    Engine::Signal<bool> OnTooEarly;
+    /// He isn't strong enough yet.
+    Engine::Signal<> OnTooEarly;
     /// For testers.
     void DebugRefillStamina();
 
@@ -29,7 +27,7 @@ private:
     void OnPaceModeChanged(PaceMode mode);
     void OnAttackAvailableChanged(bool isAvailable);
     void Show();
-    bool IsReadyIn(float seconds) const;
+    bool IsUnderFlag() const;
 
     Engine::Ref<Engine::Object> _ready;
     Engine::Ref<Engine::Object> _attacking;
@@ -39,7 +37,6 @@ private:
     bool _isAvailable = false;
     bool _isInYellowFlag = false;  // of any sector
     bool _isInAttack = false;
-    double _wantedUntil = 0;  // by game time: pressed a little too early
 
     BOOST_DESCRIBE_CLASS(RaceAttackButton, (Control), (HandleClick, DebugRefillStamina), (),
                          (_ready, _attacking, _locked, _charge))

@@ -53,10 +53,8 @@ void RacePilotView::Load() {
         tire->OnRaceTireStateChanged.Add(*this, &RacePilotView::OnTireStateChanged);
     _bike->RacePaceVehicle().OnExhausted.Add(
         *this, [this] { ShowStrength("Race.Exhausted", LongNoticeSeconds); });
-    _attack->OnTooEarly.Add(*this, [this](bool isSoon) {
-        ShowStrength(isSoon ? "Race.AttackFollows" : "Race.TooWeak", NoticeSeconds);
-    });
-    // An attack asked for too early has come after all.
+    _attack->OnTooEarly.Add(*this, [this] { ShowStrength("Race.TooWeak", NoticeSeconds); });
+    // Who asked too early may be strong enough a moment later.
     _bike->RacePaceVehicle().Strategy.OnPaceModeChanged.Add(*this, [this](PaceMode mode) {
         if (mode == PaceMode::Attack && _strengthTimer) _strengthTimer->Stop();
     });
@@ -188,7 +186,6 @@ void RacePilotView::Raise(bool isRaised) {
 }
 
 void RacePilotView::ToggleAutoPilot() {
-    _attack->DropWish();
     SetAutoPilot(!_isAutoPilotEnabled);
 }
 

@@ -1,6 +1,7 @@
 #include "../race/DuelTest.h"
 #include "engine/ui/Canvas.h"
 #include "game/race/model/RacePaceVehicle.h"
+#include "game/race/track/RaceYellowFlagManager.h"
 #include "game/race_presentation/hud/RacePilotView.h"
 #include "game/race_presentation/hud/StaminaParts.h"
 
@@ -67,31 +68,46 @@ TEST_F(RacePilotViewTest, AFingerLeadsTheRider) {
     EXPECT_TRUE(isLit("Finished"));
 }
 
-TEST_F(RacePilotViewTest, AnAttackThatIsAskedForTooEarlyFollows) {
+TEST_F(RacePilotViewTest, AnAttackComesOnlyWhenItIsAskedForAndNeverUnderAFlag) {
+    using enum PaceMode;
+    constexpr float LongerThanAnAttack = 7;  // s
     RacePilotView& view = ShowPanel();
     RacePaceVehicle& rider = Player().Team.PilotA->BikeController()->RacePaceVehicle();
-    auto& attack = *view.GetObject().Find("Controls/Attack")->Get<RaceAttackButton>();
-    const auto askTooEarly = [&](PaceMode pace) {
-        rider.RefillStamina();
-        rider.Strategy.SetMode(pace);
-        Frame();
-        attack.HandleClick();
-        EXPECT_NE(rider.Strategy.CurrentMode(), PaceMode::Attack);
+    const auto pace = [&] { return rider.Strategy.CurrentMode(); };
+    const auto tap = [&] {
+        view.GetObject().Find("Controls/Attack")->Get<RaceAttackButton>()->HandleClick();
     };
-    const auto rest = [&] {
-        rider.DebugRefillStamina();
-        Frame();
+    const auto isReady = [&] { return view.GetObject().Find("Controls/Attack/Ready")->IsActive(); };
+    const auto rideUnderFlag = [&](bool isYellow) {
+        rider.Strategy.SetMode(isYellow ? YellowFlag : rider.Strategy.PreviousMode(), true);
     };
-    askTooEarly(PaceMode::Push);
-    rest();
-    EXPECT_NE(rider.Strategy.CurrentMode(), PaceMode::Attack) << "he was far from it";
-    askTooEarly(PaceMode::Eco);
-    view.ToggleAutoPilot();
-    rest();
-    EXPECT_NE(rider.Strategy.CurrentMode(), PaceMode::Attack) << "the computer leads him by now";
-    askTooEarly(PaceMode::Eco);
-    rest();
-    EXPECT_EQ(rider.Strategy.CurrentMode(), PaceMode::Attack);
+    rider.Strategy.SetMode(Eco);
+    tap();
+    rider.DebugRefillStamina();
+    Ride(1);
+    EXPECT_EQ(pace(), Eco) << "he was too weak when he was asked";
+
+    RaceYellowFlagManager::OnSectorYellowFlag.Raise(1, true);
+    tap();
+    EXPECT_EQ(pace(), Eco) << "a flag is out elsewhere";
+    rideUnderFlag(true);
+    RaceYellowFlagManager::OnSectorYellowFlag.Raise(1, false);
+    EXPECT_FALSE(isReady()) << "his own is still out";
+    tap();
+    rideUnderFlag(false);
+    EXPECT_TRUE(isReady());
+    Ride(LongerThanAnAttack);
+    EXPECT_EQ(pace(), Eco) << "what was refused has an end";
+
+    tap();
+    EXPECT_EQ(pace(), Attack);
+    rideUnderFlag(true);
+    rideUnderFlag(false);
+    Ride(LongerThanAnAttack);
+    EXPECT_EQ(pace(), Eco) << "a flag broke it off";
+    tap();
+    Ride(LongerThanAnAttack);
+    EXPECT_EQ(pace(), Push);
 }
 
 TEST_F(RacePilotViewTest, WhoIsHomeTellsHowTheTeamStandsNow) {
