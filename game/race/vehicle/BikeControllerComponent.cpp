@@ -224,7 +224,8 @@ void BikeControllerComponent::HoldHeading() {
 // A rider of the computer can't ride backward. When a wall holds him, or he was knocked round and
 // rides away from his place on the line, he goes on beside it.
 void BikeControllerComponent::ReturnToLine() {
-    const bool isRiding = _followSpline->IsStarted() && !InCrash() && !IsPaused();
+    const bool isRiding =
+        _racingVehicle->HasStarted() && _followSpline->IsStarted() && !InCrash() && !IsPaused();
     const bool isStuck =
         isRiding && _followSpline->Acceleration() > 0 && CurrentSpeed() < SlowestRide;
     const Zelvic::RoutePoint point = _racingVehicle->ProgressPoint();

@@ -100,6 +100,15 @@ TEST_F(AIRiderTest, WhoRidesAwayFromHisPlaceOnTheLineIsPutBackThere) {
     EXPECT_GT((bike.Rotation() * Engine::Vector3::Forward).Z, 0.9f);
 }
 
+TEST_F(AIRiderTest, WhoWaitsForHisStartIsLeftInHisBox) {
+    constexpr float BesideLine = 8;  // m
+    BikeControllerComponent& bike = AddBike({BesideLine, 0, 100});
+    bike.FollowSpline().StartFollowSpline();
+    Ride(10);
+    EXPECT_GT(bike.FollowSpline().Acceleration(), 0);
+    EXPECT_NEAR(bike.Position().X, BesideLine, 0.5f);
+}
+
 TEST_F(AIRiderTest, HeSteersMoreToPassTheNearerHeIs) {
     BikeControllerComponent& bike = AddBike({0, 0, 10});
     BikeControllerComponent& other = AddBike({20, 0, 10});
