@@ -69,6 +69,9 @@ std::vector<std::shared_ptr<Participant>> OnboardingParty::CreateOnboardingParti
     if (!himself.Name.empty()) shown->Name = himself.Name;
     shown->Country = himself.Country;
     player->Data = shown;
+    // Nobody chooses them here, and soft ones would be worn out at the flag.
+    for (const auto& pilot : player->Team.Riders())
+        pilot->Bike->SetTireType(TirePosition::REAR, TireType::MEDIUM);
 
     std::vector participants = {
         player, CreateDuellist(ParticipantType::RIVAL, data.RivalPilots, data.RivalParts)};
