@@ -125,6 +125,7 @@ void RacePilotView::OnLapCompleted(Vehicle::RacingVehicle& vehicle) {
 
 void RacePilotView::ShowStrength(std::string_view key, float seconds) {
     if (_strengthText) _strengthText->SetKey(std::string(key));
+    if (_strengthTimer) _strengthTimer->Stop(false);  // each word has its own time
     ShowNotice(_strength, _strengthTimer, seconds);
 }
 

@@ -110,6 +110,19 @@ TEST_F(RacePilotViewTest, AnAttackComesOnlyWhenItIsAskedForAndNeverUnderAFlag) {
     EXPECT_EQ(pace(), Push);
 }
 
+TEST_F(RacePilotViewTest, EachWordAboutHisStrengthHasItsOwnTime) {
+    RacePilotView& view = ShowPanel();
+    const auto& notice = *view.GetObject().Find("Notices/Strength")->Get<Engine::CanvasGroup>();
+    view.GetObject().Find("Controls/Attack")->Get<RaceAttackButton>()->HandleClick();
+    Ride(2);
+    Player().Team.PilotA->BikeController()->RacePaceVehicle().OnExhausted.Raise();
+    TakeProblems();  // no sound service has been started
+    Ride(6);
+    EXPECT_EQ(notice.Opacity, 1) << "the first word's time was up";
+    Ride(3);
+    EXPECT_EQ(notice.Opacity, 0);
+}
+
 TEST_F(RacePilotViewTest, WhoIsHomeTellsHowTheTeamStandsNow) {
     Engine::Object& screen = Build(R"({ "Canvas": {}, "children": [
         { "name": "A", "use": "race/RiderPanel" },
