@@ -24,6 +24,7 @@ Engine::Task<> MatchmakingManager::OnLoadingComplete() {
     ShowSearch().Forget("a long search");
     Participants participants = co_await FindParticipants(_party);
     if (!IsAlive()) co_return;
+    _undisturbed.emplace();
     _party->SetParticipants(std::move(participants));
     LogParticipants();
     _matchupDisplayer->DisplayMatchup();
@@ -55,6 +56,7 @@ void MatchmakingManager::ShowOpponents(bool areShown) {
 
 // Nobody is to pay for a race that doesn't begin.
 Engine::Task<> MatchmakingManager::OnSetupFailed() {
+    _undisturbed.reset();
     if (_party) _party->CallOff();
     return AskToRestart();
 }

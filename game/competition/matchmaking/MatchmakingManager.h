@@ -1,11 +1,14 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/ui/Slider.h"
 #include "game/competition/leagues/PlayerComparisonPopupDisplayer.h"
 #include "game/competition/matchmaking/AsyncMatchmaker.h"
 #include "game/competition/matchmaking/MatchupDisplayer.h"
 #include "game/competition/track/TrackDisplayer.h"
 #include "game/core/commands/CommandSequencer.h"
+#include "game/core/online/Undisturbed.h"
 #include "game/core/scenes/BaseSceneManager.h"
 #include "game/core/timer/CountupTimer.h"
 #include "game/race/parties/Party.h"
@@ -58,6 +61,7 @@ private:
     Engine::Event<> _onFinishedLoad;
 
     Engine::Share<Parties::Party> _party;
+    std::optional<Undisturbed> _undisturbed;  // from the booking of the race until it has begun
     Engine::Share<Timer::CountupTimer> _countupTimer;  // since the participants are known
     bool _isSearchShown = false;
     bool _isWaitedFor = false;  // all else is set up
