@@ -18,14 +18,12 @@ REGISTER_COMPONENT(RaceAttackButton);
 void RaceAttackButton::Load(Vehicle::BikeControllerComponent& bike) {
     _bike = &bike;
     RacePaceVehicle& rider = bike.RacePaceVehicle();
-    rider.OnAttackAvailable.Add(*this, &RaceAttackButton::OnAttackAvailableChanged);
+    rider.OnAttackAvailable.Add(*this, [this](bool) { Show(); });
     rider.Strategy.OnPaceModeChanged.Add(*this, &RaceAttackButton::OnPaceModeChanged);
     RaceYellowFlagManager::OnSectorYellowFlag.Add(*this, [this](int, bool isYellow) {
         _isInYellowFlag = isYellow;
-        _isAvailable = _bike && _bike->RacePaceVehicle().CanAttack();
         Show();
     });
-    _isAvailable = rider.CanAttack();
     Show();
     DebugSettingsHandler::RegisterSetting(DebugSettingButtonData{
         .Id = "STAMINA",
@@ -37,21 +35,13 @@ void RaceAttackButton::Load(Vehicle::BikeControllerComponent& bike) {
         }}});
 }
 
-void RaceAttackButton::OnAttackAvailableChanged(bool isAvailable) {
-    if (_isInAttack) return;
-    _isAvailable = isAvailable;
-    Show();
-}
-
-// After an attack it stays locked until the rider tells that he can again.
 void RaceAttackButton::OnPaceModeChanged(PaceMode mode) {
-    if (_isInAttack) _isAvailable = false;
     _isInAttack = mode == PaceMode::Attack;
     Show();
 }
 
 void RaceAttackButton::Show() {
-    const bool isReady = _isAvailable && !IsUnderFlag();
+    const bool isReady = _bike->RacePaceVehicle().CanAttack() && !IsUnderFlag();
     _attacking->SetActive(_isInAttack);
     _ready->SetActive(isReady && !_isInAttack);
     _locked->SetActive(!isReady && !_isInAttack);

@@ -25,7 +25,6 @@ public:
 
 private:
     void OnPaceModeChanged(PaceMode mode);
-    void OnAttackAvailableChanged(bool isAvailable);
     void Show();
     bool IsUnderFlag() const;
 
@@ -34,7 +33,6 @@ private:
     Engine::Ref<Engine::Object> _locked;
     Engine::Ref<Engine::Slider> _charge;  // on the way to where attacks begin
     Engine::Ref<Vehicle::BikeControllerComponent> _bike;
-    bool _isAvailable = false;
     bool _isInYellowFlag = false;  // of any sector
     bool _isInAttack = false;
 

@@ -108,6 +108,7 @@ TEST_F(RacePilotViewTest, AnAttackComesOnlyWhenItIsAskedForAndNeverUnderAFlag) {
     tap();
     Ride(LongerThanAnAttack);
     EXPECT_EQ(pace(), Push);
+    EXPECT_TRUE(isReady()) << "it has cost him little";
 }
 
 TEST_F(RacePilotViewTest, EachWordAboutHisStrengthHasItsOwnTime) {
