@@ -9,7 +9,6 @@
 #include "game/core/utils/MathExtensions.h"
 #include "game/race/events/RaceControlEvent.h"
 #include "game/race/events/RacePresentationStartedEvent.h"
-#include "game/race/events/RaceStartedEvent.h"
 
 using Orvane::Utils::Clamp;
 
@@ -46,18 +45,19 @@ void RiderAnimController::Initialize() {
     _noisePhase = Draw(NoiseRange);
     _combinedResponseSpeed = BodyLeanResponsiveness + Draw(ResponseSpeedOffset);
     if (_animator) _animator->Speed = Draw(AnimationSpeedRange);
-    if (_bike) {
-        _bike->OnCrashAction.Add(*this, &RiderAnimController::OnCrash);
-        _bike->Bike.OnBikeRecovered.Add(*this, &RiderAnimController::OnRecovered);
-        _bike->RacingVehicle().OnFinishedRace.Add(*this, &RiderAnimController::OnFinished);
-    }
     const auto pull = [this](const char* trigger) {
         return [this, trigger] {
             if (_animator) _animator->SetTrigger(trigger);
         };
     };
+    if (_bike) {
+        _bike->OnCrashAction.Add(*this, &RiderAnimController::OnCrash);
+        _bike->Bike.OnBikeRecovered.Add(*this, &RiderAnimController::OnRecovered);
+        _bike->RacingVehicle().OnFinishedRace.Add(*this, &RiderAnimController::OnFinished);
+        // In a timed qualifying he waits in the pits, long after the session has begun.
+        _bike->RacingVehicle().OnVehicleStarted.Add(*this, pull("Go"));
+    }
     EventBus<Race::RacePresentationStartedEvent>::Register(*this, pull("Start"));
-    EventBus<Race::RaceStartedEvent>::Register(*this, pull("Go"));
     EventBus<Race::RaceControlEvent>::Register(*this, [this] {
         _inRace = true;
         HoldHandlebar();

@@ -2,9 +2,9 @@
 
 from rider.pose import (
     BALANCE_RIGHT,
-    BRAKE,
     GRID,
     LEAN_RIGHT,
+    READY,
     RIDE,
     TUCK,
     breathing,
@@ -31,8 +31,8 @@ CLIPS = {
     "LeanLeft": _held(mirrored(LEAN_RIGHT)),
     "BalanceRight": _held(BALANCE_RIGHT),
     "BalanceLeft": _held(mirrored(BALANCE_RIGHT)),
-    "Brake": _held(BRAKE),
     "Grid": _held(GRID),
+    "Ready": _held(READY),
     "Celebrate": _swung(cheer(1.62), cheer(1.86), 0.5),
     "CelebrateWide": _swung(spread(1.45), spread(1.62), 1.5),
     "Crash": _swung(tumble(-1), tumble(1), 1.0),

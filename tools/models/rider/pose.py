@@ -107,16 +107,6 @@ BALANCE_RIGHT = Pose(
     Head=Turn(82, Tilt=-12, Yaw=14),
 )
 
-# Sits up into the wind, arms against the deceleration.
-BRAKE = Pose(
-    Hips=(0, 0.950, -0.375),
-    Pelvis=Turn(60),
-    Waist=Turn(50),
-    Chest=Turn(36),
-    Neck=Turn(58),
-    Head=Turn(84),
-)
-
 # Waits on the grid with his left foot on the ground.
 GRID = Pose(
     Hips=(-0.045, 0.925, -0.345),
@@ -126,6 +116,17 @@ GRID = Pose(
     Neck=Turn(64),
     Head=Turn(88),
     LeftFoot=Limb((-0.275, 0.088, -0.295), (-0.25, 0, 1), (-0.15, -0.12, 1)),
+)
+
+# Before the lights go out: lower than that, and the chin down.
+READY = replace(
+    GRID,
+    Hips=(-0.030, 0.925, -0.365),
+    Pelvis=Turn(60, Tilt=-2),
+    Waist=Turn(46),
+    Chest=Turn(29),
+    Neck=Turn(52),
+    Head=Turn(82),
 )
 
 
