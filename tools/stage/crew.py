@@ -19,6 +19,13 @@ from sheet import shade
 DARK, SHOE, CAP, PADS = shade("#262C39"), shade("#14161C"), shade("#20242E"), shade("#FF7233")
 EYES, IRIS = shade("#F4F1EC"), shade("#2A1D18")
 EDGE = 0.001  # between two parts of the leathers' picture lies more
+# As body.ARM: a short sleeve that lies close, and a bare arm.
+SLEEVES = [
+    (-0.044, 0.018, 0.020, 0.0), (-0.024, 0.044, 0.050, 0.0), (0.030, 0.058, 0.062, 0.0), (0.175, 0.054, 0.056, 0.0),
+    (0.180, 0.043, 0.044, 0.0), (0.250, 0.040, 0.042, 0.0), (0.310, 0.042, 0.043, 0.0), (0.370, 0.042, 0.043, 0.0),
+    (0.450, 0.036, 0.037, 0.0), (0.520, 0.030, 0.031, 0.0),
+]  # fmt: skip
+COLLAR, BELT, HEM = 0.09, 0.75, 0.42  # where the shirt begins, and where it and its sleeves end
 UNSEEN = ("hump", "shell", "slider", "collar")  # what only riders wear
 
 STANDING = Pose(
@@ -39,7 +46,7 @@ HAND_UP = replace(STANDING, RightHand=Limb((0.30, 1.42, 0.22), (0.8, -1, 0.1), (
 def mechanic(scenery, shirts, pose, place, turn_deg, skin):
     """`shirts` takes what has the team's colour."""
     bones = bones_in(pose)
-    mesh = body.build(bones, 0)
+    mesh = body.build(bones, 0, SLEEVES)
     sine, cosine = math.sin(math.radians(turn_deg)), math.cos(math.radians(turn_deg))
     turn = np.array([[cosine, 0, -sine], [0, 1, 0], [sine, 0, cosine]])
     normals = np.zeros_like(mesh.points)
@@ -52,8 +59,8 @@ def mechanic(scenery, shirts, pose, place, turn_deg, skin):
         if part in UNSEEN:
             continue
         sheet, colour = {
-            "torso": (shirts, shade("#FFFFFF")),
-            "arm": (shirts, shade("#FFFFFF")) if down < 0.42 else (scenery, skin),
+            "torso": (scenery, skin) if down < COLLAR else (shirts, shade("#FFFFFF")) if down < BELT else (scenery, DARK),
+            "arm": (shirts, shade("#FFFFFF")) if down < HEM else (scenery, skin),
             "leg": (scenery, DARK),
             "boot": (scenery, SHOE),
             "glove": (scenery, SHOE),

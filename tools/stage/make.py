@@ -8,7 +8,7 @@ Everything here is in the game's axes and metres: x right, y up, z forward. The 
 import math
 
 from people import Look, far_spectator, person
-from pit_box import pit_box
+from pit_box import bike_shadow, pit_box
 from pits import flag, pits
 from sheet import Sheet, around, shade, write
 
@@ -222,7 +222,7 @@ write("Asphalt", {"Asphalt": near.pop("Asphalt")})
 write("Grid", near, pieces=near.pop("Scenery").pieces(14))
 write("Tools", {"Tools": team})
 write("Land", far, LAND)
-for name, build in {"Wheel": wheel, "Burn": burn, "Beam": beam, "Cove": cove, "Rim": rim}.items():
+for name, build in {"Wheel": wheel, "Burn": burn, "Beam": beam, "Cove": cove, "Rim": rim, "Shadow": bike_shadow}.items():
     write(name, build())
 scenery, painted = pit_box()
 write("PitBox", scenery, pieces=painted)

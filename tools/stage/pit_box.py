@@ -42,6 +42,15 @@ def pit_box():
     return {"Scenery": scenery, "Lamp": lamp}, {"Tools": team}
 
 
+def bike_shadow():
+    """Lies softly below the bike, which looks along z: no sun reaches into the garage."""
+    sheet, dark = Sheet(), [*shade("#08090C"), 0.45]
+    for reach in (0.7, 0.85, 1.0):  # the closer to the middle, the darker
+        sheet.ring((0, 0), (reach, 0), dark, fades=True)
+    sheet.places = [(0.6 * x, y, 1.35 * z) for x, y, z in sheet.places]
+    return {"Shadow": sheet}
+
+
 def _cabinet(scenery, team, x):
     front = WALL + 0.5
     scenery.box(x - 0.55, x + 0.55, 0.1, 0.98, WALL, front, shade("#2E3542"))

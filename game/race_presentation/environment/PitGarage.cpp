@@ -61,9 +61,13 @@ Object& PitGarage::Open(const Pilot& rider) const {
     const Vector3 along = (bike.Forward() - way * Dot(bike.Forward(), way)).Normalized();
     Object& garage = _garage->Copy(*bike.Parent());
     // The camera stands before the bike, and sees its middle behind him.
-    constexpr float Aside = 0.6f;  // m
+    constexpr float Aside = 0.6f;         // m
+    constexpr float FloorHeight = 0.03f;  // m
     garage.SetPosition(bike.Position() - along * Aside);
     garage.SetRotation(Engine::Quaternion::LookRotation(way));
+    Object& shadow = *garage.Find("Shadow");
+    shadow.SetPosition(bike.Position() + Vector3::Up * FloorHeight);
+    shadow.SetRotation(bike.Rotation());
     Engine::PropertyValues paint;
     paint.Set("_BaseColor", UI::BikeColorOf(rider));
     for (Engine::MeshRenderer* part : garage.GetAllBelow<Engine::MeshRenderer>(true))

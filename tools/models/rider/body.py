@@ -69,13 +69,13 @@ KEPT = {
 SHELL_SIDES = 12
 
 
-def build(bones, level):
+def build(bones, level, sleeves=ARM):
     mesh = Mesh()
     spine = Chain(bones, ("Hips", "Spine", "Chest", "Neck"), joint_length=0.20)
     _add_part(mesh, spine, "torso", TORSO, (22, 10, 6)[level], level, squareness=0.12)
     half = Mesh()
     arm = Chain(bones, ("UpperArm_R", "LowerArm_R"))
-    _add_part(half, arm, "arm", ARM, (14, 7, 4)[level], level)
+    _add_part(half, arm, "arm", sleeves, (14, 7, 4)[level], level)
     leg = Chain(bones, ("UpperLeg_R", "LowerLeg_R"), joint_length=0.15)
     _add_part(half, leg, "leg", LEG, (12, 7, 4)[level], level)
     _add_part(half, leg, "boot", BOOT, (10, 6, 4)[level], level)
