@@ -1,6 +1,6 @@
 #!/usr/bin/env python3
-"""Makes the stages below content/models/stage: the starting grid behind Home, the round one of the wheel, and a
-garage in the pits.
+"""Makes the stages below content/models/stage: the starting grid behind Home, the round one of the wheel, a garage in
+the pits, and what a bike stands on.
 
 Everything here is in the game's axes and metres: x right, y up, z forward. The bike stands at the origin.
 """
@@ -11,6 +11,7 @@ from people import Look, far_spectator, person
 from pit_box import bike_shadow, pit_box
 from pits import flag, pits
 from sheet import Sheet, around, shade, write
+from stand import stand
 
 CROWD = ("#E0563A", "#F2F3F7", "#F5B84E", "#4A7FCC", "#35A07E", "#6A7080")
 NEAR = 30  # how far along the grid one sees arms and legs
@@ -222,7 +223,7 @@ write("Asphalt", {"Asphalt": near.pop("Asphalt")})
 write("Grid", near, pieces=near.pop("Scenery").pieces(14))
 write("Tools", {"Tools": team})
 write("Land", far, LAND)
-for name, build in {"Wheel": wheel, "Burn": burn, "Beam": beam, "Cove": cove, "Rim": rim, "Shadow": bike_shadow}.items():
+for name, build in {"Wheel": wheel, "Burn": burn, "Beam": beam, "Cove": cove, "Rim": rim, "Shadow": bike_shadow, "Stand": stand}.items():
     write(name, build())
 scenery, painted = pit_box()
 write("PitBox", scenery, pieces=painted)
