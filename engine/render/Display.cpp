@@ -21,6 +21,7 @@ struct State {
     std::unique_ptr<Engine::Renderer> Renderer;
     UnseenTextures Unseen;
     std::filesystem::path NextPicture;
+    std::exception_ptr PictureFailure;  // of the last one
     std::filesystem::path Film;  // the folder that every frame goes to; none: they are only shown
     int FilmPictures = 0;
 };
@@ -54,16 +55,22 @@ void ShowFrame() {
         state.NextPicture = state.Film / fmt::format("{:05}.png", ++state.FilmPictures);
     if (state.NextPicture.empty()) return state.Renderer->ShowFrame(World::Main());
     const std::filesystem::path file = std::exchange(state.NextPicture, {});
+    state.PictureFailure = nullptr;
     try {
         state.Renderer->ShowAndRead(World::Main()).Write(file);
     } catch (...) {
         Log::Exception("taking a picture");
+        state.PictureFailure = std::current_exception();
     }
 }
 
 Task<> TakePictureStep(Script::Words words) {
     if (words.size() != 1) throw Error("picture FILE");
-    if (Display::TakePicture(words[0])) co_await NextFrame();
+    // Many scripts are played with a window and without.
+    if (!Display::TakePicture(words[0]))
+        co_return Log::Info(words[0] + ": nothing is drawn without a window");
+    co_await NextFrame();
+    if (TheState().PictureFailure) std::rethrow_exception(TheState().PictureFailure);
 }
 
 // Movements are looked at frame by frame, evenly apart on any machine.

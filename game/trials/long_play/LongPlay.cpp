@@ -121,6 +121,7 @@ constexpr Fault Faults[] = {
 };
 
 Task<> RideDuels(Script::Words words) {
+    const int duels = std::stoi(words.at(0));
     Habits habits;
     for (const std::string& word : std::span(words).subspan(1)) {
         const auto fault = std::ranges::find(Faults, word, &Fault::Word);
@@ -128,7 +129,7 @@ Task<> RideDuels(Script::Words words) {
         habits.*fault->Habit = false;
     }
     MadeUpPlayer player(habits);
-    co_await player.RideDuels(std::stoi(words.at(0)));
+    co_await player.RideDuels(duels);
 }
 
 [[maybe_unused]] const bool areLongPlaysAdded =
