@@ -4,6 +4,7 @@
 #include <fmt/format.h>
 
 #include "engine/assets/TextResources.h"
+#include "engine/base/Background.h"
 #include "engine/base/DataFolder.h"
 #include "engine/base/Error.h"
 #include "engine/base/Files.h"
@@ -102,15 +103,21 @@ void ReadTables(Random& random, Tally& tally) {
     ReadTable<Shop::ShopSeasonDatabase>("SHOP_SEASON", random, tally);
 }
 
-void ReadBackup(const std::string& sound, Random& random, Tally& tally) {
-    Files::Write(DataFolder::Path() / (std::string(Keys::LOCAL_SAVE_BACKUP_FILE_NAME) + ".json"),
-                 SpoiltRecord(sound, random));
+Task<> ReadBackup(Random& random, Tally& tally) {
+    // The game may be writing it, and each time it has another key.
+    while (Background::IsBusy())
+        co_await NextFrame();
+    const auto file =
+        DataFolder::Path() / (std::string(Keys::LOCAL_SAVE_BACKUP_FILE_NAME) + ".json");
+    const std::string sound = Files::Read(file);
+    Files::Write(file, SpoiltRecord(sound, random));
     try {
         LocalSave::LoadGameStateBackup();
         ++tally.Read;
     } catch (const std::exception& problem) {
         tally.Refuse(problem);
     }
+    Files::Write(file, sound);
 }
 
 Task<> ReadSpoilt(Script::Words words) {
@@ -120,15 +127,13 @@ Task<> ReadSpoilt(Script::Words words) {
         Service::ServiceLocator::Current().Need<GameStateSystem::IGameStateService>();
     GameStateSystem::AddYearOfRacing(service->State());
     co_await LocalSave::SaveGameStateBackup(service->State());
-    const std::string backup = Files::Read(
-        DataFolder::Path() / (std::string(Keys::LOCAL_SAVE_BACKUP_FILE_NAME) + ".json"));
     const GameState year = service->State();
     Tally tally;
     for (int round = 1; round <= rounds; ++round) {
         co_await ReadRecords(year, random, tally);
         ReadSettings(year, random, tally);
         ReadTables(random, tally);
-        ReadBackup(backup, random, tally);
+        co_await ReadBackup(random, tally);
         co_await NextFrame();
         if (round % 100 == 0)
             Log::Warning(fmt::format("{} damaged copies could be read, {} were refused", tally.Read,
