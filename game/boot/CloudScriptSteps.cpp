@@ -13,7 +13,11 @@
 #include "game/boot/auth/AuthSystem.h"
 #include "game/core/scenes/Screens.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/records/AllTeamsData.h"
+#include "game/records/Edit.h"
 #include "game/records/GameState.h"
+#include "game/records/Inventory.h"
+#include "game/records/cards/BikeDatabase.h"
 #include "game/records/onboarding/OnboardingUtils.h"
 #include "game/saving/CloudProfileService.h"
 #include "game/saving/StoredRecord.h"
@@ -90,6 +94,13 @@ Task<> Forget(Script::Words words) {
     return Profile().DeleteData(words.at(0));
 }
 
+// The one that he rides. Who has picked none rides the first.
+void KeepBike() {
+    const auto bike =
+        Bikes::BikeDatabase::GetInstance()->GetDataByID(Record<AllTeamsData>().GetEquippedBike());
+    if (!Record<InventoryData>().HasItem(*bike)) Edit<InventoryData>()->AddItem(*bike, 1);
+}
+
 // As at the tutorial's own end. A player without records would begin anew at the next start, which
 // signs in by itself.
 Task<> StoreNewPlayer() {
@@ -111,6 +122,7 @@ Task<> FinishTutorial(Script::Words) {
     co_await SceneLoading::Screens::EndOfStart();
     // Whoever is killed and begins his script again is online already.
     if (!OnboardingUtils::UsingOffline()) co_return;
+    KeepBike();
     co_await StoreNewPlayer();
     OnboardingUtils::CompleteAll();
 }
