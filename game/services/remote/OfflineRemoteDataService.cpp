@@ -42,7 +42,12 @@ void OfflineRemoteDataService::ReadText(std::string_view id,
                                         const std::function<void(std::string_view)>& read) const {
     const std::optional<std::string> text = TextResources::Read(id);
     if (!text || *text == "null") return Log::Warning(fmt::format("There is no table {}.", id));
-    read(*text);
+    try {
+        read(*text);
+    } catch (const std::exception& problem) {
+        Log::Error(fmt::format("Error deserializing JSON from Resources for id {}: {}", id,
+                               problem.what()));
+    }
 }
 
 Task<> OfflineRemoteDataService::OnRegistered() {
