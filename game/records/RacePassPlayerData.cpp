@@ -38,6 +38,18 @@ std::uint32_t RacePassPlayerData::GetPointToUnlockLevel() const {
     return pass && !pass->racePassLevels.empty() ? CostOf(*pass, Level) : Unreachable;
 }
 
+std::uint32_t RacePassPlayerData::GetTotalRacePoints() const {
+    const auto pass = GetPassData();
+    if (!pass || pass->racePassLevels.empty()) return RacePoint;
+    const auto size = static_cast<std::uint32_t>(pass->racePassLevels.size());
+    std::uint64_t total = RacePoint;
+    for (std::uint32_t level = 1; level < std::min(Level, size); ++level)
+        total += CostOf(*pass, level);
+    if (Level > size) total += std::uint64_t{Level - size} * CostOf(*pass, size);
+    total = std::min<std::uint64_t>(total, Unreachable);
+    return static_cast<std::uint32_t>(total);
+}
+
 float RacePassPlayerData::GetProgressToNextLevel() const {
     const std::uint32_t cost = GetPointToUnlockLevel();
     return cost == 0 ? 0 : static_cast<float>(RacePoint) / static_cast<float>(cost);

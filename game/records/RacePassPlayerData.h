@@ -42,6 +42,8 @@ public:
     std::uint32_t GetRacePoint() const { return RacePoint; }
     /// What the next level costs; the largest number without a pass.
     std::uint32_t GetPointToUnlockLevel() const;
+    /// All points since level 1, with what boosts have made of them.
+    std::uint32_t GetTotalRacePoints() const;
     /// From 0 to 1.
     float GetProgressToNextLevel() const;
 

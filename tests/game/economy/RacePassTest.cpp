@@ -48,6 +48,21 @@ TEST_F(RacePassTest, EachLevelBeyondTheLastOneIsATokenOnce) {
     EXPECT_EQ(Progress().WheelSpinTokenClaimed, 3u);
 }
 
+TEST_F(RacePassTest, TheTotalCountsEachLevelThatWasPaidFor) {
+    const struct {
+        std::uint32_t Level, Points, Total;
+    } cases[] = {{1, 5, 5},
+                 {3, 5, 31 + 32 + 5},
+                 {42, 0, 1950 + 2 * 69},  // two beyond the last one
+                 {4294967295, 0, 4294967295}};
+    for (const auto& each : cases) {
+        SCOPED_TRACE(each.Level);
+        Progress().Level = each.Level;
+        Progress().RacePoint = each.Points;
+        EXPECT_EQ(Progress().GetTotalRacePoints(), each.Total);
+    }
+}
+
 TEST_F(RacePassTest, AWeekendsPassCountsTheBestOfEachSession) {
     using enum GrandPrixSession;
     GameStateSystem::GrandPrixRacePassPlayerData pass(1);  // 10 points a level
