@@ -64,6 +64,8 @@ void GarageGuide::OnCreated() {
     if (OnboardingUtils::IsStepCompleted(*_packStep)) return;
     _blocker = Engine::MakeShare<Boosters::BoosterBlockerToken>();
     Packs()->AddDeliveryBlocker(_blocker);
+    // Whoever left the game with its cards in view owns them: the step then ends without a start.
+    _packStep->OnComplete.Add(*this, [this] { Packs()->RemoveDeliveryBlocker(_blocker); });
     // The page is still being changed when this is told.
     EventBus<MenuMenuOnSceneVisibleEvent>::Register(*this, [this] { _hasChangedPage = true; });
 }
