@@ -24,6 +24,7 @@
 #include "game/records/competition/OnSeasonStartEvent.h"
 #include "game/records/economy/CurrencyUtils.h"
 #include "game/rewards/StaticCurrencyReward.h"
+#include "game/rewards/boosters/BoosterDatabase.h"
 #include "game/tables/competition/LeagueDatabase.h"
 #include "game/tables/competition/SeasonUtils.h"
 #include "game/tables/competition/SeasonsDatabase.h"
@@ -85,6 +86,12 @@ EndSeasonDetailEntry::Value Counting(std::string_view icon, std::uint64_t amount
     return [=](float share) { return Amount(icon, Part(amount, share)); };
 }
 
+/// What the rewards can't be granted without; none when all is there.
+const char* MissingTable() {
+    if (LeagueDatabase::GetInstance()->IsEmpty()) return "leagues";
+    return Boosters::BoosterDatabase::GetInstance()->IsEmpty() ? "packs" : nullptr;
+}
+
 int YearOfEnd(std::int32_t season) {
     const std::int64_t days = (std::int64_t{season} + 1) * K::SEASON_DURATION_DAYS;
     return (K::FIRST_SEASON_START_DATE + Engine::TimeSpan(days * Engine::TimeSpan::TicksPerDay))
@@ -116,9 +123,9 @@ void SeasonEndView::OnSeasonEnded(const OnSeasonEndEvent& event) {
             "first launch.");
         return TriggerNextSeasonStart();
     }
-    if (LeagueDatabase::GetInstance()->IsEmpty())
+    if (const char* const missing = MissingTable())
         return Engine::Log::Warning(
-            "SeasonEndView: The season's rewards wait for the table of leagues.");
+            fmt::format("SeasonEndView: The season's rewards wait for the table of {}.", missing));
     _state = State::Loading;
     _packs.Set(true);
     Show(event.Data).Forget("the end of a season");

@@ -2,17 +2,26 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+
 #include "game/economy/Book.h"
 #include "game/records/DailyData.h"
 #include "game/records/Edit.h"
+#include "game/rewards/boosters/BoosterDatabase.h"
 
 namespace Orvane {
+
+bool AreDailyRewardsKnown() {
+    const RewardSystem::Rewards rewards = Record<DailyData>().GetDailyRewards();
+    return std::ranges::any_of(rewards, [](const auto& reward) { return reward != nullptr; }) &&
+           !Boosters::BoosterDatabase::GetInstance()->IsEmpty();
+}
 
 void ClaimDailyRewards(std::uint32_t last) {
     const GameStateSystem::DailyData& day = Record<DailyData>();
     GameStateSystem::DailyData::ResetDataIfNeeded();
     const RewardSystem::Rewards rewards = day.GetDailyRewards();
-    if (last >= day.RaceWins || last >= rewards.size()) return;
+    if (last >= day.RaceWins || last >= rewards.size() || !AreDailyRewardsKnown()) return;
     while (day.DailyRewardsClaimed <= last) {
         const std::uint32_t next = day.DailyRewardsClaimed;
         // One that the table lacks must not keep back those behind it.

@@ -24,7 +24,8 @@ namespace {
 
 ClaimState StateOf(std::uint32_t reward, const DailyData& day) {
     if (reward < day.DailyRewardsClaimed) return ClaimState::Claimed;
-    if (reward < day.RaceWins) return ClaimState::Claimable;
+    if (reward < day.RaceWins)
+        return AreDailyRewardsKnown() ? ClaimState::Claimable : ClaimState::Locked;
     return reward == day.RaceWins ? ClaimState::Next : ClaimState::Locked;
 }
 
@@ -78,7 +79,8 @@ void DailyRewardsDisplayer::UpdateUI() {
 
 void DailyRewardsDisplayer::AutoClaimNextReward() {
     const std::uint32_t next = Record<DailyData>().DailyRewardsClaimed;
-    if (next >= Record<DailyData>().RaceWins || next >= _rewardDisplayers.size()) return;
+    if (next >= _rewardDisplayers.size()) return;
+    if (StateOf(next, Record<DailyData>()) != ClaimState::Claimable) return;
     if (_rewardDisplayers[next]) _rewardDisplayers[next]->ClaimButton->Click();
 }
 

@@ -2,6 +2,7 @@
 #include "engine/assets/DataAsset.h"
 #include "engine/assets/TextResources.h"
 #include "game/core/assets/CachedAssetLoadingService.h"
+#include "game/core/data/DataLoadingHelper.h"
 #include "game/economy/EconomyTest.h"
 #include "game/economy/ads/AdSdkRewardedAdService.h"
 #include "game/economy/ads/AdStreakButton.h"
@@ -9,6 +10,7 @@
 #include "game/economy/rewards/ClaimDailyRewards.h"
 #include "game/records/CurrencyData.h"
 #include "game/records/DailyData.h"
+#include "game/rewards/BoosterReward.h"
 #include "game/rewards/CurrencyReward.h"
 
 namespace Orvane {
@@ -129,6 +131,20 @@ TEST_F(AdsTest, DailyRewardsAreClaimedUpToTheTappedOneAsFarAsDuelsWereWon) {
         EXPECT_EQ(day.DailyRewardsClaimed, tap.Claimed);
         EXPECT_EQ(State().CurrencyData->Hard, tap.Gems);
     }
+}
+
+TEST_F(AdsTest, DailyRewardsWaitForATableThatCannotBeRead) {
+    GameStateSystem::DailyData& day = Writable<DailyData>();
+    day.DailyRewards = RewardSystem::Rewards(4, std::make_shared<RewardSystem::BoosterReward>(0));
+    day.RaceWins = 2;
+    Engine::TextResources::Replace({{"BOOSTERS", "{ no table"}});
+    ClaimDailyRewards(1);
+    EXPECT_EQ(day.DailyRewardsClaimed, 0);
+    Engine::TextResources::Replace({});
+    DataLoadingHelper::RemoteData()->OnConfigsUpdated.Raise();
+    ClaimDailyRewards(1);
+    EXPECT_EQ(day.DailyRewardsClaimed, 2);
+    TakeProblems();
 }
 
 }  // namespace
