@@ -121,10 +121,14 @@ void InputField::Press(Key key) {
 
 void InputField::Replace(int first, int last, std::string_view text) {
     const std::size_t begin = ByteOf(_text, first);
-    const std::size_t end = ByteOf(_text, last);
-    std::string next = _text.substr(0, begin);
-    next += text;
-    next += _text.substr(end);
+    std::string next = _text;
+    next.erase(begin, ByteOf(_text, last) - begin);
+    // What is typed in the middle of a full field pushes nothing off its end.
+    if (CharacterLimit > 0) {
+        const auto limit = static_cast<std::size_t>(CharacterLimit);
+        text = CutToUnits(text, limit - std::min(limit, CountUnits(next)));
+    }
+    next.insert(begin, text);
     _place = first + CountCharacters(text);
     SetText(std::move(next));
 }

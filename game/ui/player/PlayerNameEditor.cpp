@@ -1,11 +1,12 @@
 #include "game/ui/player/PlayerNameEditor.h"
 
+#include <algorithm>
+
 #include "engine/base/Characters.h"
 #include "engine/base/Utf8.h"
 #include "engine/scene/Register.h"
-#include "game/core/service/ServiceLocator.h"
+#include "game/core/text/PlainName.h"
 #include "game/records/Edit.h"
-#include "game/records/IGameStateService.h"
 #include "game/records/PlayerData.h"
 #include "game/ui/text/EditInPlace.h"
 
@@ -16,7 +17,6 @@ REGISTER_COMPONENT(PlayerNameEditor);
 void PlayerNameEditor::OnStarted() {
     if (!_playerNameInput || !_playerNameText) return;
     _playerNameInput->GetObject().SetActive(false);
-    _playerNameInput->CharacterLimit = K::PLAYERNAME_MAX_CHARACTERS;
     _playerNameInput->Ended.Add(*this, &PlayerNameEditor::FinishEditingPlayerName);
     _playerNameInput->Changed.Add(*this, &PlayerNameEditor::EnableValidateButton);
     if (_editButton) _editButton->Clicked.Add(*this, &PlayerNameEditor::StartEditingPlayerName);
@@ -28,19 +28,20 @@ void PlayerNameEditor::EnableValidateButton(std::string input) {
 }
 
 void PlayerNameEditor::StartEditingPlayerName() {
+    const std::string& name = Record<PlayerData>().Name;
+    // One that was given elsewhere may be longer, and none of it is lost.
+    const auto length = static_cast<std::int32_t>(Engine::CountUnits(name));
+    _playerNameInput->CharacterLimit = std::max(_longestName, length);
     EditInPlace::Begin(*_playerNameText, *_playerNameInput);
+    _playerNameInput->SetText(name);  // as it is stored: what is shown may have invisible letters
 }
 
 void PlayerNameEditor::FinishEditingPlayerName(std::string newName) {
     CancelEditingPlayerName();
     const std::string_view typed = Engine::Trim(newName);
-    // A name that was given elsewhere may be longer: left as it is, it isn't cut.
-    if (typed.empty() || typed == _playerNameText->Text) return;
-    const std::string name(Engine::CutToUnits(typed, _longestName));
-    const auto service =
-        Service::ServiceLocator::Current().Need<GameStateSystem::IGameStateService>();
-    Edit(*service->State().Player)->Name = name;
-    _playerNameText->SetText(name);
+    if (typed.empty() || typed == Engine::Trim(Record<PlayerData>().Name)) return;
+    Edit<PlayerData>()->Name = typed;
+    _playerNameText->SetText(PlainName(typed));
 }
 
 void PlayerNameEditor::CancelEditingPlayerName() {

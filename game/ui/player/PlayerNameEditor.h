@@ -12,7 +12,7 @@ public:
     static constexpr std::string_view Optional[] = {"ValidateButton"};
 
     void StartEditingPlayerName();
-    /// A new one is cut to the length that it may have here; an empty one changes nothing.
+    /// An empty one changes nothing.
     void FinishEditingPlayerName(std::string newName);
     void CancelEditingPlayerName();
 
@@ -24,8 +24,8 @@ private:
     Engine::Ref<Engine::InputField> _playerNameInput;
     Engine::Ref<Engine::Label> _playerNameText;
     Engine::Ref<Engine::Button> _editButton;
-    Engine::Ref<Engine::Button> _validateButton;  // optional
-    std::int32_t _longestName = K::PLAYER_NAME_LENGTH;
+    Engine::Ref<Engine::Button> _validateButton;        // optional
+    std::int32_t _longestName = K::PLAYER_NAME_LENGTH;  // where the field stops
 
     BOOST_DESCRIBE_CLASS(PlayerNameEditor, (Component),
                          (StartEditingPlayerName, CancelEditingPlayerName), (),

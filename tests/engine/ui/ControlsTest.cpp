@@ -260,6 +260,9 @@ TEST_F(ControlsTest, AFieldTakesWhatIsTypedUntilThePlayerTurnsAway) {
     EXPECT_EQ(field.Text(), "bcd");
     field.PasteOver();
     EXPECT_EQ(field.Text(), "cd");
+    Keyboard::Pressed().Raise(Key::Home);
+    Keyboard::Typed().Raise("1234");
+    EXPECT_EQ(field.Text(), "123cd");
     Tap({100, 900});
 }
 

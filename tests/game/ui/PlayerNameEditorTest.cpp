@@ -30,7 +30,9 @@ using PlayerNameEditorTest = EngineTest;
 
 TEST_F(PlayerNameEditorTest, OnlyANewNameIsKept) {
     const auto records = MakeShare<Records>();
-    records->State().Player = MakeShare<GameStateSystem::PlayerData>();
+    const auto player = MakeShare<GameStateSystem::PlayerData>();
+    player->Name = "Larkspire Racing";
+    records->State().Player = player;
     auto& services = Service::ServiceLocator::Current();
     services.RegisterOrReplace<GameStateSystem::IGameStateService>(records);
     Object& root = Build(R"({ "name": "Profile",
@@ -44,21 +46,24 @@ TEST_F(PlayerNameEditorTest, OnlyANewNameIsKept) {
         int Saves;
     } cases[] = {{"   ", "Larkspire Racing", 0},
                  {"Larkspire Racing", "Larkspire Racing", 0},
-                 {" Ilva ", "Ilva", 1},
-                 {"Twenty characters ..", "Twenty chara", 2}};
+                 {"Larkspire RacinG", "Larkspire RacinG", 1},
+                 {" J.Ewing ", "J.\u200BEwing", 2},
+                 {"Twenty characters ..", "Twenty chara", 3}};
     for (const auto& c : cases) {
         SCOPED_TRACE(c.Typed);
         root.Find("Edit")->Get<Button>()->Click();
         Frame();
         Frame();
         EXPECT_TRUE(root.Find("Input")->IsActive() && !root.Find("Name")->IsActive());
-        root.Find("Input")->Get<InputField>()->SetText(c.Typed);
+        InputField& input = *root.Find("Input")->Get<InputField>();
+        EXPECT_EQ(input.Text(), player->Name);
+        input.SetText(c.Typed);
         Keyboard::Pressed().Raise(Key::Enter);
         EXPECT_TRUE(!root.Find("Input")->IsActive() && root.Find("Name")->IsActive());
         EXPECT_EQ(root.Find("Name")->Get<Label>()->Text, c.Shown);
         EXPECT_EQ(records->Saves, c.Saves);
     }
-    EXPECT_EQ(records->State().Player->Name, "Twenty chara");
+    EXPECT_EQ(player->Name, "Twenty chara");
     Service::ServiceLocator::Renew();
 }
 
