@@ -9,8 +9,10 @@
 namespace Orvane::Tires {
 
 bool DrinkSlots::Equip(Teams::TeamSlot rider, const std::shared_ptr<DrinkData>& drink) {
+    const std::shared_ptr<DrinkData>& present = Get(rider);
+    const bool hasIt = present && present->ID == drink->ID;
+    if (!hasIt && !HasMoreOf(*drink)) return false;
     Unequip(rider);
-    if (!HasMoreOf(*drink)) return false;
     _drinks[Teams::IndexOf(rider)] = drink;
     TipContextSystem::IncrDrinksCount(true);
     return true;

@@ -12,7 +12,7 @@ namespace Orvane::Tires {
 /// them, so nothing is lost when there is none.
 class DrinkSlots {
 public:
-    /// In place of the one that he had. False when none is left.
+    /// In place of the one that he had. False when none is left: then he keeps his own.
     bool Equip(Teams::TeamSlot rider, const std::shared_ptr<DrinkData>& drink);
     void Unequip(Teams::TeamSlot rider);
     /// None when it is empty.

@@ -2,8 +2,10 @@
 
 #include <utility>
 
+#include "engine/base/Time.h"
 #include "engine/base/Waits.h"
 #include "engine/scene/Register.h"
+#include "engine/ui/Aim.h"
 #include "game/cards/popups/CardPopupRequestEvent.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/utils/ScrollViewExtensions.h"
@@ -15,6 +17,10 @@ REGISTER_COMPONENT(TireSelectionBoostDisplayer);
 
 using Engine::RectTransform;
 using Teams::TeamSlot;
+
+namespace {
+constexpr float SecondsToSee = 2;  // a drink that has come by itself
+}
 
 void TireSelectionBoostDisplayer::OnCreated() {
     ShowSlot(TeamSlot::PILOT_A);
@@ -113,9 +119,14 @@ void TireSelectionBoostDisplayer::OnFrame() {
     for (const auto& child : _inventoryDisplayer->Container().GetObject().Children())
         if (auto* const card = child->Get<DrinkCardDisplayer>(); card && card->Item())
             card->SetChosen(_slots.CountChosen(*card->Item()));
+    // While the shop's popup still covers the place, he can't have seen what has come.
+    if (_hasBought && Engine::Aim(GetObject()).IsReached &&
+        (_unseenFor -= Engine::Time::UnscaledFrameTime()) <= 0)
+        _hasBought.reset();
     if (!_offered || !_slots.HasMoreOf(*_offered)) return;
     Give(_offeredTo, std::exchange(_offered, nullptr));
     _hasBought = _offeredTo;
+    _unseenFor = SecondsToSee;
 }
 
 }  // namespace Orvane::Tires

@@ -64,6 +64,7 @@ private:
     std::shared_ptr<DrinkData> _offered;
     Teams::TeamSlot _offeredTo = Teams::TeamSlot::PILOT_A;
     std::optional<Teams::TeamSlot> _hasBought;  // whose drink has come by itself
+    float _unseenFor = 0;                       // seconds that he still has to see it
     Engine::Latest _refresh{*this};
 
     BOOST_DESCRIBE_CLASS(TireSelectionBoostDisplayer, (Component),

@@ -36,6 +36,8 @@ TEST_F(DrinkSlotsTest, OnlyARaceThatBeginsTakesDrinksOutOfTheStock) {
     EXPECT_FALSE(slots.Equip(PILOT_B, First));  // there is no other
     EXPECT_FALSE(slots.Get(PILOT_B));
     EXPECT_TRUE(slots.Equip(PILOT_B, Second));
+    EXPECT_FALSE(slots.Equip(PILOT_B, First));
+    EXPECT_EQ(slots.Get(PILOT_B), Second);
     EXPECT_EQ(Counted(), 2);
     EXPECT_EQ(Left(*First), 1);
     EXPECT_EQ(Left(*Second), others);
