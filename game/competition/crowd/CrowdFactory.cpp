@@ -23,6 +23,7 @@
 #include "game/records/competition/LeagueLeaderboardHelper.h"
 #include "game/saving/StoredRecord.h"
 #include "game/tables/competition/LeagueDatabase.h"
+#include "game/tables/competition/SeasonUtils.h"
 #include "game/tables/competition/SerieDatabase.h"
 #include "game/tables/economy/BalancingData.h"
 
@@ -163,6 +164,7 @@ std::vector<Cloud::CrowdPlayer> Make(const Options& options) {
             .Leagues = leagues,
             .Seat = (number - league * inLeague) * SeatStep % inLeague,
             .Seats = std::min(inLeague, CrowdProgress::OnLeagueBoard),
+            .Since = Season::SeasonUtils::GetSeasonNumber(),
             .Seasons = trophies / TrophiesOfASeason,
             .Strength = options.Strength,
             .HasFinished = options.HasFinished,

@@ -2,6 +2,7 @@
 
 #include <boost/describe/class.hpp>
 #include <cstdint>
+#include <limits>
 
 namespace Orvane::Crowd {
 
@@ -13,12 +14,14 @@ struct PlayerNote {
     int Leagues = 1;
     int Seat = 0;  // among those of his league
     int Seats = 1;
-    int Seasons = 0;           // that he has ridden in before the present one, at most
+    // The season in which he was made up. The present one for whom an earlier game noted.
+    int Since = std::numeric_limits<int>::max();
+    int Seasons = 0;           // that he had ridden in before it, at most
     float Strength = 1;        // 2: he reaches twice as much
     bool HasFinished = false;  // his results are those of the season's end from its beginning
 
     BOOST_DESCRIBE_CLASS(PlayerNote, (),
-                         (Number, Players, League, Leagues, Seat, Seats, Seasons, Strength,
+                         (Number, Players, League, Leagues, Seat, Seats, Since, Seasons, Strength,
                           HasFinished),
                          (), ())
 };

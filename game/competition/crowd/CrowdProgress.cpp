@@ -151,7 +151,8 @@ Results OfSeason(const PlayerNote& player, DateTime at) {
 Results OfAllSeasons(const PlayerNote& player, DateTime at) {
     const Season season = SeasonAt(at);
     Results all = ResultsOf(player, season.Number, season.Passed);
-    for (int past = std::max(season.Number - player.Seasons, 0); past < season.Number; ++past) {
+    const int first = std::min(player.Since, season.Number) - player.Seasons;
+    for (int past = std::max(first, 0); past < season.Number; ++past) {
         const Results results = ResultsOf(player, past, 1);
         all.Played += results.Played;
         all.Wins += results.Wins;
