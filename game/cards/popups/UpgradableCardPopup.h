@@ -3,7 +3,6 @@
 #include "engine/assets/Event.h"
 #include "engine/base/Latest.h"
 #include "engine/base/Waits.h"
-#include "engine/ui/Canvas.h"
 #include "game/cards/display/StatsDisplayerAdvanced.h"
 #include "game/cards/popups/CardPopup.h"
 #include "game/cards/popups/UpgradeCardEvent.h"
@@ -19,7 +18,8 @@
 #include "game/records/economy/CurrencyUtils.h"
 #include "game/rewards/shop/PurchaseEvent.h"
 #include "game/ui/buttons/TouchButton.h"
-#include "game/ui/toggles/TabBehind.h"
+#include "game/ui/toggles/BetterToggle.h"
+#include "game/ui/toggles/TapBehind.h"
 
 namespace Orvane {
 
@@ -43,7 +43,7 @@ public:
     void OnCreated() override;
     void Hide() override;
     /// No button took it: whoever taps while it only waits to close has seen enough. If he taps a
-    /// tab of the page behind it, he means that one.
+    /// tab, the header or the footer behind it, he means that.
     void OnPointerClick(const Engine::PointerEvent& event) override;
     void SwitchToUpgradeMode();
     void PreviousState();
@@ -76,8 +76,6 @@ protected:
 private:
     /// His copies are spent: there is nothing more to do here, and nothing is offered any more.
     Engine::Task<> CloseAfterwards();
-    /// From then on the menu's header and footer lie above it, and can be used at once.
-    void SetIsDone(bool isDone);
     Engine::Task<> ShowAsPurchase(Shop::PurchaseEvent event, std::shared_ptr<UCardData> card);
 
     Engine::Ref<StatsSystem::UI::StatsDisplayerAdvancedController> _statsDisplayer;
@@ -96,7 +94,6 @@ private:
     PopupState _previousState = PopupState::NOT_OWNED;
     bool _showsMaxStats = false;
     bool _isDone = false;  // it closes by itself in a moment
-    int _order = 0;        // of its canvas, above all that the menu shows
     Engine::Latest _closing{*this};
     std::function<void()> _onPurchase;
     Engine::Event<> _onUpgraded;
@@ -113,7 +110,6 @@ private:
 template <class TCardDisplayer, class UCardData>
 void UpgradableCardPopup<TCardDisplayer, UCardData>::OnCreated() {
     Base::OnCreated();
-    _order = this->GetObject().template GetAbove<Engine::Canvas>()->SortOrder;
     EventBus<Shop::PurchaseEvent>::Register(*this, [this](const Shop::PurchaseEvent& event) {
         if (const auto card = CardOf(*event.ShopElementData->Reward))
             ShowAsPurchase(event, card).Forget("a card that the shop sells");
@@ -205,7 +201,7 @@ template <class TCardDisplayer, class UCardData>
 Engine::Task<> UpgradableCardPopup<TCardDisplayer, UCardData>::CloseAfterwards() {
     constexpr float ToSeeTheNewLevel = 1.8f;  // s
     const auto run = _closing.Begin();
-    SetIsDone(true);
+    _isDone = true;
     co_await Engine::GameDelay(ToSeeTheNewLevel, this->DestructionToken());
     if (run.IsOutdated()) co_return;
     Hide();
@@ -217,21 +213,14 @@ void UpgradableCardPopup<TCardDisplayer, UCardData>::OnPointerClick(
     const Engine::PointerEvent& event) {
     if (!_isDone) return;
     Hide();
-    if (BetterToggle* const tab = TabBehind(this->GetObject(), event.Position)) tab->Toggle();
+    TapBehind(this->GetObject(), event);
 }
 
 template <class TCardDisplayer, class UCardData>
 void UpgradableCardPopup<TCardDisplayer, UCardData>::Hide() {
     _closing.Drop();
-    SetIsDone(false);
+    _isDone = false;
     Base::Hide();
-}
-
-template <class TCardDisplayer, class UCardData>
-void UpgradableCardPopup<TCardDisplayer, UCardData>::SetIsDone(bool isDone) {
-    constexpr int AbovePages = 5;
-    _isDone = isDone;
-    this->GetObject().template GetAbove<Engine::Canvas>()->SortOrder = isDone ? AbovePages : _order;
 }
 
 template <class TCardDisplayer, class UCardData>
