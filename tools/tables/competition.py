@@ -106,7 +106,7 @@ def tips():
     rules = (
         (4, "LOSE", (no_orders, closer_than(2.4))),
         (5, "LOSE", (no_orders, no_attacks)),
-        (1, "LOSE", (closer_than(0.7),)),
+        (1, "LOSE", (no_attacks, closer_than(0.7))),
         (7, "LOSE", (no_attacks, no_drinks, less_strength_than(12))),
         (28, "LOSE", (no_attacks, ("STAMINA_PERCENT", "GREATER", 16), closer_than(2.3))),
         (5, "LOSE", (no_attacks, closer_than(1.5))),

@@ -33,6 +33,8 @@ public:
     const Row& Item() const { return _item; }
     /// None while it is not owned. It holds until a card comes or goes.
     const InventoryItemData* ItemData() const;
+    /// Behind a series that the player has yet to reach.
+    bool Locked() const;
 
 protected:
     Engine::Image& Image() const { return *_asset; }
@@ -40,8 +42,6 @@ protected:
     Engine::Color UnavailableColor() const { return _unavailableColor; }
     bool Owned() const { return ItemData() != nullptr; }
     std::uint32_t Level() const { return Owned() ? ItemData()->Level : 1; }
-    /// Behind a series that the player has yet to reach.
-    bool Locked() const;
 
     /// Writes all that may have changed.
     virtual void UpdateUI();

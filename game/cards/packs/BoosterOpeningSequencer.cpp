@@ -30,6 +30,16 @@ using Service::ServiceLocator;
 
 REGISTER_COMPONENT(BoosterOpeningSequencer);
 
+namespace {
+
+/// 0.2 for a fifth more copies.
+float LeaguePerk() {
+    const auto league = Record<LeagueGameStateData>().GetLeagueData();
+    return league ? league->AssetBonusPercentage / 100 : 0;
+}
+
+}  // namespace
+
 void BoosterOpeningSequencer::Initialize() {
     _delivery = ServiceLocator::Current().Need<IBoosterDeliveryService>();
     EventBus<OnCloseBoosterDropPopup>::Register(*this, [this] { _isOnDropRatePopup = false; });
@@ -40,19 +50,12 @@ void BoosterOpeningSequencer::Initialize() {
 Task<> BoosterOpeningSequencer::StartSequence(Share<Booster> booster) {
     _currentBooster = booster;
     _isOnDropRatePopup = false;
-    ShowLeaguePerk();
+    _leaguePerkText->AddOrUpdateVariable("BonusValue", "+" + Utils::ToPercentage(LeaguePerk()));
     _serieText->AddOrUpdateVariable("number", std::to_string(booster->SerieID));
     _upgradeChanceDisplayer->Initialize(booster->Quality(), booster->TriesLeft);
     _boosterInfoButton->SetActive(booster->Data->ID < BoosterDatabase::StarterBoosterId);
     SetState(booster->TriesLeft > 0 ? OpeningState::UPGRADE : OpeningState::OPENING);
     return HoldTaps(SpawnBooster(booster));
-}
-
-void BoosterOpeningSequencer::ShowLeaguePerk() {
-    const auto league = Record<LeagueGameStateData>().GetLeagueData();
-    const float percent = league ? league->AssetBonusPercentage : 0;
-    _leaguePerkText->GetObject().SetActive(percent > 0);
-    _leaguePerkText->AddOrUpdateVariable("BonusValue", "+" + Utils::ToPercentage(percent / 100));
 }
 
 Task<Share<Engine::Material>> BoosterOpeningSequencer::LoadMaterial(
@@ -230,8 +233,9 @@ void BoosterOpeningSequencer::OnBoosterInfoClicked() {
 
 void BoosterOpeningSequencer::SetState(OpeningState state) {
     _currentState = state;
-    _serieText->GetObject().SetActive(state == OpeningState::UPGRADE ||
-                                      state == OpeningState::OPENING);
+    const bool isClosed = state == OpeningState::UPGRADE || state == OpeningState::OPENING;
+    _serieText->GetObject().SetActive(isClosed);
+    _leaguePerkText->GetObject().SetActive(isClosed && LeaguePerk() > 0);
     _contentUpgrade->SetActive(state == OpeningState::UPGRADE);
     _contentOpen->SetActive(state == OpeningState::OPENING);
     _contentOpening->SetActive(state == OpeningState::REVEALING);

@@ -55,7 +55,6 @@ private:
     void Finish();
 
     void SetState(OpeningState state);
-    void ShowLeaguePerk();
     void ClearSnapshot();
 
     Engine::Share<Engine::Template> _booster;

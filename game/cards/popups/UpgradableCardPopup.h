@@ -153,7 +153,9 @@ template <class TCardDisplayer, class UCardData>
 void UpgradableCardPopup<TCardDisplayer, UCardData>::UpdateUI() {
     const UCardData& card = *this->LoadedData();
     const bool isUpgradable = IsUpgradable();
-    _notOwnedGroup->SetActive(_currentState == PopupState::NOT_OWNED);
+    // No pack has a card of a later series.
+    _notOwnedGroup->SetActive(_currentState == PopupState::NOT_OWNED &&
+                              !this->CardDisplayer().Locked());
     const bool isSold = _currentState == PopupState::PURCHASE;
     _purchaseButton->GetObject().SetActive(isSold);
     this->CardDisplayer().SetIsOffered(isSold);
