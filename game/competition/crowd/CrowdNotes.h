@@ -14,7 +14,8 @@ struct PlayerNote {
     int Leagues = 1;
     int Seat = 0;  // among those of his league
     int Seats = 1;
-    // The season in which he was made up. The present one for whom an earlier game noted.
+    // The season in which he was made up. Notes of an earlier game lack it: then it is the present
+    // one, until the next start adds it.
     int Since = std::numeric_limits<int>::max();
     int Seasons = 0;           // that he had ridden in before it, at most
     float Strength = 1;        // 2: he reaches twice as much
