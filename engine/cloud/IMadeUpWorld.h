@@ -51,8 +51,6 @@ public:
     virtual Task<bool> HasCrowd() = 0;
     /// Another game may have been faster: its crowd then stays.
     virtual Task<> WriteCrowd(std::vector<CrowdPlayer> players) = 0;
-    /// To the notes that lack this member: an earlier game wrote them.
-    virtual Task<> AddToNotes(std::string member, std::int64_t value) = 0;
     /// The player has a duel with this one. A made-up one may ask him for friendship afterwards.
     virtual Task<> MeetRival(std::string playerId) = 0;
 };

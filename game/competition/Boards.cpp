@@ -16,7 +16,6 @@
 #include "game/records/cards/TeamImageDatabase.h"
 #include "game/tables/competition/GrandPrixDatabase.h"
 #include "game/tables/competition/LeagueDatabase.h"
-#include "game/tables/competition/SeasonUtils.h"
 
 namespace Orvane::Boards {
 
@@ -56,11 +55,7 @@ Engine::Share<IRemoteDataService> TablesOfThisGame() {
 }
 
 Engine::Task<> MakeCrowd(Engine::Share<IMadeUpWorld> world, const std::function<bool()> isOver) {
-    if (co_await world->HasCrowd()) {
-        // Those whom an earlier game made up go on from what they have reached by now.
-        co_return co_await world->AddToNotes("Since", Season::SeasonUtils::GetSeasonNumber());
-    }
-    if (isOver()) co_return;
+    if (co_await world->HasCrowd() || isOver()) co_return;
     co_await TeamImageDatabase::InitializeAsync();  // their pictures
     if (isOver()) co_return;
     auto players = Crowd::CrowdFactory::Make();

@@ -26,12 +26,6 @@ void Replace(Database& database, const std::vector<CrowdPlayer>& players) {
     }
 }
 
-void AddToNotes(Database& database, const std::string& path, std::int64_t value) {
-    database.Run(
-        "UPDATE crowd SET note = json_insert(note, ?1, ?2) WHERE json_type(note, ?1) IS NULL", path,
-        value);
-}
-
 std::optional<std::string> NoteOf(Database& database, std::int64_t account) {
     Database::Rows rows = database.Select("SELECT note FROM crowd WHERE account = ?", account);
     return rows.Next() ? std::optional(rows.Text(0)) : std::nullopt;

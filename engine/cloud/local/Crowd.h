@@ -9,8 +9,6 @@ namespace Crowd {
 bool IsThere(Database& database);
 /// Those who are there leave first.
 void Replace(Database& database, const std::vector<CrowdPlayer>& players);
-/// Where they have nothing at this path.
-void AddToNotes(Database& database, const std::string& path, std::int64_t value);
 /// None for real players.
 std::optional<std::string> NoteOf(Database& database, std::int64_t account);
 

@@ -44,9 +44,6 @@ public:
     Task<> WriteCrowd(std::vector<CrowdPlayer> players) override {
         return _backend.WriteCrowd(std::move(players));
     }
-    Task<> AddToNotes(std::string member, std::int64_t value) override {
-        return _backend.AddToNotes(std::move(member), value);
-    }
     Task<> MeetRival(std::string playerId) override {
         return _backend.MeetRival(std::move(playerId));
     }
@@ -99,13 +96,6 @@ Task<> LocalBackend::WriteCrowd(std::vector<CrowdPlayer> players, bool isReplaci
                                      if (isReplacing || !Crowd::IsThere(database))
                                          Crowd::Replace(database, players);
                                  });
-                             });
-}
-
-Task<> LocalBackend::AddToNotes(std::string member, std::int64_t value) const {
-    return _store->RunSurely(Call::SaveData,
-                             [path = "$." + std::move(member), value](Database& database) {
-                                 Crowd::AddToNotes(database, path, value);
                              });
 }
 

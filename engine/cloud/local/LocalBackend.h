@@ -55,8 +55,6 @@ public:
     Task<bool> HasCrowd() const;
     /// Another game may have been faster: its crowd then stays, unless this one is to replace it.
     Task<> WriteCrowd(std::vector<CrowdPlayer> players, bool isReplacing = false) const;
-    /// To the notes that lack this member.
-    Task<> AddToNotes(std::string member, std::int64_t value) const;
 
 private:
     Share<LocalStore> _store;

@@ -2,9 +2,11 @@
 
 #include <boost/describe/class.hpp>
 #include <cstdint>
-#include <limits>
 
 namespace Orvane::Crowd {
+
+/// Stored notes that lack their season are older than this one, and count from it.
+constexpr int FirstNoted = 13;
 
 /// Who a made-up player is; all that he reaches follows from it.
 struct PlayerNote {
@@ -14,9 +16,7 @@ struct PlayerNote {
     int Leagues = 1;
     int Seat = 0;  // among those of his league
     int Seats = 1;
-    // The season in which he was made up. Notes of an earlier game lack it: then it is the present
-    // one, until the next start adds it.
-    int Since = std::numeric_limits<int>::max();
+    int Since = FirstNoted;    // the season in which he was made up
     int Seasons = 0;           // that he had ridden in before it, at most
     float Strength = 1;        // 2: he reaches twice as much
     bool HasFinished = false;  // his results are those of the season's end from its beginning

@@ -149,27 +149,21 @@ TEST_F(CrowdTest, ASpoiltRecordStaysWhatItIs) {
     EXPECT_NE(present("{}"), "{}");
 }
 
-TEST_F(CrowdTest, ANewSeasonTakesNothingFromThoseWhomAnEarlierGameMade) {
-    Engine::Cloud::CrowdPlayer player = CrowdFactory::Make({.Players = 1}).front();
-    player.Note = R"({"Players":1,"Seats":1,"Seasons":2})";
-    const Engine::Cloud::Backend& cloud = Engine::Cloud::Backend::Current();
-    Wait(cloud.Accounts->SignInAnonymously());
-    Wait(Engine::Cloud::LocalBackend::Current().WriteCrowd({player}, true));
-    const auto wins = [&] {
-        const auto records = Wait(cloud.PlayerData->LoadAllOfPlayer(player.PlayerId));
-        return Engine::FromJson<StatsData>(records.Find("GAME_STATE_STATS")->Json())
-            .SprintsDuelWins;
+TEST_F(CrowdTest, ANewSeasonTakesNothingFromAnybody) {
+    const auto winsAfter = [](const PlayerNote& player, double seasons) {
+        const Engine::TimeSpan passed =
+            Engine::TimeSpan::FromDays(seasons * K::SEASON_DURATION_DAYS);
+        return CrowdProgress::OfAllSeasons(player, K::FIRST_SEASON_START_DATE + passed).Wins;
     };
-    constexpr double Season = K::SEASON_DURATION_DAYS * 86400.0;  // s
-    Engine::Time::SetUtcTicks(K::FIRST_SEASON_START_DATE.Ticks());
-    Engine::Time::Skip(5.5 * Season);
-    std::uint32_t before = wins();
-    Wait(Boards::SetUp());
-    EXPECT_EQ(wins(), before);
-    for (int season = 0; season < 4; ++season) {
-        Engine::Time::Skip(Season);
-        Wait(Boards::SetUp());
-        EXPECT_GT(wins(), std::exchange(before, wins()));
+    for (const char* const note :
+         {R"({"Seasons":2})", R"({"Since":13,"Seasons":2})", R"({"Since":14})"}) {
+        SCOPED_TRACE(note);
+        const auto player = Engine::FromJson<PlayerNote>(note);
+        std::uint32_t before = winsAfter(player, FirstNoted + 0.9);
+        for (int season = FirstNoted + 1; season < FirstNoted + 5; ++season) {
+            const std::uint32_t wins = winsAfter(player, season + 0.9);
+            EXPECT_GE(wins, std::exchange(before, wins));
+        }
     }
 }
 
