@@ -8,7 +8,7 @@ namespace Engine {
 namespace {
 
 // Also in races.
-constexpr Detail High{.ShadowMapSize = 2048,
+constexpr Detail High{.ShadowMapSize = 4096,
                       .SmoothsEdges = true,
                       .SamplesPerPixel = 4,
                       .Anisotropy = 4,
