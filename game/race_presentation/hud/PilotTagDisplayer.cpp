@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <limits>
 
 #include "engine/base/Time.h"
 #include "engine/input/Screen.h"
@@ -138,6 +139,9 @@ void PilotTagDisplayer::OnLate() {
         const std::array<Engine::Vector3, 4> corners = room->WorldCorners();
         keptFree.push_back({Engine::Canvas::ToLocal(screen, {corners[0].X, corners[0].Y}),
                             Engine::Canvas::ToLocal(screen, {corners[2].X, corners[2].Y})});
+        // A tag above it would leave the picture.
+        float& top = keptFree.back().Max.Y;
+        if (top + size.Y > screen.Rect().Max.Y) top = std::numeric_limits<float>::max();
     }
     const std::vector<float> lifts = LiftTags(places, size, keptFree);
     const float share = std::min(Engine::Time::FrameTime() * LiftsPerSecond, 1.0f);

@@ -9,6 +9,7 @@ namespace Orvane::Race::UI {
 namespace {
 
 constexpr float OverHorizon = 12;
+constexpr float OverHead = 28;   // or a rider near the camera would have it on his helmet
 constexpr float Farthest = 240;  // from a rider whom a high camera sees far below the horizon
 constexpr float Gap = 8;
 
@@ -16,22 +17,30 @@ bool IsBeside(const TagPlace& one, const TagPlace& other, Engine::Vector2 size) 
     return std::abs(one.Head.X - other.Head.X) >= size.X + Gap;
 }
 
-/// Those that would cover it hang below it instead, and push down whoever hangs there. Where there
-/// is no room above a rider, his tag hides him: he is far away and smaller than that.
+/// Those that would cover it hang below it instead. Who hangs there already stays: he may be so
+/// near that his tag would else lie on his face. Where there is no room above a rider, his tag
+/// hides him: he is far away and smaller than that.
 void KeepFree(const Engine::Rect& room, const std::vector<TagPlace>& places, Engine::Vector2 size,
               std::vector<float>& bottoms) {
-    std::vector<std::size_t> fromAbove(places.size());
-    std::iota(fromAbove.begin(), fromAbove.end(), 0);
-    std::ranges::stable_sort(fromAbove, std::greater(), [&](std::size_t i) { return bottoms[i]; });
-    for (auto current = fromAbove.begin(); current != fromAbove.end(); ++current) {
-        const TagPlace& place = places[*current];
-        float& bottom = bottoms[*current];
-        const bool isCovering = place.Head.X + size.X / 2 > room.Min.X &&
-                                place.Head.X - size.X / 2 < room.Max.X && bottom < room.Max.Y;
-        if (isCovering) bottom = std::min(bottom, room.Min.Y - size.Y - Gap);
-        for (auto above = fromAbove.begin(); above != current; ++above)
-            if (!IsBeside(places[*above], place, size))
-                bottom = std::min(bottom, bottoms[*above] - size.Y - Gap);
+    const float below = room.Min.Y - size.Y - Gap;
+    std::vector<std::size_t> moving, hanging;
+    for (std::size_t i = 0; i < places.size(); ++i) {
+        const float x = places[i].Head.X;
+        const bool isCovering = x + size.X / 2 > room.Min.X && x - size.X / 2 < room.Max.X &&
+                                bottoms[i] > below && bottoms[i] < room.Max.Y;
+        (isCovering ? moving : hanging).push_back(i);
+    }
+    const auto bottomOf = [&](std::size_t i) { return bottoms[i]; };
+    std::ranges::stable_sort(moving, std::greater(), bottomOf);
+    for (const std::size_t current : moving) {
+        float& bottom = bottoms[current] = below;
+        // From above, so that one look at each is enough.
+        std::ranges::sort(hanging, std::greater(), bottomOf);
+        for (const std::size_t other : hanging)
+            if (!IsBeside(places[other], places[current], size) &&
+                std::abs(bottoms[other] - bottom) < size.Y + Gap)
+                bottom = bottoms[other] - size.Y - Gap;
+        hanging.push_back(current);
     }
 }
 
@@ -47,7 +56,8 @@ std::vector<float> LiftTags(const std::vector<TagPlace>& places, Engine::Vector2
     for (auto current = order.begin(); current != order.end(); ++current) {
         const TagPlace& place = places[*current];
         float& bottom = bottoms[*current];
-        bottom = std::clamp(place.Horizon + OverHorizon, place.Head.Y, place.Head.Y + Farthest);
+        bottom = std::clamp(place.Horizon + OverHorizon, place.Head.Y + OverHead,
+                            place.Head.Y + Farthest);
         // Whoever hangs already, from below, so that one look at each is enough.
         std::vector<std::size_t> others(order.begin(), current);
         std::ranges::sort(others, {}, [&](std::size_t i) { return bottoms[i]; });

@@ -13,18 +13,18 @@ TEST(TagPlacesTest, TagsCoverNeitherRidersNorEachOther) {
     };
     const Case cases[] = {
         {"over the horizon", {{{0, 100}, 150, 5}}, {62}},
-        {"on a hill", {{{0, 200}, 150, 5}}, {0}},
+        {"on a hill", {{{0, 200}, 150, 5}}, {28}},
         {"far below a high camera", {{{0, 0}, 900, 50}}, {240}},
         {"the nearest one lowest", {{{0, 140}, 150, 30}, {{50, 100}, 150, 5}}, {86, 62}},
-        {"side by side", {{{0, 140}, 150, 30}, {{300, 100}, 150, 5}}, {22, 62}},
+        {"side by side", {{{0, 140}, 150, 30}, {{300, 100}, 150, 5}}, {28, 62}},
         {"a whole pack",
          {{{0, 150}, 150, 1}, {{0, 150}, 150, 2}, {{0, 150}, 150, 3}},
-         {12, 76, 140}},
+         {28, 92, 156}},
         {"below the map", {{{450, 250}, 450, 5}, {{450, 200}, 450, 9}}, {22, 136}},
         {"close below the map", {{{450, 390}, 400, 5}, {{450, 380}, 400, 9}}, {-118, -44}},
-        {"beside the map, under one that hangs below it",
+        {"beside the map, near, and one who would cover it",
          {{{150, 250}, 320, 5}, {{300, 250}, 330, 9}},
-         {22, 86}},
+         {82, 18}},
     };
     for (const Case& c : cases) {
         SCOPED_TRACE(c.Name);
