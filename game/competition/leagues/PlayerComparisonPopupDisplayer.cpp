@@ -7,6 +7,7 @@
 #include "game/core/events/EventBus.h"
 #include "game/core/events/LoadingSpinnerEvent.h"
 #include "game/core/online/NetworkReachabilityUtility.h"
+#include "game/core/online/Undisturbed.h"
 
 namespace Orvane::League {
 
@@ -45,7 +46,9 @@ Engine::Task<> PlayerComparisonPopupDisplayer::Show(OnPlayerComparisonRequested 
 
 Engine::Task<> PlayerComparisonPopupDisplayer::LoadBoth(OnPlayerComparisonRequested request) {
     const Engine::Ref<PlayerComparisonPopupDisplayer> self(this);
-    co_await NetworkReachabilityUtility::EnsureNetworkReachableOrRetryAsync();
+    // A booked race doesn't wait for the network.
+    if (!Undisturbed::IsPlayer())
+        co_await NetworkReachabilityUtility::EnsureNetworkReachableOrRetryAsync();
     if (!self) co_return;
     const std::string own = Engine::Cloud::Backend::Current().Accounts->PlayerId();
     co_await Engine::AllOf(

@@ -41,8 +41,14 @@ void PitGarage::Adjust(const Engine::VirtualCamera& camera, Engine::CameraStage 
     for (const Teams::TeamSlot slot : Teams::TeamSlots) {
         const Pilot* const rider = race->Party()->GetPlayerParticipantPilot(slot).Rider;
         const Vehicle::RacingVehicle* const vehicle = VehicleOf(rider);
-        if (!vehicle || vehicle->HasStarted() || !vehicle->IsPitstop()) continue;
-        if (!_garages[slot]) _garages[slot] = &Open(*rider);
+        if (!vehicle) continue;
+        Engine::Ref<Object>& garage = _garages[slot];
+        if (vehicle->HasStarted() || !vehicle->IsPitstop()) {
+            // The camera now follows him from where his mechanics stood.
+            if (garage) garage->SetActive(false);
+            continue;
+        }
+        if (!garage) garage = &Open(*rider);
         if (&vehicle->Controller().GetObject() != own) continue;
         // More of the garage than of the lane that he will take.
         const Vector3 toward = (WayToLane(*vehicle) * 2 + own->Forward()).Normalized();

@@ -67,9 +67,9 @@ void RaceAttackButton::DebugRefillStamina() {
 
 // Who presses too early feels that he has met it, and sees what is missing.
 void RaceAttackButton::HandleClick() {
-    if (!IsInteractable || !_bike) return;
+    if (!IsInteractable || !_bike || IsUnderFlag()) return;
     OnPlayerOrder.Raise();
-    if (_isInAttack || IsUnderFlag()) return;
+    if (_isInAttack) return;
     if (!_bike->RacePaceVehicle().AttemptAttack()) {
         GetObject().Get<Engine::Animator>()->Play("InVain");
         OnTooEarly.Raise();
