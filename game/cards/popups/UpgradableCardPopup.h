@@ -214,8 +214,9 @@ template <class TCardDisplayer, class UCardData>
 void UpgradableCardPopup<TCardDisplayer, UCardData>::OnPointerClick(
     const Engine::PointerEvent& event) {
     if (!_isDone) return;
-    Hide();
+    // First, since packs that waited for the card open on a page of their own.
     TapBehind(this->GetObject(), event);
+    Hide();
 }
 
 template <class TCardDisplayer, class UCardData>

@@ -72,6 +72,7 @@ void TireSelectionBoostDisplayer::OnDrinkClicked(const std::shared_ptr<IInventor
     // Whoever taps the drink itself means the next rider without one.
     for (const TeamSlot rider : Teams::TeamSlots)
         if (!_slots.Get(rider)) return Give(rider, drink);
+    _offered = nullptr;  // both keep what they have
     if (!_slots.HasMoreOf(*drink)) Offer(drink);
 }
 

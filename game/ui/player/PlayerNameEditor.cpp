@@ -1,6 +1,7 @@
 #include "game/ui/player/PlayerNameEditor.h"
 
 #include <algorithm>
+#include <boost/algorithm/string/erase.hpp>
 
 #include "engine/base/Characters.h"
 #include "engine/base/Utf8.h"
@@ -28,12 +29,13 @@ void PlayerNameEditor::EnableValidateButton(std::string input) {
 }
 
 void PlayerNameEditor::StartEditingPlayerName() {
-    const std::string& name = Record<PlayerData>().Name;
+    // What is shown has invisible letters, and so have stored names that were filled in from there.
+    const std::string name = boost::algorithm::erase_all_copy(Record<PlayerData>().Name, "\u200B");
     // One that was given elsewhere may be longer, and none of it is lost.
     const auto length = static_cast<std::int32_t>(Engine::CountUnits(name));
     _playerNameInput->CharacterLimit = std::max(_longestName, length);
     EditInPlace::Begin(*_playerNameText, *_playerNameInput);
-    _playerNameInput->SetText(name);  // as it is stored: what is shown may have invisible letters
+    _playerNameInput->SetText(name);
 }
 
 void PlayerNameEditor::FinishEditingPlayerName(std::string newName) {
