@@ -74,12 +74,13 @@ class Horizon:
                     self.scenery.face(corners, colour * self.random.uniform(0.93, 1.07))
 
     def airship(self, owner):
-        """It hangs over the far end of the grid, where the camera looks before the start."""
+        """Where the camera looks before the start: so far behind the grid that it shows whole beside the rider, below the
+        starting lights."""
         team = next(team for team in TEAMS if team.Name == owner)
         ink = ink_of(team)
         ground = self.terrain.height(self.course.points[0])[0]
-        x, z = self.course.points[0] - self.course.tangents[0] * 300 + self.course.normals[0] * 26
-        frame = Frame([x, ground + 72, z], float(self.course.heading(np.array([0.0]))[0]) + 8)
+        x, z = self.course.points[0] - self.course.tangents[0] * 600 + self.course.normals[0] * 75
+        frame = Frame([x, ground + 108, z], float(self.course.heading(np.array([0.0]))[0]) + 8)
         turn = np.arange(12) * np.pi / 6
         profile = ((-27, 0.4), (-23, 4.2), (-14, 7.2), (0, 8.2), (13, 7.4), (22, 4.6), (27, 0.4))
         hull = [
