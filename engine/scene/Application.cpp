@@ -216,6 +216,8 @@ const StartOptions& Application::Options() {
     return TheState().Options;
 }
 void Application::FixFrameTime(double seconds) {
+    // What is loaded then comes after the same number of frames each time.
+    TaskLoop::Main().SetWaitsForBackground(TheState().Options.IsHeadless || seconds > 0);
     TheState().FixedFrameTime = seconds;
 }
 
