@@ -14,24 +14,27 @@ import re
 import subprocess
 import sys
 import tempfile
+from concurrent.futures import ThreadPoolExecutor
 
 ROOT = pathlib.Path(__file__).resolve().parents[2]
 CONTENT = ROOT / "content"
-SIZE = 820  # pixels; the cards show squares
-SEED = 3  # the player's riders start eighth and eleventh, so that others ride before and behind them
+SIZE = 1300  # pixels; the cards show squares, on a tall phone 1288 pixels high
+SEED = 3  # of the race, unless a shot has its own
+GAMES = 4  # at once
 PER_SECOND = 10  # frames. A film's are evenly apart, so the race goes the same way on any machine.
-# When he is in a bend ("At", in seconds from the race's start), and from where he is seen: in the start's direction, in
-# which the landmark lies, but for "Turn", and "Away" metres from him. After a hairpin he comes towards the camera. A higher
-# landmark has room below a wider "Lens" and a lower "Horizon", which is a share of the picture's height from above.
+# When the player's rider is in a bend ("At", in seconds from the race's start), and from where he is seen: in the start's
+# direction, in which the landmark lies, but for "Turn", and "Away" metres from him, "Aside" of him so that those around
+# him show whole: a tall phone cuts 15 % off each side. After a hairpin he comes towards the camera. A higher landmark has
+# room below a wider "Lens" and a lower "Horizon", which is a share of the picture's height from above.
 SHOTS = {
-    "Altamarga": {"At": 16.1, "Turn": -16, "Away": 7.8, "Lens": 58, "Horizon": 0.48},
-    "Hanamori": {"At": 9.6, "Turn": 0, "Away": 8, "Lens": 54, "Horizon": 0.42},
-    "Harrowfell": {"At": 7.9, "Turn": -6, "Away": 7.2, "Lens": 52, "Horizon": 0.41},
-    "Lindmere": {"At": 9.4, "Turn": -7, "Away": 7.5, "Lens": 60, "Horizon": 0.43},
-    "Marazul": {"At": 19.0, "Turn": -20, "Away": 5.8, "Lens": 67, "Horizon": 0.50},
-    "Montarelle": {"At": 14.5, "Turn": -22, "Away": 6.8, "Lens": 60, "Horizon": 0.48},
-    "PortCorvane": {"At": 11.3, "Turn": 12, "Away": 7.5, "Lens": 56, "Horizon": 0.40},
-    "Qasira": {"At": 15.1, "Turn": 5, "Away": 4.9, "Lens": 76, "Horizon": 0.52},
+    "Altamarga": {"At": 17.4, "Turn": -14, "Away": 4.7, "Lens": 62, "Horizon": 0.48, "Seed": 4},
+    "Hanamori": {"At": 10.3, "Turn": -6, "Away": 6.2, "Aside": -0.8, "Lens": 54, "Horizon": 0.44},
+    "Harrowfell": {"At": 8.3, "Turn": -2, "Away": 6.8, "Aside": -1.15, "Lens": 56, "Horizon": 0.41},
+    "Lindmere": {"At": 9.7, "Turn": -6, "Away": 5.4, "Aside": -0.7, "Lens": 62, "Horizon": 0.43},
+    "Marazul": {"At": 17.3, "Turn": -26, "Away": 4.7, "Aside": -1.05, "Lens": 75, "Horizon": 0.53},
+    "Montarelle": {"At": 17.8, "Turn": -12, "Away": 7.6, "Aside": 0.1, "Lens": 60, "Horizon": 0.46, "Seed": 4},
+    "PortCorvane": {"At": 10.8, "Turn": 18, "Away": 6.2, "Aside": 1.2, "Lens": 56, "Horizon": 0.43},
+    "Qasira": {"At": 17.0, "Turn": 5, "Away": 4.2, "Aside": -0.2, "Lens": 76, "Horizon": 0.52},
 }
 WHEELS = 0.67  # his, as such a share. What is further down lies below the writing on the cards.
 
@@ -47,11 +50,13 @@ def orbit(shot, start):
     down = math.atan((0.5 - shot["Horizon"]) * per_height)
     to_wheels = down + math.atan((WHEELS - 0.5) * per_height)
     over_ground = shot["Away"] * (math.cos(down) * math.tan(to_wheels) - math.sin(down))
+    heading = start["Heading"] + shot["Turn"]
+    ahead, aside = math.radians(heading), shot.get("Aside", 0)
     return {
         "Radius": shot["Away"],
-        "Horizontal": start["Heading"] + shot["Turn"],
+        "Horizontal": heading,
         "Vertical": math.degrees(down),
-        "Center": [0, over_ground, 0],
+        "Center": [aside * math.cos(ahead), over_ground, -aside * math.sin(ahead)],
     }
 
 
@@ -73,16 +78,34 @@ def cameras_of(name, shot):
     return cameras
 
 
+def bare_race():
+    """Without what is written over a race."""
+    race = read(CONTENT / "scenes/Race.json")
+    del next(child for child in race["children"] if child["name"] == "Hud")["RaceHudLoader"]
+    return race
+
+
+def bare_bike():
+    """Without the glow that it trails. Those of bikes behind the camera would lie across the road."""
+    bike = read(CONTENT / "templates/vehicle/RaceBike.json")
+    trail = next(child for child in bike["children"] if child["name"] == "Trail")["TrailRenderer"]
+    trail["Width"] = trail["EndWidth"] = 0
+    return bike
+
+
 def take(name):
-    """While 22 ride, without what is written over a race."""
+    """While 22 ride."""
     out = CONTENT / "pictures/circuits" / f"{name}.png"
     shot = SHOTS[name]
     with tempfile.TemporaryDirectory() as folder:
         folder = pathlib.Path(folder)
         subprocess.run(["cp", "-rs", CONTENT, folder / "content"], check=True)
-        race = read(CONTENT / "scenes/Race.json")
-        del next(child for child in race["children"] if child["name"] == "Hud")["RaceHudLoader"]
-        for file, made in {"scenes/Race": race, "templates/race/Cameras": cameras_of(name, shot)}.items():
+        changed = {
+            "scenes/Race": bare_race(),
+            "templates/race/Cameras": cameras_of(name, shot),
+            "templates/vehicle/RaceBike": bare_bike(),
+        }
+        for file, made in changed.items():
             (folder / f"content/{file}.json").unlink()
             (folder / f"content/{file}.json").write_text(json.dumps(made))
         steps = [f"film film {PER_SECOND}", "find Card/Begun 60s", f"wait {shot['At']}", "picture card.png", "quit", ""]
@@ -90,7 +113,8 @@ def take(name):
         size = f"{SIZE}x{SIZE}"
         subprocess.run(
             ["xvfb-run", "-a", "-s", f"-screen 0 {size}x24", f"{ROOT}/build/release/game/gridvane", "--size", size,
-             "--content", "content", "--data", "data", "--ride", name, "--seed", str(SEED), "--script", "script.txt"],
+             "--content", "content", "--data", "data", "--ride", name, "--seed", str(shot.get("Seed", SEED)),
+             "--script", "script.txt"],
             cwd=folder, check=True, stdout=subprocess.DEVNULL, env=os.environ | {"SDL_AUDIODRIVER": "dummy"},
         )  # fmt: skip
         picture = ["pngquant", "--force", "--strip", "--speed", "1", "--output", out, folder / "card.png"]
@@ -99,5 +123,5 @@ def take(name):
 
 
 if __name__ == "__main__":
-    for circuit in sys.argv[1:] or SHOTS:
-        take(circuit)
+    with ThreadPoolExecutor(GAMES) as games:
+        list(games.map(take, sys.argv[1:] or SHOTS))
