@@ -3,12 +3,10 @@
 #include "game/records/CurrentSeasonData.h"
 #include "game/records/Edit.h"
 #include "game/records/GameState.h"
-#include "game/records/IGameStateService.h"
 #include "game/records/PlayerData.h"
 #include "game/records/RecentOpponentsData.h"
 #include "game/records/SeriesPlayerData.h"
 #include "game/records/StatsData.h"
-#include "game/records/onboarding/OnboardingUtils.h"
 #include "support/GameTest.h"
 
 namespace Orvane::GameStateSystem {
