@@ -2,7 +2,7 @@
 """Kills the game at random moments while one script plays, and lets another judge the next start on the same files.
 
     tools/crash_trial.py                                        # saves without pause
-    tools/crash_trial.py tests/play/buy.txt tests/play/paid-or-not.txt --player DIR
+    tools/crash_trial.py tests/play/crash/season.txt tests/play/crash/season-paid.txt --player DIR
 
 The step `say "may crash"` in the first script tells from where on. The second fails by its own steps; a file that
 the game can't read fails it too. With --player, every kill begins with a fresh copy of that player's folder; with
