@@ -93,7 +93,7 @@ constexpr Option Options[] = {
      }},
     {"--bikes", "N", "that ride in it (22)",
      [](CommandLine& line, const std::string& value) { line.Ride.Bikes = Number(value, 1, 100); }},
-    {"--laps", "N", "that they ride (3)",
+    {"--laps", "N", "that they ride (as many as in a duel)",
      [](CommandLine& line, const std::string& value) { line.Ride.Laps = Number(value, 1, 1000); }},
     {"--series", "N", "in which they meet (1): in later ones riders may fall",
      [](CommandLine& line, const std::string& value) {

@@ -18,8 +18,8 @@ public:
     Engine::Task<> OnUnregistered() override;
 
 protected:
+    bool CanWrite() override { return false; }
     Engine::Task<> Write(WaitingValues) override { return {}; }
-    Engine::Task<> WriteWaiting() override { return Kept(); }
     Engine::Task<std::optional<std::string>> LoadStored(std::string key, bool publicData) override;
     /// Nobody else can be reached.
     Engine::Task<std::optional<std::string>> LoadPublicText(std::string, std::string) override;

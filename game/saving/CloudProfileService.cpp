@@ -168,19 +168,19 @@ Task<> CloudProfileService::Gather() {
     co_await Delay(BATCH_DELAY);
 }
 
-Task<> CloudProfileService::WriteWaiting() {
-    if (!Undisturbed::IsPlayer() || NetworkReachabilityUtility::IsNetworkReachable())
-        return GatheringProfileService::WriteWaiting();
+bool CloudProfileService::CanWrite() {
+    if (!Undisturbed::IsPlayer() || NetworkReachabilityUtility::IsNetworkReachable()) return true;
     if (_afterwards.IsDone()) {
         _afterwards = WriteAfterwards();
         _afterwards.Forget("saving after a race");
     }
-    return Kept();
+    return false;
 }
 
 Task<> CloudProfileService::WriteAfterwards() {
     co_await Undisturbed::Over();
-    if (!IsClosed()) co_await GatheringProfileService::WriteWaiting();
+    _afterwards = {};  // the next race may have begun already
+    if (!IsClosed()) co_await WriteWaiting();
 }
 
 Task<> CloudProfileService::Write(WaitingValues values) {
@@ -238,7 +238,9 @@ void CloudProfileService::FollowSignOut() {
 Task<> CloudProfileService::AskForRestart(ConnectivityRetryRequestEvent reason,
                                           Service::PendingSaves pendingSaves) {
     while (true) {
-        co_await Undisturbed::Over();
+        // A race counts all the same for who is only signed out.
+        const bool isWarning = pendingSaves == Service::PendingSaves::Drop;
+        if (!isWarning || !Undisturbed::MayBeWarned()) co_await Undisturbed::Over();
         if (!CanAskPlayer() || !IsInUse()) co_return;
         if (co_await RetryRequest::Ask(reason)) co_return co_await Service::Reboot(pendingSaves);
         co_await Delay(BetweenReminders);

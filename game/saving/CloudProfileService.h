@@ -38,10 +38,10 @@ public:
 protected:
     bool IsPublic(const std::string& firstKey, bool isAsked) override;
     Engine::Task<> Gather() override;
-    Engine::Task<> Write(WaitingValues values) override;
     /// Without a network a race goes on undisturbed: what waits lies on this device, and the player
     /// is asked afterwards.
-    Engine::Task<> WriteWaiting() override;
+    bool CanWrite() override;
+    Engine::Task<> Write(WaitingValues values) override;
     Engine::Task<std::optional<std::string>> LoadStored(std::string key, bool publicData) override;
     Engine::Task<std::optional<std::string>> LoadPublicText(std::string key,
                                                             std::string playerID) override;

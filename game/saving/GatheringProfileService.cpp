@@ -118,6 +118,7 @@ Task<> GatheringProfileService::WriteWaiting() {
     while (!_kept.IsDone())
         co_await FailureOf(_kept);
     if (_waiting.Values.IsEmpty()) co_return;
+    if (!CanWrite()) co_return co_await _kept;
     const std::uint64_t last = _lastNumber;
     co_await Write(_waiting);
     if (_isClosed) co_return;

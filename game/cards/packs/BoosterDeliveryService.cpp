@@ -1,8 +1,7 @@
 #include "game/cards/packs/BoosterDeliveryService.h"
 
-#include <fmt/format.h>
-
 #include <algorithm>
+#include <limits>
 
 #include "game/core/events/EventBus.h"
 #include "game/core/utils/ListExtensions.h"
@@ -10,6 +9,7 @@
 #include "game/records/Inventory.h"
 #include "game/records/economy/ReportAction.h"
 #include "game/rewards/boosters/BoosterDatabase.h"
+#include "game/rewards/drops/DropRateDataBase.h"
 #include "game/ui/pages/MainMenuCategoryChangedEvent.h"
 
 namespace Orvane::Boosters {
@@ -26,11 +26,13 @@ WaitingBoosterData ToSave(const Booster& booster) {
             .TriesLeft = booster.TriesLeft};
 }
 
-std::uint32_t NextNumber(const std::vector<WaitingBoosterData>& waiting) {
-    std::uint32_t highest = 0;
-    for (const WaitingBoosterData& booster : waiting)
-        highest = std::max(highest, booster.Number);
-    return highest + 1;
+/// With a number of its own.
+std::uint32_t Keep(WaitingBoosterData booster) {
+    Edit<InventoryData> collection;
+    for (const WaitingBoosterData& other : collection->WaitingBoosters)
+        booster.Number = std::max(booster.Number, other.Number);
+    collection->WaitingBoosters.push_back(booster);
+    return ++collection->WaitingBoosters.back().Number;
 }
 
 /// None when its kind is gone from the table.
@@ -70,25 +72,26 @@ void BoosterDeliveryService::RemoveDeliveryBlocker(const Share<BoosterBlockerTok
 }
 
 void BoosterDeliveryService::Push(const Share<Booster>& booster) {
-    Edit<InventoryData> collection;
-    booster->WaitingNumber = NextNumber(collection->WaitingBoosters);
-    collection->WaitingBoosters.push_back(ToSave(*booster));
+    booster->WaitingNumber = Keep(ToSave(*booster));
     _queue.push_back(booster);
 }
 
 void BoosterDeliveryService::EnqueueBoosterDelivery(std::uint16_t boosterID, std::uint32_t amount,
                                                     std::uint16_t serieID) {
-    const Share<Booster> booster =
-        BoosterDatabase::GetInstance()->CreateBoosterFromID(boosterID, serieID);
-    if (!booster)
-        return Engine::Log::Error(
-            fmt::format("BoosterDeliveryService: Failed to enqueue booster delivery. Booster with "
-                        "ID {} not found.",
-                        boosterID));
+    constexpr auto AllTries = std::numeric_limits<std::int32_t>::max();
+    const auto database = BoosterDatabase::GetInstance();
+    const bool canBeFilled =
+        !database->IsEmpty() && !Drop::Rate::DropRateDataBase::GetInstance()->IsEmpty();
+    const auto booster = canBeFilled ? database->CreateBoosterFromID(boosterID, serieID) : nullptr;
     {
         const Edit<InventoryData> allAtOnce;
-        for (std::uint32_t i = 0; i < amount; ++i)
-            Push(Engine::MakeShare<Booster>(*booster));
+        for (std::uint32_t i = 0; i < amount; ++i) {
+            if (booster) {
+                Push(Engine::MakeShare<Booster>(*booster));
+            } else {  // the first start after its tables are mended brings it
+                Keep({.BoosterID = boosterID, .SerieID = serieID, .TriesLeft = AllTries});
+            }
+        }
     }
     Challenges::ReportAction(Challenges::ChallengeAction::Open,
                              Challenges::ChallengeObjective::Booster, amount);

@@ -64,8 +64,14 @@ Task<> PlayerComparisonDisplayer::Load(std::string playerID, std::optional<std::
         co_return Engine::Log::Error(
             "Player ID is null or empty. Cannot load player comparison data.");
     const bool isLocal = playerID == Engine::Cloud::Backend::Current().Accounts->PlayerId();
-    const auto profile = std::make_shared<PublicProfile>(
-        isLocal ? PublicProfile::Own() : co_await PublicProfile::OfOther(playerID));
+    const auto profile = std::make_shared<PublicProfile>();
+    if (isLocal) {
+        *profile = PublicProfile::Own();
+    } else {
+        const Task<PublicProfile> load = PublicProfile::OfOther(playerID);
+        // In a race enough is known of him without it.
+        if (!inRace || !co_await Engine::FailureOf(load)) *profile = co_await load;
+    }
     if (run.IsOutdated()) co_return;
     if (leagueID && !isLocal) profile->LeagueID = leagueID;
     if (inRace) {

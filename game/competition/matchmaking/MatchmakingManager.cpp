@@ -24,7 +24,7 @@ Engine::Task<> MatchmakingManager::OnLoadingComplete() {
     ShowSearch().Forget("a long search");
     Participants participants = co_await FindParticipants(_party);
     if (!IsAlive()) co_return;
-    _undisturbed.emplace();
+    _undisturbed.emplace(Undisturbed::Except::Warnings);
     _party->SetParticipants(std::move(participants));
     LogParticipants();
     _matchupDisplayer->DisplayMatchup();

@@ -19,14 +19,26 @@ float SerieProgress(std::int32_t trophies, std::uint32_t maxTrophy) {
     return std::min(static_cast<float>(trophies) / static_cast<float>(maxTrophy), 1.0f);
 }
 
+void SerieProgressDisplayer::OnCreated() {
+    Engine::Localisation::LocaleSelected().Add(*this, [this](const auto&...) {
+        if (_serieID) Show();
+    });
+}
+
 void SerieProgressDisplayer::DisplaySerieProgress(std::uint16_t serieID, bool showMinTrophy) {
-    const std::shared_ptr<SerieData> serie = SerieDatabase::GetInstance()->GetDataByID(serieID);
+    _serieID = serieID;
+    _showsMinTrophy = showMinTrophy;
+    Show();
+}
+
+void SerieProgressDisplayer::Show() {
+    const std::shared_ptr<SerieData> serie = SerieDatabase::GetInstance()->GetDataByID(_serieID);
     const auto& progress = GameStateSystem::GameState::Current().SeriesPlayerData;
-    const std::int32_t trophies = progress->GetSerieTrophiesCount(serieID);
+    const std::int32_t trophies = progress->GetSerieTrophiesCount(_serieID);
     const std::int64_t begin = serie->TrophyToUnlock;
 
     _minTrophyText->SetText(std::to_string(begin));
-    _minTrophyText->GetObject().SetActive(showMinTrophy);
+    _minTrophyText->GetObject().SetActive(_showsMinTrophy);
     _maxTrophyText->SetText(std::to_string(begin + serie->MaxTrophy));
 
     const float filled = SerieProgress(trophies, serie->MaxTrophy);
@@ -43,7 +55,7 @@ void SerieProgressDisplayer::DisplaySerieProgress(std::uint16_t serieID, bool sh
     _progressImage->SetAnchors({isMirrored ? 1 - filled : 0, 0}, {isMirrored ? 1 : filled, 1});
     _progressImage->SetOffsets({0, 0}, {0, 0});
     if (_currentTrophyText) _currentTrophyText->SetText(std::to_string(begin + trophies));
-    _currentTrophyMarker->GetObject().SetActive(serieID == progress->GetMostAdvancedSerieID());
+    _currentTrophyMarker->GetObject().SetActive(_serieID == progress->GetMostAdvancedSerieID());
 }
 
 }  // namespace Orvane

@@ -15,13 +15,19 @@ public:
     /// Steps stand side by side, so only the first one shows where it begins.
     void DisplaySerieProgress(std::uint16_t serieID, bool showMinTrophy);
 
+    void OnCreated() override;
+
 private:
+    void Show();
+
     Engine::Ref<Engine::RectTransform> _progressImage;  // as wide as its bar when it is full
     Engine::Ref<Engine::Label> _minTrophyText;
     Engine::Ref<Engine::Label> _maxTrophyText;
     Engine::Ref<Engine::RectTransform> _end;
     Engine::Ref<Engine::RectTransform> _currentTrophyMarker;
     Engine::Ref<Engine::Label> _currentTrophyText;
+    std::uint16_t _serieID = 0;
+    bool _showsMinTrophy = false;
 
     BOOST_DESCRIBE_CLASS(SerieProgressDisplayer, (Component), (), (),
                          (_progressImage, _minTrophyText, _maxTrophyText, _end,

@@ -13,6 +13,7 @@
 #include "game/records/GameState.h"
 #include "game/records/SeriesPlayerData.h"
 #include "game/records/economy/NotEnoughCurrencyEvent.h"
+#include "game/records/onboarding/OnboardingUtils.h"
 
 namespace Orvane {
 
@@ -59,7 +60,8 @@ void SerieSelectionManager::ScrollTo(std::uint16_t serieID) {
 
 void SerieSelectionManager::TryEnterSerie(const std::shared_ptr<SerieData>& serie,
                                           WeatherType weather) {
-    if (_isLeaving) return;
+    // Who ended the game late in the tutorial may be here a moment before he goes online.
+    if (_isLeaving || OnboardingUtils::UsingOffline()) return;
     if (SerieEntry::TryHost(serie, weather)) return GoToMatchmaking();
     EventBus<OnAdControllerRequested>::Raise({.RewardType = AdStreakReward::GOLDS});
 }

@@ -23,6 +23,7 @@ void SequenceBikeSelectionController::OnCreated() {
             ResetSequence();
         });
     EventBus<StartBikeSelectionSequenceEvent>::Register(*this, [this] {
+        if (_isInSequence && !_canStopSequence) return;  // whoever taps on and on gets on, too
         ResetSequence();
         if (_idleTimer) _idleTimer->Dispose();
         _canStopSequence = false;

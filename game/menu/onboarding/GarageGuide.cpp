@@ -61,11 +61,11 @@ void GarageGuide::OnCreated() {
     _riderStep->OnStart.Add(*this, &GarageGuide::ShowRider);
     _upgradeStep->OnStart.Add(*this, &GarageGuide::OpenRider);
     _upgradeStep->OnComplete.Add(*this, &GarageGuide::UpgradeRider);
-    if (OnboardingUtils::IsStepCompleted(*_packStep)) return;
     _blocker = Engine::MakeShare<Boosters::BoosterBlockerToken>();
     Packs()->AddDeliveryBlocker(_blocker);
-    // Whoever left the game with its cards in view owns them: the step then ends without a start.
-    _packStep->OnComplete.Add(*this, [this] { Packs()->RemoveDeliveryBlocker(_blocker); });
+    // Another pack, if a later start finds one, waits until he has improved a rider.
+    _upgradeStep->OnComplete.Add(*this, [this] { Packs()->RemoveDeliveryBlocker(_blocker); });
+    if (OnboardingUtils::IsStepCompleted(*_packStep)) return;
     // The page is still being changed when this is told.
     EventBus<MenuMenuOnSceneVisibleEvent>::Register(*this, [this] { _hasChangedPage = true; });
 }

@@ -121,11 +121,10 @@ void MainMenuHomeManager::OnFrame() {
 Engine::Task<> MainMenuHomeManager::EndSeason() {
     constexpr float LongestPause = 30;  // s, after a failure
     _untilNextLook = LongestPause;
+    _isSeasonEndCovered = true;  // until it has ended, for which a board may care as well
     const Engine::Ref<MainMenuHomeManager> self(this);
     co_await GameStateSystem::SettleDayAndSeason();
-    if (!self) co_return;
-    _untilNextLook = 0;
-    TryShowPopups();
+    if (self) _untilNextLook = 0;
 }
 
 }  // namespace Orvane

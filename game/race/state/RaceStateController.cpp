@@ -13,8 +13,11 @@ RaceStateController::RaceStateController() {
 }
 
 void RaceStateController::OnStatesInitialize() {
-    _undisturbed.emplace();
-    if (RaceState) RaceState->OnCompleted.Add(*this, [this] { _undisturbed.reset(); });
+    _undisturbed.emplace(Undisturbed::Except::Warnings);
+    if (RaceState) {
+        RaceState->OnStarted.Add(*this, [this] { _undisturbed->RefuseWarnings(); });
+        RaceState->OnCompleted.Add(*this, [this] { _undisturbed.reset(); });
+    }
     OnRaceStateInit.Raise();
 }
 

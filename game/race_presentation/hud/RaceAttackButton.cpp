@@ -65,12 +65,13 @@ void RaceAttackButton::DebugRefillStamina() {
     if (_bike) _bike->RacePaceVehicle().DebugRefillStamina();
 }
 
-// Who presses too early feels that he has met it, and sees what is missing.
+// Who presses too early feels that he has met it, and sees what is missing; "Auto" goes on.
 void RaceAttackButton::HandleClick() {
     if (!IsInteractable || !_bike || IsUnderFlag()) return;
-    OnPlayerOrder.Raise();
+    RacePaceVehicle& rider = _bike->RacePaceVehicle();
+    if (_isInAttack || rider.CanAttack()) OnPlayerOrder.Raise();
     if (_isInAttack) return;
-    if (!_bike->RacePaceVehicle().AttemptAttack()) {
+    if (!rider.AttemptAttack()) {
         GetObject().Get<Engine::Animator>()->Play("InVain");
         OnTooEarly.Raise();
     }
