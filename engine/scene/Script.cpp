@@ -108,6 +108,14 @@ Task<> PlayOther(Script::Words words) {
     return Script::Play(PlayingFrom::Folder() / words.at(0));
 }
 
+// What a finger tries that may have been overtaken by events.
+Task<> Try(Script::Words words) {
+    std::string line;
+    for (const std::string& word : words)
+        line += fmt::format("\"{}\" ", word);
+    co_await FailureOf(Script::PlayLine(line));
+}
+
 // For a program that leads several games at once: it writes the lines one by one, and reads in the
 // log what came of each.
 Task<> Follow(Script::Words words) {
@@ -173,6 +181,7 @@ const bool areAdded =
     Script::AddStep("say", "say TEXT (in the log)", &Say) &&
     Script::AddStep("play", "play FILE (another script; a path begins beside this one)",
                     &PlayOther) &&
+    Script::AddStep("try", "try STEP (which may fail)", &Try) &&
     Script::AddStep("follow", "follow FILE (plays each line that is added to it)", &Follow) &&
     Script::AddStep("quit", "quit", &Quit);
 

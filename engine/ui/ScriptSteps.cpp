@@ -35,6 +35,12 @@ bool IsHeard(const Aim& aim) {
     return !button || button->HearsPress(Time::RealTime());
 }
 
+std::string Obstacle(const Object& object, const Aim& aim) {
+    return fmt::format("{} at {:.0f}, {:.0f} can't be touched: there is {}", object.Path(),
+                       aim.Place.X, aim.Place.Y,
+                       aim.Met ? aim.Met->GetObject().Path() : "nothing that takes touches");
+}
+
 // The middle of an object, once it stands still and a finger reaches it there.
 Task<Vector2> Reach(std::string path) {
     std::optional<Patience> patience;  // since it is there
@@ -46,11 +52,7 @@ Task<Vector2> Reach(std::string path) {
         const bool isStill = before && (*before - aim.Place).Length() < 1;
         if (aim.IsReached && isStill && IsHeard(aim)) co_return aim.Place;
         before = aim.Place;
-        if (patience->HasEnded()) {
-            throw Error(fmt::format(
-                "{} at {:.0f}, {:.0f} can't be touched: there is {}", object->Path(), aim.Place.X,
-                aim.Place.Y, aim.Met ? aim.Met->GetObject().Path() : "nothing that takes touches"));
-        }
+        if (patience->HasEnded()) throw Error(Obstacle(*object, aim));
         co_await NextFrame();
     }
 }
@@ -95,13 +97,20 @@ bool CanBeTouched(const std::string& path) {
     return object && object->Get<RectTransform>() && Aim(*object).IsReached;
 }
 
+std::string WhyNot(const std::string& path) {
+    const Object* const object = Script::FindNow(path);
+    if (!object || !object->Get<RectTransform>()) return fmt::format("there is no active {}", path);
+    return Obstacle(*object, Aim(*object));
+}
+
 // For results, help and offers that come in any order, or not at all.
 Task<> TapUntil(Script::Words words) {
+    constexpr auto BetweenLooks = std::chrono::milliseconds(200);
     Patience patience(Script::ReadSeconds(words.at(1)));
     const std::vector<std::string> buttons(words.begin() + 2, words.end());
     while (!CanBeTouched(words[0])) {
-        co_await NextFrame();
-        if (patience.HasEnded()) throw Error(fmt::format("{} can't be touched", words[0]));
+        co_await Delay(BetweenLooks);
+        if (patience.HasEnded()) throw Error(WhyNot(words[0]));
         for (const std::string& button : buttons)
             if (CanBeTouched(button)) co_await FailureOf(Tap({button}));  // or it closes
     }

@@ -127,12 +127,17 @@ Task<> FinishTutorial(Script::Words) {
     OnboardingUtils::CompleteAll();
 }
 
+Task<> SignOut(Script::Words) {
+    return Cloud::Backend::Current().Accounts->SignOut(false);
+}
+
 [[maybe_unused]] const bool areAdded =
     Script::AddStep("fail", "fail CALL COUNT (so many of the next calls to the cloud fail)",
                     &FailCalls) &&
     Script::AddStep("delay", "delay CALL SECONDS (the cloud answers this late from now on)",
                     &DelayCalls) &&
     Script::AddStep("turn-away", "turn-away on|off (sign-ins leave nobody signed in)", &TurnAway) &&
+    Script::AddStep("sign-out", "sign-out (the cloud doesn't know him any more)", &SignOut) &&
     Script::AddStep("publish", "publish KEY TEXT (from the next start on; ' stands for \")",
                     &Publish) &&
     Script::AddStep("lose-network", "lose-network TEXT (as soon as the log says this)",

@@ -1,5 +1,7 @@
 // Steps by which a script brings about what the start of the game must cope with.
 
+#include <cstdlib>
+
 #include "engine/base/Log.h"
 #include "engine/device/Device.h"
 #include "engine/scene/Script.h"
@@ -35,12 +37,17 @@ Task<> Restart(Script::Words) {
     return Service::Reboot(Service::PendingSaves::Flush);
 }
 
+Task<> Die(Script::Words) {
+    std::_Exit(0);
+}
+
 [[maybe_unused]] const bool areBootStepsAdded =
     Script::AddStep("network", "network on|off", &SetNetwork) &&
     Script::AddStep("open-link", "open-link URL (while the game runs; see --link)", &OpenLink) &&
     Script::AddStep("test-notification", "test-notification (in five seconds)",
                     &SendTestNotification) &&
-    Script::AddStep("restart", "restart", &Restart);
+    Script::AddStep("restart", "restart", &Restart) &&
+    Script::AddStep("die", "die (at once, and nothing more is saved)", &Die);
 
 }  // namespace
 }  // namespace Orvane

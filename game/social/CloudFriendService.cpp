@@ -108,6 +108,10 @@ Task<> CloudFriendService::OnRegistered() {
 Task<> CloudFriendService::OnUnregistered() {
     for (Subscription& each : _listens)
         each.Remove();
+    // What is still under way ends later, when those who show friends could ask nobody.
+    for (Signal<>* const signal : {&OnFriendListUpdated, &OnFriendRequestsUpdated,
+                                   &OnBlockedUsersUpdated, &OnFriendRequestedUsersUpdated})
+        signal->RemoveAll();
     return {};
 }
 

@@ -13,6 +13,7 @@
 #include "game/records/GameState.h"
 #include "game/records/Inventory.h"
 #include "game/records/PlayerData.h"
+#include "game/records/cards/TeamImageData.h"
 #include "game/records/onboarding/OnboardingUtils.h"
 #include "game/rewards/TeamImageReward.h"
 
@@ -128,7 +129,8 @@ void MainMenuCustomisationManager::EquipBike() {
     _equippedBike = _selectedBike;
     Edit<AllTeamsData>()->AssignNewBike(*_equippedBike);
     if (OnboardingUtils::IsInTutorial()) {
-        RewardSystem::TeamImageReward(_equippedBike->ID).Grant();
+        if (!TeamImageData::HasPlayer(_equippedBike->ID))  // he may tap again
+            RewardSystem::TeamImageReward(_equippedBike->ID).Grant();
         Edit<PlayerData>()->SetProfilePictureAddress(_equippedBike->ID);
     }
     MarkCards();
