@@ -4,11 +4,8 @@
 #include <charconv>
 
 #include "engine/base/Log.h"
-#include "engine/base/Utf8.h"
 #include "game/competition/matchmaking/LineUpCheck.h"
-#include "game/core/constants/K.h"
-#include "game/core/text/PlainName.h"
-#include "game/core/text/ProfanityFilter.h"
+#include "game/core/text/OthersName.h"
 #include "game/records/AllTeamsData.h"
 #include "game/records/Keys.h"
 #include "game/records/PlayerDataFactory.h"
@@ -41,8 +38,7 @@ Engine::Share<PlayerData> ProfileOf(const FoundPlayer& candidate) {
     try {
         if (Engine::Share<PlayerData> profile =
                 PlayerData::FromJson(TextOf(candidate, Keys::GAME_STATE_PLAYER))) {
-            const std::string_view name = Engine::CutToUnits(profile->Name, K::PLAYER_NAME_LENGTH);
-            profile->Name = PlainName(Profanity::ProfanityFilter::Filter(name));
+            profile->Name = OthersName(profile->Name);
             return profile;
         }
     } catch (const std::exception&) {

@@ -8,8 +8,9 @@
 namespace Orvane {
 
 std::string OthersName(std::string_view stored) {
-    return PlainName(
-        Profanity::ProfanityFilter::Filter(Engine::CutToUnits(stored, K::PLAYER_NAME_LENGTH)));
+    // An invisible character would hide an insult from the filter.
+    return Profanity::ProfanityFilter::Filter(
+        PlainName(Engine::CutToUnits(stored, K::PLAYER_NAME_LENGTH)));
 }
 
 }  // namespace Orvane

@@ -7,6 +7,7 @@
 #include "engine/base/Time.h"
 #include "game/core/constants/UIColors.h"
 #include "game/core/text/Icon.h"
+#include "game/core/text/OthersName.h"
 #include "game/core/text/ProfanityFilter.h"
 #include "game/core/text/ValueKeys.h"
 #include "game/core/time/TimeExtensions.h"
@@ -156,10 +157,10 @@ TEST(ProfanityFilter, MasksTermsAndLeavesWordsThatOnlyHoldShortOnes) {
     const std::pair<const char*, const char*> cases[] = {
         {"abc", "***"},   {"an aBc!", "an ***!"},           {"abcd", "abcd"},   {"xabc", "xabc"},
         {"abc1", "***1"}, {"SoDREADFUl42", "So*******l42"}, {"Жук é", "*** é"}, {"", ""},
-        {"a🏁", "***"},
+        {"a🏁", "***"},   {"dread\u200Bfu", "*******"},
     };
     for (const auto& [name, shown] : cases)
-        EXPECT_EQ(ProfanityFilter::Filter(name), shown);
+        EXPECT_EQ(OthersName(name), shown);
     EXPECT_TRUE(ProfanityFilter::ContainsProfanity("xabc"));
     ProfanityFilter::Clear();
 }
