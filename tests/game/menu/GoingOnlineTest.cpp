@@ -96,6 +96,24 @@ TEST_F(GoingOnlineTest, AFailureLeavesTheGameOfflineUntilItWorks) {
     TakeProblems();
 }
 
+TEST_F(GoingOnlineTest, APlatformThatTheCloudRefusesKeepsNobodyOffline) {
+    SignInOnPlatform();
+    Cloud::LocalBackend::Current().Switches().Of(Cloud::Call::SignInWithPlatform).Failures = 100;
+    OnboardingUtils::CompleteOnboarding();
+    EXPECT_TRUE(RunUntil([] { return IsOnline(); }));
+    EXPECT_EQ(Retries, 0);
+}
+
+TEST_F(GoingOnlineTest, WhomTheCloudFailsToSignInMayLookForHisOlderGameAgain) {
+    PlayBefore(R"({"Name":"Old"})");
+    Wait(Own().Accounts->SignOut(true));  // this is another device
+    Cloud::LocalBackend::Current().Switches().Of(Cloud::Call::SignInWithPlatform).Failures = 1;
+    for (const char* line : {"tap OlderGame/Look", "find Messages/Toast", "tap OlderGame/Look",
+                             "find OlderGame/Card/Buttons/TakeBack"})
+        EXPECT_NO_THROW(Wait(Script::PlayLine(line))) << line;
+    TakeProblems();
+}
+
 TEST_F(GoingOnlineTest, AnOlderGameComesBackWhenThePlayerWantsIt) {
     PlayBefore(R"({"Name":"Old"})");
     OnboardingUtils::CompleteOnboarding();
