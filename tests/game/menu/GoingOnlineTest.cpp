@@ -14,6 +14,7 @@
 #include "game/records/Keys.h"
 #include "game/records/PlayerData.h"
 #include "game/records/StatsData.h"
+#include "game/records/onboarding/OnboardingData.h"
 #include "game/records/onboarding/OnboardingUtils.h"
 #include "game/records/social/IFriendService.h"
 #include "support/GameTest.h"
@@ -112,6 +113,15 @@ TEST_F(GoingOnlineTest, WhomTheCloudFailsToSignInMayLookForHisOlderGameAgain) {
                              "find OlderGame/Card/Buttons/TakeBack"})
         EXPECT_NO_THROW(Wait(Script::PlayLine(line))) << line;
     TakeProblems();
+}
+
+TEST_F(GoingOnlineTest, WhoRidesWhileHisOlderGameIsLookedForGetsToTheFlag) {
+    SignInOnPlatform();
+    auto& fetch = Cloud::LocalBackend::Current().Switches().Of(Cloud::Call::FetchConfig);
+    fetch = {.ShortestDelay = 10, .LongestDelay = 10};
+    Wait(Script::PlayLine("tap OlderGame/Look"));
+    ASSERT_TRUE(RunUntil([] { return !Get<IRemoteDataService>()->IsOffline; }));
+    EXPECT_GT(OnboardingData::Get().LapNumber, 0);
 }
 
 TEST_F(GoingOnlineTest, AnOlderGameComesBackWhenThePlayerWantsIt) {
