@@ -18,8 +18,7 @@ public:
     Engine::Task<> OnUnregistered() override;
 
 protected:
-    bool CanWrite() override { return false; }
-    Engine::Task<> Write(WaitingValues) override { return {}; }
+    Engine::Task<bool> Write(WaitingValues) override { co_return false; }
     Engine::Task<std::optional<std::string>> LoadStored(std::string key, bool publicData) override;
     /// Nobody else can be reached.
     Engine::Task<std::optional<std::string>> LoadPublicText(std::string, std::string) override;

@@ -168,13 +168,17 @@ Task<> CloudProfileService::Gather() {
     co_await Delay(BATCH_DELAY);
 }
 
-bool CloudProfileService::CanWrite() {
-    if (!Undisturbed::IsPlayer() || NetworkReachabilityUtility::IsNetworkReachable()) return true;
-    if (_afterwards.IsDone()) {
-        _afterwards = WriteAfterwards();
-        _afterwards.Forget("saving after a race");
+Task<bool> CloudProfileService::FindNetwork() {
+    while (!NetworkReachabilityUtility::IsNetworkReachable()) {
+        if (Undisturbed::IsPlayer()) {  // maybe only since the last question
+            if (_afterwards.IsDone()) _afterwards = WriteAfterwards();
+            _afterwards.Forget("saving after a race");
+            co_return false;
+        }
+        if (!CanAskPlayer()) break;
+        co_await NetworkReachabilityUtility::AskForNetwork();
     }
-    return false;
+    co_return true;
 }
 
 Task<> CloudProfileService::WriteAfterwards() {
@@ -183,8 +187,8 @@ Task<> CloudProfileService::WriteAfterwards() {
     if (!IsClosed()) co_await WriteWaiting();
 }
 
-Task<> CloudProfileService::Write(WaitingValues values) {
-    if (CanAskPlayer()) co_await NetworkReachabilityUtility::EnsureNetworkReachableOrRetryAsync();
+Task<bool> CloudProfileService::Write(WaitingValues values) {
+    if (!co_await FindNetwork()) co_return false;
     if (SignedInPlayer().empty()) {
         FollowSignOut();
         throw InvalidOperation("Failed to save data to cloud: nobody is signed in any more");
@@ -193,7 +197,7 @@ Task<> CloudProfileService::Write(WaitingValues values) {
         Log::Warning(
             "[PROFILE SERVICE] Another player has signed in. His records stay as they are.");
         Close();
-        co_return;
+        co_return false;
     }
     ShowSpinner(true);
     const std::string newMark = values.Mark.empty() ? MakeMark() : "";
@@ -204,11 +208,12 @@ Task<> CloudProfileService::Write(WaitingValues values) {
     if (failure) throw InvalidOperation("Failed to save data to cloud", failure);
     LogSent(values);
     if (!newMark.empty()) Waiting().Mark = newMark;
-    if (!ServiceLocator::Current().Has<IGameStateService>()) co_return;
+    if (!ServiceLocator::Current().Has<IGameStateService>()) co_return true;
     const auto service = ServiceLocator::Current().Get<IGameStateService>();
     const std::exception_ptr problem =
         co_await FailureOf(LocalSave::SaveGameStateBackup(service->State()));
     if (problem) Log::Exception("backing up the records", problem);
+    co_return true;
 }
 
 bool CloudProfileService::IsInUse() const {

@@ -38,10 +38,7 @@ public:
 protected:
     bool IsPublic(const std::string& firstKey, bool isAsked) override;
     Engine::Task<> Gather() override;
-    /// Without a network a race goes on undisturbed: what waits lies on this device, and the player
-    /// is asked afterwards.
-    bool CanWrite() override;
-    Engine::Task<> Write(WaitingValues values) override;
+    Engine::Task<bool> Write(WaitingValues values) override;
     Engine::Task<std::optional<std::string>> LoadStored(std::string key, bool publicData) override;
     Engine::Task<std::optional<std::string>> LoadPublicText(std::string key,
                                                             std::string playerID) override;
@@ -50,6 +47,9 @@ private:
     /// None when the table has no row for the key.
     const SaveDataField* DefaultOf(const std::string& key);
     Engine::Task<> SendLeftovers();
+    /// Asks the player for the network. False: a race goes on without one and undisturbed, and he
+    /// is asked afterwards; what waits lies on this device.
+    Engine::Task<bool> FindNetwork();
     Engine::Task<> WriteAfterwards();
     bool IsInUse() const;
     /// The player has gone on elsewhere.

@@ -118,10 +118,8 @@ Task<> GatheringProfileService::WriteWaiting() {
     while (!_kept.IsDone())
         co_await FailureOf(_kept);
     if (_waiting.Values.IsEmpty()) co_return;
-    if (!CanWrite()) co_return co_await _kept;
     const std::uint64_t last = _lastNumber;
-    co_await Write(_waiting);
-    if (_isClosed) co_return;
+    if (!co_await Write(_waiting) || _isClosed) co_return co_await _kept;
     const auto values = std::exchange(_waiting.Values, {});
     for (const auto& [key, value] : values)
         if (value.Number > last) _waiting.Values.Set(key, value);

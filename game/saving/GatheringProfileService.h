@@ -32,10 +32,8 @@ protected:
     virtual bool IsPublic(const std::string& firstKey, bool isAsked) { return isAsked; }
     /// Ends when no more values are to join those that wait.
     virtual Engine::Task<> Gather() { return {}; }
-    /// Otherwise they go on waiting.
-    virtual bool CanWrite() { return true; }
-    /// Writes all of them to their place, or fails and has written none.
-    virtual Engine::Task<> Write(WaitingValues values) = 0;
+    /// Writes all of them to their place, or fails and has written none. False: they go on waiting.
+    virtual Engine::Task<bool> Write(WaitingValues values) = 0;
     /// All that waits; again what an earlier write has failed to.
     Engine::Task<> WriteWaiting();
     virtual Engine::Task<std::optional<std::string>> LoadStored(std::string key,

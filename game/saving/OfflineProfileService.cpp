@@ -32,12 +32,13 @@ std::filesystem::path OfflineProfileService::FileOf(const std::string& key) cons
     return _folder / (key + ".json");
 }
 
-Task<> OfflineProfileService::Write(WaitingValues values) {
+Task<bool> OfflineProfileService::Write(WaitingValues values) {
     co_await Kept();
     co_await InOrder([folder = _folder, values = std::move(values)] {
         for (const auto& [key, value] : values.Values)
             Files::Write(folder / (key + ".json"), value.Json);
     });
+    co_return true;
 }
 
 Task<std::optional<std::string>> OfflineProfileService::LoadText(std::string key, bool) {

@@ -19,7 +19,7 @@ public:
     Engine::Task<> OnUnregistered() override;
 
 protected:
-    Engine::Task<> Write(WaitingValues values) override;
+    Engine::Task<bool> Write(WaitingValues values) override;
     Engine::Task<std::optional<std::string>> LoadStored(std::string key, bool publicData) override;
     Engine::Task<std::optional<std::string>> LoadPublicText(std::string key,
                                                             std::string playerID) override;

@@ -45,15 +45,8 @@ Task<> Load(std::string_view key, Share<const T>& record) {
 
 Task<std::optional<GameState>> Search() {
     co_await AuthSystem::TryAuth(true);
-    const auto accounts = Cloud::Backend::Current().Accounts;
-    const bool isOnPlatform = Cloud::IGamesPlatform::Current()->IsAuthenticated();
-    if (isOnPlatform && !AuthSystem::IsTiedToPlatform()) {
-        // He would have to choose between the new player that he is now and whom the next search
-        // finds.
-        if (accounts->IsSignedIn()) co_await accounts->SignOut(true);
-        throw InvalidOperation("the cloud didn't sign in the platform's player");
-    }
-    if (!accounts->IsSignedIn() || !isOnPlatform) {
+    if (!Cloud::Backend::Current().Accounts->IsSignedIn() ||
+        !Cloud::IGamesPlatform::Current()->IsAuthenticated()) {
         Log::Info("[ACCOUNT RECOVERY] No social account found or authentication failed.");
         co_return std::nullopt;
     }

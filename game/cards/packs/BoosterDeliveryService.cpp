@@ -9,7 +9,6 @@
 #include "game/records/Inventory.h"
 #include "game/records/economy/ReportAction.h"
 #include "game/rewards/boosters/BoosterDatabase.h"
-#include "game/rewards/drops/DropRateDataBase.h"
 #include "game/ui/pages/MainMenuCategoryChangedEvent.h"
 
 namespace Orvane::Boosters {
@@ -79,10 +78,12 @@ void BoosterDeliveryService::Push(const Share<Booster>& booster) {
 void BoosterDeliveryService::EnqueueBoosterDelivery(std::uint16_t boosterID, std::uint32_t amount,
                                                     std::uint16_t serieID) {
     constexpr auto AllTries = std::numeric_limits<std::int32_t>::max();
-    const auto database = BoosterDatabase::GetInstance();
-    const bool canBeFilled =
-        !database->IsEmpty() && !Drop::Rate::DropRateDataBase::GetInstance()->IsEmpty();
-    const auto booster = canBeFilled ? database->CreateBoosterFromID(boosterID, serieID) : nullptr;
+    Share<Booster> booster;
+    try {
+        booster = BoosterDatabase::GetInstance()->CreateBoosterFromID(boosterID, serieID);
+    } catch (...) {
+        Engine::Log::Exception("filling a pack");
+    }
     {
         const Edit<InventoryData> allAtOnce;
         for (std::uint32_t i = 0; i < amount; ++i) {

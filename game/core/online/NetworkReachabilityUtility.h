@@ -5,7 +5,9 @@
 namespace Orvane::NetworkReachabilityUtility {
 
 bool IsNetworkReachable();
-/// Asks the player until there is a network. Fails when he gives up.
+/// Asks the player once. Fails when he gives up.
+Engine::Task<> AskForNetwork();
+/// Asks him until there is a network.
 Engine::Task<> EnsureNetworkReachableOrRetryAsync();
 
 }  // namespace Orvane::NetworkReachabilityUtility

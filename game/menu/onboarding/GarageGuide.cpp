@@ -63,7 +63,8 @@ void GarageGuide::OnCreated() {
     _upgradeStep->OnComplete.Add(*this, &GarageGuide::UpgradeRider);
     _blocker = Engine::MakeShare<Boosters::BoosterBlockerToken>();
     Packs()->AddDeliveryBlocker(_blocker);
-    // Another pack, if a later start finds one, waits until he has improved a rider.
+    // Another pack waits until he has improved a rider.
+    _packStep->OnComplete.Add(*this, [this] { Packs()->AddDeliveryBlocker(_blocker); });
     _upgradeStep->OnComplete.Add(*this, [this] { Packs()->RemoveDeliveryBlocker(_blocker); });
     if (OnboardingUtils::IsStepCompleted(*_packStep)) return;
     // The page is still being changed when this is told.

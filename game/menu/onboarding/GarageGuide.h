@@ -32,7 +32,7 @@ private:
     Engine::Ref<OnboardingStepAsset> _packStep;
     Engine::Ref<OnboardingStepAsset> _riderStep;
     Engine::Ref<OnboardingStepAsset> _upgradeStep;
-    Engine::Share<Boosters::BoosterBlockerToken> _blocker;  // until he has a bike
+    Engine::Share<Boosters::BoosterBlockerToken> _blocker;  // until a step lets packs come
     bool _isLookingForCard = false;
     bool _hasChangedPage = false;
 

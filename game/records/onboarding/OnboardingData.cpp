@@ -7,7 +7,7 @@
 namespace Orvane {
 
 OnboardingData OnboardingData::Get() {
-    const auto data = DataLoadingHelper::LoadData<OnboardingData>(Keys::ONBOARDING_DATAS);
+    const auto data = DataLoadingHelper::LoadDataOrBuiltIn<OnboardingData>(Keys::ONBOARDING_DATAS);
     if (!data) throw Engine::Error("The tutorial's race has no data.");
     for (const auto* list :
          {&data->PlayerPilots, &data->RivalPilots, &data->PlayerPositions, &data->RivalPositions})

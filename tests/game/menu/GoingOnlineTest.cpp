@@ -14,6 +14,7 @@
 #include "game/records/Keys.h"
 #include "game/records/PlayerData.h"
 #include "game/records/StatsData.h"
+#include "game/records/onboarding/OnboardingData.h"
 #include "game/records/onboarding/OnboardingUtils.h"
 #include "game/records/social/IFriendService.h"
 #include "support/GameTest.h"
@@ -94,6 +95,33 @@ TEST_F(GoingOnlineTest, AFailureLeavesTheGameOfflineUntilItWorks) {
     EXPECT_EQ(Retries, 1);
     EXPECT_TRUE(wasOffline);
     TakeProblems();
+}
+
+TEST_F(GoingOnlineTest, APlatformThatTheCloudRefusesKeepsNobodyOffline) {
+    SignInOnPlatform();
+    Cloud::LocalBackend::Current().Switches().Of(Cloud::Call::SignInWithPlatform).Failures = 100;
+    OnboardingUtils::CompleteOnboarding();
+    EXPECT_TRUE(RunUntil([] { return IsOnline(); }));
+    EXPECT_EQ(Retries, 0);
+}
+
+TEST_F(GoingOnlineTest, WhomTheCloudFailsToSignInMayLookForHisOlderGameAgain) {
+    PlayBefore(R"({"Name":"Old"})");
+    Wait(Own().Accounts->SignOut(true));  // this is another device
+    Cloud::LocalBackend::Current().Switches().Of(Cloud::Call::SignInWithPlatform).Failures = 1;
+    for (const char* line : {"tap OlderGame/Look", "find Messages/Toast", "tap OlderGame/Look",
+                             "find OlderGame/Card/Buttons/TakeBack"})
+        EXPECT_NO_THROW(Wait(Script::PlayLine(line))) << line;
+    TakeProblems();
+}
+
+TEST_F(GoingOnlineTest, WhoRidesWhileHisOlderGameIsLookedForGetsToTheFlag) {
+    SignInOnPlatform();
+    auto& fetch = Cloud::LocalBackend::Current().Switches().Of(Cloud::Call::FetchConfig);
+    fetch = {.ShortestDelay = 10, .LongestDelay = 10};
+    Wait(Script::PlayLine("tap OlderGame/Look"));
+    ASSERT_TRUE(RunUntil([] { return !Get<IRemoteDataService>()->IsOffline; }));
+    EXPECT_GT(OnboardingData::Get().LapNumber, 0);
 }
 
 TEST_F(GoingOnlineTest, AnOlderGameComesBackWhenThePlayerWantsIt) {

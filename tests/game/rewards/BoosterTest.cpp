@@ -80,18 +80,23 @@ TEST_F(BoosterTest, PacksWaitForATableThatCanFillThem) {
     auto service = MakeShare<BoosterDeliveryService>();
     service->EnqueueBoosterDelivery(1, 2, 1);
     const auto& remoteData = *DataLoadingHelper::RemoteData();
-    for (const char* faulty : {"[]", R"([{"ID":0}])", "no table"}) {
-        SCOPED_TRACE(faulty);
-        TextResources::Replace({{"DROP_RATES", faulty}});
+    std::size_t owned = 2;
+    for (const auto& [table, faulty] :
+         {std::pair{"DROP_RATES", "[]"}, std::pair{"DROP_RATES", R"([{"ID":0}])"},
+          std::pair{"DROP_RATES", "no table"}, std::pair{"BOOSTERS", "no table"}}) {
+        SCOPED_TRACE(std::string(table) + ": " + faulty);
+        TextResources::Replace({{table, faulty}});
         remoteData.OnConfigsUpdated.Raise();
         service->EnqueueSavedBoosters();
+        service->EnqueueBoosterDelivery(1, 1, 1);
         EXPECT_EQ(service->CountWaitingBoosters(), 0u);
-        EXPECT_EQ(Cards().WaitingBoosters.size(), 2u);
+        EXPECT_EQ(Cards().WaitingBoosters.size(), ++owned);
     }
     TextResources::Replace({});
     remoteData.OnConfigsUpdated.Raise();
     service->EnqueueSavedBoosters();
-    EXPECT_EQ(service->CountWaitingBoosters(), 2u);
+    EXPECT_EQ(service->CountWaitingBoosters(), owned);
+    EXPECT_GT(service->TakeNextBooster()->TriesLeft, 0);
     TakeProblems();
 }
 

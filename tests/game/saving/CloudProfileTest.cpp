@@ -3,6 +3,7 @@
 #include "engine/base/Files.h"
 #include "engine/device/Device.h"
 #include "game/core/events/EventBus.h"
+#include "game/core/events/LoadingSpinnerEvent.h"
 #include "game/core/online/ConnectivityRetryRequestEvent.h"
 #include "game/core/online/Undisturbed.h"
 #include "game/core/service/ServiceLocator.h"
@@ -129,15 +130,32 @@ TEST_F(CloudProfileTest, WhoRidesIsAskedForTheNetworkAfterwards) {
     EventBus<ConnectivityRetryRequestEvent>::Register(
         player,
         [&](const ConnectivityRetryRequestEvent& request) { questions.push_back(request.Answer); });
-    std::optional<Undisturbed> race(std::in_place);
     Device::Current().Network = Network::None;
-    Wait(_profile->SaveData("Money", 3));
-    EXPECT_TRUE(questions.empty());
+    const Task<> asked = _profile->SaveData("Money", 1, false, true);
+    while (questions.empty())
+        FrameLoop::RunFrame(Time::PhysicsStep);
+    std::optional<Undisturbed> race(std::in_place);  // which was being prepared
+    questions[0]->Completion.Settle(true);
+    Wait(asked);
+
+    Device::Current().Network = Network::Local;
+    Switches().Of(Cloud::Call::SaveData) = {.ShortestDelay = 1, .LongestDelay = 1};
+    bool isUnderWay = false;
+    EventBus<LoadingSpinnerEvent>::Register(player, [&] { isUnderWay = true; });
+    const Task<> underWay = _profile->SaveData("Money", 2, false, true);
+    while (!isUnderWay)
+        FrameLoop::RunFrame(Time::PhysicsStep);
+    const Task<> next = _profile->SaveData("Money", 3, false, true);
+    Device::Current().Network = Network::None;
+    Wait(underWay);
+    Wait(next);
+    EXPECT_EQ(questions.size(), 1u);
+
     race.reset();
     FrameLoop::RunFrame(Time::PhysicsStep);
-    ASSERT_EQ(questions.size(), 1u);
+    ASSERT_EQ(questions.size(), 2u);
     Device::Current().Network = Network::Local;
-    questions[0]->Completion.Settle(true);
+    questions[1]->Completion.Settle(true);
     Wait(_profile->ForceSave());
     EXPECT_EQ(Stored(Start(), "Money"), 3);
 }
