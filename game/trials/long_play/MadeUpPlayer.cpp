@@ -6,6 +6,7 @@
 #include <utility>
 
 #include "engine/base/Error.h"
+#include "engine/base/Join.h"
 #include "engine/base/Reflection.h"
 #include "engine/base/Waits.h"
 #include "engine/input/Screen.h"
@@ -178,6 +179,13 @@ Task<bool> MadeUpPlayer::AnswerEvents() {
     co_return false;
 }
 
+Task<> MadeUpPlayer::Tap(std::string path) {
+    if (!co_await Engine::FailureOf(Hand::Tap(path))) co_return;
+    while (co_await AnswerEvents()) {
+    }
+    co_await Hand::Tap(path);
+}
+
 Task<> MadeUpPlayer::LiveDay(int duels) {
     co_await RideDuels(duels);
     co_await RideWeekend();
@@ -223,7 +231,7 @@ Task<> MadeUpPlayer::GoHome() {
 Task<> MadeUpPlayer::GoTo(std::string footer, std::string page) {
     if (!Sees(page)) {
         co_await WaitFor(footer);
-        co_await Hand::Tap(footer);
+        co_await Tap(footer);
     }
     co_await WaitFor(page);
 }
@@ -234,14 +242,14 @@ Task<> MadeUpPlayer::TakeAll(std::string page, std::string place) {
         const Engine::Object* const offers = Script::FindNow(place);
         const std::string offer = offers ? FindOffer(*offers) : std::string();
         if (offer.empty()) co_return;
-        co_await Hand::Tap(offer);
+        co_await Tap(offer);
     }
     throw Error(fmt::format("{} offers something again and again", place));
 }
 
 Task<> MadeUpPlayer::WatchAdvertisements() {
     while (Script::FindNow("Gifts/Gift/Waits")) {
-        co_await Hand::Tap("Gifts/Gift");
+        co_await Tap("Gifts/Gift");
         co_await WatchNext("AdStreak/Card/Content/Gifts");
         co_await GoHome();
     }
@@ -251,13 +259,13 @@ Task<> MadeUpPlayer::WatchNext(std::string place) {
     constexpr auto Length = std::chrono::seconds(6);
     const std::string offer = FindOffer(*co_await Script::Find(place));
     if (offer.empty()) throw Error(fmt::format("there is nothing to watch in {}", place));
-    co_await Hand::Tap(offer);
+    co_await Tap(offer);
     co_await Engine::Delay(Length);
 }
 
 Task<> MadeUpPlayer::SpinWheel() {
     constexpr std::string_view Throttle = "Wheel/Screen/Page/Throttle/Full";
-    co_await Hand::Tap("Gifts/Wheel");
+    co_await Tap("Gifts/Wheel");
     co_await WaitFor("Wheel/Screen/Page/Header/Back");
     while (true) {
         if (Record<CurrencyData>().HasWheelSpinCurrency())
@@ -271,9 +279,9 @@ Task<> MadeUpPlayer::SpinWheel() {
 
 Task<> MadeUpPlayer::ClaimWhatTheSeasonPays() {
     co_await GoTo("Footer/Season", "Season/Screen/Page/Tabs/Challenges");
-    co_await Hand::Tap("Season/Screen/Page/Tabs/Challenges");
+    co_await Tap("Season/Screen/Page/Tabs/Challenges");
     co_await TakeAll("Season/Screen/Page/Tabs/Challenges", "Challenges/Content/Rows");
-    co_await Hand::Tap("Season/Screen/Page/Tabs/RacePass");
+    co_await Tap("Season/Screen/Page/Tabs/RacePass");
     co_await TakeAll("Season/Screen/Page/Tabs/RacePass", "Season/Screen/Page/RacePass/Pass/List");
     co_await GoHome();
 }
@@ -288,8 +296,8 @@ Task<bool> MadeUpPlayer::BuyNext(Shop::Utils::ShopType shelf) {
     const std::string name =
         shelf == Shop::Utils::ShopType::SoftCurrency ? "Coins" : Engine::EnumName(shelf);
     co_await GoTo("Footer/Shop", "Shop/Screen/Page/Shelves");
-    co_await Hand::Tap(fmt::format("Shelves/Rows/{}/Offers/{}", name, wanted - offers.begin() + 1));
-    co_await Hand::Tap("Purchase/Card/Buttons/Buy");
+    co_await Tap(fmt::format("Shelves/Rows/{}/Offers/{}", name, wanted - offers.begin() + 1));
+    co_await Tap("Purchase/Card/Buttons/Buy");
     co_await WaitFor("Shop/Screen/Page/Shelves");
     co_return true;
 }
@@ -321,13 +329,12 @@ Task<> MadeUpPlayer::PickLineUp() {
         const bool isFirstGood =
             first && std::ranges::count(plan.Riders, first->ID, &PilotData::ID) > 0;
         co_await OpenCard(*rider);
-        co_await Hand::Tap(
-            fmt::format("Rider/Card/Content/Compare/{}/Replace", isFirstGood ? "B" : "A"));
+        co_await Tap(fmt::format("Rider/Card/Content/Compare/{}/Replace", isFirstGood ? "B" : "A"));
     }
     for (const auto& part : plan.Parts) {
         if (teams.IsPartEquipped(part->ID)) continue;
         co_await OpenCard(*part);
-        co_await Hand::Tap("Part/Card/Buttons/Replace");
+        co_await Tap("Part/Card/Buttons/Replace");
     }
 }
 
@@ -338,7 +345,7 @@ Task<> MadeUpPlayer::Upgrade(const IInventoryData& card) {
     const std::uint32_t before = cards.TryGetData(card)->Level;
     co_await OpenCard(card);
     co_await Hand::TapIfSeen(buttons + "ToUpgrade");
-    co_await Hand::Tap(buttons + "Upgrade");
+    co_await Tap(buttons + "Upgrade");
     co_await Hand::TapIfSeen(buttons + "Close");
     if (cards.TryGetData(card)->Level != before + 1)
         throw Error(fmt::format("{} can't be upgraded", card.GetDisplayName()));
@@ -348,26 +355,26 @@ Task<> MadeUpPlayer::OpenCard(const IInventoryData& card) {
     const auto* const part = dynamic_cast<const BikePartData*>(&card);
     const std::string tab = part ? "Team/Screen/Page/Tabs/Parts" : "Team/Screen/Page/Tabs/Riders";
     co_await GoTo("Footer/Team", tab);
-    co_await Hand::Tap(tab);
-    co_await Hand::Tap(
+    co_await Tap(tab);
+    co_await Tap(
         part ? fmt::format("Parts/Content/Rows/{}/Cards/{}", RowOf(part->BikePartType), card.ID)
              : fmt::format("Riders/Content/Rows/All/Cards/{}", card.ID));
 }
 
 Task<> MadeUpPlayer::RideDuel() {
     const GameState& state = GameState::Current();
-    co_await Hand::Tap("Home/Screen/Page/Race");
+    co_await Tap("Home/Screen/Page/Race");
     co_await WaitFor("Series/Screen/Page/Header/Close");
     // The page itself has opened the newest one.
     const auto serie = state.SeriesPlayerData->GetMostAdvancedSerieData();
     const std::string enter = fmt::format("Serie{}/Card/Open/Enter", serie->ID);
     const bool canPay = state.CurrencyData->HasEnough(CurrencyType::SOFT, serie->EntryCost);
     ++Duels;
-    co_await Hand::Tap(enter);
+    co_await Tap(enter);
     if (!canPay) {
         ++DuelsWithoutFee;
         co_await WatchNext("AdCoins/Card/Content/Gifts");
-        co_await Hand::Tap(enter);
+        co_await Tap(enter);
     }
     co_await WaitFor("Home/Screen/Page/Race");
 }
@@ -380,19 +387,19 @@ Task<> MadeUpPlayer::RideWeekend() {
     if (!weekend) co_return;
     const GameState& state = GameState::Current();
     const auto open = [&]() -> Task<> {
-        co_await Hand::Tap("Home/Screen/Page/GrandPrix");
-        co_await Hand::Tap(fmt::format("GrandPrix{}/Card/Open", weekend->ID));
+        co_await Tap("Home/Screen/Page/GrandPrix");
+        co_await Tap(fmt::format("GrandPrix{}/Card/Open", weekend->ID));
     };
     for (const auto& [session, name] : Sessions) {
         const auto* const ridden =
             state.GrandPrixPlayerDatas->GetGrandPrixPlayerDataByID(weekend->ID);
         if (ridden && ridden->GetAttempts(session) > 0) continue;
         co_await open();
-        co_await Hand::Tap(fmt::format("Weekend/Column/Sessions/{}", name));
+        co_await Tap(fmt::format("Weekend/Column/Sessions/{}", name));
         co_await WaitFor("Home/Screen/Page/Race");
     }
     co_await open();
-    co_await Hand::Tap("Weekend/RacePass");
+    co_await Tap("Weekend/RacePass");
     co_await TakeAll("Weekend/Ladder/Header/Close", "Weekend/Ladder/Pass/List");
     co_await GoHome();
 }

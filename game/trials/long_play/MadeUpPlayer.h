@@ -32,6 +32,8 @@ public:
 private:
     /// To one of all that comes by itself; false when there is none.
     Engine::Task<bool> AnswerEvents();
+    /// What comes by itself may lie over it at any moment: a boost ends while he looks for a race.
+    Engine::Task<> Tap(std::string path);
     /// Deals with whatever comes by itself until he can touch this. He may also leave the page.
     Engine::Task<> WaitFor(std::string path, bool walksBack = false);
     Engine::Task<> GoHome();
