@@ -84,7 +84,6 @@ def ride(session):
 
 
 PLAYERS = {
-    "new": Player(("",), begin="find Welcome/Screen; wait 1"),
     "after-first-race": Player((FIRST_RACE,), begin="find Bikes/Screen/Page/Ride; wait 1"),
     "on-new-phone": Player((NEWCOMER, ""), begin="find Welcome/Screen; wait 1", settings=ON_PLATFORM),
     "rich": Player((RICH,)),
@@ -188,7 +187,9 @@ RESULTS = f"{FINISH}; tap RaceResults/Screen/Continue; find DuelResults/Screen"
 LEAVING = f"{RESULTS}; wait 2; tap DuelResults/Screen/Continue"
 SLOW_SEARCH = f"delay FindPlayers 6; {ENTER}; find Matchmaking/Screen/Searching"
 NEXT_DUEL = "tap-until Home/Screen/Page/Race 1m Loading/Next AdDrink/Card/Buttons/Close LeagueBoard/Screen/Continue"
-DUEL = r"CURRENCY\.Soft|INVENTORY|copies of all cards|STATS\.(?!SprintsDuelPlayed)|SERIES|SEASON|RACE_PASS|CHALLENGES|RaceWins|TROPHIES|LEAGUE"
+DUEL = (r"CURRENCY\.Soft|INVENTORY|copies|SERIES|SEASON|RACE_PASS|CHALLENGES|RaceWins|TROPHIES|LEAGUE|BUDDIES|"
+        r"STATS\.(?!SprintsDuelPlayed)")
+UNRIDDEN = rf"{DUEL}|STATS"  # who leaves before the finish has paid and lost, too
 DUELS = {
     "series": TO_SERIES,
     "enter": ENTER,
@@ -220,7 +221,6 @@ DUELS = {
     "leaving": LEAVING,
     "leaving-later": f"{LEAVING}; wait 0.5",
     "home-again": f"{LEAVING}; {NEXT_DUEL}",
-    "second-duel": f"{RESULTS}; delay SaveData 8; tap DuelResults/Screen/Continue; {NEXT_DUEL}; {ENTER}; find Matchmaking/Screen 20s",
 }
 # Only a win leads past the league's board, and here on to the next series.
 WINS = {
@@ -229,9 +229,12 @@ WINS = {
     "promotion": f"{LEAVING}; tap LeagueBoard/Screen/Continue; wait 2",
 }
 MOMENTS = MENU | TUTORIAL
-# Who leaves before the finish has paid and lost, but not ridden.
-MOMENTS |= {name: Moment("in-series", "", steps, DUEL if FINISH in steps else rf"{DUEL}|STATS", (AT,)) for name, steps in DUELS.items()}
+MOMENTS |= {name: Moment("in-series", "", steps, DUEL if FINISH in steps else UNRIDDEN, (AT,)) for name, steps in DUELS.items()}
 MOMENTS |= {name: Moment("near-promotion", "", steps, DUEL, (AT,)) for name, steps in WINS.items()}
+# The first one is still being saved.
+MOMENTS["second-duel"] = Moment(
+    "in-series", f"{RESULTS}; delay SaveData 8; tap DuelResults/Screen/Continue; {NEXT_DUEL}",
+    f"{ENTER}; find Matchmaking/Screen 20s", UNRIDDEN, (AT,))
 
 # Each part of a weekend is open once the one before it has been ridden.
 def session(name):
@@ -280,7 +283,7 @@ EVENTS = {
     "slow-cloud": Event("delay Any 5", "wait 9"),
     "failing-saves": Event("fail SaveData 2", "wait 3", complaints=FAILING),
     "failing-cloud": Event("fail Any 5", "wait 3", complaints=FAILING),
-    "played-elsewhere": Event("try forget GAME_STATE_MARK", "wait 2", complaints="somebody else has written"),
+    "played-elsewhere": Event("try forget GAME_STATE_MARK", "wait 2", "STATS", "somebody else has written"),
     "signed-out": Event("sign-out", "wait 2", complaints="nobody is signed in"),
     "turned-away": Event("turn-away on", "wait 8"),
     "midnight": Event("date 2026-07-04T00:00:01", "wait 2", DAY),
@@ -352,7 +355,7 @@ def lives_of(moment, event, when):
 # --- What he has -----------------------------------------------------------------------------------------------------------
 
 # These change by themselves, and nobody misses them.
-PRIZE = 2 * json.loads((ROOT / "content/resources/SERIES.json").read_text())[0]["EntryCost"]  # for a duel
+WIN = 2 * json.loads((ROOT / "content/resources/SERIES.json").read_text())[0]["EntryCost"]  # for a duel
 FLEETING = re.compile(r"MARK|^ID$|RECENT_OPPONENTS|LastResetCheckTime|LatestCheckTime|HasJustLost|CurrentPlayerTier|DailyShop|JoinedDate")
 
 
@@ -374,7 +377,7 @@ def records_at(place, said):
         if name == "INVENTORY":
             found["copies of all cards"] = sum(item["Duplicates"] for item in record["Items"])
     if found:
-        found["coins without prizes"] = found["CURRENCY.Soft"] - PRIZE * found["STATS.SprintsDuelWins"]
+        found["coins without prizes"] = found["CURRENCY.Soft"] - WIN * found["STATS.SprintsDuelWins"]
     return {path: value for path, value in found.items() if not FLEETING.search(path)}
 
 

@@ -17,6 +17,7 @@
 #include "engine/cloud/Backend.h"
 #include "engine/cloud/Failure.h"
 #include "engine/scene/Application.h"
+#include "game/core/data/DataLoadingHelper.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/events/LoadingSpinnerEvent.h"
 #include "game/core/online/ConnectivityRetryRequestEvent.h"
@@ -266,9 +267,9 @@ Task<> CloudProfileService::DeleteAllData() {
 const SaveDataField* CloudProfileService::DefaultOf(const std::string& key) {
     const ServiceLocator& services = ServiceLocator::Current();
     if (_defaultData.Fields.empty() && services.Has<IRemoteDataService>())
-        _defaultData = services.Get<IRemoteDataService>()
-                           ->Get<DefaultSaveData>(Keys::DEFAULT_SAVE_DATA)
-                           .value_or(DefaultSaveData());
+        _defaultData =
+            DataLoadingHelper::LoadDataOrBuiltIn<DefaultSaveData>(Keys::DEFAULT_SAVE_DATA)
+                .value_or(DefaultSaveData());
     const auto row = std::ranges::find(_defaultData.Fields, key, &SaveDataField::Name);
     return row == _defaultData.Fields.end() ? nullptr : &*row;
 }

@@ -36,6 +36,10 @@ void BoosterDeliverySceneManager::Hide(std::optional<MainMenuSceneOffset> direct
     _boosterDeliveryService->SetIsDelivering(false);
 }
 
+void BoosterDeliverySceneManager::OnDestroyed() {
+    if (HasFocus()) _boosterDeliveryService->SetIsDelivering(false);
+}
+
 void BoosterDeliverySceneManager::NextBoosterOrExit() {
     const Engine::Share<Booster> next = _boosterDeliveryService->TakeNextBooster();
     // The menu may still be busy showing this page.

@@ -16,6 +16,7 @@ public:
     void Show(MainMenuSceneOffset direction) override;
     void Hide(std::optional<MainMenuSceneOffset> direction = {}) override;
     void OnFrame() override;
+    void OnDestroyed() override;
 
     void NextBoosterOrExit();
 

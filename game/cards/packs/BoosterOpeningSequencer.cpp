@@ -206,12 +206,21 @@ void BoosterOpeningSequencer::Finish() {
     OnBoosterOpeningComplete.Raise();
 }
 
-void BoosterOpeningSequencer::Abandon() {
+bool BoosterOpeningSequencer::PutBack() {
     const Share<Booster> booster = std::exchange(_currentBooster, nullptr);
-    if (!booster) return;
     const bool isClosed =
         _currentState == OpeningState::UPGRADE || _currentState == OpeningState::OPENING;
-    if (isClosed) _delivery->PutBack(booster);
+    if (booster && isClosed) _delivery->PutBack(booster);
+    return booster != nullptr;
+}
+
+// The menu may close over a pack that has just come.
+void BoosterOpeningSequencer::OnDestroyed() {
+    PutBack();
+}
+
+void BoosterOpeningSequencer::Abandon() {
+    if (!PutBack()) return;
     SetState(OpeningState::FINISHED);
     _boosterParent->DestroyChildren();
     _cards->Clear();

@@ -30,6 +30,7 @@ public:
     void SkipToResults();
     /// Somebody else needs the screen. A pack that isn't open yet waits again.
     void Abandon();
+    void OnDestroyed() override;
 
     OpeningState CurrentState() const { return _currentState; }
     /// Something moves or loads, and taps don't count.
@@ -53,6 +54,8 @@ private:
     void BookContent();
     void ShowSummary();
     void Finish();
+    /// The pack in hand, unless it has been opened. False when there is none.
+    bool PutBack();
 
     void SetState(OpeningState state);
     void ClearSnapshot();

@@ -1,6 +1,7 @@
 #include "game/race/parties/DefaultPartyService.h"
 
 #include "game/core/service/ServiceLocator.h"
+#include "game/race/state/RaceStateController.h"
 
 namespace Orvane::Parties {
 
@@ -14,7 +15,9 @@ void DefaultPartyService::Dispose() {
     if (const Engine::Share<Party> party = std::exchange(_current, nullptr)) party->Dispose();
 }
 
+// The game starts anew, but the scenes of its race live a moment longer.
 Engine::Task<> DefaultPartyService::OnUnregistered() {
+    if (auto* const course = Race::RaceStateController::Instance()) course->Cancel();
     Dispose();
     co_return;
 }
