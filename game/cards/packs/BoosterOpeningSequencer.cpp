@@ -217,6 +217,7 @@ bool BoosterOpeningSequencer::PutBack() {
 // The menu may close over a pack that has just come.
 void BoosterOpeningSequencer::OnDestroyed() {
     PutBack();
+    ClearSnapshot();
 }
 
 void BoosterOpeningSequencer::Abandon() {

@@ -20,7 +20,7 @@ public:
 
     /// Once, when the page is set up.
     void Initialize();
-    void OnDestroyed() override { ClearSnapshot(); }
+    void OnDestroyed() override;
 
     Engine::Task<> StartSequence(Engine::Share<Booster> booster);
     /// A tap on the page. It doesn't count while a pack loads or something moves that matters.
@@ -30,7 +30,6 @@ public:
     void SkipToResults();
     /// Somebody else needs the screen. A pack that isn't open yet waits again.
     void Abandon();
-    void OnDestroyed() override;
 
     OpeningState CurrentState() const { return _currentState; }
     /// Something moves or loads, and taps don't count.
