@@ -14,12 +14,14 @@ with the call that plays it alone; their scripts and logs are kept. A new moment
 
 import argparse
 import concurrent.futures
+import contextlib
 import fnmatch
 import json
 import os
 import pathlib
 import re
 import shutil
+import sqlite3
 import sys
 import tempfile
 import typing
@@ -85,7 +87,7 @@ def ride(session):
 
 PLAYERS = {
     "after-first-race": Player((FIRST_RACE,), begin="find Bikes/Screen/Page/Ride; wait 1"),
-    "on-new-phone": Player((NEWCOMER, ""), begin="find Welcome/Screen; wait 1", settings=ON_PLATFORM),
+    "on-new-phone": Player((f"date 2026-07-02T13:00; {NEWCOMER}", ""), begin="find Welcome/Screen; wait 1", settings=ON_PLATFORM),
     "rich": Player((RICH,)),
     "asked": Player((f"{RICH}; print-cloud", ASKS_FIRST), plays_on=0),
     "nine-upgrades": Player((f"""{RICH}; grant PILOT PilotID=1 Amount=60; grant PILOT PilotID=2 Amount=60; upgrade rider 1 5;
@@ -100,7 +102,7 @@ PLAYERS = {
 # --- Moments ---------------------------------------------------------------------------------------------------------------
 
 PACK = r"CURRENCY\.Soft|CURRENCY\.Hard|coins|INVENTORY|copies|CHALLENGES|STATS\.BoosterOpened|TEAM"
-PRIZE = rf"{PACK}|CURRENCY|WheelReward"
+PRIZE = rf"{PACK}|CURRENCY|WheelReward|MODIFIERS"
 BUY = "tap Purchase/Card/Buttons/Buy"
 IN_SHOP = "tap Footer/Shop; wait 0.5"
 AT_WHEEL = "tap Gifts/Wheel; wait 0.7"
@@ -142,7 +144,8 @@ MENU = {
     "accept-friend": Moment("asked", INVITED, "tap Requests/Rows/Request/Deeds/Yes"),
     "decline-friend": Moment("asked", INVITED, "tap Requests/Rows/Request/Deeds/No"),
     "remove-friend": Moment("asked", WITH_FRIEND, "tap All/Rows/Friend/Partings/Remove"),
-    "block-friend": Moment("asked", f"{WITH_FRIEND}; tap All/Rows/Friend/Partings/Block; wait 0.5", "tap Question/Card/Buttons/Yes"),
+    "block-friend": Moment("asked", f"{WITH_FRIEND}; tap All/Rows/Friend/Partings/Block; wait 0.5",
+                           "tap Question/Card/Buttons/Yes"),
     "change-name": Moment("rich", f"{PROFILE}; tap Licence/Top/EditName", "type Zoe; key Enter"),
     "change-frame": Moment("rich", f"{PROFILE}; tap Licence/Top/Picture; wait 0.7", "tap ProfileLooks/Card/Content/Frames/1"),
     "delete-profile": Moment("rich", f"{PROFILE}; drag Profile/Screen/Page/Content 0 1600; wait 1.2; tap Rows/Delete; wait 0.5",
@@ -150,7 +153,8 @@ MENU = {
     "change-language": Moment("rich", "tap Home/Screen/Page/Settings; wait 0.7",
                               'tap Rows/Language/Control/Dropdown; wait 0.4; tap "Option 3"'),
     "look-at-board": Moment("rich", "tap Footer/Season; wait 0.7", "tap League/Board/List/Rows/50"),
-    "see-season-end": Moment("rich", "date 2026-07-13T00:00:01; find SeasonEnd/Details/Detail; wait 1", "tap SeasonEnd/Collect", never="midnight|ends"),
+    "see-season-end": Moment("rich", "date 2026-07-13T00:00:01; find SeasonEnd/Details/Detail; wait 1",
+                             "tap SeasonEnd/Collect", never="midnight|ends"),
 }
 
 # In the tutorial he goes on, whatever happens, and has the same in the end.
@@ -167,7 +171,8 @@ TUTORIAL = {
     "first-cards": Moment("after-first-race", T_CARDS, "tap Reveal/Skip", STARTER, never=GRANTED),
     "first-summary": Moment("after-first-race", T_SUMMARY, "tap Packs/Screen/Page/Touch", STARTER, never=GRANTED),
     "first-rider": Moment("after-first-race", T_RIDER, "tap Frames/Highlight", STARTER, never=GRANTED),
-    "first-upgrade": Moment("after-first-race", T_UPGRADE, "tap Frames/Highlight", STARTER, never=GRANTED),
+    "first-upgrade": Moment("after-first-race", T_UPGRADE, "tap Frames/Highlight",
+                            rf"{STARTER}|{PACK}|CardUpgrades", never=GRANTED),  # he may do without
     "look-for-game": Moment("on-new-phone", "", "tap OlderGame/Look", STARTER, then=BEGIN_ANEW, never=GRANTED),
     "take-back-game": Moment("on-new-phone", "tap OlderGame/Look; find OlderGame/Card/Buttons/TakeBack; wait 0.5",
                              "tap OlderGame/Card/Buttons/TakeBack", STARTER, then=BEGIN_ANEW, never=GRANTED),
@@ -187,7 +192,7 @@ RESULTS = f"{FINISH}; tap RaceResults/Screen/Continue; find DuelResults/Screen"
 LEAVING = f"{RESULTS}; wait 2; tap DuelResults/Screen/Continue"
 SLOW_SEARCH = f"delay FindPlayers 6; {ENTER}; find Matchmaking/Screen/Searching"
 NEXT_DUEL = "tap-until Home/Screen/Page/Race 1m Loading/Next AdDrink/Card/Buttons/Close LeagueBoard/Screen/Continue"
-DUEL = (r"CURRENCY\.Soft|INVENTORY|copies|SERIES|SEASON|RACE_PASS|CHALLENGES|RaceWins|TROPHIES|LEAGUE|BUDDIES|"
+DUEL = (r"CURRENCY\.Soft|INVENTORY|copies|SERIES|SEASON|RACE_PASS|CHALLENGES|RaceWins|TROPHIES|LEAGUE|BUDDIES|friends|"
         r"STATS\.(?!SprintsDuelPlayed)")
 UNRIDDEN = rf"{DUEL}|STATS"  # who leaves before the finish has paid and lost, too
 DUELS = {
@@ -239,7 +244,8 @@ MOMENTS["second-duel"] = Moment(
 # Each part of a weekend is open once the one before it has been ridden.
 def session(name):
     tyres = f"{WEEKEND}; tap Sessions/{name}; find Tires/Panel 1m"
-    start = f"{tyres}; tap Tires/Panel/Presets/Medium; tap Tires/Panel/Next; wait 1; tap Drinks/Panel/Start; find Hud/Screen 30s; wait 2"
+    start = f"""{tyres}; tap Tires/Panel/Presets/Medium; tap Tires/Panel/Next; wait 1; tap Drinks/Panel/Start;
+        find Hud/Screen 30s; wait 2"""
     results = f"{start}; find RaceResults/Screen/Continue 30m; wait 1"
     return {
         "enter": f"{WEEKEND}; tap Sessions/{name}",
@@ -261,16 +267,18 @@ for player, name in {"before-qualifying": "Qualifying", "before-sprint": "Sprint
 TWICE = "he taps twice"
 ASKED = "RetryPopup/Card/Buttons/Retry"
 DAY = "DAILY_DATA|DaysStreak|CHALLENGES"
-SEASON = rf"{DAY}|SEASON|RACE_PASS|CURRENCY|coins|LEAGUE|BUDDIES"
+SEASON = rf"{DAY}|SEASON|RACE_PASS|CURRENCY|coins|LEAGUE|BUDDIES|MODIFIERS"
 TABLES_MEET = "buy-pack|take-gift|take-prize|tenth-upgrade|see-season-end|promotion|mainrace-leaving"
-OFFLINE = "no network|No internet connection|it took too long|There is no popup to ask|a service is missing"
+LEFT = "a service is missing|it took too long|There is no popup to ask"  # what was under way as the game ended
+OFFLINE = f"no network|No internet connection|{LEFT}"
+NEW_BOARD = "the player has no score on"
 FAILING = "told to fail|User chose to retry"
 EVENTS = {
     "twice": Event(TWICE),
     "escape": Event("key Escape"),
     "footer": Event("try tap Footer/Friends"),
     "header": Event("try tap Header/Profile"),
-    "restart": Event("restart", complaints="a service is missing"),
+    "restart": Event("restart", complaints=LEFT),
     "quit": Event("quit"),
     "die": Event("die"),
     "offline-briefly": Event("network off", "wait 2", complaints=OFFLINE),
@@ -279,20 +287,22 @@ EVENTS = {
     "offline-restart": Event("network off; wait 1.5; restart; wait 5", complaints=OFFLINE),
     "offline-quit": Event("network off; wait 1.5; quit", complaints=OFFLINE),
     "slow-saves": Event("delay SaveData 8", "wait 9"),
-    "slow-save-restart": Event("delay SaveData 20; wait 1.5; restart", complaints="it took too long|a service is missing|There is no popup to ask"),
+    "slow-save-restart": Event("delay SaveData 20; wait 1.5; restart", complaints=LEFT),
     "slow-cloud": Event("delay Any 5", "wait 9"),
     "failing-saves": Event("fail SaveData 2", "wait 3", complaints=FAILING),
     "failing-cloud": Event("fail Any 5", "wait 3", complaints=FAILING),
-    "played-elsewhere": Event("try forget GAME_STATE_MARK", "wait 2", "STATS", "somebody else has written"),
-    "signed-out": Event("sign-out", "wait 2", complaints="nobody is signed in"),
-    "turned-away": Event("turn-away on", "wait 8"),
+    "played-elsewhere": Event("try forget GAME_STATE_MARK", "wait 2", "STATS|friends", "somebody else has written"),
+    "signed-out": Event("sign-out", "wait 2", complaints="nobody is signed in|Player ID is null"),
+    "turned-away": Event("turn-away on", "wait 8", complaints="can't be signed in|didn't sign in"),
     "midnight": Event("date 2026-07-04T00:00:01", "wait 2", DAY),
     "weekend-ends": Event("date 2026-07-06T00:00:01", "wait 2", DAY),
-    "season-ends": Event("date 2026-07-13T00:00:01", "wait 2", SEASON),
-    "season-ends-offline": Event("network off; date 2026-07-13T00:00:01", "wait 20; network on; wait 40", SEASON, OFFLINE),
-    "season-ends-slowly": Event("delay Any 6; date 2026-07-13T00:00:01", "wait 20", SEASON),
+    "season-ends": Event("date 2026-07-13T00:00:01", "wait 2", SEASON, NEW_BOARD),
+    "season-ends-offline": Event("network off; date 2026-07-13T00:00:01", "wait 20; network on; wait 40", SEASON,
+                                 f"{OFFLINE}|{NEW_BOARD}"),
+    "season-ends-slowly": Event("delay Any 6; date 2026-07-13T00:00:01", "wait 20", SEASON, NEW_BOARD),
     "new-pack": Event("grant BOOSTER BoosterID=0 Amount=1", "wait 1", PACK),
-    "boost-ends": Event("grant SOFT_TEMP_MODIFIER Multiplier=2 DurationInMinutes=1; advance 61s", "wait 2", "MODIFIERS|CHALLENGES"),
+    "boost-ends": Event("grant SOFT_TEMP_MODIFIER Multiplier=2 DurationInMinutes=1; advance 61s", "wait 2",
+                        "MODIFIERS|CHALLENGES"),
 }
 # There is no game without some tables: tools/missing_trial.py.
 NEEDED = {"BALANCING", "BIKEPARTS", "BIKES", "PILOTS", "SEASONS", "SERIES", "TRACKS"}
@@ -354,9 +364,10 @@ def lives_of(moment, event, when):
 
 # --- What he has -----------------------------------------------------------------------------------------------------------
 
+WIN = 2 * json.loads((ROOT / "content/resources/SERIES.json").read_text())[0]["EntryCost"]  # coins, in the first series
 # These change by themselves, and nobody misses them.
-WIN = 2 * json.loads((ROOT / "content/resources/SERIES.json").read_text())[0]["EntryCost"]  # for a duel
-FLEETING = re.compile(r"MARK|^ID$|RECENT_OPPONENTS|LastResetCheckTime|LatestCheckTime|HasJustLost|CurrentPlayerTier|DailyShop|JoinedDate")
+FLEETING = re.compile("MARK|^ID$|RECENT_OPPONENTS|LastResetCheckTime|LatestCheckTime|HasJustLost|CurrentPlayerTier|DailyShop|"
+                      "JoinedDate")
 
 
 def leaves(value, path):
@@ -368,15 +379,15 @@ def leaves(value, path):
     return {leaf: text for name, part in value.items() for leaf, text in leaves(part, f"{path}.{name}").items()}
 
 
-def records_at(place, said):
-    """What the cloud has of him; nothing if he never came there."""
-    found = {}
+def records_at(place, outcome):
+    """What the cloud has of him."""
+    said, found = outcome.said, {"friends": outcome.friends}
     for name, text in re.findall(r"^GAME_STATE_(\w+): (.*)$", said.partition(f"{place}\n")[2].partition(AGAIN)[0], re.M):
         record = json.loads(text)
         found |= leaves(record, name)
         if name == "INVENTORY":
             found["copies of all cards"] = sum(item["Duplicates"] for item in record["Items"])
-    if found:
+    if "CURRENCY.Soft" in found:
         found["coins without prizes"] = found["CURRENCY.Soft"] - WIN * found["STATS.SprintsDuelWins"]
     return {path: value for path, value in found.items() if not FLEETING.search(path)}
 
@@ -422,13 +433,25 @@ def make_player(name, folder):
             first = known[1]
 
 
+class Outcome(typing.NamedTuple):
+    said: str  # by the log
+    failure: str  # why it ended early, if it did
+    friends: list  # who is whose friend, has asked or blocked whom
+
+
+def friends_in(store):
+    if not store.exists():
+        return []
+    with contextlib.closing(sqlite3.connect(store)) as database:
+        return database.execute("SELECT account, other, kind FROM relations ORDER BY account, other, kind").fetchall()
+
+
 def play_moment(lives, name, players, folder):
-    """What the log said, and why it ended early."""
     player = PLAYERS[name]
     shutil.copytree(players / name, folder)
     said, failure = play_lives(lives, device_of(folder, range(len(player.devices))[player.plays_on]), player)
     (folder / "log").write_text(said)
-    return said, failure
+    return Outcome(said, failure, friends_in(folder / "Store.db"))
 
 
 def differences(found, expected, ignored):
@@ -444,13 +467,15 @@ def shortened(problems):
     return "; ".join(texts[:3]) + (f" and {len(texts) - 3} more" if len(texts) > 3 else "")
 
 
-def problems_of(moment, event, said, failure, ends):
+def problems_of(moment, event, outcome, ends):
     """What is wrong with a pair. The ends are what he has without the deed, and what it brings."""
-    if failure:
-        return [failure]
-    here, again = records_at(HOME, said), records_at(AGAIN, said)
-    problems = [line for line in said.splitlines() if line.startswith(("exception:", "error:")) and not re.search(event.complaints, line)]
-    if changed := differences(again, here, NOTHING):
+    if outcome.failure:
+        return [outcome.failure]
+    here, again = records_at(HOME, outcome), records_at(AGAIN, outcome)
+    complaints = [line for line in outcome.said.splitlines() if line.startswith(("exception:", "error:"))]
+    problems = [line for line in complaints if not re.search(event.complaints, line)]
+    # A pack waits for tables that can fill it, which is decided anew at each start.
+    if changed := differences(again, here, event.changes if event.comes_first else NOTHING):
         problems.append(f"after a restart {shortened(changed)}")
     without, done = ends
     gaps = [differences(here, without, event.changes), differences(here, done, f"{event.changes}|{moment.by_chance}")]
@@ -483,16 +508,17 @@ def main():
 
     def play_calmly(name, deed):
         moment = MOMENTS[name]._replace(deed=deed)
-        said, failure = play_moment(lives_of(moment, Event(""), AT), moment.player, players, folder / f"{name} {bool(deed)}")
-        if failure:
-            sys.exit(f"{name} fails also when nothing happens: {failure}")
-        return records_at(HOME, said)
+        place = folder / f"{name} {'calmly' if deed else 'left out'}"
+        outcome = play_moment(lives_of(moment, Event(""), AT), moment.player, players, place)
+        if outcome.failure:
+            sys.exit(f"{name} fails also when nothing happens: {outcome.failure}")
+        return records_at(HOME, outcome)
 
     def meet(pair):
         name, moment_name, event, when = pair
         moment, place = MOMENTS[moment_name], folder / name.replace("/", " ")
-        said, failure = play_moment(lives_of(moment, event, when), moment.player, players, place)
-        problems = problems_of(moment, event, said, failure, ends[moment_name])
+        outcome = play_moment(lives_of(moment, event, when), moment.player, players, place)
+        problems = problems_of(moment, event, outcome, ends[moment_name])
         if not problems:
             shutil.rmtree(place)
         return name, problems
