@@ -301,6 +301,9 @@ EVENTS = {
                                  f"{OFFLINE}|{NEW_BOARD}"),
     "season-ends-slowly": Event("delay Any 6; date 2026-07-13T00:00:01", "wait 20", SEASON, NEW_BOARD),
     "new-pack": Event("grant BOOSTER BoosterID=0 Amount=1", "wait 1", PACK),
+    # Only testers get one so early, and it may wait for the next start.
+    "second-pack": Event("grant BOOSTER BoosterID=0 Amount=1", "tap-until Home/Screen/Page/Race 15m {closers}; restart", PACK,
+                         moments="^first-"),
     "boost-ends": Event("grant SOFT_TEMP_MODIFIER Multiplier=2 DurationInMinutes=1; advance 61s", "wait 2",
                         "MODIFIERS|CHALLENGES"),
 }
