@@ -7,6 +7,8 @@
 #include "engine/base/DateTime.h"
 #include "engine/base/Reflection.h"
 #include "game/economy/ads/BookAdvertisement.h"
+#include "game/records/CurrentSeasonData.h"
+#include "game/records/GameState.h"
 #include "game/rewards/shop/ShopDatabases.h"
 #include "game/tables/competition/SeasonUtils.h"
 #include "game/trials/Belongings.h"
@@ -38,7 +40,9 @@ std::string Period(Renewal renewal) {
         case Renewal::Never:
             return "ever";
         case Renewal::Season:
-            return fmt::format("in season {}", Season::SeasonUtils::GetSeasonNumber());
+            // What he takes before the old one has been settled is still of that one.
+            return fmt::format("in season {}", Season::SeasonUtils::GetSeasonNumber() -
+                                                   Record<CurrentSeasonData>().IsResetDue());
         case Renewal::Day:
             return fmt::format("on {}", now.Date().ToIso());
         case Renewal::HalfDay:
