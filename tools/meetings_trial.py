@@ -337,8 +337,17 @@ END = f"""{AT_HOME}; try save; wait 1; {GO_HOME}; say "{HOME}"; print-cloud; res
     print-cloud; quit"""
 
 
+def steps_in(text):
+    return [step.strip() for step in text.split(";") if step.strip()]
+
+
 def script_of(steps):
-    return "".join(f"{step.strip()}\n" for step in steps.split(";") if step.strip())
+    return "".join(f"{step}\n" for step in steps_in(steps))
+
+
+def tried(steps):
+    """They may fail."""
+    return "; ".join(f"try {step}" for step in steps_in(steps))
 
 
 def lives_of(moment, event, when):
@@ -346,13 +355,13 @@ def lives_of(moment, event, when):
     player = PLAYERS[moment.player]
     deed, steps, end = moment.deed, event.steps, event.end.format(closers=CLOSERS)
     if event.comes_first:
-        tried = "; ".join(f"try {step}" for step in f"{moment.way}; {deed}".split(";") if step.strip())
-        return [script_of(f"date {player.date}; {steps}; {player.begin}; {tried}; {CALM}; {moment.then}; {END}")]
+        meeting = tried(f"{moment.way}; {deed}")
+        return [script_of(f"date {player.date}; {steps}; {player.begin}; {meeting}; {CALM}; {moment.then}; {END}")]
     if steps == TWICE:
         deed, steps = "tap-twice ".join(deed.rsplit("tap ", 1)), ""
     ends_game = steps.endswith(("quit", "die"))
     if when == BEFORE:
-        deed = "" if ends_game else "wait 0.4; " + "; ".join(f"try {step}" for step in deed.split(";"))
+        deed = "" if ends_game else f"wait 0.4; {tried(deed)}"
         meeting = f"{steps}; {deed}"
     else:
         meeting = f"{deed}; {'wait 0.5' if when == AFTER else ''}; {steps}"
