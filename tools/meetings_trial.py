@@ -49,6 +49,7 @@ class Moment(typing.NamedTuple):
     whens: tuple = (BEFORE, AT, AFTER)
     then: str = ""  # what he still has to do himself
     never: str = NOTHING  # events that can't come then
+    otherwise: dict = {}  # what single events change then
 
 
 class Event(typing.NamedTuple):
@@ -102,7 +103,9 @@ PLAYERS = {
 # --- Moments ---------------------------------------------------------------------------------------------------------------
 
 PACK = r"CURRENCY\.Soft|CURRENCY\.Hard|coins|INVENTORY|copies|CHALLENGES|STATS\.BoosterOpened|TEAM"
-PRIZE = rf"{PACK}|CURRENCY|WheelReward|MODIFIERS"
+PRIZE = rf"{PACK}|packs|CURRENCY|WheelReward|MODIFIERS"
+DAY = "DAILY_DATA|DaysStreak|CHALLENGES"
+SEASON = rf"{DAY}|SEASON|RACE_PASS|CURRENCY|coins|LEAGUE|BUDDIES|MODIFIERS"
 BUY = "tap Purchase/Card/Buttons/Buy"
 IN_SHOP = "tap Footer/Shop; wait 0.5"
 AT_WHEEL = "tap Gifts/Wheel; wait 0.7"
@@ -117,11 +120,13 @@ WITH_FRIEND = f"""{INVITED}; tap Requests/Rows/Request/Deeds/Yes; wait 1; tap Ta
 BEGIN_ANEW = "wait 20; try tap Form/Name; type Ada"
 STARTER = r"INVENTORY\.Items|TEAM|TeamImageID|BUDDIES"
 PROFILE = "tap Header/Profile; wait 0.7"
+SEASON_WAITS_FOR = ("without-BOOSTERS", "without-CHALLENGES_DAILY", "without-CHALLENGES_SEASON", "without-LEAGUES")
 
 MENU = {
     "buy-coins": Moment("rich", "tap Header/Currencies/Soft; wait 1; tap Coins/Offers/1; wait 0.5", BUY),
     "buy-gems": Moment("rich", "tap Header/Currencies/Hard; wait 1; tap Gems/Offers/1; wait 0.5", BUY),
-    "buy-pack": Moment("rich", "tap Header/Currencies/Hard; wait 1; tap Season/Offers/1; wait 0.5", BUY, PACK),
+    "buy-pack": Moment("rich", "tap Header/Currencies/Hard; wait 1; tap Season/Offers/1; wait 0.5", BUY, PACK,
+                       otherwise={"without-BOOSTERS": "CURRENCY|SEASON"}),  # something else is sold in its place
     "buy-bike": Moment("rich", f"{IN_SHOP}; drag Shelves 0 1980; wait 1; tap Bikes/Offers/Items/2; wait 0.5", BUY),
     "buy-drinks": Moment("rich", f"""{IN_SHOP}; drag Shelves 0 660; wait 1; tap Drinks/Offers/1; wait 0.5;
         tap Drink/Card/Content/Offers/Five; wait 0.5""", BUY),
@@ -154,7 +159,7 @@ MENU = {
                               'tap Rows/Language/Control/Dropdown; wait 0.4; tap "Option 3"'),
     "look-at-board": Moment("rich", "tap Footer/Season; wait 0.7", "tap League/Board/List/Rows/50"),
     "see-season-end": Moment("rich", "date 2026-07-13T00:00:01; find SeasonEnd/Details/Detail; wait 1",
-                             "tap SeasonEnd/Collect", never="midnight|ends"),
+                             "tap SeasonEnd/Collect", never="midnight|ends", otherwise=dict.fromkeys(SEASON_WAITS_FOR, SEASON)),
 }
 
 # In the tutorial he goes on, whatever happens, and has the same in the end.
@@ -266,8 +271,6 @@ for player, name in {"before-qualifying": "Qualifying", "before-sprint": "Sprint
 
 TWICE = "he taps twice"
 ASKED = "RetryPopup/Card/Buttons/Retry"
-DAY = "DAILY_DATA|DaysStreak|CHALLENGES"
-SEASON = rf"{DAY}|SEASON|RACE_PASS|CURRENCY|coins|LEAGUE|BUDDIES|MODIFIERS"
 TABLES_MEET = "buy-pack|take-gift|take-prize|tenth-upgrade|see-season-end|promotion|mainrace-leaving"
 LEFT = "a service is missing|it took too long|There is no popup to ask"  # what was under way as the game ended
 OFFLINE = f"no network|No internet connection|{LEFT}"
@@ -300,17 +303,18 @@ EVENTS = {
     "season-ends-offline": Event("network off; date 2026-07-13T00:00:01", "wait 20; network on; wait 40", SEASON,
                                  f"{OFFLINE}|{NEW_BOARD}"),
     "season-ends-slowly": Event("delay Any 6; date 2026-07-13T00:00:01", "wait 20", SEASON, NEW_BOARD),
-    "new-pack": Event("grant BOOSTER BoosterID=0 Amount=1", "wait 1", PACK),
+    "new-pack": Event("grant BOOSTER BoosterID=0 Amount=1", "wait 1", f"{PACK}|packs"),
     # Only testers get one so early, and it may wait for the next start.
-    "second-pack": Event("grant BOOSTER BoosterID=0 Amount=1", "tap-until Home/Screen/Page/Race 15m {closers}; restart", PACK,
-                         moments="^first-"),
+    "second-pack": Event("grant BOOSTER BoosterID=0 Amount=1", "tap-until Home/Screen/Page/Race 15m {closers}; restart",
+                         f"{PACK}|packs", moments="^first-"),
     "boost-ends": Event("grant SOFT_TEMP_MODIFIER Multiplier=2 DurationInMinutes=1; advance 61s", "wait 2",
                         "MODIFIERS|CHALLENGES"),
 }
 # There is no game without some tables: tools/missing_trial.py.
 NEEDED = {"BALANCING", "BIKEPARTS", "BIKES", "PILOTS", "SEASONS", "SERIES", "TRACKS"}
 EVENTS |= {
-    f"without-{table.stem}": Event(f'publish {table.stem} "{{ no table"; restart', "", "", "", TABLES_MEET, comes_first=True)
+    f"without-{table.stem}": Event(f'publish {table.stem} "{{ no table"; restart', complaints="", moments=TABLES_MEET,
+                                   comes_first=True)
     for table in sorted((ROOT / "content/resources").glob("*.json"))
     if table.stem not in NEEDED
 }
@@ -340,8 +344,17 @@ END = f"""{AT_HOME}; try save; wait 1; {GO_HOME}; say "{HOME}"; print-cloud; res
     print-cloud; quit"""
 
 
+def steps_in(text):
+    return [step.strip() for step in text.split(";") if step.strip()]
+
+
 def script_of(steps):
-    return "".join(f"{step.strip()}\n" for step in steps.split(";") if step.strip())
+    return "".join(f"{step}\n" for step in steps_in(steps))
+
+
+def tried(steps):
+    """They may fail."""
+    return "; ".join(f"try {step}" for step in steps_in(steps))
 
 
 def lives_of(moment, event, when):
@@ -349,13 +362,13 @@ def lives_of(moment, event, when):
     player = PLAYERS[moment.player]
     deed, steps, end = moment.deed, event.steps, event.end.format(closers=CLOSERS)
     if event.comes_first:
-        tried = "; ".join(f"try {step}" for step in f"{moment.way}; {deed}".split(";") if step.strip())
-        return [script_of(f"date {player.date}; {steps}; {player.begin}; {tried}; {CALM}; {moment.then}; {END}")]
+        meeting = tried(f"{moment.way}; {deed}")
+        return [script_of(f"date {player.date}; {steps}; {player.begin}; {meeting}; {CALM}; {moment.then}; {END}")]
     if steps == TWICE:
         deed, steps = "tap-twice ".join(deed.rsplit("tap ", 1)), ""
     ends_game = steps.endswith(("quit", "die"))
     if when == BEFORE:
-        deed = "" if ends_game else "wait 0.4; " + "; ".join(f"try {step}" for step in deed.split(";"))
+        deed = "" if ends_game else f"wait 0.4; {tried(deed)}"
         meeting = f"{steps}; {deed}"
     else:
         meeting = f"{deed}; {'wait 0.5' if when == AFTER else ''}; {steps}"
@@ -390,7 +403,9 @@ def records_at(place, outcome):
         found |= leaves(record, name)
         if name == "INVENTORY":
             found["copies of all cards"] = sum(item["Duplicates"] for item in record["Items"])
+            found["packs"] = len(record["WaitingBoosters"])
     if "CURRENCY.Soft" in found:
+        found["packs"] += found["STATS.BoosterOpened"]
         found["coins without prizes"] = found["CURRENCY.Soft"] - WIN * found["STATS.SprintsDuelWins"]
     return {path: value for path, value in found.items() if not FLEETING.search(path)}
 
@@ -478,7 +493,7 @@ def problems_of(moment, event, outcome, ends):
     complaints = [line for line in outcome.said.splitlines() if line.startswith(("exception:", "error:"))]
     problems = [line for line in complaints if not re.search(event.complaints, line)]
     # A pack waits for tables that can fill it, which is decided anew at each start.
-    if changed := differences(again, here, event.changes if event.comes_first else NOTHING):
+    if changed := differences(again, here, PACK if event.comes_first else NOTHING):
         problems.append(f"after a restart {shortened(changed)}")
     without, done = ends
     gaps = [differences(here, without, event.changes), differences(here, done, f"{event.changes}|{moment.by_chance}")]
@@ -492,6 +507,7 @@ def pairs_like(patterns):
         for event_name, event in EVENTS.items():
             if re.search(moment.never, event_name) or not re.search(event.moments, moment_name):
                 continue
+            event = event._replace(changes=f"{event.changes}|{moment.otherwise.get(event_name, NOTHING)}")
             for when in moment.whens if event.steps != TWICE and not event.comes_first else (AT,):
                 name = f"{moment_name}/{event_name}/{when}"
                 if not patterns or any(fnmatch.fnmatch(name, f"{pattern}*") for pattern in patterns):
