@@ -141,9 +141,9 @@ void Renderer::DrawFrame(Color behind, PictureFile* read) {
     Parts& parts = *_parts;
     parts.Renderer->setClearOptions(
         {.clearColor = {behind.R, behind.G, behind.B, 1}, .clear = true, .discard = true});
-    // It answers false when the driver lags behind. The frame is then left out, unless somebody
-    // wants it.
-    if (!parts.Renderer->beginFrame(parts.Screen) && !read) return;
+    // It answers false when the driver lags behind. Whoever waited for no one wouldn't notice how
+    // few frames are seen.
+    if (!parts.Renderer->beginFrame(parts.Screen)) Wait();
     parts.World.Draw(*parts.Renderer);
     parts.Canvases.Draw(*parts.Renderer);
     if (read) Read(*read);

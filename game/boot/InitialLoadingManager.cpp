@@ -156,6 +156,8 @@ Task<> InitialLoadingManager::RunBootWithTimeoutAsync(CancellationToken token) {
         if (token.IsCancelled() || !limit.IsCancelled()) throw;
         throw TimedOut(fmt::format("Boot sequence timed out after {} seconds.",
                                    std::chrono::seconds(BOOT_TIMEOUT).count()));
+    } catch (...) {
+        throw InvalidOperation("Boot sequence failed", std::current_exception());
     }
 }
 

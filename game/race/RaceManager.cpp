@@ -112,6 +112,10 @@ void RaceManager::OnFrame() {
         OnRaceTimerReached.Raise();
     }
     if (_weatherController) _weatherController->UpdateWeather(GetMostAdvancedBikeProgress01());
+}
+
+// A lap's time is as exact however fast the time runs.
+void RaceManager::OnPhysics() {
     _session->Timers.UpdateTimers(Engine::Time::FrameTime());
 }
 

@@ -81,6 +81,7 @@ public:
     Engine::Signal<Vehicle::RacingVehicle&> OnRacingFinished;
 
     void OnStarted() override;
+    void OnPhysics() override;
     void OnFrame() override;
     void OnDestroyed() override;
 

@@ -89,7 +89,7 @@ Task<> BuddiesData::UpdateBuddies() {
         buddy->LastUpdatedWins = *wins;
         OrvaneLogger::Log(fmt::format("[BUDDIES] Buddy ID: {0} has {1} wins.", id, *wins));
     }
-    if (!hasNews) co_return;
+    if (!hasNews && progression == Record<BuddiesData>().BuddiesProgression) co_return;
     Edit<BuddiesData> buddiesNow;
     buddiesNow->Buddies = std::move(present);
     buddiesNow->BuddiesProgression = progression;

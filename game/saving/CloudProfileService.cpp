@@ -248,8 +248,11 @@ Task<> CloudProfileService::AskForRestart(ConnectivityRetryRequestEvent reason,
         const bool isWarning = pendingSaves == Service::PendingSaves::Drop;
         if (!isWarning || !Undisturbed::MayBeWarned()) co_await Undisturbed::Over();
         if (!CanAskPlayer() || !IsInUse()) co_return;
-        if (co_await RetryRequest::Ask(reason)) co_return co_await Service::Reboot(pendingSaves);
-        co_await Delay(BetweenReminders);
+        if (!co_await RetryRequest::Ask(reason)) {
+            co_await Delay(BetweenReminders);
+        } else if (isWarning || !Undisturbed::IsPlayer()) {  // he may have been asked before a race
+            co_return co_await Service::Reboot(pendingSaves);
+        }
     }
 }
 
@@ -328,7 +331,11 @@ Task<std::string> CloudProfileService::SavePlayerUsername(std::string name) {
         co_await Cloud::Backend::Current().Accounts->UpdatePlayerName(name);
         co_await self->SaveData(std::string(NameKey), name);
     }(Share<CloudProfileService>(this), name));
-    if (failure) Log::Error("[PROFILE SERVICE] Failed to save PlayerName: " + Describe(failure));
+    if (failure) {
+        Log::Error("[PROFILE SERVICE] Failed to save PlayerName: " + Describe(failure));
+    } else {
+        Log::Info("[PROFILE SERVICE] PlayerName saved to the cloud: " + name);
+    }
     co_return name;
 }
 

@@ -1,6 +1,7 @@
 #include "game/cards/display/TeamImageCardDisplayer.h"
 
 #include "engine/scene/Register.h"
+#include "engine/ui/Button.h"
 #include "game/cards/display/OwnReward.h"
 #include "game/records/GameState.h"
 #include "game/records/Inventory.h"
@@ -31,6 +32,7 @@ void TeamImageCardDisplayer::UpdateUI() {
     if (_equipped) _equipped->SetActive(Record<PlayerData>().IsTeamImageEquipped(*Item()));
     const bool isOwned = TeamImageData::HasPlayer(Item()->ID);
     if (_notFound) _notFound->SetActive(!isOwned);
+    if (auto* const button = GetObject().Get<Engine::Button>()) button->SetInteractable(isOwned);
     Image().Color = isOwned ? Engine::Color{1, 1, 1, 1} : UnavailableColor();
 }
 

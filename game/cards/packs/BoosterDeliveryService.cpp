@@ -1,5 +1,7 @@
 #include "game/cards/packs/BoosterDeliveryService.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <limits>
 
@@ -81,6 +83,11 @@ void BoosterDeliveryService::EnqueueBoosterDelivery(std::uint16_t boosterID, std
     Share<Booster> booster;
     try {
         booster = BoosterDatabase::GetInstance()->CreateBoosterFromID(boosterID, serieID);
+        if (!booster)
+            Engine::Log::Error(
+                fmt::format("BoosterDeliveryService: Failed to enqueue booster delivery. Booster "
+                            "with ID {} not found.",
+                            boosterID));
     } catch (...) {
         Engine::Log::Exception("filling a pack");
     }

@@ -1,8 +1,8 @@
 #include "game/cards/popups/DropDisplayer.h"
 
-#include <fmt/format.h>
-
 #include "engine/assets/Localisation.h"
+#include "engine/base/NumberText.h"
+#include "engine/device/Device.h"
 #include "engine/scene/Register.h"
 #include "game/core/text/ValueKeys.h"
 #include "game/core/utils/IntExtensions.h"
@@ -33,7 +33,8 @@ void DropDisplayer::DisplayChance(const DropEntry& entry) {
     _icon->SetSprite(entry.Icon);
     _rarity->SetText(Engine::Localisation::TextOf(Keys::GetRarityLocaKey(entry.Rarity)));
     _rarityBackground->SetSprite(RarityUtils::Background(entry.Rarity));
-    _dropRate->SetText(fmt::format("{:.2f}%", entry.DropRate * 100));
+    _dropRate->SetText(
+        Engine::NumberText(entry.DropRate, "0.00%", Engine::Device::Current().Culture()));
 }
 
 void CardDropDisplayer::Display(const CardDropEntry& entry) {

@@ -13,6 +13,7 @@
 #include "game/race/parties/IPartyService.h"
 #include "game/records/GameState.h"
 #include "game/records/GrandPrixPlayerDatas.h"
+#include "game/records/onboarding/OnboardingUtils.h"
 
 namespace Orvane {
 
@@ -114,7 +115,9 @@ void GrandPrixManager::HideLeaderboard() {
 
 template <class TParty>
 void GrandPrixManager::Enter() {
-    if (_isLeaving || !_grandPrix || !_grandPrix->IsInProgress()) return;
+    // Who ended the game late in the tutorial may be here a moment before he goes online.
+    if (_isLeaving || OnboardingUtils::UsingOffline()) return;
+    if (!_grandPrix || !_grandPrix->IsInProgress()) return;
     _isLeaving = true;
     Service::ServiceLocator::Current().Need<Parties::IPartyService>()->Host(
         Engine::MakeShare<TParty>(_grandPrix));

@@ -68,14 +68,14 @@ void GrandPrixTileDisplayer::CheckState() {
 void GrandPrixTileDisplayer::ShowScore() {
     const GrandPrixPlayerData* const weekend =
         Record<GrandPrixPlayerDatas>().GetGrandPrixPlayerDataByID(_grandPrixData->ID);
-    const bool hasRaced = weekend && weekend->GetAttempts() > 0;
-    _scoreParent->SetActive(hasRaced);
-    if (!hasRaced) return;
-    _pointsScore->SetText(std::to_string(weekend->GetRacePass().GetTotalGrandPrixPoints()));
-    const auto& mainRace = weekend->MainRacePlayerResultData;
-    _positionScore->GetObject().SetActive(mainRace.has_value());
-    if (mainRace)
-        _positionScore->SetText(fmt::format("P{}", mainRace->PlayerTeamResult.BestPosition()));
+    _scoreParent->SetActive(DateTime::UtcNow() > _grandPrixData->StartTime);
+    _pointsScore->SetText(
+        std::to_string(weekend ? weekend->GetRacePass().GetTotalGrandPrixPoints() : 0));
+    const bool hasMainRace = weekend && weekend->MainRacePlayerResultData;
+    _positionScore->GetObject().SetActive(hasMainRace);
+    if (hasMainRace)
+        _positionScore->SetText(
+            fmt::format("P{}", weekend->MainRacePlayerResultData->PlayerTeamResult.BestPosition()));
 }
 
 void GrandPrixTileDisplayer::OnEntryClicked() const {

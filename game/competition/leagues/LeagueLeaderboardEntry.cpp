@@ -1,9 +1,7 @@
 #include "game/competition/leagues/LeagueLeaderboardEntry.h"
 
-#include <fmt/format.h>
-
-#include <cmath>
-
+#include "engine/base/NumberText.h"
+#include "engine/device/Device.h"
 #include "engine/scene/Register.h"
 #include "game/records/GameState.h"
 #include "game/records/LeagueGameStateData.h"
@@ -18,7 +16,7 @@ void LeagueLeaderboardEntry::Load(const Engine::Cloud::BoardEntry& entry,
     if (!LoadPlayer(entry)) return;
     const auto [wins, points] = LeagueLeaderboardHelper::UnpackScore(entry.Score);
     _winsText->SetText(std::to_string(wins));
-    _avgPointsText->SetText(fmt::format("{:g}", std::round(points * 10) / 10));
+    _avgPointsText->SetText(Engine::NumberText(points, "0.#", Engine::Device::Current().Culture()));
     if (isWinningRacePass) {
         Rank().Color = _premiumPassColor;
     } else if (zone == LeagueLeaderboardTier::UP) {

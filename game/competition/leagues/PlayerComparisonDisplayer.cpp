@@ -74,6 +74,8 @@ Task<> PlayerComparisonDisplayer::Load(std::string playerID, std::optional<std::
     }
     if (run.IsOutdated()) co_return;
     if (leagueID && !isLocal) profile->LeagueID = leagueID;
+    if (!profile->LeagueID && !inRace)
+        Engine::Log::Error("Failed to load LeagueGameStateData for player " + playerID);
     if (inRace) {
         profile->Player = inRace->Data;  // the cloud may not know him
         ShowPlayer(*profile->Player, Matchmaking::NameOf(*inRace));
@@ -88,6 +90,8 @@ Task<> PlayerComparisonDisplayer::Load(std::string playerID, std::optional<std::
         loads.push_back(ShowTeam(inRace->Team));
     } else if (profile->LineUp) {
         loads.push_back(ShowTeam(Teams::Team(*profile->LineUp)));
+    } else {
+        Engine::Log::Error("TeamConfig is null. Cannot display team configuration.");
     }
     co_await Engine::AllOf(std::move(loads));
 }

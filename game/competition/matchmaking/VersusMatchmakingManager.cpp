@@ -16,8 +16,10 @@ namespace Orvane::Matchmaking {
 
 REGISTER_COMPONENT(VersusMatchmakingManager);
 
+// Whoever begins while his older game is still looked for has the cloud's services already.
 bool VersusMatchmakingManager::IsOffline() {
-    return Service::ServiceLocator::Current().Need<IRemoteDataService>()->IsOffline;
+    return Parties::CurrentParty<Parties::OnboardingParty>() ||
+           Service::ServiceLocator::Current().Need<IRemoteDataService>()->IsOffline;
 }
 
 void VersusMatchmakingManager::ShowParty(Parties::Party& party) {

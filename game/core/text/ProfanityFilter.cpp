@@ -21,6 +21,7 @@ using namespace Engine;
 struct TrieNode {
     std::unordered_map<char16_t, std::unique_ptr<TrieNode>> Children;
     bool IsEndOfWord = false;
+    bool IsUnmarked = false;  // in at least one line
 };
 
 struct State {
@@ -65,7 +66,10 @@ char16_t Lower(char16_t unit) {
 }
 
 void Add(std::string_view line) {
-    const std::string_view term = Trim(line);
+    constexpr char WordMark = '=';
+    std::string_view term = Trim(line);
+    const bool isMarked = term.starts_with(WordMark);
+    if (isMarked) term.remove_prefix(1);
     if (term.empty()) return;
     TrieNode* node = &TheState().Root;
     for (const char16_t unit : ToUnits(term)) {
@@ -75,6 +79,7 @@ void Add(std::string_view line) {
     }
     if (!node->IsEndOfWord) ++TheState().TermsCount;
     node->IsEndOfWord = true;
+    if (!isMarked) node->IsUnmarked = true;
 }
 
 // Tells each term in the text by its first place and the one behind its last, until `found` says
@@ -87,7 +92,7 @@ void FindTerms(const std::u16string& text, const Found& found) {
             const auto child = node->Children.find(Lower(text[place]));
             if (child == node->Children.end()) break;
             node = child->second.get();
-            if (node->IsEndOfWord && !found(start, place + 1)) return;
+            if (node->IsEndOfWord && !found(*node, start, place + 1)) return;
         }
     }
 }
@@ -98,6 +103,21 @@ bool IsWholeWord(const std::u16string& text, std::size_t start, std::size_t end)
     return !isLetterBefore && !isLetterBehind;
 }
 
+// In a joined name a capital begins the next word: NightFox.
+bool IsBetweenWords(const std::u16string& text, std::size_t place) {
+    if (place == 0 || place == text.size()) return true;
+    const char16_t before = text[place - 1];
+    const char16_t behind = text[place];
+    const bool isNextCapital = Lower(before) == before && Lower(behind) != behind;
+    return isNextCapital || !IsLetter(before) || !IsLetter(behind);
+}
+
+bool Counts(const TrieNode& term, const std::u16string& text, std::size_t start, std::size_t end) {
+    constexpr std::size_t ShortTerm = 3;
+    if (end - start == ShortTerm) return IsWholeWord(text, start, end);
+    return term.IsUnmarked || (IsBetweenWords(text, start) && IsBetweenWords(text, end));
+}
+
 void EnsureLoaded() {
     if (TheState().TermsCount == 0) ProfanityFilter::Load();
 }
@@ -106,13 +126,12 @@ void EnsureLoaded() {
 
 std::string ProfanityFilter::Filter(std::string_view input) {
     if (input.empty()) return "";
-    constexpr std::size_t ShortTerm = 3;
     const std::lock_guard guard(TheState().Lock);
     EnsureLoaded();
     const std::u16string text = ToUnits(input);
     std::u16string shown = text;
-    FindTerms(text, [&](std::size_t start, std::size_t end) {
-        if (end - start != ShortTerm || IsWholeWord(text, start, end))
+    FindTerms(text, [&](const TrieNode& term, std::size_t start, std::size_t end) {
+        if (Counts(term, text, start, end))
             std::fill(shown.begin() + static_cast<std::ptrdiff_t>(start),
                       shown.begin() + static_cast<std::ptrdiff_t>(end), u'*');
         return true;
@@ -125,7 +144,7 @@ bool ProfanityFilter::ContainsProfanity(std::string_view input) {
     const std::lock_guard guard(TheState().Lock);
     EnsureLoaded();
     bool isFound = false;
-    FindTerms(ToUnits(input), [&](std::size_t, std::size_t) {
+    FindTerms(ToUnits(input), [&](const TrieNode&, std::size_t, std::size_t) {
         isFound = true;
         return false;
     });

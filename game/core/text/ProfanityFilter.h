@@ -13,7 +13,7 @@ public:
     static constexpr std::string_view DEFAULT_RESOURCE_FOLDER = "ProfanityFilterData";
 
     /// Every character of a listed term becomes an asterisk. Terms of three letters count only as
-    /// whole words; all others also inside longer ones.
+    /// whole words; all others also inside longer ones, unless their line begins with "=".
     static std::string Filter(std::string_view input);
     /// Any listed term, wherever it stands.
     static bool ContainsProfanity(std::string_view input);

@@ -1,10 +1,13 @@
 #include "game/economy/wheel/WheelSpinAnimationController.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <cmath>
 
 #include "engine/animation/Tweens.h"
 #include "engine/base/Angle.h"
+#include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/base/Time.h"
 #include "engine/scene/Register.h"
@@ -60,6 +63,7 @@ bool WheelSpinAnimationController::CanStopSpin() const {
 }
 
 void WheelSpinAnimationController::SpinToReward(Engine::Object& reward) {
+    Engine::Log::Info(fmt::format("[Wheel] Targetting {}.", reward.Name()));
     _reward = &reward;
     if (!_isInFirstTurn) Stop();
 }

@@ -46,7 +46,9 @@ void WheelSpinUIController::ShowLook() {
 }
 
 void WheelSpinUIController::OnFrame() {
-    _ui->ShowLetGo(_phase == SpinPhase::Spinning && _animation->CanStopSpin());
+    const bool canStop = _phase == SpinPhase::Spinning && _animation->CanStopSpin();
+    if (canStop) _selector->SetActive(true);
+    _ui->ShowLetGo(canStop);
 }
 
 void WheelSpinUIController::OnPremiumTokenBuyClicked() {
@@ -58,7 +60,6 @@ void WheelSpinUIController::OnSpinButtonDown() {
     if (_phase != SpinPhase::Idle) return;
     _phase = SpinPhase::Spinning;
     ShowLook();
-    _selector->SetActive(true);
     _rider->RideAnimation();
     _animation->StartSpinLoop();
 }

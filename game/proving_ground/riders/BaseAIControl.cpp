@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/base/Angle.h"
 #include "engine/base/Log.h"
@@ -139,9 +140,11 @@ bool BaseAIControl::BeginsToBackOff() {
     _isReversing =
         Engine::Time::GameTime() - _lastReverseTime > Config().BetweenReverseTimeForReset;
     if (_isReversing) {
-        _horizontal = -_horizontal;
+        // Along a wall the wheels must point straight, or he presses against it backwards, too.
+        _horizontal = std::exchange(_hasResetInVain, false) ? 0 : -_horizontal;
         SetVertical(-demand);
     } else {
+        _hasResetInVain = true;
         _horizontal = 0;
         SetVertical(0);
         // A wreck would stand there for ever.

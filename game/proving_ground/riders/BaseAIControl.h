@@ -96,6 +96,7 @@ private:
     bool _boost = false;
 
     bool _isReversing = false;
+    bool _hasResetInVain = false;    // he was put upright, and that may not have helped
     float _reverseTimer = 0;         // s
     double _lastReverseTime = -1e9;  // s
 

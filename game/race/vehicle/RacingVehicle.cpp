@@ -99,7 +99,8 @@ void RacingVehicle::UpdateProgressDistance() {
 
 void RacingVehicle::TimeMicroSector() {
     const auto lapsDone = static_cast<float>(CurrentLap() - 1);
-    const float share = ProgressDistanceNormalized() + lapsDone;
+    const auto laps = static_cast<float>(_session->TotalLaps);
+    const float share = ProgressDistanceNormalized() * laps - lapsDone;
     const float threshold = SectorShare / static_cast<float>(_microSectorPerSector) *
                             static_cast<float>(_currentMicroSectorIndex + 1);
     if (std::clamp(share, 0.0f, 1.0f) >= std::clamp(threshold, 0.0f, 1.0f))

@@ -57,7 +57,8 @@ void TopViewController::SetTopViewVisible(bool isVisible) {
 void TopViewController::OnLate() {
     if (!_contentCanvas->IsActive() || !_splineImage->Sprite) return;
     // From afar the places of so many can't be read.
-    const bool isNear = _zoomPanController->CurrentZoom() >= 1;
+    constexpr float Near = 0.6f;
+    const bool isNear = _zoomPanController->CurrentZoom() >= Near;
     _markers.ShowAsDots(ParticipantType::OPPONENT, !isNear);
     const Engine::Picture& picture = *_splineImage->Sprite;
     const Engine::Vector2 size = _splineImage->Rect().Size() * _zoomPanController->CurrentZoom();

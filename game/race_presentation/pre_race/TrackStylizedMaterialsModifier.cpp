@@ -66,6 +66,8 @@ void TrackStylizedMaterialsModifier::AnimateQualification(TrackCurvatureProfile 
     const auto party = Parties::CurrentParty<Parties::SerieParty>();
     if (!party)
         return Engine::Log::Error("Party is not SerieParty in TrackStylizedMaterialsModifier");
+    if (!_qualificationRenderer)
+        Engine::Log::Error("Qualification Renderer is null in TrackStylizedMaterialsModifier");
     _run = {RidersOf(*party), animationDuration, std::move(profile), _timeSpreadMultiplier};
 }
 

@@ -31,6 +31,7 @@ Task<> LocalizationService::OnUnregistered() {
 }
 
 void LocalizationService::InitLocalization(const LocalSave::LocalData& localData) {
+    Log::Info("INIT LOCALIZATION");
     WithoutSaving(localData).InitializeLanguage();
     Settings::ApplyLanguage();
 }

@@ -2,9 +2,12 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+
 #include "engine/base/Log.h"
 #include "engine/base/Preferences.h"
 #include "engine/base/Waits.h"
+#include "engine/scene/FrameLoop.h"
 #include "engine/scene/Register.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/records/ISaveLoadService.h"
@@ -39,7 +42,9 @@ Task<> PerformanceAutoAdjuster::Check() {
 Task<bool> PerformanceAutoAdjuster::StaysSlow() {
     float slow = 0;
     for (float total = 0; total < CheckDuration;) {
-        const float frame = Engine::Time::UnscaledFrameTime();
+        // One long standstill is no slow device.
+        const float frame =
+            std::min(Engine::Time::UnscaledFrameTime(), Engine::FrameLoop::LongestFrame);
         slow = TargetFPS * frame > 1 ? slow + frame : 0;
         if (slow >= DurationBelowThreshold) co_return true;
         total += frame;

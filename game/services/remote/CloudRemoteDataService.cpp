@@ -6,6 +6,7 @@
 #include "game/core/Keys.h"
 #include "game/core/debugger/OrvaneLogger.h"
 #include "game/core/online/ConnectivityRetryRequestEvent.h"
+#include "game/records/onboarding/OnboardingUtils.h"
 
 namespace Orvane {
 
@@ -35,6 +36,8 @@ Task<> CloudRemoteDataService::FetchConfigsAsync() {
         }
         Log::Error("[Cloud Remote Data Service] Failed to fetch remote configs: " +
                    Describe(failure));
+        // The tutorial does without, and whoever needs the tables there tells of it himself.
+        if (OnboardingUtils::UsingOffline()) std::rethrow_exception(failure);
         const bool triesAgain =
             co_await RetryRequest::Ask({.TitleKey = std::string(Keys::LOCA_NOINTERNET_TITLE),
                                         .MessageKey = std::string(Keys::LOCA_NOINTERNET_MESSAGE)});

@@ -16,8 +16,8 @@ Engine::Task<> FriendDataListDisplayer::Init() {
     if (ListType != ListTypes::BUDDIES) return {};
     // Once, however many services it has followed.
     auto& buddiesChanged = Record<BuddiesData>().OnBecomeDirty;
-    buddiesChanged.Remove(*this, &FriendDataListDisplayer::UpdateDisplay);
-    buddiesChanged.Add(*this, &FriendDataListDisplayer::UpdateDisplay);
+    buddiesChanged.Remove(*this, &FriendDataListDisplayer::Refresh);
+    buddiesChanged.Add(*this, &FriendDataListDisplayer::Refresh);
     return {};
 }
 

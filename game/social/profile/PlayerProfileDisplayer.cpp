@@ -1,5 +1,6 @@
 #include "game/social/profile/PlayerProfileDisplayer.h"
 
+#include "engine/assets/Localisation.h"
 #include "engine/scene/Register.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/core/text/CountryHelper.h"
@@ -25,6 +26,7 @@ void PlayerProfileDisplayer::OnStarted() {
     state.AllTeamsData->OnBecomeDirty.Add(*this, &PlayerProfileDisplayer::UpdateTeamScore);
     state.SeriesPlayerData->OnBecomeDirty.Add(*this, &PlayerProfileDisplayer::UpdateTeamSerie);
     state.LeagueGameStateData->OnBecomeDirty.Add(*this, &PlayerProfileDisplayer::UpdateTeamLeague);
+    Engine::Localisation::LocaleSelected().Add(*this, &PlayerProfileDisplayer::UpdateProfile);
     _playerID->Text = "ID : " + state.Player->ID();
     UpdateProfile();
     UpdateTeamScore();

@@ -10,6 +10,8 @@ namespace {
 
 REGISTER_COMPONENT(RenderCameraToBackground);
 
+constexpr int FramesUntilDrawn = 5;
+
 }  // namespace
 
 void RenderCameraToBackground::OnStarted() {
@@ -31,7 +33,9 @@ Engine::Task<> RenderCameraToBackground::RenderAsync() {
     _targetBefore = _lastCamera->Target;
     _lastCamera->Target = _renderTexture.Get();
     if (auto* picture = GetObject().Get<Engine::RawImage>()) picture->Source = _renderTexture.Get();
-    co_await Engine::NextFrame();  // by then it is drawn
+    // The first may come before this frame is drawn, and a driver that lags leaves some out.
+    for (int frame = 0; frame < FramesUntilDrawn; ++frame)
+        co_await Engine::NextFrame();
     if (!IsAlive() || !_lastCamera) co_return;
     _lastCamera->Target = _targetBefore;
     _lastCamera->SetEnabled(false);

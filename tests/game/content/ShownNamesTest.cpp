@@ -48,22 +48,22 @@ protected:
     }
 };
 
-// All terms but those of three letters count inside longer words too.
+// All terms but those of three letters and the marked ones count inside longer words too.
 TEST_F(ShownNamesTest, InsultsAreMaskedAndHarmlessNamesStay) {
     std::vector<std::string> harmless = OwnNames();
-    harmless.insert(
-        harmless.end(),
-        {"Dickson",  "Hancock",    "Cassidy",   "Yamashita", "Fukuda",  "Nakashima", "Essex",
-         "Nazir",    "Montenegro", "Marschall", "Moroni",    "Vergara", "Porras",    "Scribner",
-         "Siriporn", "Babacar",    "NicoJones", "しばかわ",  "Мурод",   "نيك"});
+    harmless.insert(harmless.end(),
+                    {"Dickson", "Hancock",  "Cassidy",    "Yamashita", "Fukuda",    "Nakashima",
+                     "Essex",   "Nazir",    "Montenegro", "Marschall", "Moroni",    "Vergara",
+                     "Porras",  "Scribner", "Siriporn",   "Babacar",   "NicoJones", "しばかわ",
+                     "Мурод",   "نيك",      "GamerDad",   "RosaLopez", "Merdeka",   "Nanjing"});
     std::vector<std::string> masked;
     for (const std::string& name : harmless)
         if (ProfanityFilter::Filter(name) != name) masked.push_back(name);
     EXPECT_THAT(masked, testing::IsEmpty());
 
     for (const char* const insult :
-         {"fuck", "cunt", "merde", "puta", "сука", "Scheiße", "putain", "mierda", "cazzo",
-          "caralho", "kontol", "orospu", "хуй", "씨발", "死ね", "شرموط"})
+         {"fuck", "cunt", "shit", "Dick", "NAZI", "merde", "puta", "сука", "Scheiße", "putain",
+          "mierda", "cazzo", "caralho", "kontol", "orospu", "хуй", "씨발", "死ね", "شرموط"})
         EXPECT_EQ(ProfanityFilter::Filter(insult).find_first_not_of('*'), std::string::npos)
             << insult;
 }

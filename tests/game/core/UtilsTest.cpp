@@ -152,12 +152,15 @@ TEST(ProfanityFilter, MasksTermsAndLeavesWordsThatOnlyHoldShortOnes) {
     using Profanity::ProfanityFilter;
     Engine::Log::SetConsole(false);
     ProfanityFilter::Clear();
-    ProfanityFilter::LoadTerms({"abc", "ABC", " dreadfu ", "", "жук", "a🏁"});
-    EXPECT_EQ(ProfanityFilter::TermsCount(), 4);
+    ProfanityFilter::LoadTerms({"abc", "ABC", " dreadfu ", "", "жук", "a🏁", "=grim"});
+    EXPECT_EQ(ProfanityFilter::TermsCount(), 5);
     const std::pair<const char*, const char*> cases[] = {
-        {"abc", "***"},   {"an aBc!", "an ***!"},           {"abcd", "abcd"},   {"xabc", "xabc"},
-        {"abc1", "***1"}, {"SoDREADFUl42", "So*******l42"}, {"Жук é", "*** é"}, {"", ""},
-        {"a🏁", "***"},   {"dread\u200Bfu", "*******"},
+        {"abc", "***"},         {"an aBc!", "an ***!"},
+        {"abcd", "abcd"},       {"xabc", "xabc"},
+        {"abc1", "***1"},       {"SoDREADFUl42", "So*******l42"},
+        {"Жук é", "*** é"},     {"", ""},
+        {"a🏁", "***"},         {"dread\u200Bfu", "*******"},
+        {"Grimsby", "Grimsby"}, {"SoGrimFox", "So****Fox"},
     };
     for (const auto& [name, shown] : cases)
         EXPECT_EQ(OthersName(name), shown);

@@ -20,6 +20,7 @@ class DriversTest : public Engine::EngineTest {
 protected:
     DriversTest() {
         Engine::Assets::Open(Engine::AssetIndex::Scan("content", Problems));
+        Engine::Assets::Get<Engine::DataAsset>("Theme");  // the colours that a circuit names
         Engine::Object::Create("Ground").Add<Orvane::Race::Circuit>().Build("ProvingGround");
     }
 
