@@ -7,8 +7,6 @@ namespace Keys {
 // Remote tables and values.
 inline constexpr std::string_view TIPS = "TIPS";
 inline constexpr std::string_view RACE_POINTS_TABLE = "RACE_POINTS_TABLE";
-inline constexpr std::string_view BIKE_STATS_CONFIG = "VEHICLESTATSCONFIG";
-inline constexpr std::string_view PILOT_STATS_CONFIG = "PILOTSTATSCONFIG";
 
 // The string table and keys into it.
 inline constexpr std::string_view SCENE_ADDRESS_RACE = "Race";

@@ -14,6 +14,14 @@
 #include "engine/device/Device.h"
 #include "engine/scene/Application.h"
 #include "engine/scene/Register.h"
+#include "game/bike/ai/AIFollowSpline.h"
+#include "game/bike/ai/AISensor.h"
+#include "game/bike/model/PilotRaceProperties.h"
+#include "game/bike/model/RacePaceVehicle.h"
+#include "game/bike/model/RaceTires.h"
+#include "game/bike/model/VehicleRaceProperties.h"
+#include "game/bike/vehicle/VehicleVisibility.h"
+#include "game/bike/visuals/BikeTrail.h"
 #include "game/core/assets/IAssetLoadingService.h"
 #include "game/core/debug_menu/DebugSettingsHandler.h"
 #include "game/core/scenes/Screens.h"
@@ -21,20 +29,12 @@
 #include "game/core/service/ServiceLocator.h"
 #include "game/core/timer/CountdownTimer.h"
 #include "game/race/RaceVehicleLooks.h"
-#include "game/race/ai/AIFollowSpline.h"
-#include "game/race/ai/AISensor.h"
-#include "game/race/model/PilotRaceProperties.h"
-#include "game/race/model/RacePaceVehicle.h"
-#include "game/race/model/RaceTires.h"
-#include "game/race/model/VehicleRaceProperties.h"
 #include "game/race/parties/IPartyService.h"
 #include "game/race/positioning/LapTimePositioningService.h"
 #include "game/race/positioning/ProgressPositioningService.h"
 #include "game/race/state/RaceStateController.h"
 #include "game/race/track/CheckpointController.h"
 #include "game/race/track/RaceYellowFlagManager.h"
-#include "game/race/vehicle/VehicleVisibility.h"
-#include "game/race/visuals/BikeTrail.h"
 #include "game/services/quality/RaceQuality.h"
 
 namespace Orvane::Race {
@@ -51,6 +51,12 @@ constexpr float LongestReaction = 0.25f;  // s
 // How much later than the last one home the others would have been, in s.
 constexpr float LeastForcedGap = 5;
 constexpr float MostForcedGap = 20;
+
+RaceStage StageOf(const RaceStateController& course) {
+    const auto isCurrent = [](const auto& step) { return step && step->IsCurrent(); };
+    if (isCurrent(course.RaceState)) return RaceStage::Ridden;
+    return isCurrent(course.RaceTrackPresentationState) ? RaceStage::Presented : RaceStage::Other;
+}
 
 /// What testers have switched off, for this race and those after it.
 struct UnusedStats {
@@ -128,8 +134,9 @@ void RaceManager::OnDestroyed() {
 
 const Engine::Task<>& RaceManager::Setup() {
     if (!Party()) {
-        _session->Party = Parties::CurrentParty();
-        _session->Course = Engine::Share<RaceStateController>(RaceStateController::Instance());
+        _party = Parties::CurrentParty();
+        if (const Engine::Share<RaceStateController> course{RaceStateController::Instance()})
+            _session->Stage = [course] { return StageOf(*course); };
         _setup = SetupScene();
     }
     return _setup;
@@ -179,6 +186,7 @@ void RaceManager::NeedAssets() const {
 
 Engine::Task<> RaceManager::SetupRace() {
     NeedAssets();
+    _session->Rules = Party()->Rules();
     Engine::Log::Info("Setting the qualif laps...");
     _session->TotalLaps = Party()->GetTrack()->QualifLaps;
     Engine::Log::Info("Initialize the ground detection module...");

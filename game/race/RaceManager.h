@@ -1,17 +1,17 @@
 #pragma once
 
 #include "engine/scene/Template.h"
+#include "game/bike/ground/GroundDetectionModule.h"
+#include "game/bike/vehicle/BikeControllerComponent.h"
+#include "game/bike/vehicle/HandBrakeControlInput.h"
+#include "game/bike/vehicle/RaceSession.h"
 #include "game/core/utils/Singleton.h"
-#include "game/race/RaceSession.h"
 #include "game/race/RaceVehicleSpawner.h"
-#include "game/race/ground/GroundDetectionModule.h"
 #include "game/race/parties/Party.h"
 #include "game/race/positioning/IRacePositioningService.h"
 #include "game/race/qualifying/QualifyingSimulatorConfig.h"
 #include "game/race/stats/TransferStatsService.h"
 #include "game/race/strategy/AIEntity.h"
-#include "game/race/vehicle/BikeControllerComponent.h"
-#include "game/race/vehicle/HandBrakeControlInput.h"
 #include "game/race/weather/WeatherController.h"
 
 namespace Orvane::Race {
@@ -28,7 +28,7 @@ public:
     /// result depends on it.
     static inline bool HasLooks = false;
 
-    const Engine::Share<Parties::Party>& Party() const { return _session->Party; }
+    const Engine::Share<Parties::Party>& Party() const { return _party; }
     const RaceSession& Session() const { return *_session; }
     /// In race order once the race runs.
     const RacingVehicles& AllVehicles() const { return *_session->Vehicles; }
@@ -106,6 +106,7 @@ private:
     Engine::Share<Race::QualifyingSimulatorConfig> _simulationConfig;
 
     Engine::Task<> _setup;
+    Engine::Share<Parties::Party> _party;
     const Engine::Share<RaceSession> _session = Engine::MakeShare<RaceSession>();
     Engine::Share<IRacePositioningService> _positioningService;
     Engine::Ref<RaceVehicleSpawner> _vehicleSpawner;

@@ -7,12 +7,12 @@
 #include "engine/render/ModelInstance.h"
 #include "engine/scene/Audience.h"
 #include "engine/scene/Template.h"
+#include "game/bike/model/RaceTires.h"
+#include "game/bike/riders/AnimatorLayerSelector.h"
+#include "game/bike/riders/RiderAnimController.h"
 #include "game/core/constants/Layers.h"
 #include "game/driving/effects/CarSFX.h"
 #include "game/looks/VisualLoaderManager.h"
-#include "game/race/model/RaceTires.h"
-#include "game/race/riders/AnimatorLayerSelector.h"
-#include "game/race/riders/RiderAnimController.h"
 
 namespace Orvane::Race {
 

@@ -2,7 +2,7 @@
 
 #include "engine/base/Task.h"
 #include "engine/scene/Template.h"
-#include "game/race/vehicle/BikeControllerComponent.h"
+#include "game/bike/vehicle/BikeControllerComponent.h"
 
 namespace Orvane::Race {
 

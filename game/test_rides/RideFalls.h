@@ -4,8 +4,8 @@
 
 #include "engine/base/Random.h"
 #include "engine/scene/Component.h"
+#include "game/bike/vehicle/BikeControllerComponent.h"
 #include "game/driving/riders/Ragdoll.h"
-#include "game/race/vehicle/BikeControllerComponent.h"
 #include "game/test_rides/RideReport.h"
 
 namespace Orvane::Race {

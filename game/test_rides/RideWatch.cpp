@@ -8,11 +8,11 @@
 #include "engine/physics/Units.h"
 #include "engine/scene/Application.h"
 #include "engine/scene/Register.h"
+#include "game/bike/model/RaceCrashVehicle.h"
+#include "game/bike/model/RacePaceVehicle.h"
+#include "game/bike/model/RaceTires.h"
+#include "game/bike/vehicle/RaceSession.h"
 #include "game/core/constants/Layers.h"
-#include "game/race/RaceSession.h"
-#include "game/race/model/RaceCrashVehicle.h"
-#include "game/race/model/RacePaceVehicle.h"
-#include "game/race/model/RaceTires.h"
 
 namespace Orvane::Race {
 

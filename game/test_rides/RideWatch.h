@@ -4,8 +4,8 @@
 #include <vector>
 
 #include "engine/scene/Component.h"
+#include "game/bike/vehicle/BikeControllerComponent.h"
 #include "game/race/parties/SerieParty.h"
-#include "game/race/vehicle/BikeControllerComponent.h"
 #include "game/test_rides/RideReport.h"
 
 namespace Orvane::Race {

@@ -2,7 +2,7 @@
 
 #include "engine/base/Time.h"
 #include "engine/scene/Register.h"
-#include "game/race/model/RacePaceVehicle.h"
+#include "game/bike/model/RacePaceVehicle.h"
 #include "game/terms/PaceMode.h"
 
 namespace Orvane::Race {

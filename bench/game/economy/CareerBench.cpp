@@ -6,6 +6,7 @@
 #include <ranges>
 
 #include "engine/base/Random.h"
+#include "game/bike/model/StatsConfig.h"
 #include "game/competition/matchmaking/AsyncMatchmaker.h"
 #include "game/competition/seasons/SeasonRewards.h"
 #include "game/core/constants/K.h"
@@ -17,7 +18,6 @@
 #include "game/economy/wheel/WheelSpinConfigManager.h"
 #include "game/race/parties/SerieParty.h"
 #include "game/race/results/SerieRaceResults.h"
-#include "game/race/stats/StatsConfig.h"
 #include "game/records/AllTeamsData.h"
 #include "game/records/BuddiesData.h"
 #include "game/records/CurrencyData.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/scene/Component.h"
-#include "game/race/model/RacePaceVehicle.h"
+#include "game/bike/model/RacePaceVehicle.h"
 #include "game/records/onboarding/OnboardingStepAsset.h"
 
 namespace Orvane {

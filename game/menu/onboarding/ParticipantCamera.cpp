@@ -1,8 +1,8 @@
 #include "game/menu/onboarding/ParticipantCamera.h"
 
 #include "engine/scene/Register.h"
+#include "game/bike/vehicle/BikeControllerComponent.h"
 #include "game/race/parties/IPartyService.h"
-#include "game/race/vehicle/BikeControllerComponent.h"
 
 namespace Orvane {
 

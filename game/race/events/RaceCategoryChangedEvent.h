@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/race/RaceScene.h"
+#include "game/race/events/RaceScene.h"
 
 namespace Orvane::Race {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/base/Ref.h"
-#include "game/race/RaceScene.h"
+#include "game/race/events/RaceScene.h"
 
 namespace Orvane::Race {
 

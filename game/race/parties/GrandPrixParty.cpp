@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
+#include "game/bike/vehicle/RacingVehicle.h"
 #include "game/core/debugger/OrvaneLogger.h"
-#include "game/race/vehicle/RacingVehicle.h"
 #include "game/records/Edit.h"
 #include "game/records/GrandPrixPlayerDatas.h"
 #include "game/records/StatsData.h"

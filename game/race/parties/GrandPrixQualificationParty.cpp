@@ -1,6 +1,6 @@
 #include "game/race/parties/GrandPrixQualificationParty.h"
 
-#include "game/race/vehicle/RacingVehicle.h"
+#include "game/bike/vehicle/RacingVehicle.h"
 
 namespace Orvane::Parties {
 

@@ -7,8 +7,8 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/Reflection.h"
+#include "game/bike/vehicle/BikeControllerComponent.h"
 #include "game/core/constants/K.h"
-#include "game/race/vehicle/BikeControllerComponent.h"
 #include "game/records/GameState.h"
 #include "game/records/PlayerData.h"
 #include "game/records/PlayerDataFactory.h"

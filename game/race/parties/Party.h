@@ -12,6 +12,9 @@
 #include "game/tables/competition/SerieData.h"
 #include "game/terms/WeatherType.h"
 
+namespace Orvane::Race {
+struct RaceRules;
+}
 namespace Orvane::Vehicle {
 class RacingVehicle;
 }
@@ -62,6 +65,8 @@ public:
     virtual const RaceKind& Kind() const = 0;
     bool IsTimedQualifying() const { return Kind().IsTimedQualifying; }
     virtual bool RidersMayFall() const { return false; }  // by chance, without being touched
+    /// All that its bikes know of it.
+    Race::RaceRules Rules() const;
     /// None for a Grand Prix.
     virtual std::shared_ptr<SerieData> GetSerie() const { return nullptr; }
     /// The series by which opponents are chosen and play: its own, or the furthest one that the

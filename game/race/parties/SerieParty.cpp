@@ -3,12 +3,12 @@
 #include <algorithm>
 #include <array>
 
+#include "game/bike/vehicle/RacingVehicle.h"
 #include "game/core/debugger/OrvaneLogger.h"
 #include "game/core/online/IAnalyticsService.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/race/parties/BookDuel.h"
 #include "game/race/results/SerieRaceResults.h"
-#include "game/race/vehicle/RacingVehicle.h"
 #include "game/records/CurrencyData.h"
 #include "game/records/Edit.h"
 #include "game/records/LeagueGameStateData.h"

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "game/bike/vehicle/RacingVehicles.h"
 #include "game/race/positioning/IRacePositioningService.h"
-#include "game/race/positioning/RacingVehicles.h"
 
 namespace Orvane::Race {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/race/qualifying/QualifyingPilotResult.h"
+#include "game/bike/timers/QualifyingPilotResult.h"
 
 namespace Orvane::Race {
 

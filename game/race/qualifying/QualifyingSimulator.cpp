@@ -5,7 +5,7 @@
 #include "engine/base/Error.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
-#include "game/race/vehicle/BikeControllerComponent.h"
+#include "game/bike/vehicle/BikeControllerComponent.h"
 
 namespace Orvane::Race {
 

@@ -1,9 +1,9 @@
 #pragma once
 
+#include "game/bike/model/StatsConfig.h"
 #include "game/race/qualifying/QualifyingSimulatorConfig.h"
 #include "game/race/stats/CompetitionLevel.h"
 #include "game/race/stats/RankedPilots.h"
-#include "game/race/stats/StatsConfig.h"
 
 namespace Orvane::Race {
 

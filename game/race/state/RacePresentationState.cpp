@@ -2,8 +2,8 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/Waits.h"
+#include "game/bike/events/RacePresentationStartedEvent.h"
 #include "game/core/events/EventBus.h"
-#include "game/race/events/RacePresentationStartedEvent.h"
 #include "game/race/state/PlayPresentation.h"
 
 namespace Orvane::Race {

@@ -1,17 +1,17 @@
 #include "game/race/state/RaceState.h"
 
+#include "game/bike/events/RaceControlEvent.h"
+#include "game/bike/events/RaceStartedEvent.h"
+#include "game/bike/model/RacePaceVehicle.h"
+#include "game/bike/vehicle/BikeControllerComponent.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/race/RaceManager.h"
-#include "game/race/events/RaceControlEvent.h"
 #include "game/race/events/RaceEndedEvent.h"
-#include "game/race/events/RaceStartedEvent.h"
-#include "game/race/model/RacePaceVehicle.h"
 #include "game/race/parties/Party.h"
 #include "game/race/state/PlayPresentation.h"
 #include "game/race/telemetry/Snapshots.h"
 #include "game/race/tips/TipContextSystem.h"
-#include "game/race/vehicle/BikeControllerComponent.h"
 #include "game/services/sound/ISoundService.h"
 
 namespace Orvane::Race {

@@ -1,10 +1,10 @@
 #include "game/race/state/TimedSessionState.h"
 
+#include "game/bike/events/RaceControlEvent.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/scenes/ISceneLoadingService.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/race/RaceManager.h"
-#include "game/race/events/RaceControlEvent.h"
 #include "game/race/state/RaceStateController.h"
 
 namespace Orvane::Race {

@@ -1,7 +1,7 @@
 #include "game/race/stats/StatsLimits.h"
 
+#include "game/bike/model/StatsConfig.h"
 #include "game/race/stats/RankedPilots.h"
-#include "game/race/stats/StatsConfig.h"
 #include "game/records/stats/StatsUtils.h"
 
 namespace Orvane::Race {

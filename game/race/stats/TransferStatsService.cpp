@@ -3,11 +3,11 @@
 #include <algorithm>
 
 #include "engine/base/Reflection.h"
+#include "game/bike/model/PilotRaceProperties.h"
+#include "game/bike/model/StatsConfig.h"
+#include "game/bike/model/VehicleRaceProperties.h"
+#include "game/bike/vehicle/BikeControllerComponent.h"
 #include "game/core/debugger/OrvaneLogger.h"
-#include "game/race/model/PilotRaceProperties.h"
-#include "game/race/model/VehicleRaceProperties.h"
-#include "game/race/stats/StatsConfig.h"
-#include "game/race/vehicle/BikeControllerComponent.h"
 #include "game/records/cards/DrinkData.h"
 
 namespace Orvane::Race {

@@ -1,8 +1,8 @@
 #include "game/race/strategy/AIDriveMode.h"
 
-#include "game/race/ai/AIFollowSpline.h"
-#include "game/race/model/RacePaceVehicle.h"
-#include "game/race/model/RaceTires.h"
+#include "game/bike/ai/AIFollowSpline.h"
+#include "game/bike/model/RacePaceVehicle.h"
+#include "game/bike/model/RaceTires.h"
 
 #include <algorithm>
 

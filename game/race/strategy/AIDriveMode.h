@@ -2,8 +2,8 @@
 
 #include <vector>
 
+#include "game/bike/vehicle/BikeControllerComponent.h"
 #include "game/race/strategy/AIStrategyConfig.h"
-#include "game/race/vehicle/BikeControllerComponent.h"
 #include "game/terms/PaceMode.h"
 
 namespace Orvane::Race {

@@ -1,6 +1,6 @@
 #include "game/race/strategy/AIEntity.h"
 
-#include "game/race/model/RaceTires.h"
+#include "game/bike/model/RaceTires.h"
 #include "game/race/strategy/AITireSelection.h"
 
 namespace Orvane::Race {

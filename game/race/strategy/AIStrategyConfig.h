@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/race/model/RaceTiresData.h"
+#include "game/bike/model/RaceTiresData.h"
 
 namespace Orvane::Race {
 

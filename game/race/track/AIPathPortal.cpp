@@ -2,8 +2,8 @@
 
 #include "engine/base/Log.h"
 #include "engine/scene/Register.h"
+#include "game/bike/ai/AIFollowSpline.h"
 #include "game/core/service/ForOneGame.h"
-#include "game/race/ai/AIFollowSpline.h"
 
 namespace Orvane::Race {
 

@@ -1,7 +1,7 @@
 #include "game/race/track/AIPathSwitcher.h"
 
 #include "engine/scene/Register.h"
-#include "game/race/ai/AIFollowSpline.h"
+#include "game/bike/ai/AIFollowSpline.h"
 
 namespace Orvane::Race {
 

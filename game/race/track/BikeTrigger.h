@@ -2,7 +2,7 @@
 
 #include "engine/physics/Contact.h"
 #include "engine/scene/Component.h"
-#include "game/race/vehicle/BikeControllerComponent.h"
+#include "game/bike/vehicle/BikeControllerComponent.h"
 
 namespace Orvane::Race {
 

@@ -8,8 +8,8 @@
 #include "engine/render/LineColors.h"
 #include "engine/render/WorldLines.h"
 #include "engine/scene/Register.h"
+#include "game/bike/vehicle/BikeControllerComponent.h"
 #include "game/race/track/CheckpointController.h"
-#include "game/race/vehicle/BikeControllerComponent.h"
 
 namespace Orvane::Race {
 

@@ -2,10 +2,10 @@
 
 #include <vector>
 
+#include "game/bike/vehicle/RacingVehicle.h"
 #include "game/core/utils/Singleton.h"
 #include "game/race/positioning/IRacePositioningService.h"
 #include "game/race/track/Checkpoint.h"
-#include "game/race/vehicle/RacingVehicle.h"
 
 namespace Orvane::Race {
 

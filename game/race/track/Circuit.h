@@ -3,7 +3,7 @@
 #include "engine/assets/Model.h"
 #include "engine/base/Pose.h"
 #include "engine/scene/Component.h"
-#include "game/race/vehicle/CircuitData.h"
+#include "game/race/track/CircuitData.h"
 
 namespace Orvane::Race {
 

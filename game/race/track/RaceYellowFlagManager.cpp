@@ -4,12 +4,12 @@
 
 #include "engine/base/Log.h"
 #include "engine/scene/Register.h"
-#include "game/race/ai/AIFollowSpline.h"
-#include "game/race/ai/AIOvertake.h"
-#include "game/race/ai/AISensor.h"
-#include "game/race/model/RacePaceVehicle.h"
+#include "game/bike/ai/AIFollowSpline.h"
+#include "game/bike/ai/AIOvertake.h"
+#include "game/bike/ai/AISensor.h"
+#include "game/bike/model/RacePaceVehicle.h"
+#include "game/bike/vehicle/BikeControllerComponent.h"
 #include "game/race/track/CheckpointController.h"
-#include "game/race/vehicle/BikeControllerComponent.h"
 
 namespace Orvane::Race {
 

@@ -3,8 +3,8 @@
 #include <vector>
 
 #include "engine/scene/Component.h"
+#include "game/bike/vehicle/RacingVehicle.h"
 #include "game/core/timer/CountdownTimer.h"
-#include "game/race/vehicle/RacingVehicle.h"
 
 namespace Orvane::Race {
 

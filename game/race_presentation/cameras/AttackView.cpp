@@ -3,9 +3,9 @@
 #include "engine/base/Time.h"
 #include "engine/render/World.h"
 #include "engine/scene/Register.h"
+#include "game/bike/model/RacePaceVehicle.h"
+#include "game/bike/vehicle/BikeControllerComponent.h"
 #include "game/core/utils/MathExtensions.h"
-#include "game/race/model/RacePaceVehicle.h"
-#include "game/race/vehicle/BikeControllerComponent.h"
 #include "game/race_presentation/cameras/RaceCameraController.h"
 
 namespace Orvane::Race {

@@ -2,11 +2,11 @@
 
 #include "engine/audio/EngineSound.h"
 #include "engine/scene/Register.h"
+#include "game/bike/events/RaceControlEvent.h"
+#include "game/bike/vehicle/BikeControllerComponent.h"
 #include "game/core/events/EventBus.h"
-#include "game/race/events/RaceControlEvent.h"
 #include "game/race/events/RacePIPFinishedEvent.h"
 #include "game/race/parties/IPartyService.h"
-#include "game/race/vehicle/BikeControllerComponent.h"
 #include "game/race_presentation/cameras/RaceCameraFocusEvent.h"
 #include "game/race_presentation/cameras/RaceCameraThirdViewEvent.h"
 #include "game/race_presentation/cameras/SpeedCameraElastic.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/race/vehicle/RacingVehicle.h"
+#include "game/bike/vehicle/RacingVehicle.h"
 #include "game/terms/TeamSlot.h"
 
 namespace Orvane::Race {

@@ -3,9 +3,9 @@
 #include "engine/input/Touches.h"
 #include "engine/scene/Register.h"
 #include "engine/ui/FirstSight.h"
+#include "game/bike/events/RaceControlEvent.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/events/TouchScreenEvent.h"
-#include "game/race/events/RaceControlEvent.h"
 #include "game/race/parties/IPartyService.h"
 #include "game/race/state/RaceStateController.h"
 

@@ -3,8 +3,8 @@
 #include <vector>
 
 #include "engine/animation/VirtualCamera.h"
+#include "game/bike/vehicle/BikeControllerComponent.h"
 #include "game/core/constants/Layers.h"
-#include "game/race/vehicle/BikeControllerComponent.h"
 #include "game/race_presentation/cameras/BestShotCameraCollider.h"
 
 namespace Orvane::CustomCamera {

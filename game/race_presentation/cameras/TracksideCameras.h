@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/scene/Component.h"
-#include "game/race/vehicle/CircuitData.h"
+#include "game/race/track/CircuitData.h"
 
 namespace Orvane::CustomCamera {
 

@@ -9,13 +9,13 @@
 #include "engine/base/Time.h"
 #include "engine/render/LineColors.h"
 #include "engine/scene/Register.h"
+#include "game/bike/ai/AIFollowSpline.h"
+#include "game/bike/ai/AIOvertake.h"
+#include "game/bike/ai/AISensor.h"
 #include "game/core/debug_menu/DebugSettingsHandler.h"
 #include "game/core/service/ForOneGame.h"
 #include "game/core/utils/MathExtensions.h"
 #include "game/race/RaceManager.h"
-#include "game/race/ai/AIFollowSpline.h"
-#include "game/race/ai/AIOvertake.h"
-#include "game/race/ai/AISensor.h"
 #include "game/race_presentation/cameras/RaceCameraController.h"
 
 namespace Orvane::Race {

@@ -5,10 +5,10 @@
 #include <limits>
 
 #include "engine/scene/Register.h"
+#include "game/bike/model/RaceCrashVehicle.h"
+#include "game/bike/model/RacePaceVehicle.h"
+#include "game/bike/model/RaceTires.h"
 #include "game/race/RaceManager.h"
-#include "game/race/model/RaceCrashVehicle.h"
-#include "game/race/model/RacePaceVehicle.h"
-#include "game/race/model/RaceTires.h"
 #include "game/race_presentation/cameras/RaceCameraController.h"
 
 namespace Orvane::Race {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/ui/Label.h"
-#include "game/race/vehicle/BikeControllerComponent.h"
+#include "game/bike/vehicle/BikeControllerComponent.h"
 
 namespace Orvane::Race {
 

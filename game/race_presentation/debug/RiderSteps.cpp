@@ -4,10 +4,10 @@
 
 #include "engine/scene/Register.h"
 #include "engine/scene/Scenes.h"
+#include "game/bike/ai/AIFollowSpline.h"
 #include "game/core/debug_menu/DebugSettingsHandler.h"
 #include "game/race/RaceManager.h"
 #include "game/race/RacePhysicsSceneManager.h"
-#include "game/race/ai/AIFollowSpline.h"
 #include "game/race/track/CheckpointController.h"
 #include "game/race_presentation/cameras/RaceCameraController.h"
 #include "game/race_presentation/qualifying/SerieQualifyingManager.h"

@@ -4,13 +4,13 @@
 #include "engine/base/Reflection.h"
 #include "engine/scene/Audience.h"
 #include "engine/scene/Register.h"
+#include "game/bike/events/RacePresentationStartedEvent.h"
+#include "game/bike/ground/GroundDetection.h"
+#include "game/bike/vehicle/RacingVehicle.h"
 #include "game/core/events/EventBus.h"
 #include "game/race/events/OnWeatherChangedEvent.h"
 #include "game/race/events/OnWeatherDeterminedEvent.h"
-#include "game/race/events/RacePresentationStartedEvent.h"
-#include "game/race/ground/GroundDetection.h"
 #include "game/race/parties/IPartyService.h"
-#include "game/race/vehicle/RacingVehicle.h"
 
 namespace Orvane::Race {
 

@@ -2,7 +2,7 @@
 
 #include "engine/render/DrawnPart.h"
 #include "engine/scene/Component.h"
-#include "game/race/vehicle/RacingVehicle.h"
+#include "game/bike/vehicle/RacingVehicle.h"
 
 namespace Orvane::Race {
 

@@ -1,7 +1,7 @@
 #include "game/race_presentation/environment/WheelMarks.h"
 
+#include "game/bike/vehicle/BikeControllerComponent.h"
 #include "game/driving/wheels/Wheel.h"
-#include "game/race/vehicle/BikeControllerComponent.h"
 
 namespace Orvane::Race {
 

@@ -3,7 +3,7 @@
 #include <optional>
 
 #include "engine/base/Vector3.h"
-#include "game/race/vehicle/RacingVehicle.h"
+#include "game/bike/vehicle/RacingVehicle.h"
 
 namespace Orvane::Race {
 

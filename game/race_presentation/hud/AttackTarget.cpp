@@ -6,8 +6,8 @@
 #include "engine/animation/Tweens.h"
 #include "engine/base/Time.h"
 #include "engine/scene/Register.h"
+#include "game/bike/model/RacePaceVehicle.h"
 #include "game/core/time/TimeExtensions.h"
-#include "game/race/model/RacePaceVehicle.h"
 
 namespace Orvane::Race::UI {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/ui/Label.h"
+#include "game/bike/vehicle/BikeControllerComponent.h"
 #include "game/core/timer/LoopingTimer.h"
-#include "game/race/vehicle/BikeControllerComponent.h"
 #include "game/race_presentation/hud/RaceGaps.h"
 #include "game/terms/PaceMode.h"
 

@@ -1,9 +1,9 @@
 #include "game/race_presentation/hud/ParticipantPilotLineDisplayer.h"
 
 #include "engine/scene/Register.h"
+#include "game/bike/model/RaceTires.h"
+#include "game/bike/vehicle/BikeControllerComponent.h"
 #include "game/core/time/TimeExtensions.h"
-#include "game/race/model/RaceTires.h"
-#include "game/race/vehicle/BikeControllerComponent.h"
 #include "game/race_presentation/tires/TireTypeDisplayer.h"
 
 namespace Orvane::Race::UI {

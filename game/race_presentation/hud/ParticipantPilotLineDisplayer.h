@@ -2,7 +2,7 @@
 
 #include "engine/ui/Label.h"
 #include "engine/ui/Shape.h"
-#include "game/race/model/RaceTire.h"
+#include "game/bike/model/RaceTire.h"
 #include "game/race/parties/Party.h"
 #include "game/race_presentation/hud/RiderNumber.h"
 

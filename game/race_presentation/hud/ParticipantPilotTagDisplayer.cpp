@@ -5,9 +5,9 @@
 #include "engine/animation/Tweens.h"
 #include "engine/scene/Register.h"
 #include "engine/ui/CanvasGroup.h"
-#include "game/race/model/PaceModes.h"
-#include "game/race/model/RacePaceVehicle.h"
-#include "game/race/vehicle/BikeControllerComponent.h"
+#include "game/bike/model/PaceModes.h"
+#include "game/bike/model/RacePaceVehicle.h"
+#include "game/bike/vehicle/BikeControllerComponent.h"
 #include "game/race_presentation/hud/RiderNumber.h"
 
 namespace Orvane::Race::UI {

@@ -3,8 +3,8 @@
 #include "engine/animation/CameraDirector.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/Template.h"
+#include "game/bike/vehicle/RacingVehicle.h"
 #include "game/core/timer/LoopingTimer.h"
-#include "game/race/vehicle/RacingVehicle.h"
 #include "game/race_presentation/hud/ParticipantPilotTagDisplayer.h"
 
 namespace Orvane::Race::UI {

@@ -6,8 +6,8 @@
 #include "engine/input/Haptics.h"
 #include "engine/scene/Register.h"
 #include "engine/scene/Scenes.h"
+#include "game/bike/model/RacePaceVehicle.h"
 #include "game/core/debug_menu/DebugSettingsHandler.h"
-#include "game/race/model/RacePaceVehicle.h"
 #include "game/race/track/RaceYellowFlagManager.h"
 #include "game/tables/economy/BalancingData.h"
 

@@ -2,7 +2,7 @@
 
 #include "engine/ui/Control.h"
 #include "engine/ui/Slider.h"
-#include "game/race/vehicle/BikeControllerComponent.h"
+#include "game/bike/vehicle/BikeControllerComponent.h"
 #include "game/terms/PaceMode.h"
 
 namespace Orvane::Race::UI {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/scene/Component.h"
-#include "game/race/vehicle/RacingVehicle.h"
+#include "game/bike/vehicle/RacingVehicle.h"
 #include "game/race_presentation/hud/RaceTrail.h"
 
 namespace Orvane::Race {

@@ -2,12 +2,12 @@
 
 #include "engine/input/Haptics.h"
 #include "engine/scene/Register.h"
+#include "game/bike/vehicle/BikeControllerComponent.h"
 #include "game/core/events/EventBus.h"
 #include "game/race/RaceManager.h"
 #include "game/race/events/OnWeatherChangedEvent.h"
 #include "game/race/events/OnWeatherDeterminedEvent.h"
 #include "game/race/parties/IPartyService.h"
-#include "game/race/vehicle/BikeControllerComponent.h"
 
 namespace Orvane::Race::UI {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/ui/Label.h"
+#include "game/bike/vehicle/RacingVehicle.h"
 #include "game/competition/track/TrackWeatherInfoDisplayer.h"
-#include "game/race/vehicle/RacingVehicle.h"
 #include "game/ui/bars/SegmentedProgressBar.h"
 
 namespace Orvane::Race::UI {

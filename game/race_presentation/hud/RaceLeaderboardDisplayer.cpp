@@ -1,11 +1,11 @@
 #include "game/race_presentation/hud/RaceLeaderboardDisplayer.h"
 
 #include "engine/scene/Register.h"
+#include "game/bike/vehicle/BikeControllerComponent.h"
 #include "game/core/events/EventBus.h"
 #include "game/race/events/RacePIPCrashHideEvent.h"
 #include "game/race/parties/IPartyService.h"
 #include "game/race/track/RaceYellowFlagManager.h"
-#include "game/race/vehicle/BikeControllerComponent.h"
 #include "game/race_presentation/hud/PlacesShownEvent.h"
 
 namespace Orvane::Race::UI {

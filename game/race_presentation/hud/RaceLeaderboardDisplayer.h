@@ -4,9 +4,9 @@
 #include <set>
 
 #include "engine/scene/Template.h"
+#include "game/bike/vehicle/RacingVehicle.h"
 #include "game/competition/track/TrackDisplayer.h"
 #include "game/core/timer/LoopingTimer.h"
-#include "game/race/vehicle/RacingVehicle.h"
 #include "game/race_presentation/hud/ParticipantPilotLineDisplayer.h"
 #include "game/race_presentation/hud/RaceGaps.h"
 

@@ -5,8 +5,8 @@
 #include "engine/animation/Tweens.h"
 #include "engine/input/Haptics.h"
 #include "engine/scene/Register.h"
-#include "game/race/model/PaceModes.h"
-#include "game/race/model/RacePaceVehicle.h"
+#include "game/bike/model/PaceModes.h"
+#include "game/bike/model/RacePaceVehicle.h"
 
 namespace Orvane::Race::UI {
 

@@ -6,7 +6,7 @@
 #include "engine/ui/Control.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/Label.h"
-#include "game/race/vehicle/BikeControllerComponent.h"
+#include "game/bike/vehicle/BikeControllerComponent.h"
 #include "game/terms/PaceMode.h"
 #include "game/ui/toggles/ColorToggler.h"
 

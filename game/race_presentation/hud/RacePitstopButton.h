@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/race/vehicle/BikeControllerComponent.h"
+#include "game/bike/vehicle/BikeControllerComponent.h"
 
 namespace Orvane::Race::UI {
 

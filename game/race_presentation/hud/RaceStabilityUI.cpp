@@ -1,7 +1,7 @@
 #include "game/race_presentation/hud/RaceStabilityUI.h"
 
 #include "engine/scene/Register.h"
-#include "game/race/model/RaceCrashVehicle.h"
+#include "game/bike/model/RaceCrashVehicle.h"
 
 namespace Orvane::Race::UI {
 

@@ -4,9 +4,9 @@
 
 #include "engine/ui/LocalizedText.h"
 #include "engine/ui/Shape.h"
+#include "game/bike/model/PilotRaceProperties.h"
 #include "game/core/commands/PlayAnimationCommand.h"
 #include "game/core/timer/CountdownTimer.h"
-#include "game/race/model/PilotRaceProperties.h"
 
 namespace Orvane::Race::UI {
 

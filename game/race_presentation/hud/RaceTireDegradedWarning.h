@@ -2,8 +2,8 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/ui/LocalizedText.h"
+#include "game/bike/model/RaceTire.h"
 #include "game/core/timer/CountdownTimer.h"
-#include "game/race/model/RaceTire.h"
 #include "game/records/cards/PilotData.h"
 
 namespace Orvane::Race::UI {

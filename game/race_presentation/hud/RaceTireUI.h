@@ -3,7 +3,7 @@
 #include "engine/assets/Event.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
-#include "game/race/model/RaceTire.h"
+#include "game/bike/model/RaceTire.h"
 
 namespace Orvane::Race::UI {
 

@@ -1,10 +1,10 @@
 #include "game/race_presentation/hud/RaceUIManager.h"
 
 #include "engine/scene/Register.h"
+#include "game/bike/events/RaceControlEvent.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/scenes/ISceneLoadingService.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/race/events/RaceControlEvent.h"
 #include "game/race/parties/IPartyService.h"
 #include "game/race/state/RaceStateController.h"
 #include "game/records/IGameStateService.h"

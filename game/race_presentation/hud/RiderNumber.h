@@ -2,7 +2,7 @@
 
 #include "engine/ui/Label.h"
 #include "engine/ui/Shape.h"
-#include "game/race/vehicle/RacingVehicle.h"
+#include "game/bike/vehicle/RacingVehicle.h"
 #include "game/records/cards/Pilot.h"
 
 namespace Orvane::Race::UI {

@@ -1,8 +1,8 @@
 #include "game/race_presentation/hud/SpeedButtonContainer.h"
 
 #include "engine/scene/Register.h"
-#include "game/race/model/PaceModes.h"
-#include "game/race/model/RacePaceVehicle.h"
+#include "game/bike/model/PaceModes.h"
+#include "game/bike/model/RacePaceVehicle.h"
 
 namespace Orvane::Race::UI {
 

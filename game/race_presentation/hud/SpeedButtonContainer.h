@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/ui/Graphic.h"
-#include "game/race/vehicle/BikeControllerComponent.h"
+#include "game/bike/vehicle/BikeControllerComponent.h"
 #include "game/terms/PaceMode.h"
 
 namespace Orvane::Race::UI {

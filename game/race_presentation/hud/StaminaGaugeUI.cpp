@@ -1,10 +1,10 @@
 #include "game/race_presentation/hud/StaminaGaugeUI.h"
 
 #include "engine/scene/Register.h"
+#include "game/bike/model/PaceModes.h"
+#include "game/bike/model/RacePaceVehicle.h"
 #include "game/core/constants/UIColors.h"
 #include "game/core/utils/MathExtensions.h"
-#include "game/race/model/PaceModes.h"
-#include "game/race/model/RacePaceVehicle.h"
 #include "game/race/tips/TipContextSystem.h"
 #include "game/race/track/RaceYellowFlagManager.h"
 #include "game/race_presentation/hud/StaminaParts.h"

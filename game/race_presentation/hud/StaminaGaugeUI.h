@@ -3,7 +3,7 @@
 #include "engine/ui/Graphic.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
-#include "game/race/vehicle/BikeControllerComponent.h"
+#include "game/bike/vehicle/BikeControllerComponent.h"
 
 namespace Orvane::Race::UI {
 

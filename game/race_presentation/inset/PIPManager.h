@@ -2,8 +2,8 @@
 
 #include <boost/describe/enum.hpp>
 
+#include "game/bike/events/RacePIPCrashEvent.h"
 #include "game/core/timer/CountdownTimer.h"
-#include "game/race/events/RacePIPCrashEvent.h"
 #include "game/race/events/RacePIPFinishedEvent.h"
 #include "game/race_presentation/inset/RacePIPView.h"
 

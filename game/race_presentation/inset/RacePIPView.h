@@ -2,7 +2,7 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/ui/Label.h"
-#include "game/race/vehicle/RacingVehicle.h"
+#include "game/bike/vehicle/RacingVehicle.h"
 #include "game/race_presentation/inset/PIPCameraController.h"
 
 namespace Orvane::Race {

@@ -4,7 +4,7 @@
 #include <limits>
 
 #include "engine/scene/Template.h"
-#include "game/race/vehicle/RacingVehicle.h"
+#include "game/bike/vehicle/RacingVehicle.h"
 #include "game/race_presentation/map/MinimapIconController.h"
 
 namespace Orvane::Race {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/race/vehicle/RacingVehicle.h"
+#include "game/bike/vehicle/RacingVehicle.h"
 #include "game/race_presentation/map/IMinimapService.h"
 
 namespace Orvane::Race::Minimap {

@@ -2,8 +2,8 @@
 
 #include <optional>
 
+#include "game/bike/timers/QualifyingPilotResult.h"
 #include "game/cards/display/PilotDisplayer.h"
-#include "game/race/qualifying/QualifyingPilotResult.h"
 
 namespace Orvane::Race {
 

@@ -3,11 +3,11 @@
 #include <cmath>
 
 #include "engine/scene/Register.h"
+#include "game/bike/vehicle/BikeControllerComponent.h"
+#include "game/bike/vehicle/RaceSession.h"
 #include "game/core/constants/UIColors.h"
 #include "game/core/time/TimeExtensions.h"
-#include "game/race/RaceSession.h"
 #include "game/race/parties/IPartyService.h"
-#include "game/race/vehicle/BikeControllerComponent.h"
 
 namespace Orvane::Race {
 

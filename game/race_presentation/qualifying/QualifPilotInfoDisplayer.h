@@ -2,8 +2,8 @@
 
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "game/bike/vehicle/RacingVehicle.h"
 #include "game/race/parties/SerieParty.h"
-#include "game/race/vehicle/RacingVehicle.h"
 #include "game/race_presentation/qualifying/QualifPilotProgressBar.h"
 
 namespace Orvane::Race {

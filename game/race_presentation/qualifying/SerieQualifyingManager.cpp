@@ -2,10 +2,10 @@
 
 #include "engine/base/Error.h"
 #include "engine/scene/Register.h"
+#include "game/bike/vehicle/RaceSession.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/scenes/ISceneLoadingService.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/race/RaceSession.h"
 #include "game/race/events/RaceCategoryChangedEvent.h"
 #include "game/race/parties/IPartyService.h"
 #include "game/race/track/CheckpointController.h"

@@ -4,7 +4,7 @@
 
 #include "engine/base/Join.h"
 #include "engine/scene/Register.h"
-#include "game/race/vehicle/BikeControllerComponent.h"
+#include "game/bike/vehicle/BikeControllerComponent.h"
 
 namespace Orvane::Race::DuelResults {
 

@@ -2,8 +2,8 @@
 
 #include "engine/assets/Localisation.h"
 #include "engine/scene/Register.h"
+#include "game/bike/vehicle/BikeControllerComponent.h"
 #include "game/core/time/TimeExtensions.h"
-#include "game/race/vehicle/BikeControllerComponent.h"
 #include "game/race_presentation/Keys.h"
 
 namespace Orvane::Race::DuelResults {

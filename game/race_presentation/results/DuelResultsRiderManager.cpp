@@ -4,10 +4,10 @@
 
 #include "engine/base/Join.h"
 #include "engine/scene/Register.h"
+#include "game/bike/model/RaceTires.h"
+#include "game/bike/vehicle/BikeControllerComponent.h"
 #include "game/cards/display/CardStatsDisplayer.h"
 #include "game/core/utils/MathExtensions.h"
-#include "game/race/model/RaceTires.h"
-#include "game/race/vehicle/BikeControllerComponent.h"
 #include "game/records/cards/PilotDatabase.h"
 #include "game/records/inventory/InventoryUtils.h"
 

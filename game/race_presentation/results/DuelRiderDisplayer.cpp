@@ -1,8 +1,8 @@
 #include "game/race_presentation/results/DuelRiderDisplayer.h"
 
 #include "engine/scene/Register.h"
+#include "game/bike/vehicle/BikeControllerComponent.h"
 #include "game/core/time/TimeExtensions.h"
-#include "game/race/vehicle/BikeControllerComponent.h"
 
 namespace Orvane::Race::DuelResults {
 

@@ -1,7 +1,7 @@
 #include "game/race_presentation/results/PilotRaceResultDisplayer.h"
 
 #include "engine/scene/Register.h"
-#include "game/race/vehicle/BikeControllerComponent.h"
+#include "game/bike/vehicle/BikeControllerComponent.h"
 #include "game/records/cards/Pilot.h"
 
 namespace Orvane::Race {

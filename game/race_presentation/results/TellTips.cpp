@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
+#include "game/bike/model/RacePaceVehicle.h"
+#include "game/bike/model/RaceTires.h"
+#include "game/bike/vehicle/BikeControllerComponent.h"
 #include "game/boot/loading_screen/LoadingScreen.h"
-#include "game/race/model/RacePaceVehicle.h"
-#include "game/race/model/RaceTires.h"
 #include "game/race/tips/TipContextSystem.h"
-#include "game/race/vehicle/BikeControllerComponent.h"
 
 namespace Orvane::Race::DuelResults {
 

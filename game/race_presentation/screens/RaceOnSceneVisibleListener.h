@@ -2,7 +2,7 @@
 
 #include "engine/assets/Event.h"
 #include "engine/scene/Component.h"
-#include "game/race/RaceScene.h"
+#include "game/race/events/RaceScene.h"
 
 namespace Orvane::Race {
 

@@ -2,7 +2,7 @@
 
 #include "engine/animation/Tween.h"
 #include "game/core/scenes/BaseSceneManager.h"
-#include "game/race/RaceScene.h"
+#include "game/race/events/RaceScene.h"
 #include "game/ui/pages/SlidingPanel.h"
 
 namespace Orvane::Race {

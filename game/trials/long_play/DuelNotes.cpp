@@ -3,11 +3,11 @@
 #include <fmt/format.h>
 
 #include "engine/base/Log.h"
+#include "game/bike/vehicle/BikeControllerComponent.h"
 #include "game/core/events/EventBus.h"
 #include "game/race/events/RaceEndedEvent.h"
 #include "game/race/parties/IPartyService.h"
 #include "game/race/parties/SerieParty.h"
-#include "game/race/vehicle/BikeControllerComponent.h"
 #include "game/records/GameState.h"
 #include "game/records/SeriesPlayerData.h"
 #include "game/records/StatsData.h"

@@ -1,4 +1,4 @@
-#include "game/race/vehicle/BikeTest.h"
+#include "game/bike/BikeTest.h"
 
 namespace Zelvic {
 namespace {

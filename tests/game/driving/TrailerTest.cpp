@@ -2,10 +2,10 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/physics/BoxCollider.h"
+#include "game/bike/TestRider.h"
 #include "game/core/constants/Layers.h"
 #include "game/driving/controllers/TrailerController.h"
 #include "game/driving/effects/CarLighting.h"
-#include "game/race/vehicle/TestRider.h"
 #include "support/EngineTest.h"
 
 namespace Zelvic {

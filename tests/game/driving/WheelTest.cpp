@@ -1,6 +1,6 @@
+#include "game/bike/BikeTest.h"
+#include "game/bike/model/RaceTires.h"
 #include "game/driving/wheels/BikeWheel.h"
-#include "game/race/model/RaceTires.h"
-#include "game/race/vehicle/BikeTest.h"
 
 namespace Zelvic {
 namespace {

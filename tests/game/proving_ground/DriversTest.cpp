@@ -3,12 +3,12 @@
 #include <fmt/format.h>
 
 #include "engine/assets/Assets.h"
+#include "game/bike/TestRider.h"
 #include "game/driving/wheels/Wheel.h"
 #include "game/proving_ground/riders/DriftAIControl.h"
 #include "game/proving_ground/riders/PursuitAIControl.h"
 #include "game/proving_ground/riders/RaceAIControl.h"
 #include "game/race/track/Circuit.h"
-#include "game/race/vehicle/TestRider.h"
 #include "support/EngineTest.h"
 
 namespace Zelvic {

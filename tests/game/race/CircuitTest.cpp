@@ -1,12 +1,12 @@
 #include <filesystem>
 #include "engine/assets/Assets.h"
 #include "engine/scene/Template.h"
+#include "game/bike/ai/AIFollowSpline.h"
+#include "game/bike/ground/GroundDetectionModule.h"
+#include "game/bike/vehicle/BikeControllerComponent.h"
+#include "game/bike/vehicle/RaceSession.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/race/RaceSession.h"
-#include "game/race/ai/AIFollowSpline.h"
-#include "game/race/ground/GroundDetectionModule.h"
 #include "game/race/track/Circuit.h"
-#include "game/race/vehicle/BikeControllerComponent.h"
 #include "game/test_rides/RideServices.h"
 #include "support/EngineTest.h"
 

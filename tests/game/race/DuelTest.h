@@ -1,10 +1,10 @@
 #pragma once
 
+#include "game/bike/RidersTest.h"
 #include "game/race/parties/IPartyService.h"
 #include "game/tables/circuits/TrackDatabase.h"
 #include "game/tables/competition/SerieDatabase.h"
 #include "game/test_rides/RideParty.h"
-#include "vehicle/RidersTest.h"
 
 namespace Orvane::Race {
 
@@ -19,7 +19,7 @@ protected:
             RideParty::Setup{.Serie = SerieDatabase::GetInstance()->GetDataByID(1),
                              .Track = TrackDatabase::GetInstance()->GetDataByID(1),
                              .Bikes = 6});
-        Session->Party = Party;
+        Session->Rules = Party->Rules();
         Service::ServiceLocator::Current().Need<Parties::IPartyService>()->Host(Party);
         Parties::Participant& rival = *Party->Participants()[1];
         StatsSystem::StatValues stats;
@@ -34,6 +34,7 @@ protected:
                 pilot->BikeController()->RacingVehicle().Pilot = pilot;
                 pilot->BikeController()->RacingVehicle().ParticipantType = team->Type;
                 Bikes.emplace_back(pilot->BikeController());
+                Session->Vehicles->emplace_back(&pilot->BikeController()->RacingVehicle());
             }
     }
 

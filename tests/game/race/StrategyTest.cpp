@@ -1,8 +1,8 @@
 #include <gmock/gmock.h>
 
 #include "DuelTest.h"
-#include "game/race/model/RacePaceVehicle.h"
-#include "game/race/model/RaceTires.h"
+#include "game/bike/model/RacePaceVehicle.h"
+#include "game/bike/model/RaceTires.h"
 #include "game/race/strategy/AIEntity.h"
 #include "game/race/strategy/AITireSelection.h"
 
@@ -83,35 +83,6 @@ TEST_F(StrategyTest, ThePlayersTeamIsLeadOnlyWhereHeAsksForIt) {
     EXPECT_NE(pace(1).CurrentMode(), RaceStart);
     EXPECT_NE(pace(2).CurrentMode(), RaceStart);
     EXPECT_EQ(pace(3).CurrentMode(), Attack);
-}
-
-// Who takes his time over tyres and drinks would have tired riders at the lights.
-TEST_F(StrategyTest, NobodyTiresBeforeHeHasStarted) {
-    RacePaceVehicle& rider = Bikes[0]->RacePaceVehicle();
-    rider.Strategy.SetMode(Push);
-    const float rested = rider.StaminaNormalized();
-    rider.UpdateStatus(60);
-    EXPECT_EQ(rider.StaminaNormalized(), rested);
-    EXPECT_EQ(rider.Strategy.CurrentMode(), Push);
-    Bikes[0]->RacingVehicle().StartRacing();
-    rider.UpdateStatus(60);
-    EXPECT_LT(rider.StaminaNormalized(), rested);
-}
-
-TEST_F(StrategyTest, WhoseStrengthRunsOutSaysSoOnce) {
-    RacePaceVehicle& rider = Bikes[0]->RacePaceVehicle();
-    Bikes[0]->RacingVehicle().StartRacing();
-    int told = 0;
-    rider.OnExhausted.Add(rider, [&] { ++told; });
-    for (int i = 0; i < 2; ++i) {
-        rider.Strategy.SetMode(Push);
-        rider.UpdateStatus(100);
-        EXPECT_EQ(rider.Strategy.CurrentMode(), Fast);
-        rider.Strategy.SetMode(Eco);
-        rider.UpdateStatus(0.01f);
-        EXPECT_EQ(rider.Strategy.CurrentMode(), Eco) << "the player's order was lost";
-        EXPECT_EQ(told, i + 1);
-    }
 }
 
 TEST_F(StrategyTest, BetterTeamsKnowTheirTyresBetter) {

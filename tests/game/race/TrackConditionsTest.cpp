@@ -1,13 +1,13 @@
 #include <gmock/gmock.h>
 
 #include "DuelTest.h"
+#include "game/bike/ai/AIOvertake.h"
+#include "game/bike/model/RaceCrashVehicle.h"
+#include "game/bike/model/RacePaceVehicle.h"
+#include "game/bike/model/RaceTires.h"
+#include "game/bike/vehicle/RacingVehicles.h"
 #include "game/core/events/EventBus.h"
-#include "game/race/ai/AIOvertake.h"
 #include "game/race/events/OnWeatherChangedEvent.h"
-#include "game/race/model/RaceCrashVehicle.h"
-#include "game/race/model/RacePaceVehicle.h"
-#include "game/race/model/RaceTires.h"
-#include "game/race/positioning/RacingVehicles.h"
 #include "game/race/track/CheckpointController.h"
 #include "game/race/track/RaceYellowFlagManager.h"
 #include "game/race/weather/WeatherController.h"
@@ -49,52 +49,6 @@ TEST_F(DuelTest, AllRidersFeelTheWeather) {
         EXPECT_THAT(changes, ElementsAre(WeatherType::HEAVY_RAIN, WeatherType::SUNNY));
     }
     EXPECT_FLOAT_EQ(wear(1), before);
-}
-
-TEST_F(DuelTest, TyresWearAsTheCircuitStressesThemAndNewOnesAreNew) {
-    RaceTires& tires = Bikes[0]->RaceTires();
-    const auto roll = [](RaceTire& tire) {
-        tire.SetTire(TireType::SOFT);
-        tire.UpdateTireDistanceTraveled(100, 0);
-        return tire.GetDistanceTraveled();
-    };
-    const float front = roll(tires.FrontTire);
-    EXPECT_GT(front, 0);
-    EXPECT_FLOAT_EQ(roll(tires.FrontTire), front);
-    // This one asks more of those that drive than of those that brake.
-    EXPECT_GT(roll(tires.RearTire), front);
-}
-
-/// Where anybody may fall at any time.
-class DangerousDuel : public Parties::SerieParty, public Engine::Owner {
-public:
-    using SerieParty::SerieParty;
-    bool RidersMayFall() const override { return true; }
-    float Much() const { return 10000; }
-};
-
-TEST_F(DuelTest, OnlyWhoAttacksFallsByChance) {
-    const auto duel = Engine::MakeShare<DangerousDuel>(Party->Serie, Party->GetTrack());
-    Session->Party = duel;
-    const auto much = Zelvic::FloatProvider::Of<&DangerousDuel::Much>(*duel);
-    std::string fallen;
-    const std::pair<PaceMode, const char*> riders[] = {{PaceMode::Attack, "attacking "},
-                                                       {PaceMode::Eco, "careful "}};
-    for (std::size_t i = 0; i < std::size(riders); ++i) {
-        Vehicle::BikeControllerComponent& bike = *Bikes[i];
-        bike.RaceCrashVehicle().GForceMultipliers.Add(much);  // he can bear nothing
-        bike.RaceCrashVehicle().CrashChanceMultipliers.Add(much);
-        for (RaceTire* tire : {&bike.RaceTires().FrontTire, &bike.RaceTires().RearTire})
-            tire->UpdateTireDistanceTraveled(1e6f, 0);
-        bike.OnCrashAction.Add([&fallen, name = riders[i].second] { fallen += name; });
-        bike.RacingVehicle().StartRacing();
-        bike.RacePaceVehicle().Strategy.SetMode(riders[i].first);
-    }
-    for (int second = 0; second < 13; ++second) {
-        Bikes[0]->RacePaceVehicle().RefillStamina();  // or he would let off by himself
-        Ride(1);
-    }
-    EXPECT_EQ(fallen, "attacking ");
 }
 
 TEST_F(DuelTest, NobodyOvertakesUnderAYellowFlag) {

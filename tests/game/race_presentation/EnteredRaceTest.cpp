@@ -1,9 +1,9 @@
 #include <gmock/gmock.h>
 
 #include "engine/scene/FrameLoop.h"
-#include "game/race/model/PilotRaceProperties.h"
+#include "game/bike/model/PilotRaceProperties.h"
+#include "game/bike/vehicle/BikeControllerComponent.h"
 #include "game/race/parties/IPartyService.h"
-#include "game/race/vehicle/BikeControllerComponent.h"
 #include "game/race_presentation/cameras/RaceCameraController.h"
 #include "game/race_presentation/debug/RiderSteps.h"
 #include "game/race_presentation/hud/RaceLeaderboardDisplayer.h"

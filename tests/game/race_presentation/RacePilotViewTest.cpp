@@ -1,6 +1,6 @@
 #include "../race/DuelTest.h"
 #include "engine/ui/Canvas.h"
-#include "game/race/model/RacePaceVehicle.h"
+#include "game/bike/model/RacePaceVehicle.h"
 #include "game/race/track/RaceYellowFlagManager.h"
 #include "game/race_presentation/hud/RacePilotView.h"
 #include "game/race_presentation/hud/StaminaParts.h"

@@ -5,7 +5,7 @@
 #include "game/core/constants/K.h"
 #include "game/race/tips/TipContextSystem.h"
 #include "game/race/tips/TipsData.h"
-#include "game/race/vehicle/CircuitData.h"
+#include "game/race/track/CircuitData.h"
 #include "game/tables/Tables.h"
 #include "game/tables/circuits/TrackData.h"
 #include "game/tables/competition/GrandPrixData.h"
