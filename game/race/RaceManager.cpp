@@ -186,7 +186,9 @@ void RaceManager::NeedAssets() const {
 
 Engine::Task<> RaceManager::SetupRace() {
     NeedAssets();
-    _session->Rules = Party()->Rules();
+    _session->Track = Party()->GetTrack();
+    _session->Rules = Party()->Kind().Rules;
+    _session->RidersMayFall = Party()->RidersMayFall();
     Engine::Log::Info("Setting the qualif laps...");
     _session->TotalLaps = Party()->GetTrack()->QualifLaps;
     Engine::Log::Info("Initialize the ground detection module...");

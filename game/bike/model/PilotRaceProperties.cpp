@@ -3,13 +3,11 @@
 #include <algorithm>
 
 #include "game/bike/ai/AIFollowSpline.h"
-#include "game/bike/events/RaceStartedEvent.h"
 #include "game/bike/model/RacePaceVehicle.h"
 #include "game/bike/model/StatsConfig.h"
 #include "game/bike/vehicle/BikeControllerComponent.h"
 #include "game/bike/vehicle/RaceSession.h"
 #include "game/core/constants/UIColors.h"
-#include "game/core/events/EventBus.h"
 #include "game/tables/economy/BalancingData.h"
 
 namespace Orvane::Race {
@@ -42,7 +40,6 @@ PilotRaceProperties::PilotRaceProperties(Vehicle::BikeControllerComponent& bike)
         FloatProvider::Of<&PilotRaceProperties::StaminaMultiplier>(*this));
     _bike.FollowSpline().OvertakeLimitOffsets.Add(
         FloatProvider::Of<&PilotRaceProperties::OvertakeSpeedLimitOffset>(*this));
-    EventBus<RaceStartedEvent>::Register(*this, &PilotRaceProperties::OnRaceStarted);
 }
 
 PilotRaceProperties::~PilotRaceProperties() = default;
@@ -112,7 +109,7 @@ void PilotRaceProperties::SetRaceStartPaceMode(int pilotCount) {
     }
 }
 
-void PilotRaceProperties::OnRaceStarted() {
+void PilotRaceProperties::BeginStart() {
     _bike.RacePaceVehicle().Strategy.SetMode(_raceStartPaceMode);
     _startTimer = Engine::MakeShare<Timer::CountdownTimer>(*this, RaceStartDuration);
     _startTimer->OnTimerStop.Add(*this, &PilotRaceProperties::EndStart);

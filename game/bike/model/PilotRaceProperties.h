@@ -35,13 +35,14 @@ public:
     void SetRaceStartPaceMode(int pilotCount);
     RaceStartType StartType() const { return _startType; }
     PaceMode RaceStartPaceMode() const { return _raceStartPaceMode; }
+    /// The lights go on: for a few seconds his start decides his pace.
+    void BeginStart();
 
     float StaminaMultiplier() const { return _isDisabled ? 1 : _staminaMultiplier; }
     float QualifyingMultiplier() const { return _isDisabled ? 1 : _qualifyingMultiplier; }
     float OvertakeSpeedLimitOffset() const { return 1; }
 
 private:
-    void OnRaceStarted();
     void EndStart();
 
     Vehicle::BikeControllerComponent& _bike;

@@ -32,7 +32,7 @@ RaceCrashVehicle::RaceCrashVehicle(Vehicle::BikeControllerComponent& bike,
       _tuning(tuning),
       _isActive(Engine::Preferences::Shared().Integer("DEBUG_RISKGAUGE", 0) == 0),
       _previousVelocity(bike.RB().Velocity()) {
-    if (const auto& track = bike.RacingVehicle().Session().Rules.Track)
+    if (const auto& track = bike.RacingVehicle().Session().Track)
         _trackStability = track->StabilityMultiplier;
     bike.RacingVehicle().OnStartedRace.Add(*this, &RaceCrashVehicle::StartRacing);
     bike.RacingVehicle().OnFinishedRace.Add(*this, &RaceCrashVehicle::FinishRacing);
@@ -72,7 +72,7 @@ float RaceCrashVehicle::ProximityLerp() const {
 
 void RaceCrashVehicle::StartRacing() {
     _isRacing = true;
-    if (!_bike.RacingVehicle().Session().Rules.RidersMayFall) return;
+    if (!_bike.RacingVehicle().Session().RidersMayFall) return;
     _timer = Engine::MakeShare<Timer::LoopingTimer>(*this, BalancingData::Get().crashCooldown, 0);
     _timer->OnCycleCompleted.Add(*this, &RaceCrashVehicle::TryCrash);
     _timer->Start();

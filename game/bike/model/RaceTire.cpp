@@ -14,12 +14,12 @@ namespace {
 
 constexpr float GrandPrixWear = 0.5f;  // its races are longer
 
-float RaceDegradation(TirePosition position, const RaceRules& rules) {
-    const std::shared_ptr<TrackData>& track = rules.Track;
+float RaceDegradation(TirePosition position, const RaceSession& race) {
+    const std::shared_ptr<TrackData>& track = race.Track;
     if (!track) return 1;
     const float ofTrack = position == TirePosition::FRONT ? track->GetBrakeDegradation()
                                                           : track->GetAccelerationDegradation();
-    return rules.HasLastingTires ? ofTrack * GrandPrixWear : ofTrack;
+    return race.Rules.HasLastingTires ? ofTrack * GrandPrixWear : ofTrack;
 }
 
 struct Compound {
@@ -45,8 +45,8 @@ float Factor(float TyreBalancing::* value) {
 
 }  // namespace
 
-RaceTire::RaceTire(const RaceTiresData& tuning, TirePosition position, const RaceRules& rules)
-    : _tuning(tuning), _position(position), _raceDegradation(RaceDegradation(position, rules)) {
+RaceTire::RaceTire(const RaceTiresData& tuning, TirePosition position, const RaceSession& race)
+    : _tuning(tuning), _position(position), _raceDegradation(RaceDegradation(position, race)) {
     SetTire(TireType::SOFT);
 }
 

@@ -7,7 +7,7 @@
 
 namespace Orvane::Race {
 
-struct RaceRules;
+struct RaceSession;
 
 /// One tyre. It wears with the way that it has rolled, and holds and drives less as it does.
 class RaceTire : public Engine::Owner {
@@ -15,7 +15,7 @@ public:
     enum class RaceTireState { Optimal, Standard, Degraded };
 
     /// Without a circuit it wears as on a plain one.
-    RaceTire(const RaceTiresData& tuning, TirePosition position, const RaceRules& rules);
+    RaceTire(const RaceTiresData& tuning, TirePosition position, const RaceSession& race);
 
     /// A new one.
     void SetTire(TireType type);

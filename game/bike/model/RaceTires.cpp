@@ -13,9 +13,9 @@ Zelvic::FloatProvider GripOf(RaceTire& tire) {
 }  // namespace
 
 RaceTires::RaceTires(const RaceTiresData& tuning, Zelvic::Wheel& frontWheel,
-                     Zelvic::Wheel& rearWheel, const RaceRules& rules)
-    : FrontTire(tuning, TirePosition::FRONT, rules),
-      RearTire(tuning, TirePosition::REAR, rules),
+                     Zelvic::Wheel& rearWheel, const RaceSession& race)
+    : FrontTire(tuning, TirePosition::FRONT, race),
+      RearTire(tuning, TirePosition::REAR, race),
       _frontWheel(&frontWheel),
       _rearWheel(&rearWheel) {
     frontWheel.AddStiffnessMultiplier(GripOf(FrontTire));

@@ -10,7 +10,7 @@ namespace Orvane::Race {
 class RaceTires {
 public:
     RaceTires(const RaceTiresData& tuning, Zelvic::Wheel& frontWheel, Zelvic::Wheel& rearWheel,
-              const RaceRules& rules);
+              const RaceSession& race);
     void Dispose();
 
     RaceTire FrontTire;

@@ -77,7 +77,7 @@ AI::AISensor& BikeControllerComponent::Sensor() {
 Race::RaceTires& BikeControllerComponent::RaceTires() {
     if (!_raceTires)
         _raceTires = std::make_unique<Race::RaceTires>(*TiresData, FrontWheel(), RearWheel(),
-                                                       RacingVehicle().Session().Rules);
+                                                       RacingVehicle().Session());
     return *_raceTires;
 }
 

@@ -6,7 +6,6 @@
 #include "engine/base/Log.h"
 #include "game/bike/model/StatsConfig.h"
 #include "game/bike/vehicle/BikeControllerComponent.h"
-#include "game/bike/vehicle/RaceSession.h"
 #include "game/core/data/DataLoadingHelper.h"
 #include "game/core/debugger/OrvaneLogger.h"
 #include "game/core/service/ServiceLocator.h"
@@ -50,15 +49,6 @@ void Party::SetParticipants(std::vector<std::shared_ptr<Participant>> participan
 
 int Party::GetLapCount() const {
     return GetTrack()->LapCount;
-}
-
-Race::RaceRules Party::Rules() const {
-    const RaceKind& kind = Kind();
-    return {.Track = GetTrack(),
-            .FirstPace = kind.FirstPace,
-            .IsTimedQualifying = kind.IsTimedQualifying,
-            .HasLastingTires = kind.HasLastingTires,
-            .RidersMayFall = RidersMayFall()};
 }
 
 std::shared_ptr<SerieData> Party::GetDifficulty() const {

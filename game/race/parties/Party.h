@@ -12,9 +12,6 @@
 #include "game/tables/competition/SerieData.h"
 #include "game/terms/WeatherType.h"
 
-namespace Orvane::Race {
-struct RaceRules;
-}
 namespace Orvane::Vehicle {
 class RacingVehicle;
 }
@@ -63,10 +60,8 @@ public:
     virtual int GetLapCount() const;
 
     virtual const RaceKind& Kind() const = 0;
-    bool IsTimedQualifying() const { return Kind().IsTimedQualifying; }
+    bool IsTimedQualifying() const { return Kind().Rules.IsTimedQualifying; }
     virtual bool RidersMayFall() const { return false; }  // by chance, without being touched
-    /// All that its bikes know of it.
-    Race::RaceRules Rules() const;
     /// None for a Grand Prix.
     virtual std::shared_ptr<SerieData> GetSerie() const { return nullptr; }
     /// The series by which opponents are chosen and play: its own, or the furthest one that the

@@ -2,7 +2,7 @@
 
 #include <string_view>
 
-#include "game/terms/PaceMode.h"
+#include "game/bike/vehicle/RaceRules.h"
 
 namespace Orvane::Parties {
 
@@ -12,12 +12,10 @@ struct RaceKind {
     // Scenes.
     std::string_view Controls = "race/Hud";
     std::string_view Results = "race/RaceResults";
-    std::string_view LastResults;    // that follow these; empty for none
-    bool HasQualifying = false;      // before it, for the places on its grid
-    bool IsTimedQualifying = false;  // for the best lap, with a gauge of risk in place of stamina
-    bool HasLastingTires = false;    // for twice as long
-    bool IsTaught = false;           // the engineer tells who is who, and what to do when
-    PaceMode FirstPace = PaceMode::Push;
+    std::string_view LastResults;  // that follow these; empty for none
+    bool HasQualifying = false;    // before it, for the places on its grid
+    bool IsTaught = false;         // the engineer tells who is who, and what to do when
+    Race::RaceRules Rules;
 };
 
 /// A new kind begins here.
@@ -29,10 +27,12 @@ inline constexpr RaceKind Tutorial{.Course = "Tutorial",
                                    .Results = "race/DuelResults",
                                    .HasQualifying = true,
                                    .IsTaught = true,
-                                   .FirstPace = PaceMode::Fast};  // the player is told when to push
+                                   // The player is told when to push.
+                                   .Rules = {.FirstPace = PaceMode::Fast}};
 inline constexpr RaceKind GrandPrixQualifying{.Course = "GrandPrixQualifying",
-                                              .IsTimedQualifying = true};
-inline constexpr RaceKind GrandPrixRace{.Course = "GrandPrixRace", .HasLastingTires = true};
+                                              .Rules = {.IsTimedQualifying = true}};
+inline constexpr RaceKind GrandPrixRace{.Course = "GrandPrixRace",
+                                        .Rules = {.HasLastingTires = true}};
 
 }  // namespace RaceKinds
 

@@ -1,13 +1,14 @@
 #include "game/race/state/RaceState.h"
 
 #include "game/bike/events/RaceControlEvent.h"
-#include "game/bike/events/RaceStartedEvent.h"
+#include "game/bike/model/PilotRaceProperties.h"
 #include "game/bike/model/RacePaceVehicle.h"
 #include "game/bike/vehicle/BikeControllerComponent.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/race/RaceManager.h"
 #include "game/race/events/RaceEndedEvent.h"
+#include "game/race/events/RaceStartedEvent.h"
 #include "game/race/parties/Party.h"
 #include "game/race/state/PlayPresentation.h"
 #include "game/race/telemetry/Snapshots.h"
@@ -67,6 +68,9 @@ void RaceState::TellStart() {
     const Service::ServiceLocator& services = Service::ServiceLocator::Current();
     if (services.Has<Sound::ISoundService>()) services.Get<Sound::ISoundService>()->StopMusic();
     RegisterAttackEvent();
+    race.Party()->ForEachVehicle([](Vehicle::RacingVehicle& vehicle) {
+        RaceManager::BikeOf(vehicle).PilotRaceProperties().BeginStart();
+    });
     EventBus<RaceStartedEvent>::Raise(
         {{.StartTime = Engine::DateTime::LocalNow(), .PlayerSetup = PlayerSetupOf(*race.Party())}});
 }

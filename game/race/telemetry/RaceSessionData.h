@@ -2,11 +2,11 @@
 
 #include <optional>
 
-#include "game/bike/events/RaceSignature.h"
 #include "game/race/telemetry/QualificationSignature.h"
 #include "game/race/telemetry/QualificationSummary.h"
 #include "game/race/telemetry/RaceComputedData.h"
 #include "game/race/telemetry/RaceSessionSignature.h"
+#include "game/race/telemetry/RaceSignature.h"
 #include "game/race/telemetry/RaceSummary.h"
 
 namespace Orvane::Race {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/bike/events/RacePlayerSetup.h"
 #include "game/race/telemetry/PlayersRaceResultData.h"
+#include "game/race/telemetry/RacePlayerSetup.h"
 #include "game/race/telemetry/RaceResultData.h"
 #include "game/race/telemetry/RaceSessionSignature.h"
 

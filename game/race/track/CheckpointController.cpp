@@ -6,10 +6,10 @@
 
 #include "engine/base/Log.h"
 #include "engine/scene/Register.h"
-#include "game/bike/events/RaceStartedEvent.h"
 #include "game/bike/vehicle/RaceSession.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/race/events/RaceStartedEvent.h"
 
 namespace Orvane::Race {
 

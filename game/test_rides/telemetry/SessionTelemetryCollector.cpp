@@ -1,12 +1,12 @@
 #include "game/test_rides/telemetry/SessionTelemetryCollector.h"
 
-#include "game/bike/events/RaceStartedEvent.h"
 #include "game/core/events/EventBus.h"
 #include "game/race/events/QualificationEndedEvent.h"
 #include "game/race/events/QualificationStartedEvent.h"
 #include "game/race/events/RaceEndedEvent.h"
 #include "game/race/events/RaceSessionEndedEvent.h"
 #include "game/race/events/RaceSessionStartedEvent.h"
+#include "game/race/events/RaceStartedEvent.h"
 #include "game/test_rides/telemetry/SessionFileWriter.h"
 #include "game/test_rides/telemetry/TelemetrySessionEvents.h"
 

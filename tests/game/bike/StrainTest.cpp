@@ -14,7 +14,7 @@ using enum PaceMode;
 class StrainTest : public Vehicle::RidersTest {};
 
 TEST_F(StrainTest, TyresWearAsTheCircuitStressesThemAndNewOnesAreNew) {
-    Session->Rules.Track = TrackDatabase::GetInstance()->GetDataByID(1);
+    Session->Track = TrackDatabase::GetInstance()->GetDataByID(1);
     RaceTires& tires = AddBike({0, 0, 10}).RaceTires();
     const auto roll = [](RaceTire& tire) {
         tire.SetTire(TireType::SOFT);
@@ -33,7 +33,7 @@ struct Much : Engine::Owner {
 };
 
 TEST_F(StrainTest, OnlyWhoAttacksFallsByChance) {
-    Session->Rules.RidersMayFall = true;
+    Session->RidersMayFall = true;
     Much owner;
     const auto much = Zelvic::FloatProvider::Of<&Much::Value>(owner);
     std::string fallen;

@@ -19,7 +19,7 @@ protected:
             RideParty::Setup{.Serie = SerieDatabase::GetInstance()->GetDataByID(1),
                              .Track = TrackDatabase::GetInstance()->GetDataByID(1),
                              .Bikes = 6});
-        Session->Rules = Party->Rules();
+        Session->Track = Party->GetTrack();
         Service::ServiceLocator::Current().Need<Parties::IPartyService>()->Host(Party);
         Parties::Participant& rival = *Party->Participants()[1];
         StatsSystem::StatValues stats;

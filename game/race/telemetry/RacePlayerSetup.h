@@ -1,7 +1,7 @@
 #pragma once
 
 #include <cstdint>
-#include "game/bike/events/BikeTires.h"
+#include "game/race/telemetry/BikeTires.h"
 
 namespace Orvane::Race {
 

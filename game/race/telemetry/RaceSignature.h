@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/base/DateTime.h"
-#include "game/bike/events/RacePlayerSetup.h"
+#include "game/race/telemetry/RacePlayerSetup.h"
 
 namespace Orvane::Race {
 

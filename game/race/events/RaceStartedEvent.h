@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/bike/events/RaceSignature.h"
+#include "game/race/telemetry/RaceSignature.h"
 
 namespace Orvane::Race {
 
