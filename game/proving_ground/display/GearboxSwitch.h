@@ -8,6 +8,7 @@ namespace Zelvic {
 class GearboxSwitch : public Engine::Component {
 public:
     Engine::Ref<Engine::Label> CurrentText;
+    Engine::Ref<Engine::Object> ByHandGO;  // what is only needed then
 
     static bool IsAutomatic();
     void Switch();
@@ -16,7 +17,7 @@ public:
 private:
     void Show() const;
 
-    BOOST_DESCRIBE_CLASS(GearboxSwitch, (Component), (CurrentText, Switch), (), ())
+    BOOST_DESCRIBE_CLASS(GearboxSwitch, (Component), (CurrentText, ByHandGO, Switch), (), ())
 };
 
 }  // namespace Zelvic
