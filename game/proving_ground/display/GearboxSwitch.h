@@ -7,6 +7,8 @@ namespace Zelvic {
 /// Lets the player shift by himself, in whatever he drives. The device remembers it.
 class GearboxSwitch : public Engine::Component {
 public:
+    static constexpr std::string_view Optional[] = {"ByHandGO"};
+
     Engine::Ref<Engine::Label> CurrentText;
     Engine::Ref<Engine::Object> ByHandGO;  // what is only needed then
 
