@@ -31,6 +31,7 @@ void GearboxSwitch::Switch() {
 
 void GearboxSwitch::Show() const {
     CurrentText->SetText(IsAutomatic() ? "Gears: automatic" : "Gears: by hand");
+    if (ByHandGO) ByHandGO->SetActive(!IsAutomatic());
 }
 
 }  // namespace Zelvic
