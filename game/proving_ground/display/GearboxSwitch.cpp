@@ -31,7 +31,6 @@ void GearboxSwitch::Switch() {
 
 void GearboxSwitch::Show() const {
     CurrentText->SetText(IsAutomatic() ? "Gears: automatic" : "Gears: by hand");
-    if (ByHandGO) ByHandGO->SetActive(!IsAutomatic());
 }
 
 }  // namespace Zelvic

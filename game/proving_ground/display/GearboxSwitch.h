@@ -7,10 +7,7 @@ namespace Zelvic {
 /// Lets the player shift by himself, in whatever he drives. The device remembers it.
 class GearboxSwitch : public Engine::Component {
 public:
-    static constexpr std::string_view Optional[] = {"ByHandGO"};
-
     Engine::Ref<Engine::Label> CurrentText;
-    Engine::Ref<Engine::Object> ByHandGO;  // what is only needed then
 
     static bool IsAutomatic();
     void Switch();
@@ -19,7 +16,7 @@ public:
 private:
     void Show() const;
 
-    BOOST_DESCRIBE_CLASS(GearboxSwitch, (Component), (CurrentText, ByHandGO, Switch), (), ())
+    BOOST_DESCRIBE_CLASS(GearboxSwitch, (Component), (CurrentText, Switch), (), ())
 };
 
 }  // namespace Zelvic
