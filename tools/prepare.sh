@@ -39,8 +39,8 @@ tell_edited() {
     local edited=$1/edited.txt known=
     [ -f "$edited" ] && known=$(<"$edited")
     local now; now=$({ [ -z "$known" ] || echo "$known"; find engine game tests -name '*.cpp' -newer "$1/first-build"; } | sort -u)
-    # So many at once come from elsewhere, and would take far longer alone.
-    if [ "$(wc -l <<<"$now")" -gt 100 ]; then now=; touch "$1/first-build"; fi
+    # So many at once come from elsewhere, and would take far longer alone: joined again, as at first.
+    if [ "$(wc -l <<<"$now")" -gt 100 ]; then now=; is_first=yes; touch "$1/first-build"; fi
     [ "$now" = "$known" ] || echo "$now" >"$edited"
 }
 

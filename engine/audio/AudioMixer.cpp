@@ -21,7 +21,7 @@ float AudioMixerGroup::Gain() const {
     float sum = 0;
     for (const AudioMixerGroup* group = this; group; group = group->_parent.Get()) {
         if (group->_decibels <= SilentDecibels) return 0;
-        sum += group->_decibels + group->_boost;
+        sum += group->_decibels;
     }
     return std::pow(10.0f, sum / 20);
 }
@@ -31,11 +31,11 @@ AudioMixer::AudioMixer(std::vector<AudioMixerEntry> tree) : _tree(std::move(tree
 }
 
 void AudioMixer::OnRead() {
-    for (const auto& [name, parentName, boost] : _tree) {
+    for (const auto& [name, parentName] : _tree) {
         const Share<AudioMixerGroup> parent = FindGroup(parentName);
         if (!parent && !parentName.empty())
             throw Error(fmt::format("mixer group {}: no group {} before it", name, parentName));
-        _groups.push_back(MakeShare<AudioMixerGroup>(name, Address() + "/" + name, parent, boost));
+        _groups.push_back(MakeShare<AudioMixerGroup>(name, Address() + "/" + name, parent));
     }
 }
 

@@ -15,12 +15,8 @@ class AudioMixerGroup : public Counted {
 public:
     static constexpr float SilentDecibels = -80;
 
-    AudioMixerGroup(std::string name, std::string address, Share<AudioMixerGroup> parent,
-                    float boost = 0)
-        : _name(std::move(name)),
-          _address(std::move(address)),
-          _parent(std::move(parent)),
-          _boost(boost) {}
+    AudioMixerGroup(std::string name, std::string address, Share<AudioMixerGroup> parent)
+        : _name(std::move(name)), _address(std::move(address)), _parent(std::move(parent)) {}
 
     const std::string& Name() const { return _name; }
     /// "Mixer/Engine": its mixer's address and its name, as files write it.
@@ -35,16 +31,14 @@ private:
     std::string _name;
     std::string _address;
     Share<AudioMixerGroup> _parent;
-    float _boost;  // decibels more than its parameter says
     float _decibels = 0;
 };
 
 struct AudioMixerEntry {
     std::string Name;
     std::string Parent;  // stands before this entry; empty at the top
-    float Boost = 0;     // in decibels
 
-    BOOST_DESCRIBE_CLASS(AudioMixerEntry, (), (Name, Parent, Boost), (), ())
+    BOOST_DESCRIBE_CLASS(AudioMixerEntry, (), (Name, Parent), (), ())
 };
 
 /// The tree of volumes. Each group has a parameter in decibels: its name and "Volume".

@@ -70,7 +70,9 @@ Share<OpenAlOutput> OpenAlOutput::OpenSoundCard() {
         Log::Info("No sound card: playing silently.");
         return nullptr;
     }
-    return MakeShare<OpenAlOutput>(device, alcCreateContext(device, nullptr));
+    // Several fanfares at once are louder than a card can play, and would crackle.
+    const ALCint attributes[] = {ALC_OUTPUT_LIMITER_SOFT, ALC_TRUE, 0};
+    return MakeShare<OpenAlOutput>(device, alcCreateContext(device, attributes));
 }
 
 Share<OpenAlOutput> OpenAlOutput::OpenRecorder(int rate) {

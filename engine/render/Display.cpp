@@ -111,6 +111,10 @@ TextureId Display::CreateTarget(TextureSize size) {
     return IsOpen() ? TheState().Renderer->CreateTarget(size) : TheState().Unseen.Create(size, {});
 }
 
+bool Display::IsBehind() {
+    return IsOpen() && TheState().Renderer->IsBehind();
+}
+
 void Display::Wait() {
     if (IsOpen()) TheState().Renderer->Wait();
 }

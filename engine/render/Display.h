@@ -20,6 +20,8 @@ public:
     /// Something that a camera can draw into and a picture can show.
     static TextureId CreateTarget(TextureSize size);
 
+    /// The driver lags, and the last frame was left out: fewer are seen than run.
+    static bool IsBehind();
     /// Until all that was drawn is on the screen, for measurements.
     static void Wait();
     /// Writes the next frame as PNG. False without a window.

@@ -40,6 +40,7 @@ struct Renderer::Parts {
     filament::Renderer* Renderer;
     filament::SwapChain* Screen = nullptr;
     void* Window = nullptr;
+    bool IsBehind = false;
     TextureSize Size{1, 1};
     Gpu::GpuTextures Textures;
     Gpu::GpuMeshes Meshes;
@@ -141,9 +142,10 @@ void Renderer::DrawFrame(Color behind, PictureFile* read) {
     Parts& parts = *_parts;
     parts.Renderer->setClearOptions(
         {.clearColor = {behind.R, behind.G, behind.B, 1}, .clear = true, .discard = true});
-    // It answers false when the driver lags behind. Whoever waited for no one wouldn't notice how
-    // few frames are seen.
-    if (!parts.Renderer->beginFrame(parts.Screen)) Wait();
+    // It answers false when the driver lags behind. The frame is then left out, unless somebody
+    // wants it.
+    parts.IsBehind = !parts.Renderer->beginFrame(parts.Screen) && !read;
+    if (parts.IsBehind) return;
     parts.World.Draw(*parts.Renderer);
     parts.Canvases.Draw(*parts.Renderer);
     if (read) Read(*read);
@@ -160,6 +162,10 @@ void Renderer::Read(PictureFile& picture) {
         0, 0, std::uint32_t(size.Width), std::uint32_t(size.Height),
         {picture.Pixels.data(), picture.Pixels.size(), filament::backend::PixelDataFormat::RGBA,
          filament::backend::PixelDataType::UBYTE});
+}
+
+bool Renderer::IsBehind() const {
+    return _parts->IsBehind;
 }
 
 void Renderer::Wait() {

@@ -33,6 +33,8 @@ public:
     void ShowFrame(World& world);
     /// The same, waits for it, and gives the picture. Empty without a window.
     PictureFile ShowAndRead(World& world);
+    /// The driver lags, and the last frame was left out: fewer are seen than shown.
+    bool IsBehind() const;
     /// Until all that was asked for is on the screen, for measurements.
     void Wait();
 

@@ -1,6 +1,7 @@
 #include "game/proving_ground/display/FPSCounter.h"
 
 #include "engine/base/Time.h"
+#include "engine/render/Display.h"
 #include "engine/scene/Register.h"
 #include "game/core/utils/MathExtensions.h"
 
@@ -11,7 +12,7 @@ REGISTER_COMPONENT(FPSCounter);
 void FPSCounter::OnFrame() {
     if (_timer < UpdateTime) {
         _timer += Engine::Time::FrameTime();
-        ++_fpsCount;
+        if (!Engine::Display::IsBehind()) ++_fpsCount;
         return;
     }
     const float perSecond = Engine::Time::Scale() * static_cast<float>(_fpsCount) / _timer;

@@ -7,6 +7,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Preferences.h"
 #include "engine/base/Waits.h"
+#include "engine/render/Display.h"
 #include "engine/scene/FrameLoop.h"
 #include "engine/scene/Register.h"
 #include "game/core/service/ServiceLocator.h"
@@ -43,14 +44,21 @@ Task<bool> PerformanceAutoAdjuster::StaysSlow() {
     float slow = 0;
     for (float total = 0; total < CheckDuration;) {
         // One long standstill is no slow device.
-        const float frame =
-            std::min(Engine::Time::UnscaledFrameTime(), Engine::FrameLoop::LongestFrame);
-        slow = TargetFPS * frame > 1 ? slow + frame : 0;
+        const float picture = std::min(co_await NextPicture(), Engine::FrameLoop::LongestFrame);
+        slow = TargetFPS * picture > 1 ? slow + picture : 0;
         if (slow >= DurationBelowThreshold) co_return true;
-        total += frame;
-        co_await Engine::NextFrame(DestructionToken());
+        total += picture;
     }
     co_return false;
+}
+
+Task<float> PerformanceAutoAdjuster::NextPicture() {
+    float seconds = 0;
+    do {
+        co_await Engine::NextFrame(DestructionToken());
+        seconds += Engine::Time::UnscaledFrameTime();
+    } while (Engine::Display::IsBehind());
+    co_return seconds;
 }
 
 void PerformanceAutoAdjuster::ReduceQuality() const {

@@ -19,6 +19,8 @@ public:
 private:
     Engine::Task<> Check();
     Engine::Task<bool> StaysSlow();
+    /// Until it is seen, in seconds: a driver that lags leaves out frames.
+    Engine::Task<float> NextPicture();
     void ReduceQuality() const;
 
     BOOST_DESCRIBE_CLASS(PerformanceAutoAdjuster, (Component),

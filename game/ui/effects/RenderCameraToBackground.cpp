@@ -3,14 +3,13 @@
 #include "engine/base/Log.h"
 #include "engine/base/Waits.h"
 #include "engine/input/Screen.h"
+#include "engine/render/Display.h"
 #include "engine/scene/Register.h"
 
 namespace Orvane {
 namespace {
 
 REGISTER_COMPONENT(RenderCameraToBackground);
-
-constexpr int FramesUntilDrawn = 5;
 
 }  // namespace
 
@@ -33,9 +32,10 @@ Engine::Task<> RenderCameraToBackground::RenderAsync() {
     _targetBefore = _lastCamera->Target;
     _lastCamera->Target = _renderTexture.Get();
     if (auto* picture = GetObject().Get<Engine::RawImage>()) picture->Source = _renderTexture.Get();
-    // The first may come before this frame is drawn, and a driver that lags leaves some out.
-    for (int frame = 0; frame < FramesUntilDrawn; ++frame)
+    co_await Engine::NextFrame();  // may come before this one is drawn
+    do {
         co_await Engine::NextFrame();
+    } while (Engine::Display::IsBehind());
     if (!IsAlive() || !_lastCamera) co_return;
     _lastCamera->Target = _targetBefore;
     _lastCamera->SetEnabled(false);

@@ -37,11 +37,14 @@ TEST_F(PerformanceCheckTest, OnlyADeviceThatStaysSlowLosesALevelAndOnlyOnce) {
     Settings().AddOnboardingStep(std::string(OnboardingKeys::ONBOARDING_COMPLETED));
     const struct {
         const char* Name;
-        double FastAfter;  // seconds, for one frame
+        double Standstill;  // seconds, once
+        double FastAfter;   // seconds, for one frame
         int Level;
         int LevelAfter;
-    } cases[] = {
-        {"with a fast frame in between", 2.9, 2, 2}, {"slow", 60, 2, 1}, {"lowest", 60, 0, 0}};
+    } cases[] = {{"with a fast frame in between", 0, 2.9, 2, 2},
+                 {"stands still once", 4, 2.9, 2, 2},
+                 {"slow", 0, 60, 2, 1},
+                 {"lowest", 0, 60, 0, 0}};
     for (const auto& c : cases) {
         SCOPED_TRACE(c.Name);
         Preferences::Shared().Delete(PerformanceAutoAdjuster::PerformanceCheckDoneKey);
@@ -49,6 +52,7 @@ TEST_F(PerformanceCheckTest, OnlyADeviceThatStaysSlowLosesALevelAndOnlyOnce) {
         Preferences::Shared().Set(FirstQuality, c.Level);
         const Ref<Object> check = &Build(R"({ "name": "Check", "PerformanceAutoAdjuster": {} })");
         RunAt(60, 1);
+        FrameLoop::RunFrame(c.Standstill);
         for (int i = 0; i < 5; ++i) {
             RunAt(20, std::min(c.FastAfter, 2.5));
             RunAt(c.FastAfter < 60 ? 60 : 20, 0.01);
