@@ -18,6 +18,7 @@ public:
     Engine::Ref<Engine::Object> TurnLeftIcon;
     Engine::Ref<Engine::Object> TurnRightIcon;
     Engine::Ref<Engine::Object> HeadLightIcon;
+    Engine::Ref<Engine::Object> GearKeys;  // a phone's, for whoever shifts by hand; may be none
 
     void OnStarted() override;
     void OnFrame() override;
@@ -27,7 +28,7 @@ private:
 
     BOOST_DESCRIBE_CLASS(Display, (Component),
                          (RevBar, ShiftLight, SpeedText, GearText, ShifterText, TurnLeftIcon,
-                          TurnRightIcon, HeadLightIcon),
+                          TurnRightIcon, HeadLightIcon, GearKeys),
                          (), ())
 };
 

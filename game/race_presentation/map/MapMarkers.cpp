@@ -17,7 +17,7 @@ MinimapIconController& MapMarkers::Add(const Engine::Template& marker, Engine::O
 
 void MapMarkers::KeepApart(std::vector<Engine::Vector2>& places) {
     constexpr float Least = 38;
-    constexpr int Rounds = 2;
+    constexpr int Rounds = 4;
     for (int round = 0; round < Rounds; ++round)
         for (std::size_t i = 0; i < places.size(); ++i)
             for (std::size_t j = 0; j < i; ++j) {

@@ -24,7 +24,7 @@ public:
     /// number gets farther from its middle than `reach`, sideways or up.
     template <class ToMap>
     void Place(const ToMap& toMap, float reach = std::numeric_limits<float>::max()) {
-        constexpr float StaysAside = 0.9f;  // so much of the way in each frame, so nobody jumps
+        constexpr float StaysAside = 0.7f;  // so much of the way in each frame, so nobody jumps
         std::vector<Marker*> numbered;
         std::vector<Engine::Vector2> places;
         for (Marker& marker : _markers) {
@@ -44,9 +44,10 @@ public:
         }
         KeepApart(places);
         for (std::size_t i = 0; i < numbered.size(); ++i) {
-            numbered[i]->Aside = places[i] - numbered[i]->Place;
-            numbered[i]->Icon->MoveTo(
-                {std::clamp(places[i].X, -reach, reach), std::clamp(places[i].Y, -reach, reach)});
+            const Engine::Vector2 place{std::clamp(places[i].X, -reach, reach),
+                                        std::clamp(places[i].Y, -reach, reach)};
+            numbered[i]->Aside = place - numbered[i]->Place;
+            numbered[i]->Icon->MoveTo(place);
         }
     }
 

@@ -1,6 +1,7 @@
 #include "../race/DuelTest.h"
 #include "engine/ui/Canvas.h"
 #include "game/core/events/EventBus.h"
+#include "game/race_presentation/map/MapMarkers.h"
 #include "game/race_presentation/map/MinimapHelper.h"
 #include "game/race_presentation/map/TopViewAutoFollowEvent.h"
 #include "game/race_presentation/map/TopViewZoomPan.h"
@@ -28,6 +29,36 @@ TEST(MinimapHelperTest, TheWorldLiesOnTheMap) {
         EXPECT_NEAR(pixel.Y, c.Pixel.Y, 0.01f);
     }
     EXPECT_EQ(PixelToScreen({1024, 1024}, {300, 200}, 1024, 1024), Vector2(100, 100));
+}
+
+class MapMarkersTest : public DuelTest {};
+
+TEST_F(MapMarkersTest, SixCloseTogetherAreReadAndNoneJumpsWhileOneGoesPastTheOthers) {
+    const auto marker = Engine::Assets::Get<Engine::Template>("race/MapMarker");
+    Engine::Object& map = Build(R"({ "Canvas": {} })");
+    MapMarkers markers;
+    std::vector<Engine::RectTransform*> numbers;
+    for (const auto& bike : Bikes)
+        numbers.push_back(&Engine::RectTransform::Of(
+            markers.Add(*marker, map, bike->RacingVehicle()).GetObject()));
+    std::vector<Vector2> before;
+    for (int frame = 0; frame < 300; ++frame) {
+        markers.Place([&](Vector3 bike) {
+            const int i = static_cast<int>(std::round(bike.X / 5));
+            return i == 0 ? Vector2{static_cast<float>(frame) / 2 - 80, 1}
+                          : Vector2{3.0f * static_cast<float>(i), static_cast<float>(i % 2)};
+        });
+        std::vector<Vector2> now;
+        for (const Engine::RectTransform* number : numbers)
+            now.push_back(number->AnchoredPosition());
+        constexpr int AllStandApart = 30;
+        for (std::size_t i = 0; i < now.size() && frame > AllStandApart; ++i) {
+            EXPECT_LT((now[i] - before[i]).Length(), 8) << i << " in frame " << frame;
+            for (std::size_t j = 0; j < i; ++j)
+                EXPECT_GT((now[i] - now[j]).Length(), 30) << i << " in frame " << frame;
+        }
+        before = now;
+    }
 }
 
 class TopViewZoomPanTest : public Engine::EngineTest {};
