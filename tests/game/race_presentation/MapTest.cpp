@@ -78,7 +78,11 @@ TEST_F(TopViewZoomPanTest, FingersMoveTheMapUntilTheyLeaveItAlone) {
     // At first the whole map is to be seen, so nothing moves.
     EXPECT_EQ(pan.AnchoredPosition(), Vector2());
 
-    map.Zoom({}, 1);
+    map.OnPointerDown({.PointerId = 1, .Position = {300, 400}});
+    map.OnPointerDown({.PointerId = 2, .Position = {320, 400}});
+    map.OnDrag({.PointerId = 2, .Position = {500, 400}});
+    map.OnPointerUp({.PointerId = 1, .Position = {300, 400}});
+    map.OnPointerUp({.PointerId = 2, .Position = {500, 400}});
     EXPECT_EQ(map.CurrentZoom(), 1.5f);
     Engine::FrameLoop::RunFor(3);
     EXPECT_NEAR(pan.AnchoredPosition().X, -300, 1);
