@@ -65,7 +65,8 @@ public:
     RewardSystem::Rewards Currency(DropBundleType type, Range count) const {
         const auto bundle = TBundles::GetInstance()->GetBundleByType(type);
         const int draws = count.Draw();
-        if (!bundle) throw Engine::Error("a pack can't be filled without its bundles");
+        if (!bundle || bundle->Pools.empty())
+            throw Engine::Error("a pack can't be filled without its bundles");
         const auto rewards = bundle->Sample(_serieID, &_weights, draws);
         return {rewards.begin(), rewards.end()};
     }
