@@ -102,6 +102,17 @@ TEST_F(BoosterTest, PacksWaitForATableThatCanFillThem) {
     TakeProblems();
 }
 
+TEST_F(BoosterTest, APackOfPartsNeedsNoTableOfCoins) {
+    constexpr std::uint16_t Parts = 6;
+    TextResources::Replace({{"BUNDLES_SOFT_CURRENCY", "no table"}});
+    DataLoadingHelper::RemoteData()->OnConfigsUpdated.Raise();
+    auto service = MakeShare<BoosterDeliveryService>();
+    service->EnqueueBoosterDelivery(Parts, 1, 1);
+    EXPECT_EQ(service->CountWaitingBoosters(), 1u);
+    TextResources::Replace({});
+    TakeProblems();
+}
+
 TEST_F(BoosterTest, TheListOfChancesIsWhatPacksReallyHold) {
     Service::ServiceLocator::Current().RegisterOrReplace<ILocalizationService>(
         MakeShare<LocalizationService>());
