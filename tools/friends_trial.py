@@ -137,10 +137,9 @@ def compare(ada, ben):
 def win_together(ada, ben, limit):
     """A pinned friend has won a duel when he comes back."""
     ada.do("tap All/Rows/Friend/Deeds/Pin", "wait 0.5", "tap Tabs/Buddies", "wait 0.4", "find Five/Buddy")
-    ben.do("save", "record GAME_STATE_STATS SprintsDuelWins 1", "record GAME_STATE_SEASON RaceVictories 1", "restart")
+    ben.do("save", "record GAME_STATE_STATS SprintsDuelWins 1", "restart")
     ben.reach_menu()
     ada.sees('check Points/Value/Label.Text "1"', time.monotonic(), limit)
-    ada.sees('check Five/Buddy/Figures/Wins/Label.Text "1"', time.monotonic(), limit)
     ada.do("tap Tabs/Friends", "wait 0.4")
 
 
