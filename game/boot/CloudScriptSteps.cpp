@@ -8,6 +8,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Reflection.h"
 #include "engine/cloud/local/LocalBackend.h"
+#include "engine/cloud/local/LocalGamesPlatform.h"
 #include "engine/device/Device.h"
 #include "engine/scene/Script.h"
 #include "game/boot/auth/AuthSystem.h"
@@ -48,6 +49,13 @@ Task<> DelayCalls(Script::Words words) {
 
 Task<> TurnAway(Script::Words words) {
     Cloud::LocalBackend::Current().Switches().TurnsPlayersAway = words.at(0) == "on";
+    co_return;
+}
+
+Task<> JoinPlatform(Script::Words words) {
+    Cloud::IGamesPlatform::Current() = Engine::MakeShare<Cloud::LocalGamesPlatform>(
+        Cloud::LocalPlatformUser{Cloud::PlatformSignIn::Success, words.at(0), words.at(0)},
+        Cloud::LocalBackend::Current().Codes());
     co_return;
 }
 
@@ -137,6 +145,9 @@ Task<> SignOut(Script::Words) {
     Script::AddStep("delay", "delay CALL SECONDS (the cloud answers this late from now on)",
                     &DelayCalls) &&
     Script::AddStep("turn-away", "turn-away on|off (sign-ins leave nobody signed in)", &TurnAway) &&
+    Script::AddStep("join-platform",
+                    "join-platform NAME (the games platform knows him from now on)",
+                    &JoinPlatform) &&
     Script::AddStep("sign-out", "sign-out (the cloud doesn't know him any more)", &SignOut) &&
     Script::AddStep("publish", "publish KEY TEXT (from the next start on; ' stands for \")",
                     &Publish) &&

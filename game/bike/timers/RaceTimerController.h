@@ -17,7 +17,7 @@ public:
     /// `trackLength` is that of the real circuit, in m.
     void StartTimer(float trackLength);
     void StopTimer() { _isRunning = false; }
-    /// In each frame.
+    /// In each physics step.
     void UpdateTimers(float delta);
 
     /// It starts with the first lap.

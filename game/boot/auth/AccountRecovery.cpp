@@ -7,6 +7,7 @@
 #include "game/boot/auth/AuthSystem.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/events/LoadingSpinnerEvent.h"
+#include "game/core/service/OneGame.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/records/AllTeamsData.h"
 #include "game/records/IGameStateService.h"
@@ -29,6 +30,11 @@ using Service::ServiceLocator;
 
 namespace {
 
+// What is looked for before the tutorial may be found after its end, or in the next game. By then
+// it must neither ask the player nor take the services away.
+std::uint32_t newestSearch = 0;
+[[maybe_unused]] const bool endsWithGame = (OneGame::AtItsEnd([] { ++newestSearch; }), true);
+
 template <class RemoteData, class Profile>
 Task<> UseServices() {
     ServiceLocator& services = ServiceLocator::Current();
@@ -43,8 +49,9 @@ Task<> Load(std::string_view key, Share<const T>& record) {
     if (stored) record = MakeShare<T>(std::move(*stored));
 }
 
-Task<std::optional<GameState>> Search() {
+Task<std::optional<GameState>> Search(std::uint32_t number) {
     co_await AuthSystem::TryAuth(true);
+    if (number != newestSearch) throw Cancelled();
     if (!Cloud::Backend::Current().Accounts->IsSignedIn() ||
         !Cloud::IGamesPlatform::Current()->IsAuthenticated()) {
         Log::Info("[ACCOUNT RECOVERY] No social account found or authentication failed.");
@@ -85,9 +92,12 @@ Task<> ReturnToOfflineServices() {
 Task<std::optional<GameState>> RecoverAccount() {
     Log::Info("[ACCOUNT RECOVERY] Starting account recovery process...");
     EventBus<LoadingSpinnerEvent>::Raise({.Show = true});
-    const Task<std::optional<GameState>> search = Search();
+    const std::uint32_t number = ++newestSearch;
+    const Task<std::optional<GameState>> search = Search(number);
+    const std::exception_ptr failure = co_await FailureOf(search);
+    if (number != newestSearch) throw Cancelled();
     // Whatever goes wrong, the player keeps the game that he has.
-    if (co_await FailureOf(search)) co_await FailureOf(ReturnToOfflineServices());
+    if (failure) co_await FailureOf(ReturnToOfflineServices());
     EventBus<LoadingSpinnerEvent>::Raise({.Show = false});
     co_return co_await search;
 }

@@ -2,9 +2,9 @@
 
 #include "engine/assets/Localisation.h"
 #include "engine/base/NumberText.h"
-#include "engine/device/Device.h"
 #include "engine/scene/Register.h"
 #include "game/core/text/ValueKeys.h"
+#include "game/core/time/TimeExtensions.h"
 #include "game/core/utils/IntExtensions.h"
 #include "game/records/GameState.h"
 #include "game/records/SeriesPlayerData.h"
@@ -34,7 +34,7 @@ void DropDisplayer::DisplayChance(const DropEntry& entry) {
     _rarity->SetText(Engine::Localisation::TextOf(Keys::GetRarityLocaKey(entry.Rarity)));
     _rarityBackground->SetSprite(RarityUtils::Background(entry.Rarity));
     _dropRate->SetText(
-        Engine::NumberText(entry.DropRate, "0.00%", Engine::Device::Current().Culture()));
+        Engine::NumberText(entry.DropRate, "0.00%", TimeExtensions::CurrentCulture()));
 }
 
 void CardDropDisplayer::Display(const CardDropEntry& entry) {

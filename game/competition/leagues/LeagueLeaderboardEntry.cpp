@@ -1,8 +1,8 @@
 #include "game/competition/leagues/LeagueLeaderboardEntry.h"
 
 #include "engine/base/NumberText.h"
-#include "engine/device/Device.h"
 #include "engine/scene/Register.h"
+#include "game/core/time/TimeExtensions.h"
 #include "game/records/GameState.h"
 #include "game/records/LeagueGameStateData.h"
 #include "game/records/competition/LeagueLeaderboardHelper.h"
@@ -16,7 +16,7 @@ void LeagueLeaderboardEntry::Load(const Engine::Cloud::BoardEntry& entry,
     if (!LoadPlayer(entry)) return;
     const auto [wins, points] = LeagueLeaderboardHelper::UnpackScore(entry.Score);
     _winsText->SetText(std::to_string(wins));
-    _avgPointsText->SetText(Engine::NumberText(points, "0.#", Engine::Device::Current().Culture()));
+    _avgPointsText->SetText(Engine::NumberText(points, "0.#", TimeExtensions::CurrentCulture()));
     if (isWinningRacePass) {
         Rank().Color = _premiumPassColor;
     } else if (zone == LeagueLeaderboardTier::UP) {

@@ -103,13 +103,15 @@ bool IsWholeWord(const std::u16string& text, std::size_t start, std::size_t end)
     return !isLetterBefore && !isLetterBehind;
 }
 
-// In a joined name a capital begins the next word: NightFox.
+// In a joined name a capital begins the next word: NightFox, xXFoxXx.
 bool IsBetweenWords(const std::u16string& text, std::size_t place) {
     if (place == 0 || place == text.size()) return true;
-    const char16_t before = text[place - 1];
-    const char16_t behind = text[place];
-    const bool isNextCapital = Lower(before) == before && Lower(behind) != behind;
-    return isNextCapital || !IsLetter(before) || !IsLetter(behind);
+    if (!IsLetter(text[place - 1]) || !IsLetter(text[place])) return true;
+    const auto isCapital = [](char16_t unit) { return Lower(unit) != unit; };
+    if (!isCapital(text[place])) return false;
+    const bool isFollowedBySmall =
+        place + 1 < text.size() && IsLetter(text[place + 1]) && !isCapital(text[place + 1]);
+    return !isCapital(text[place - 1]) || isFollowedBySmall;
 }
 
 bool Counts(const TrieNode& term, const std::u16string& text, std::size_t start, std::size_t end) {

@@ -44,8 +44,9 @@ Engine::Task<> OnboardingAccountRecovery::Recover() {
     const Engine::Task<std::optional<GameState>> search = Search();
     if (const std::exception_ptr failure = co_await Engine::FailureOf(search)) {
         Engine::Log::Error("The search for an older game has failed: " + Engine::Describe(failure));
+        if (!IsAlive()) co_return;  // the end of the tutorial looks again
         EventBus<ShortMessageEvent>::Raise({.Key = "Onboarding.LookFailed"});
-        if (IsAlive()) _accountRecoveryButton->SetActive(true);
+        _accountRecoveryButton->SetActive(true);
         co_return;
     }
     const std::optional<GameState>& found = search.Result();

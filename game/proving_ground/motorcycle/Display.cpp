@@ -36,6 +36,7 @@ void Display::OnFrame() {
     TurnLeftIcon->SetActive(_motorcycle->TurnLeftLight->IsActive());
     TurnRightIcon->SetActive(_motorcycle->TurnRightLight->IsActive());
     HeadLightIcon->SetActive(_motorcycle->HeadLight->IsActive());
+    if (GearKeys) GearKeys->SetActive(!_motorcycle->IsAutomatic);
 }
 
 }  // namespace Orvane::Vehicle

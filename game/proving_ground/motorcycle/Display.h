@@ -10,6 +10,8 @@ class MotorcycleController;
 /// The motorcycle's dashboard.
 class Display : public Engine::Component {
 public:
+    static constexpr std::string_view Optional[] = {"GearKeys"};
+
     Engine::Ref<Engine::Slider> RevBar;
     Engine::Ref<Engine::Slider> ShiftLight;
     Engine::Ref<Engine::Label> SpeedText;
@@ -18,6 +20,7 @@ public:
     Engine::Ref<Engine::Object> TurnLeftIcon;
     Engine::Ref<Engine::Object> TurnRightIcon;
     Engine::Ref<Engine::Object> HeadLightIcon;
+    Engine::Ref<Engine::Object> GearKeys;  // a phone's, for whoever shifts by hand
 
     void OnStarted() override;
     void OnFrame() override;
@@ -27,7 +30,7 @@ private:
 
     BOOST_DESCRIBE_CLASS(Display, (Component),
                          (RevBar, ShiftLight, SpeedText, GearText, ShifterText, TurnLeftIcon,
-                          TurnRightIcon, HeadLightIcon),
+                          TurnRightIcon, HeadLightIcon, GearKeys),
                          (), ())
 };
 

@@ -16,7 +16,7 @@ MinimapIconController& MapMarkers::Add(const Engine::Template& marker, Engine::O
 }
 
 void MapMarkers::KeepApart(std::vector<Engine::Vector2>& places) {
-    constexpr float Least = 32;
+    constexpr float Least = 38;
     constexpr int Rounds = 4;
     for (int round = 0; round < Rounds; ++round)
         for (std::size_t i = 0; i < places.size(); ++i)

@@ -1,5 +1,7 @@
 #include "game/race_presentation/pre_race/QualifyingResultManager.h"
 
+#include <algorithm>
+
 #include "engine/base/Waits.h"
 #include "engine/scene/Register.h"
 #include "game/core/events/EventBus.h"
@@ -40,9 +42,13 @@ Engine::Task<> QualifyingResultManager::LoadScreen() {
     return _trackDisplayer->Load(party->GetTrack(), party->WeatherType);
 }
 
+// Four good riders arrive at once, and so do all when the fly-over is skipped.
 Engine::Task<> QualifyingResultManager::HandlePilotFinished(Engine::Share<Pilot> pilot) {
-    co_await Engine::Delay(std::chrono::milliseconds(static_cast<int>(_cooldownLineResults * 1000)),
-                           DestructionToken());
+    const double now = Engine::Time::RealTime();
+    _lastLineTime = std::max(_lastLineTime, now) + _cooldownLineResults;
+    co_await Engine::Delay(
+        std::chrono::milliseconds(static_cast<int>((_lastLineTime - now) * 1000)),
+        DestructionToken());
     _qualifyingResultDisplayer->HandlePilotFinished(*pilot);
     _qualifyingResultDisplayer->GetObject().SetActive(true);
     _onQualifResultsVisible.Raise();

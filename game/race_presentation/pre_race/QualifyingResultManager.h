@@ -29,12 +29,13 @@ private:
     Engine::Ref<CommandSequencer> _qualifyingUnloadSequencer;
     Engine::Ref<TouchButton> _startButton;
     Engine::Ref<TimedComponent> _timedButtonComponent;
-    float _cooldownLineResults = 2;  // s between a rider's arrival and his line
+    float _cooldownLineResults = 2;  // s from a rider's arrival to his line, and between two lines
     Engine::Ref<TrackDisplayer> _trackDisplayer;
     Engine::Ref<QualifyingResultDisplayer> _qualifyingResultDisplayer;
     Engine::Event<> _onQualifResultsVisible;
 
     int _resultsCount = 0;
+    double _lastLineTime = 0;  // of those that have arrived
 
     BOOST_DESCRIBE_CLASS(QualifyingResultManager, (RaceSceneManager), (CompleteQualifyingResults),
                          (),

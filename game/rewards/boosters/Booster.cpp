@@ -56,7 +56,10 @@ std::shared_ptr<Drop::Rate::DropRate> RateOf(std::uint16_t serieID) {
 class Content {
 public:
     Content(const BoosterData& data, std::uint16_t serieID)
-        : _serieID(serieID), _rate(RateOf(serieID)), _weights(_rate->GetDropWeights(data.Quality)) {
+        : _serieID(serieID),
+          _canBecomeBetter(data.UpgradeVersionID != NoUpgrade),
+          _rate(RateOf(serieID)),
+          _weights(_rate->GetDropWeights(data.Quality)) {
         const auto league = Record<LeagueGameStateData>().GetLeagueData();
         if (league) _leagueBonus += league->AssetBonusPercentage / 100;
     }
@@ -65,7 +68,10 @@ public:
     RewardSystem::Rewards Currency(DropBundleType type, Range count) const {
         const auto bundle = TBundles::GetInstance()->GetBundleByType(type);
         const int draws = count.Draw();
-        if (!bundle) throw Engine::Error("a pack can't be filled without its bundles");
+        if (!bundle || bundle->Pools.empty()) {
+            if (count.Max == 0 && !_canBecomeBetter) return {};  // it never needs any
+            throw Engine::Error("a pack can't be filled without its bundles");
+        }
         const auto rewards = bundle->Sample(_serieID, &_weights, draws);
         return {rewards.begin(), rewards.end()};
     }
@@ -86,6 +92,7 @@ public:
 
 private:
     std::uint16_t _serieID;
+    bool _canBecomeBetter;
     std::shared_ptr<Drop::Rate::DropRate> _rate;
     const Engine::OrderedMap<Rarity, float>& _weights;
     float _leagueBonus = 1;

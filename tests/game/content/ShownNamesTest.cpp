@@ -51,11 +51,12 @@ protected:
 // All terms but those of three letters and the marked ones count inside longer words too.
 TEST_F(ShownNamesTest, InsultsAreMaskedAndHarmlessNamesStay) {
     std::vector<std::string> harmless = OwnNames();
-    harmless.insert(harmless.end(),
-                    {"Dickson", "Hancock",  "Cassidy",    "Yamashita", "Fukuda",    "Nakashima",
-                     "Essex",   "Nazir",    "Montenegro", "Marschall", "Moroni",    "Vergara",
-                     "Porras",  "Scribner", "Siriporn",   "Babacar",   "NicoJones", "しばかわ",
-                     "Мурод",   "نيك",      "GamerDad",   "RosaLopez", "Merdeka",   "Nanjing"});
+    harmless.insert(
+        harmless.end(),
+        {"Dickson",   "Hancock",    "Cassidy",   "Yamashita", "Fukuda",  "Nakashima", "Essex",
+         "Nazir",     "Montenegro", "Marschall", "Moroni",    "Vergara", "Porras",    "Scribner",
+         "Siriporn",  "Babacar",    "NicoJones", "しばかわ",  "Мурод",   "نيك",       "GamerDad",
+         "RosaLopez", "Merdeka",    "Nanjing",   "Ciputat"});
     std::vector<std::string> masked;
     for (const std::string& name : harmless)
         if (ProfanityFilter::Filter(name) != name) masked.push_back(name);

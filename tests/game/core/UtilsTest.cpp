@@ -155,12 +155,13 @@ TEST(ProfanityFilter, MasksTermsAndLeavesWordsThatOnlyHoldShortOnes) {
     ProfanityFilter::LoadTerms({"abc", "ABC", " dreadfu ", "", "жук", "a🏁", "=grim"});
     EXPECT_EQ(ProfanityFilter::TermsCount(), 5);
     const std::pair<const char*, const char*> cases[] = {
-        {"abc", "***"},         {"an aBc!", "an ***!"},
-        {"abcd", "abcd"},       {"xabc", "xabc"},
-        {"abc1", "***1"},       {"SoDREADFUl42", "So*******l42"},
-        {"Жук é", "*** é"},     {"", ""},
-        {"a🏁", "***"},         {"dread\u200Bfu", "*******"},
-        {"Grimsby", "Grimsby"}, {"SoGrimFox", "So****Fox"},
+        {"abc", "***"},           {"an aBc!", "an ***!"},
+        {"abcd", "abcd"},         {"xabc", "xabc"},
+        {"abc1", "***1"},         {"SoDREADFUl42", "So*******l42"},
+        {"Жук é", "*** é"},       {"", ""},
+        {"a🏁", "***"},           {"dread\u200Bfu", "*******"},
+        {"Grimsby", "Grimsby"},   {"SoGrimFox", "So****Fox"},
+        {"xXGrimXx", "xX****Xx"},
     };
     for (const auto& [name, shown] : cases)
         EXPECT_EQ(OthersName(name), shown);

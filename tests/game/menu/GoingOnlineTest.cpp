@@ -124,6 +124,20 @@ TEST_F(GoingOnlineTest, WhoRidesWhileHisOlderGameIsLookedForGetsToTheFlag) {
     EXPECT_GT(OnboardingData::Get().LapNumber, 0);
 }
 
+TEST_F(GoingOnlineTest, ASearchThatOutlastsTheTutorialAsksNobody) {
+    SignInOnPlatform();
+    auto& signIn = Cloud::LocalBackend::Current().Switches().Of(Cloud::Call::SignInWithPlatform);
+    signIn = {.ShortestDelay = 60, .LongestDelay = 60};
+    Wait(Script::PlayLine("tap OlderGame/Look"));
+    signIn = {};
+    EventBus<AccountRecoveryPopupEvent>::Register(*this, [] { ADD_FAILURE(); });
+    OnboardingUtils::CompleteOnboarding();
+    EXPECT_TRUE(RunUntil([] { return IsOnline(); }));
+    FrameLoop::RunFor(61);
+    EXPECT_FALSE(Get<IRemoteDataService>()->IsOffline);
+    TakeProblems();
+}
+
 TEST_F(GoingOnlineTest, AnOlderGameComesBackWhenThePlayerWantsIt) {
     PlayBefore(R"({"Name":"Old"})");
     OnboardingUtils::CompleteOnboarding();

@@ -1,6 +1,7 @@
 #include "../race/DuelTest.h"
 #include "engine/ui/Canvas.h"
 #include "game/core/events/EventBus.h"
+#include "game/race_presentation/map/MapMarkers.h"
 #include "game/race_presentation/map/MinimapHelper.h"
 #include "game/race_presentation/map/TopViewAutoFollowEvent.h"
 #include "game/race_presentation/map/TopViewZoomPan.h"
@@ -30,6 +31,36 @@ TEST(MinimapHelperTest, TheWorldLiesOnTheMap) {
     EXPECT_EQ(PixelToScreen({1024, 1024}, {300, 200}, 1024, 1024), Vector2(100, 100));
 }
 
+class MapMarkersTest : public DuelTest {};
+
+TEST_F(MapMarkersTest, SixCloseTogetherAreReadAndNoneJumpsWhileOneGoesPastTheOthers) {
+    const auto marker = Engine::Assets::Get<Engine::Template>("race/MapMarker");
+    Engine::Object& map = Build(R"({ "Canvas": {} })");
+    MapMarkers markers;
+    std::vector<Engine::RectTransform*> numbers;
+    for (const auto& bike : Bikes)
+        numbers.push_back(&Engine::RectTransform::Of(
+            markers.Add(*marker, map, bike->RacingVehicle()).GetObject()));
+    std::vector<Vector2> before;
+    for (int frame = 0; frame < 300; ++frame) {
+        markers.Place([&](Vector3 bike) {
+            const int i = static_cast<int>(std::round(bike.X / 5));
+            return i == 0 ? Vector2{static_cast<float>(frame) / 2 - 80, 1}
+                          : Vector2{3.0f * static_cast<float>(i), static_cast<float>(i % 2)};
+        });
+        std::vector<Vector2> now;
+        for (const Engine::RectTransform* number : numbers)
+            now.push_back(number->AnchoredPosition());
+        constexpr int AllStandApart = 30;
+        for (std::size_t i = 0; i < now.size() && frame > AllStandApart; ++i) {
+            EXPECT_LT((now[i] - before[i]).Length(), 8) << i << " in frame " << frame;
+            for (std::size_t j = 0; j < i; ++j)
+                EXPECT_GT((now[i] - now[j]).Length(), 30) << i << " in frame " << frame;
+        }
+        before = now;
+    }
+}
+
 class TopViewZoomPanTest : public Engine::EngineTest {};
 
 TEST_F(TopViewZoomPanTest, FingersMoveTheMapUntilTheyLeaveItAlone) {
@@ -47,7 +78,11 @@ TEST_F(TopViewZoomPanTest, FingersMoveTheMapUntilTheyLeaveItAlone) {
     // At first the whole map is to be seen, so nothing moves.
     EXPECT_EQ(pan.AnchoredPosition(), Vector2());
 
-    map.Zoom({}, 1);
+    map.OnPointerDown({.PointerId = 1, .Position = {300, 400}});
+    map.OnPointerDown({.PointerId = 2, .Position = {320, 400}});
+    map.OnDrag({.PointerId = 2, .Position = {500, 400}});
+    map.OnPointerUp({.PointerId = 1, .Position = {300, 400}});
+    map.OnPointerUp({.PointerId = 2, .Position = {500, 400}});
     EXPECT_EQ(map.CurrentZoom(), 1.5f);
     Engine::FrameLoop::RunFor(3);
     EXPECT_NEAR(pan.AnchoredPosition().X, -300, 1);

@@ -83,7 +83,9 @@ TEST_F(BoosterTest, PacksWaitForATableThatCanFillThem) {
     std::size_t owned = 2;
     for (const auto& [table, faulty] :
          {std::pair{"DROP_RATES", "[]"}, std::pair{"DROP_RATES", R"([{"ID":0}])"},
-          std::pair{"DROP_RATES", "no table"}, std::pair{"BOOSTERS", "no table"}}) {
+          std::pair{"DROP_RATES", "no table"}, std::pair{"BOOSTERS", "no table"},
+          std::pair{"BUNDLES_SOFT_CURRENCY", "no table"}, std::pair{"BUNDLES_DRINK", "[]"},
+          std::pair{"BUNDLES_HARD_CURRENCY", R"([{"BundleType":"SERIES"}])"}}) {
         SCOPED_TRACE(std::string(table) + ": " + faulty);
         TextResources::Replace({{table, faulty}});
         remoteData.OnConfigsUpdated.Raise();
@@ -97,6 +99,17 @@ TEST_F(BoosterTest, PacksWaitForATableThatCanFillThem) {
     service->EnqueueSavedBoosters();
     EXPECT_EQ(service->CountWaitingBoosters(), owned);
     EXPECT_GT(service->TakeNextBooster()->TriesLeft, 0);
+    TakeProblems();
+}
+
+TEST_F(BoosterTest, APackOfPartsNeedsNoTableOfCoins) {
+    constexpr std::uint16_t Parts = 6;
+    TextResources::Replace({{"BUNDLES_SOFT_CURRENCY", "no table"}});
+    DataLoadingHelper::RemoteData()->OnConfigsUpdated.Raise();
+    auto service = MakeShare<BoosterDeliveryService>();
+    service->EnqueueBoosterDelivery(Parts, 1, 1);
+    EXPECT_EQ(service->CountWaitingBoosters(), 1u);
+    TextResources::Replace({});
     TakeProblems();
 }
 
