@@ -383,7 +383,7 @@ def lives_of(moment, event, when):
 WIN = 2 * json.loads((ROOT / "content/resources/SERIES.json").read_text())[0]["EntryCost"]  # coins, in the first series
 # These change by themselves, and nobody misses them.
 FLEETING = re.compile("MARK|^ID$|RECENT_OPPONENTS|LastResetCheckTime|LatestCheckTime|HasJustLost|CurrentPlayerTier|DailyShop|"
-                      "JoinedDate")
+                      "JoinedDate|GrandPrixID")
 
 
 def leaves(value, path):
@@ -473,10 +473,11 @@ def play_moment(lives, name, players, folder):
 
 
 def differences(found, expected, ignored):
+    """What isn't there is nothing: a weekend's race pass is written once it was shown."""
     return {
         path: f"{path} is {found.get(path)}, not {expected.get(path)}"
         for path in sorted(found.keys() | expected.keys())
-        if found.get(path) != expected.get(path) and not re.search(ignored, path)
+        if (found.get(path) or 0) != (expected.get(path) or 0) and not re.search(ignored, path)
     }
 
 
