@@ -82,12 +82,12 @@ def tips():
     """What is advised after a duel: the text, for which result, when, and how important it is.
 
     A defeat is explained by what cost most: who gives no orders keeps all his strength, the wrong tyres are worn out
-    at the flag while the right ones still have some life, and rivals hardly ever attack. What remains are better
-    rivals and a bad place on the grid.
+    at the flag while the right ones still have some life, and who hardly attacks does it half as often as his rival, or
+    less. What remains are better rivals and a bad place on the grid.
 
     Who rides the same way all evening shouldn't read the same advice all evening. How far the four riders lie apart and
     how much strength is left are different each time, so they choose among the texts that fit."""
-    no_attacks = ("ATTACK_RATIO", "LESS_OR_EQUAL", 1)
+    no_attacks = ("ATTACK_RATIO", "LESS_OR_EQUAL", 0.5)
     worn_tyres = ("TYRE_REMAINING_PERCENT", "LESS", 5)
     no_orders = ("STAMINA_PERCENT", "GREATER", 60)
     no_drinks = ("DRINKS_COUNT", "EQUAL", 0)

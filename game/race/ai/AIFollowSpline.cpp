@@ -28,6 +28,7 @@ constexpr float EaseFrom = 0.25f;    // m of such steering, in a bend, from wher
 constexpr float EaseFully = 0.75f;
 constexpr float RealBend = 0.15f;  // radians from here to where he steers for
 constexpr float OffsetShareAfterTouch = 0.75f;
+constexpr float RoomUnderFlag = 2;  // m
 
 float Between(float from, float to, float share) {
     return from + (to - from) * share;
@@ -140,7 +141,8 @@ void AIFollowSpline::ForwardMove() {
 
     const float limit =
         _racingVehicle.ProgressPoint().SpeedLimit * Between(LeastSkilledSpeed, 1, now.Skill);
-    const float missing = std::min(limit, SpeedBehind(WantedSpeed(now))) - now.Speed;
+    const float wanted = SpeedUnderFlag(SpeedBehind(WantedSpeed(now)));
+    const float missing = std::min(limit, wanted) - now.Speed;
     const float pedal = Clamp(missing / (missing < 0 ? BrakeSensitivity : AccelSensitivity), -1, 1);
     WatchEdges();
     _acceleration = std::max(pedal, 0.0f) * ThrottleOutOfBend();
@@ -198,6 +200,18 @@ float AIFollowSpline::SpeedBehind(float wanted) const {
     const float freedom = Clamp((beside - NarrowestPass) / (EasyPass - NarrowestPass));
     const float boldness = Between(_config.AIProfile.Aggressiveness, 1, freedom);
     return Between(patient, wanted, Clamp(boldness * YellowFlagModifier));
+}
+
+// Nobody passes under a yellow flag, on whatever line. Who is farther from the next one than he
+// should be makes up for it within a second. Who is nearer takes twice as long, or the last of a
+// dense pack would nearly stop: each waits for all those ahead of him.
+float AIFollowSpline::SpeedUnderFlag(float wanted) const {
+    const RacingVehicle* const next =
+        YellowFlagModifier == 0 ? _racingVehicle.NextAhead() : nullptr;
+    if (!next) return wanted;
+    const float gap = next->ProgressDistance() - _racingVehicle.ProgressDistance() - RoomUnderFlag;
+    const float speedAhead = next->Controller().CurrentSpeed() * YellowFlagSpeedLimiter;
+    return std::min(wanted, speedAhead + (gap < 0 ? gap / 2 : gap));
 }
 
 float AIFollowSpline::InZone(float offset) const {

@@ -82,6 +82,7 @@ private:
     void LookAhead(const Bearings& now);
     float WantedSpeed(const Bearings& now) const;
     float SpeedBehind(float wanted) const;
+    float SpeedUnderFlag(float wanted) const;
     float InZone(float offset) const;  // where there is room to overtake
     void ChooseOffset();
     void WatchEdges();

@@ -40,7 +40,8 @@ bool IsUnderFlag(const RacingVehicle& vehicle) {
 }  // namespace
 
 void RaceYellowFlagManager::OnCreated() {
-    CheckpointController::OnCheckpointReached.Add(*this, &RaceYellowFlagManager::OnSectorReached);
+    CheckpointController::OnCheckpointReached.Add(*this,
+                                                  &RaceYellowFlagManager::OnCheckpointReached);
 }
 
 void RaceYellowFlagManager::Init(const std::vector<Engine::Ref<RacingVehicle>>& vehicles) {
@@ -81,12 +82,13 @@ void RaceYellowFlagManager::SetYellow(int sector, bool isYellow) {
             SetOvertakingAllowed(*watched.Vehicle, !isYellow);
 }
 
-void RaceYellowFlagManager::OnSectorReached(RacingVehicle& vehicle, int sectorIndex) {
+void RaceYellowFlagManager::OnCheckpointReached(RacingVehicle& vehicle, int checkpoint) {
     Watched* const watched = Find(vehicle);
-    if (!watched) return;
-    watched->Sector = sectorIndex;
-    if (!IsSector(sectorIndex)) return;
-    const bool isYellow = _sectors[static_cast<std::size_t>(sectorIndex)].IsYellow;
+    if (!watched || _sectors.empty()) return;
+    // The last checkpoint is the line, where the first sector begins.
+    const std::size_t sector = static_cast<std::size_t>(checkpoint + 1) % _sectors.size();
+    watched->Sector = static_cast<int>(sector);
+    const bool isYellow = _sectors[sector].IsYellow;
     if (isYellow || IsUnderFlag(vehicle)) SetOvertakingAllowed(vehicle, !isYellow);
 }
 

@@ -9,7 +9,7 @@
 namespace Orvane::Race {
 
 /// Shows a yellow flag where somebody has dropped out: for a while nobody overtakes there, and all
-/// slow down. A sector begins at the checkpoint of its number.
+/// slow down. Sectors count from the line on.
 class RaceYellowFlagManager : public Engine::Component {
 public:
     float SectorYellowFlagDuration = 8;  // s
@@ -25,7 +25,7 @@ public:
 private:
     struct Watched {
         Engine::Ref<Vehicle::RacingVehicle> Vehicle;
-        int Sector = 0;  // of the last checkpoint that he has crossed
+        int Sector = 0;  // where he rides
     };
     struct Sector {
         bool IsYellow = false;
@@ -33,7 +33,7 @@ private:
     };
 
     void OnDNFRace(Vehicle::RacingVehicle& vehicle);
-    void OnSectorReached(Vehicle::RacingVehicle& vehicle, int sectorIndex);
+    void OnCheckpointReached(Vehicle::RacingVehicle& vehicle, int checkpoint);
     void SetYellow(int sector, bool isYellow);
     Watched* Find(const Vehicle::RacingVehicle& vehicle);
     bool IsSector(int index) const { return index >= 0 && index < std::ssize(_sectors); }

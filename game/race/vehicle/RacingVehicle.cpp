@@ -225,6 +225,15 @@ bool RacingVehicle::IsAheadOf(const RacingVehicle& other) const {
     return _raceResultPosition < other._raceResultPosition;
 }
 
+const RacingVehicle* RacingVehicle::NextAhead() const {
+    // Places by lap times say nothing of who rides where.
+    if (_session->Party && _session->Party->IsTimedQualifying()) return nullptr;
+    const Race::RacingVehicles& order = *_session->Vehicles;
+    if (_currentPosition < 2 || _currentPosition > std::ssize(order)) return nullptr;
+    const RacingVehicle* const next = order[_currentPosition - 2].Get();
+    return next && !next->IsFinished() ? next : nullptr;
+}
+
 bool RacingVehicle::IsFinished() const {
     return _isDNF || _raceResultPosition > 0 || CurrentLap() > _session->TotalLaps;
 }
