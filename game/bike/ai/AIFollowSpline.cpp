@@ -202,15 +202,16 @@ float AIFollowSpline::SpeedBehind(float wanted) const {
     return Between(patient, wanted, Clamp(boldness * YellowFlagModifier));
 }
 
-// Nobody passes under a yellow flag, on whatever line. Who is nearer to the next one than he should
-// be, or farther away, makes up for it within a second: gently, for those behind.
+// Nobody passes under a yellow flag, on whatever line. Who is farther from the next one than he
+// should be makes up for it within a second. Who is nearer takes twice as long, or the last of a
+// dense pack would nearly stop: each waits for all those ahead of him.
 float AIFollowSpline::SpeedUnderFlag(float wanted) const {
     const RacingVehicle* const next =
         YellowFlagModifier == 0 ? _racingVehicle.NextAhead() : nullptr;
     if (!next) return wanted;
-    const float gap = next->ProgressDistance() - _racingVehicle.ProgressDistance();
+    const float gap = next->ProgressDistance() - _racingVehicle.ProgressDistance() - RoomUnderFlag;
     const float speedAhead = next->Controller().CurrentSpeed() * YellowFlagSpeedLimiter;
-    return std::min(wanted, speedAhead + gap - RoomUnderFlag);
+    return std::min(wanted, speedAhead + (gap < 0 ? gap / 2 : gap));
 }
 
 float AIFollowSpline::InZone(float offset) const {

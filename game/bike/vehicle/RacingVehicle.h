@@ -102,7 +102,7 @@ public:
     void UpdatePosition(int newPosition);
     /// Who has finished by his place, then who still rides by how far he has come, then who is out.
     bool IsAheadOf(const RacingVehicle& other) const;
-    /// Who still rides and is next ahead of him in the race; none for the first one.
+    /// Who still rides and is next ahead of him; none for the first one, or in a timed qualifying.
     const RacingVehicle* NextAhead() const;
     const std::vector<int>& PositionPerLap() const { return _positionPerLap; }
     int RaceResultPosition() const { return _raceResultPosition; }

@@ -94,6 +94,26 @@ TEST_F(DuelTest, NobodyOvertakesUnderAYellowFlag) {
     EXPECT_THAT(paces(), ElementsAre(Eco, Eco, Eco));
 }
 
+/// Whose places say who was fastest, and not who rides where.
+class TimedDuel : public Parties::SerieParty {
+public:
+    using SerieParty::SerieParty;
+    const Parties::RaceKind& Kind() const override {
+        return Parties::RaceKinds::GrandPrixQualifying;
+    }
+};
+
+TEST_F(DuelTest, UnderAYellowFlagARiderKeepsBehindTheNextOneButNotInAQualifying) {
+    for (const int bike : {0, 1}) {
+        Session->Vehicles->emplace_back(&Bikes[bike]->RacingVehicle());
+        Bikes[bike]->RacingVehicle().UpdatePosition(bike + 1);
+    }
+    EXPECT_EQ(Bikes[0]->RacingVehicle().NextAhead(), nullptr);
+    EXPECT_EQ(Bikes[1]->RacingVehicle().NextAhead(), &Bikes[0]->RacingVehicle());
+    Session->Party = Engine::MakeShare<TimedDuel>(Party->Serie, Party->GetTrack());
+    EXPECT_EQ(Bikes[1]->RacingVehicle().NextAhead(), nullptr);
+}
+
 TEST_F(DuelTest, APortalLeadsOnAndABikeBelowTheTrackComesBack) {
     Build(
         R"({ "name": "Entry", "position": [0, 1, 60], "BoxCollider": { "Size": [4, 4, 4], "IsTrigger": true },
