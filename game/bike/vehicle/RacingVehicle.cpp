@@ -221,7 +221,7 @@ bool RacingVehicle::IsAheadOf(const RacingVehicle& other) const {
 
 const RacingVehicle* RacingVehicle::NextAhead() const {
     // Places by lap times say nothing of who rides where.
-    if (_session->Party && _session->Party->IsTimedQualifying()) return nullptr;
+    if (_session->Rules.IsTimedQualifying) return nullptr;
     const Race::RacingVehicles& order = *_session->Vehicles;
     if (_currentPosition < 2 || _currentPosition > std::ssize(order)) return nullptr;
     const RacingVehicle* const next = order[_currentPosition - 2].Get();

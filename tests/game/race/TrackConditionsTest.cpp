@@ -94,15 +94,6 @@ TEST_F(DuelTest, NobodyOvertakesUnderAYellowFlag) {
     EXPECT_THAT(paces(), ElementsAre(Eco, Eco, Eco));
 }
 
-/// Whose places say who was fastest, and not who rides where.
-class TimedDuel : public Parties::SerieParty {
-public:
-    using SerieParty::SerieParty;
-    const Parties::RaceKind& Kind() const override {
-        return Parties::RaceKinds::GrandPrixQualifying;
-    }
-};
-
 TEST_F(DuelTest, UnderAYellowFlagARiderKeepsBehindTheNextOneButNotInAQualifying) {
     for (const int bike : {0, 1}) {
         Session->Vehicles->emplace_back(&Bikes[bike]->RacingVehicle());
@@ -110,7 +101,7 @@ TEST_F(DuelTest, UnderAYellowFlagARiderKeepsBehindTheNextOneButNotInAQualifying)
     }
     EXPECT_EQ(Bikes[0]->RacingVehicle().NextAhead(), nullptr);
     EXPECT_EQ(Bikes[1]->RacingVehicle().NextAhead(), &Bikes[0]->RacingVehicle());
-    Session->Party = Engine::MakeShare<TimedDuel>(Party->Serie, Party->GetTrack());
+    Session->Rules.IsTimedQualifying = true;
     EXPECT_EQ(Bikes[1]->RacingVehicle().NextAhead(), nullptr);
 }
 
