@@ -55,6 +55,7 @@ GOOD_GRID = 5  # and better
 PLACES_OF_A_RUINED_LAP = 8
 PLACES_OF_A_PLUNGE = 5
 SECONDS_OF_A_PLUNGE = 25
+ATTACK = 3  # its place among the paces
 EACH = "each"  # the group of rules that every series keeps by itself
 # The series that count for a group of rules, where not all do.
 COUNTED = {
@@ -216,6 +217,13 @@ def better_mate_ahead(least, most):
     return of
 
 
+def attacks(duels):
+    """Of each of the computer's riders, in a race: an attack always takes as long."""
+    balancing = json.loads((CONTENT / "resources/BALANCING.json").read_text())
+    return average(bike["Paces"][ATTACK] * bike["Time"] / balancing["attackDuration"]
+                   for duel in duels for bike in duel["Bikes"] if bike["Role"] != "PLAYER" and bike["End"] == "finished")
+
+
 def own_riders(duels):
     return ((duel["Circuit"], bike) for duel in duels for bike in duel["Bikes"] if bike["Role"] == "PLAYER")
 
@@ -308,9 +316,10 @@ def worth_of_qualifying(duels):
 RULES = [
     # What a player learns in his first hour is true ever after, so these hold in each series by itself.
     ("who gives no orders wins, %", EACH, (IDLE,), 25, 40, wins),
-    # Rivals choose tyres and paces better from series to series; in the last one good orders win about 60 %.
-    ("who gives good ones, on the right tyres", EACH, (SKILLED,), 50, 86, wins),
-    ("the same in all series together", "orders", (SKILLED,), 66, 86, wins),
+    # In the last series good orders win about 60 %.
+    ("who gives good ones, on the right tyres", EACH, (SKILLED,), 55, 75, wins),
+    ("the same in all series together", "orders", (SKILLED,), 60, 75, wins),
+    ("attacks of a rival's rider in a race", EACH, (EQUAL,), 1, 3, attacks),
     ("the grid follows the qualifying figures", EACH, (EQUAL,), 0.5, 1, grid_agrees),
     ("all figures and the places agree at the finish", EACH, (EQUAL,), 0.45, 1, figures_and("Position")),
     ("who starts in the first five and loses 8 in a lap", "first lap", (EQUAL,), 0, 10, falls_back),

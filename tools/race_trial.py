@@ -305,13 +305,14 @@ def main():
     options = argparse.ArgumentParser(description=__doc__, formatter_class=argparse.RawDescriptionHelpFormatter)
     options.add_argument("--seeds", type=int, default=10)
     options.add_argument("--jobs", type=int, default=os.cpu_count())
+    options.add_argument("--seed", type=int, default=1)
     options.add_argument("--circuits", default=",".join(CIRCUITS))
     options.add_argument("--only", help="groups of rules: " + ", ".join(sorted({rule[1] for rule in RULES})))
     wanted = options.parse_args()
     circuits = wanted.circuits.split(",")
     rules = wanted_rules(RULES, wanted.only)
 
-    trial = Trial(circuits, range(1, wanted.seeds + 1), wanted.jobs)
+    trial = Trial(circuits, range(wanted.seed, wanted.seed + wanted.seeds), wanted.jobs)
     trial.ride(sorted({options for rule in rules for options in rule[2]}))
     ridden = [race for races in trial.races.values() for race in races]
     open_races = trial.unfinished + sum(not has_ended(race) for race in ridden)
