@@ -307,8 +307,9 @@ EVENTS = {
     # Only testers get one so early, and it may wait for the next start.
     "second-pack": Event("grant BOOSTER BoosterID=0 Amount=1", "tap-until Home/Screen/Page/Race 15m {closers}; restart",
                          f"{PACK}|packs", moments="^first-"),
+    # It still counts for the duel in which it ends.
     "boost-ends": Event("grant SOFT_TEMP_MODIFIER Multiplier=2 DurationInMinutes=1; advance 61s", "wait 2",
-                        "MODIFIERS|CHALLENGES"),
+                        "MODIFIERS|CHALLENGES|coins without prizes"),
 }
 # There is no game without some tables: tools/missing_trial.py.
 NEEDED = {"BALANCING", "BIKEPARTS", "BIKES", "PILOTS", "SEASONS", "SERIES", "TRACKS"}
