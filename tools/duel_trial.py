@@ -64,8 +64,8 @@ COUNTED = {
 }
 
 
-def favoured(stat):
-    return EQUAL, Setting(favour=stat)
+def favoured(stat, usual=EQUAL):
+    return usual, usual._replace(favour=stat)
 
 
 def play(data, seed, steps):
@@ -354,7 +354,8 @@ RULES = [
     # track: race_trial.py.
     ("SPEED: km/h at best", "moments", favoured("SPEED"), 1, 99, gain(lambda bike: bike["TopSpeed"])),
     ("STABILITY: time at the limit, %", "moments", favoured("STABILITY"), -99, -1, gain(percent_of("LimitShare"))),
-    ("TIRE_DEGRADATION: wear, %", "moments", favoured("TIRE_DEGRADATION"), -99, -3, gain(percent_of("Wear"))),
+    # On the right tyres: others are worn out at the finish, whoever rides them.
+    ("TIRE_DEGRADATION: wear, %", "moments", favoured("TIRE_DEGRADATION", SKILLED), -99, -3, gain(percent_of("Wear"))),
     ("RACE_START: places won at the start", "moments", favoured("RACE_START"), 0.5, 21, gain(places_won_at_the_start)),
     ("OVERTAKING: places won after it", "moments", favoured("OVERTAKING"), 0.5, 21, gain(places_won_after_the_start)),
     ("DEFENDING: the same", "moments", favoured("DEFENDING"), 0.5, 21, gain(places_won_after_the_start)),

@@ -18,7 +18,6 @@ import json
 import os
 import pathlib
 import shutil
-import statistics
 import sys
 import tempfile
 
@@ -172,7 +171,7 @@ def kept_leads(races):
 
 
 def lead_changes(races):
-    return statistics.median(sum(a != b for a, b in itertools.pairwise(leads)) for leads in duels(races))
+    return 100 * mean(len(set(leads)) > 1 for leads in duels(races))
 
 
 class Trial:
@@ -251,7 +250,7 @@ RULES = [
     ("fewest overtakes", "riding", (PLAIN,), 5, 999, 0, lambda a: min(map(total("Overtakes"), a))),
     # As in duels against rivals: a good place on the grid is worth something, and never all.
     ("who starts ahead wins, %", "duels", (PLAIN,), 60, 75, 15, kept_leads),
-    ("how often the lead changes, median", "duels", (PLAIN,), 1, 99, 1, lead_changes),
+    ("duels whose lead changes, %", "duels", (PLAIN,), 45, 100, 15, lead_changes),
     ("hard tyres beat soft ones, where wear is high", "tyres", (hardest_against_softest(*PLAIN),), 60, 100, luck,
      wins_where((3, 4))),
     ("where it is low", "tyres", (hardest_against_softest(*PLAIN),), 0, 40, luck, wins_where((0, 1))),

@@ -3,6 +3,7 @@
 #include "game/bike/ai/AIFollowSpline.h"
 #include "game/bike/model/RacePaceVehicle.h"
 #include "game/bike/model/RaceTires.h"
+#include "game/bike/vehicle/RaceSession.h"
 
 #include <algorithm>
 
@@ -45,21 +46,26 @@ void AIDriveMode::UpdateType(float delta) {
 PaceMode AIDriveMode::Decide(Vehicle::BikeControllerComponent& bike) const {
     const RacePaceVehicle& pace = bike.RacePaceVehicle();
     if (pace.Risk.IsActive()) return DecidePaceModeRisk(pace.Risk.CurrentValueNormalized());
+    const Vehicle::RacingVehicle& vehicle = bike.RacingVehicle();
     return DecidePaceMode({.Accel = bike.CurrentAcceleration(),
                            .Brake = bike.CurrentBrake(),
                            .Stamina = pace.StaminaNormalized(),
                            .TireDurability = bike.RaceTires().GetMinTireDurability(),
-                           .AheadCar = bool(bike.FollowSpline().AheadCar)});
+                           .AheadCar = bool(bike.FollowSpline().AheadCar),
+                           .CanAttack = pace.CanAttack(),
+                           .IsLastLap = vehicle.CurrentLap() >= vehicle.Session().TotalLaps});
 }
 
 PaceMode AIDriveMode::DecidePaceMode(const Situation& situation) const {
     constexpr float Reserve = 0.1f;  // of stamina, so that they don't change their minds at once
     if (situation.TireDurability < _config.TireDegradationCriticalThreshold.At(_difficulty))
         return PaceMode::Fast;
-    if (situation.AheadCar && situation.Stamina >= _config.StaminaAttackThreshold.At(_difficulty))
-        return PaceMode::Attack;
+    const bool wantsToAttack =
+        situation.IsLastLap ? situation.CanAttack
+                            : situation.Stamina >= _config.StaminaAttackThreshold.At(_difficulty);
+    if (situation.AheadCar && wantsToAttack) return PaceMode::Attack;
     if (situation.Accel <= 0) return situation.Brake > 0 ? PaceMode::Eco : PaceMode::Fast;
-    const float kept = _config.StaminaWastingThreshold.At(_difficulty);
+    const float kept = situation.IsLastLap ? 0 : _config.StaminaWastingThreshold.At(_difficulty);
     return situation.Stamina > kept + Reserve ? PaceMode::Push : PaceMode::Fast;
 }
 

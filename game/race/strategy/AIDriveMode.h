@@ -28,6 +28,8 @@ public:
         float Stamina = 0;
         float TireDurability = 0;
         bool AheadCar = false;
+        bool CanAttack = false;
+        bool IsLastLap = false;  // in which he saves no strength for later
     };
     PaceMode DecidePaceMode(const Situation& situation) const;
     /// For a qualifying, where only his risk counts.

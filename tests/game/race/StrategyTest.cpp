@@ -44,7 +44,13 @@ TEST_F(StrategyTest, APaceForEachSituation) {
         {"braking", {.Brake = 1, .Stamina = 0.9f, .TireDurability = 1}, Eco},
         {"rolling", {.Stamina = 0.9f, .TireDurability = 1}, Fast},
         {"at his reserve", {.Accel = 1, .Stamina = 0.5f, .TireDurability = 1}, Fast},
-        {"tired", {.Accel = 1, .Stamina = 0.3f, .TireDurability = 1}, Fast}};
+        {"tired", {.Accel = 1, .Stamina = 0.3f, .TireDurability = 1}, Fast},
+        {"tired in the last lap",
+         {.Accel = 1, .Stamina = 0.3f, .TireDurability = 1, .IsLastLap = true},
+         Push},
+        {"too tired to attack there",
+         {.Accel = 1, .Stamina = 0.9f, .TireDurability = 1, .AheadCar = true, .IsLastLap = true},
+         Push}};
     for (const auto& c : cases)
         EXPECT_EQ(team.DecidePaceMode(c.Situation), c.Pace) << c.Name;
 
