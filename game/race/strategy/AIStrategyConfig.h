@@ -9,7 +9,7 @@ class AIStrategyConfig : public Engine::DataAsset {
 public:
     // By difficulty, from 0 to 1.
     Engine::Curve TireDegradationCriticalThreshold;  // durability below which they spare the tyres
-    Engine::Curve StaminaWastingThreshold;           // what their riders keep
+    Engine::Curve StaminaWastingThreshold;           // what their riders keep for the last lap
     Engine::Curve StaminaAttackThreshold;            // from which they attack who is ahead
     Engine::Curve DriveModeUpdateFrequency;          // s between two decisions
 
