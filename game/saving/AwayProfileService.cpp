@@ -26,8 +26,7 @@ Task<> AwayProfileService::OnRegistered() {
 }
 
 Task<> AwayProfileService::OnUnregistered() {
-    TakeChanges();
-    return Kept();
+    return HandOver();
 }
 
 Task<> AwayProfileService::SaveAll(ProfileValues own, ProfileValues shown) {

@@ -161,8 +161,7 @@ Task<> CloudProfileService::SendLeftovers() {
 
 // The file keeps what the cloud has not got.
 Task<> CloudProfileService::OnUnregistered() {
-    TakeChanges();
-    return Kept();
+    return HandOver();
 }
 
 Task<> CloudProfileService::Gather() {

@@ -68,6 +68,12 @@ void GatheringProfileService::Close() {
     if (!HoldsBack) Keep();
 }
 
+Task<> GatheringProfileService::HandOver() {
+    TakeChanges();
+    co_await _kept;
+    _isClosed = true;
+}
+
 void GatheringProfileService::TakeChanges() {
     if (_changes.IsEmpty() || HoldsBack) return;
     for (const auto& [key, change] : std::exchange(_changes, {})) {
@@ -117,7 +123,7 @@ Task<> GatheringProfileService::WriteWaiting() {
     // The file must never be older than the place: the next start sends what lies there.
     while (!_kept.IsDone())
         co_await FailureOf(_kept);
-    if (_waiting.Values.IsEmpty()) co_return;
+    if (_waiting.Values.IsEmpty() || _isClosed) co_return;
     const std::uint64_t last = _lastNumber;
     if (!co_await Write(_waiting) || _isClosed) co_return co_await _kept;
     const auto values = std::exchange(_waiting.Values, {});

@@ -44,6 +44,9 @@ protected:
     WaitingValues& Waiting() { return _waiting; }
     /// Ends when what waits lies in its file.
     Engine::Task<> Kept() const { return _kept; }
+    /// The same at the store's end. From then on the file is the next one's, and this one writes no
+    /// more.
+    Engine::Task<> HandOver();
     /// Its file becomes what waits now.
     void Keep();
     /// What has changed since becomes text and waits.

@@ -7,6 +7,7 @@
 #include "game/boot/auth/AuthSystem.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/events/LoadingSpinnerEvent.h"
+#include "game/core/service/InThisGame.h"
 #include "game/core/service/OneGame.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/records/AllTeamsData.h"
@@ -26,6 +27,7 @@ namespace Orvane::AccountRecovery {
 
 using namespace Engine;
 using namespace GameStateSystem;
+using Service::InThisGame;
 using Service::ServiceLocator;
 
 namespace {
@@ -35,11 +37,18 @@ namespace {
 std::uint32_t newestSearch = 0;
 [[maybe_unused]] const bool endsWithGame = (OneGame::AtItsEnd([] { ++newestSearch; }), true);
 
+void EndIfOutdated(std::uint32_t number) {
+    if (number != newestSearch) throw Cancelled();
+}
+
 template <class RemoteData, class Profile>
 Task<> UseServices() {
+    const std::uint32_t number = newestSearch;
     ServiceLocator& services = ServiceLocator::Current();
-    co_await services.RegisterOrReplaceAsync<IRemoteDataService>(MakeShare<RemoteData>());
-    co_await services.RegisterOrReplaceAsync<IProfileService>(MakeShare<Profile>());
+    co_await InThisGame(
+        services.RegisterOrReplaceAsync<IRemoteDataService>(MakeShare<RemoteData>()));
+    EndIfOutdated(number);
+    co_await InThisGame(services.RegisterOrReplaceAsync<IProfileService>(MakeShare<Profile>()));
 }
 
 template <class T>
@@ -51,7 +60,7 @@ Task<> Load(std::string_view key, Share<const T>& record) {
 
 Task<std::optional<GameState>> Search(std::uint32_t number) {
     co_await AuthSystem::TryAuth(true);
-    if (number != newestSearch) throw Cancelled();
+    EndIfOutdated(number);
     if (!Cloud::Backend::Current().Accounts->IsSignedIn() ||
         !Cloud::IGamesPlatform::Current()->IsAuthenticated()) {
         Log::Info("[ACCOUNT RECOVERY] No social account found or authentication failed.");
@@ -61,6 +70,7 @@ Task<std::optional<GameState>> Search(std::uint32_t number) {
     GameState found;
     Share<const InventoryData> inventory;
     co_await Load(Keys::GAME_STATE_INVENTORY, inventory);
+    EndIfOutdated(number);
     if (!inventory || inventory->Items.empty()) {
         Log::Info(
             "[ACCOUNT RECOVERY] Social account found but it has no saved progress (empty "
@@ -95,7 +105,7 @@ Task<std::optional<GameState>> RecoverAccount() {
     const std::uint32_t number = ++newestSearch;
     const Task<std::optional<GameState>> search = Search(number);
     const std::exception_ptr failure = co_await FailureOf(search);
-    if (number != newestSearch) throw Cancelled();
+    EndIfOutdated(number);
     // Whatever goes wrong, the player keeps the game that he has.
     if (failure) co_await FailureOf(ReturnToOfflineServices());
     EventBus<LoadingSpinnerEvent>::Raise({.Show = false});

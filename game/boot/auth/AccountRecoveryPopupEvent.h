@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 #include <string>
 
 #include "engine/base/Promise.h"
@@ -21,7 +22,7 @@ public:
 struct AccountRecoveryPopupEvent {
     std::string TeamName;
     std::string ID;
-    Orvane::Country Country = Orvane::Country::ARGENTINA;
+    std::optional<Orvane::Country> Country;
     std::uint32_t TeamScore = 0;
     std::string League;   // the key of its name
     std::string Series;   // the most advanced one that was reached, by its ID

@@ -43,6 +43,7 @@ Task<> Run(PendingSaves pendingSaves) {
     Game() = std::make_unique<GameOwner>();
     co_await Try(Settle(pendingSaves), "saving before a restart");
     co_await Try(ServiceLocator::Current().Dispose(), "ending the services for a restart");
+    ServiceLocator::Renew();    // by which late answers know that their game is over
     Engine::Time::SetScale(1);  // a tester or a paused screen may have stopped the time
     co_await Engine::Scenes::Load(0)->Done();
 }

@@ -15,6 +15,7 @@
 #include "game/core/events/LoadingSpinnerEvent.h"
 #include "game/core/online/ConnectivityRetryRequestEvent.h"
 #include "game/core/service/ForOneGame.h"
+#include "game/core/service/InThisGame.h"
 #include "game/core/service/Reboot.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/menu/hub/MainMenuBikeChangedEvent.h"
@@ -34,6 +35,7 @@ namespace Orvane::OnboardingUtils {
 
 using namespace Engine;
 using namespace GameStateSystem;
+using Service::InThisGame;
 using Service::ServiceLocator;
 
 namespace {
@@ -45,9 +47,10 @@ void ShowSpinner(bool isShown) {
 
 Task<> UseCloudServices() {
     ServiceLocator& services = ServiceLocator::Current();
-    co_await services.RegisterOrReplaceAsync<IRemoteDataService>(
-        MakeShare<CloudRemoteDataService>());
-    co_await services.RegisterOrReplaceAsync<IProfileService>(MakeShare<CloudProfileService>());
+    co_await InThisGame(
+        services.RegisterOrReplaceAsync<IRemoteDataService>(MakeShare<CloudRemoteDataService>()));
+    co_await InThisGame(
+        services.RegisterOrReplaceAsync<IProfileService>(MakeShare<CloudProfileService>()));
     Log::Info("[ONBOARDING] Services set");
 }
 
@@ -69,10 +72,11 @@ Task<Outcome> GoOnline() {
         Log::Info("[ONBOARDING] Account found with ID : " + older->Player->ID());
     Log::Info(fmt::format("[ONBOARDING] Account recovery done: account recovered = {}",
                           older ? "True" : "False"));
-    if (!co_await AuthSystem::TryAuth(false)) throw Error("the player can't be signed in");
+    if (!co_await InThisGame(AuthSystem::TryAuth(false)))
+        throw Error("the player can't be signed in");
     co_await UseCloudServices();
     // Before the first score is asked for. Without boards he can play, too.
-    const std::exception_ptr failure = co_await FailureOf(Boards::SetUp());
+    const std::exception_ptr failure = co_await InThisGame(FailureOf(Boards::SetUp()));
     if (failure) Log::Exception("setting up the boards", failure);
     if (older && !OlderGame::IsPresentOne(*older)) {
         ShowSpinner(false);  // he couldn't answer below it
@@ -86,12 +90,12 @@ Task<Outcome> GoOnline() {
     }
     const auto service = ServiceLocator::Current().Need<IGameStateService>();
     FinishRecords();
-    co_await service->GlobalSave();
+    co_await InThisGame(service->GlobalSave());
     service->State().SetDirty();  // he has another ID now, and who shows it must hear of it
     Log::Info("[ONBOARDING] Save done");
     // Somebody may have brought him here, and waits to be his friend.
-    co_await ServiceLocator::Current().RegisterOrReplaceAsync<Friends::IFriendService>(
-        MakeShare<Friends::CloudFriendService>());
+    co_await InThisGame(ServiceLocator::Current().RegisterOrReplaceAsync<Friends::IFriendService>(
+        MakeShare<Friends::CloudFriendService>()));
     co_return Outcome::IsOnline;
 }
 
@@ -133,14 +137,12 @@ Task<> Complete() {
     bool triesAgain = true;
     while (triesAgain) {
         const Task<Outcome> online = GoOnline();
-        const std::exception_ptr failure = co_await FailureOf(online);
-        if (Service::IsRebooting()) co_return;
+        const std::exception_ptr failure = co_await InThisGame(FailureOf(online));
         if (!failure) {
             if (online.Result() == Outcome::IsOnline) Finish();
             co_return ShowSpinner(false);
         }
-        triesAgain = co_await StayOffline(failure);
-        if (Service::IsRebooting()) co_return;
+        triesAgain = co_await InThisGame(StayOffline(failure));
     }
 }
 

@@ -32,7 +32,7 @@ void AccountRecoveryPopupDisplayer::Show(const AccountRecoveryPopupEvent& found)
     };
     write(_teamNameText, found.TeamName);
     write(_userID, found.ID);
-    write(_country, CountryHelper::GetLocalizedName(found.Country));
+    write(_country, found.Country ? CountryHelper::GetLocalizedName(*found.Country) : "");
     write(_teamScoreText, std::to_string(found.TeamScore));
     write(_leagueText, NameOfLeague(found.League));
     write(_seriesText, found.Series);

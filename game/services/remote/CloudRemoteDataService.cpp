@@ -24,6 +24,7 @@ constexpr const char* AppAttributes = R"({"level":0,"score":0,"appVersion":null}
 }  // namespace
 
 Task<> CloudRemoteDataService::FetchConfigsAsync() {
+    const bool isInTutorial = OnboardingUtils::UsingOffline();  // which may end meanwhile
     while (true) {
         OrvaneLogger::Log("[Cloud Remote Data Service] Fetching Remote Configs...");
         const Task<ConfigValues> fetch =
@@ -37,7 +38,7 @@ Task<> CloudRemoteDataService::FetchConfigsAsync() {
         Log::Error("[Cloud Remote Data Service] Failed to fetch remote configs: " +
                    Describe(failure));
         // The tutorial does without, and whoever needs the tables there tells of it himself.
-        if (OnboardingUtils::UsingOffline()) std::rethrow_exception(failure);
+        if (isInTutorial) std::rethrow_exception(failure);
         const bool triesAgain =
             co_await RetryRequest::Ask({.TitleKey = std::string(Keys::LOCA_NOINTERNET_TITLE),
                                         .MessageKey = std::string(Keys::LOCA_NOINTERNET_MESSAGE)});

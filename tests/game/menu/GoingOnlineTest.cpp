@@ -126,10 +126,11 @@ TEST_F(GoingOnlineTest, WhoRidesWhileHisOlderGameIsLookedForGetsToTheFlag) {
 
 TEST_F(GoingOnlineTest, ASearchThatOutlastsTheTutorialAsksNobody) {
     SignInOnPlatform();
-    auto& signIn = Cloud::LocalBackend::Current().Switches().Of(Cloud::Call::SignInWithPlatform);
-    signIn = {.ShortestDelay = 60, .LongestDelay = 60};
+    auto& load = Cloud::LocalBackend::Current().Switches().Of(Cloud::Call::LoadData);
+    load = {.ShortestDelay = 60, .LongestDelay = 60};
     Wait(Script::PlayLine("tap OlderGame/Look"));
-    signIn = {};
+    FrameLoop::RunFor(1);
+    load = {};
     EventBus<AccountRecoveryPopupEvent>::Register(*this, [] { ADD_FAILURE(); });
     OnboardingUtils::CompleteOnboarding();
     EXPECT_TRUE(RunUntil([] { return IsOnline(); }));

@@ -177,6 +177,13 @@ TEST_F(CloudProfileTest, WhatAStopLeftUnsentIsSentByTheNextStart) {
     EXPECT_THROW(Wait(_profile->SaveData("Trophies", 7, true)), InvalidOperation);
     _profile = Start();
     EXPECT_EQ(Seen("Trophies"), 7);
+
+    const Task<> lastOne = _profile->SaveData("Money", 3);
+    Wait(_profile->OnUnregistered());
+    _profile = Start();
+    _profile->SaveData("Money", 5).IgnoreFailure();
+    Wait(lastOne);  // it leaves the next one's file alone
+    EXPECT_EQ(Stored(Start(), "Money"), 5);
 }
 
 TEST_F(CloudProfileTest, AnOlderStartCanNotUndoWhatANewerOneStored) {

@@ -1,4 +1,7 @@
 #include "game/services/remote/CloudRemoteDataService.h"
+
+#include "game/core/service/ServiceLocator.h"
+#include "game/saving/FileSavingService.h"
 #include "support/CloudTest.h"
 
 namespace Orvane {
@@ -14,6 +17,13 @@ struct Circuit {
 
 class CloudRemoteDataTest : public Cloud::CloudTest, public Owner {
 protected:
+    CloudRemoteDataTest() {
+        const auto settings = MakeShare<LocalSave::FileSavingService>();
+        Service::ServiceLocator::Current().RegisterOrReplace<LocalSave::ISaveLoadService>(settings);
+        settings->Load();
+        TakeProblems();  // there are none yet
+    }
+
     static void Publish(const std::string& key, std::string_view text) {
         Cloud::LocalBackend::Current().Publish(key, text);
     }
