@@ -15,6 +15,9 @@ namespace {
 
 REGISTER_COMPONENT(TrailRenderer);
 
+constexpr std::size_t StepsOfEnd = 4;  // in which a mark on the ground begins and ends
+constexpr float FullShare = 0.6f;      // of its width, before it fades towards its sides
+
 /// Between two places that are left and reached with these speeds.
 Vector3 Curve(Vector3 from, Vector3 fromSpeed, Vector3 to, Vector3 toSpeed, float share) {
     const float square = share * share;
@@ -63,14 +66,31 @@ void TrailRenderer::Prepare() {
                 _points[i > 0 ? i - 1 : 0].Position)
             .Normalized();
     };
-    const auto edgesAt = [&](Vector3 place, Vector3 way, double time) {
+    // What lies on the ground is rubbed off towards its sides and its ends.
+    const auto strengthAt = [&](std::size_t i) {
+        if (!LiesFlat) return 1.0f;
+        const auto isEnd = [&](std::size_t point) {
+            return point == 0 || point + 1 >= _points.size() || !_points[point].IsJoined ||
+                   !_points[point + 1].IsJoined;
+        };
+        for (std::size_t steps = 0; steps < StepsOfEnd; ++steps)
+            if (i < steps || isEnd(i - steps) || isEnd(i + steps))
+                return float(steps) / float(StepsOfEnd);
+        return 1.0f;
+    };
+    const auto edgesAt = [&](Vector3 place, Vector3 way, double time, float strength) {
         const float age = FadeSeconds > 0 ? float(now - time) / FadeSeconds : 1;
         const float half = 0.5f * Width * (1 + (EndWidth - 1) * age);
         const Vector3 side =
             Cross(way, LiesFlat ? Vector3::Up : viewer - place).Normalized() * half;
-        const PackedColor tint = Colors.At(age);
-        return std::array{EffectVertex{place - side, {age, 0}, tint, {}},
-                          EffectVertex{place + side, {age, 1}, tint, {}}};
+        PackedColor tint = Colors.At(age);
+        tint.A = std::uint8_t(float(tint.A) * strength);
+        PackedColor edge = tint;
+        if (LiesFlat) edge.A = 0;
+        return std::array{EffectVertex{place - side, {age, 0}, edge, {}},
+                          EffectVertex{place - side * FullShare, {age, 0.2f}, tint, {}},
+                          EffectVertex{place + side * FullShare, {age, 0.8f}, tint, {}},
+                          EffectVertex{place + side, {age, 1}, edge, {}}};
     };
     for (std::size_t i = 1; i < _points.size(); ++i) {
         const Point& from = _points[i - 1];
@@ -82,13 +102,21 @@ void TrailRenderer::Prepare() {
         const int pieces = std::min(1 + int(length * nearness), 8);
         const Vector3 fromWay = wayAt(i - 1);
         const Vector3 toWay = wayAt(i);
-        auto last = edgesAt(from.Position, fromWay, from.Time);
+        const float fromStrength = strengthAt(i - 1);
+        const float toStrength = strengthAt(i);
+        auto last = edgesAt(from.Position, fromWay, from.Time, fromStrength);
         for (int piece = 1; piece <= pieces; ++piece) {
             const float share = float(piece) / float(pieces);
             const auto next =
                 edgesAt(Curve(from.Position, fromWay * length, to.Position, toWay * length, share),
-                        Lerp(fromWay, toWay, share), std::lerp(from.Time, to.Time, double(share)));
-            effects.AddQuad({last[0], last[1], next[1], next[0]});
+                        Lerp(fromWay, toWay, share), std::lerp(from.Time, to.Time, double(share)),
+                        std::lerp(fromStrength, toStrength, share));
+            if (LiesFlat) {
+                for (std::size_t strip = 0; strip + 1 < last.size(); ++strip)
+                    effects.AddQuad({last[strip], last[strip + 1], next[strip + 1], next[strip]});
+            } else {
+                effects.AddQuad({last.front(), last.back(), next.back(), next.front()});
+            }
             last = next;
         }
     }

@@ -357,9 +357,11 @@ void RaceManager::Release(RacingVehicle& vehicle) {
 }
 
 void RaceManager::Ready(RacingVehicle& vehicle) {
+    BikeControllerComponent& bike = BikeOf(vehicle);
+    // He is not out of the race, which would never end while he lies on the grid.
+    if (bike.InCrash()) bike.ResetVehicle();
     vehicle.InitializeProgressDistance();
     vehicle.ResetCurrentLap();
-    BikeControllerComponent& bike = BikeOf(vehicle);
     bike.RB().WakeUp();
     bike.RB().Frozen = Engine::FrozenAxes::None;
     vehicle.ControlInput().RemoveControllingInput(&_handBrake);

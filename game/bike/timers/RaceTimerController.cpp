@@ -13,7 +13,7 @@ void RaceTimerController::StartTimer(float trackLength) {
 
 void RaceTimerController::UpdateTimers(float delta) {
     if (!_isRunning) return;
-    const float scaled = _trackSizeFactor * delta;
+    const float scaled = OnClocks(delta);
     for (const Engine::Share<RaceTimerData>& timer : _riders)
         timer->UpdateTimer(scaled);
     _general += scaled;

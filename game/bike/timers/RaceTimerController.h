@@ -17,6 +17,8 @@ public:
     /// `trackLength` is that of the real circuit, in m.
     void StartTimer(float trackLength);
     void StopTimer() { _isRunning = false; }
+    /// Seconds on the clocks in so many of the game.
+    float OnClocks(float seconds) const { return _trackSizeFactor * seconds; }
     /// In each physics step.
     void UpdateTimers(float delta);
 

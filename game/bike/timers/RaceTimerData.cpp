@@ -26,8 +26,9 @@ void RaceTimerData::UpdateTimer(float seconds) {
     _lapTimers[_lapIndex] += seconds;
 }
 
-void RaceTimerData::StoreAndResetTimer() {
-    _lapTimers.push_back(0);
+void RaceTimerData::StoreAndResetTimer(float ago) {
+    _lapTimers.back() -= ago;
+    _lapTimers.push_back(ago);
     ++_lapIndex;
 }
 

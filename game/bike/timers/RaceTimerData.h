@@ -16,7 +16,8 @@ public:
     void ActiveTimer() { _isTimerActive = true; }
     void StopTimer() { _isTimerActive = false; }
     /// At the end of a lap.
-    void StoreAndResetTimer();
+    /// The next lap has begun so many seconds ago.
+    void StoreAndResetTimer(float ago = 0);
     /// For a rider whose race is cut short. He keeps the laps that he has completed, and the others
     /// get equal shares of what is left of that time. None of these is ever his best.
     void ForceFinish(float forcedTotalTime, int totalLaps);

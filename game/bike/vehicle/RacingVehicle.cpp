@@ -178,9 +178,9 @@ float RacingVehicle::GetCheckpointTime(int index) const {
     return At(_checkpointTimes, index);
 }
 
-void RacingVehicle::OnCompleteLap() {
+void RacingVehicle::OnCompleteLap(float ago) {
     _nextCheckpointIndex = 0;
-    if (_timer) _timer->StoreAndResetTimer();
+    if (_timer) _timer->StoreAndResetTimer(_session->Timers.OnClocks(ago));
     _positionPerLap.push_back(_currentPosition);
     OnLapCompleted.Raise(*this);
     if (BestLapTime() > 0) _session->BestLapTime = std::min(BestLapTime(), _session->BestLapTime);
@@ -225,7 +225,9 @@ const RacingVehicle* RacingVehicle::NextAhead() const {
     const Race::RacingVehicles& order = *_session->Vehicles;
     if (_currentPosition < 2 || _currentPosition > std::ssize(order)) return nullptr;
     const RacingVehicle* const next = order[_currentPosition - 2].Get();
-    return next && !next->IsFinished() ? next : nullptr;
+    // At the start they don't stand in race order yet.
+    const bool isNext = next && next->_currentPosition == _currentPosition - 1;
+    return isNext && !next->IsFinished() ? next : nullptr;
 }
 
 bool RacingVehicle::IsFinished() const {
@@ -245,7 +247,7 @@ void RacingVehicle::ForceFinish(float totalTime) {
 
 void RacingVehicle::OnFinishRace() {
     if (_isQualifying) {
-        RegisterMicroSectorTime();
+        if (_isDNF) RegisterMicroSectorTime();  // who is home has begun another lap
         _qualifyingResult->TotalTime = _isDNF ? std::numeric_limits<float>::max() : TotalTime();
         _isQualifying = false;
     }

@@ -81,7 +81,8 @@ public:
     void RegisterCheckpointTime();
     /// -1 when there is none.
     float GetCheckpointTime(int index) const;
-    void OnCompleteLap();
+    /// He crossed the line so many seconds ago.
+    void OnCompleteLap(float ago = 0);
     int CurrentLap() const { return _timer ? _timer->CurrentLap() : 0; }
     void SetCurrentLap(int lap);
     void ResetCurrentLap();

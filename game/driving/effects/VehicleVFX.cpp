@@ -85,6 +85,7 @@ void VehicleVFX::EmitGround(const Wheel& wheel, float share) {
     const bool slips = wheel.HasForwardSlip() || wheel.HasSideSlip();
     Engine::ParticleSystem* effect = (slips ? ground->SlipEffect : ground->IdleEffect).Get();
     if (!effect) return;
+    const float size = slips ? SlipEffectShare : 1;
     const Engine::WheelContact& hit = wheel.Hit();
     const float wheelSpeed = wheel.Radius() * std::numbers::pi_v<float> * wheel.RPM() / 30;
     if (ground->TemperatureDependent) share *= wheel.WheelTemperature();
@@ -95,9 +96,9 @@ void VehicleVFX::EmitGround(const Wheel& wheel, float share) {
     effect->Emit({.Position = {place.X, hit.Point.Y, place.Z},
                   .Velocity = hit.Side * hit.SidewaysSlip - hit.Forward * hit.ForwardSlip +
                               _vehicle->RB().Velocity(),
-                  .Size = effect->StartSize.X * share,
+                  .Size = effect->StartSize.X * share * size,
                   .Lifetime = effect->StartLifetime.X * share,
-                  .Color = ground->GroundColor});
+                  .Color = ground->GroundColor.WithAlpha(ground->GroundColor.A * size)});
 }
 
 void VehicleVFX::UpdateTrail(std::size_t wheel, bool isDrawn) {

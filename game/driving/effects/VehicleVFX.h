@@ -36,6 +36,7 @@ public:
     Engine::Ref<Engine::ParticleSystem> DefaultCollisionParticles;
     std::vector<CollisionParticles> CollisionParticlesList;
     bool AlwaysEmitWheelTrail = false;  // of the driven wheels
+    float SlipEffectShare = 1;          // of what a car's tyres raise
     Engine::Ref<Engine::TrailRenderer> TrailRef;
 
     void OnCreated() override;
@@ -71,7 +72,7 @@ private:
 
     BOOST_DESCRIBE_CLASS(VehicleVFX, (Component),
                          (MinTimeBetweenCollisions, DefaultCollisionParticles,
-                          CollisionParticlesList, AlwaysEmitWheelTrail, TrailRef),
+                          CollisionParticlesList, AlwaysEmitWheelTrail, SlipEffectShare, TrailRef),
                          (), ())
 };
 

@@ -5,6 +5,7 @@
 #include <algorithm>
 
 #include "engine/base/Log.h"
+#include "engine/base/Time.h"
 #include "engine/scene/Register.h"
 #include "game/bike/vehicle/RaceSession.h"
 #include "game/core/events/EventBus.h"
@@ -14,6 +15,20 @@
 namespace Orvane::Race {
 
 REGISTER_COMPONENT(CheckpointController);
+
+namespace {
+
+// He may have reached the gate at any moment of this physics step. Without it, laps that differ by
+// less than a step would be equally long.
+float SecondsSince(const Checkpoint& gate, const Vehicle::RacingVehicle& vehicle) {
+    constexpr float Reach = 1.25f;  // m from its middle to that of a bike that touches it
+    const Engine::Vector3 way = vehicle.Controller().Position() - gate.GetObject().Position();
+    const float beyond = Dot(way, gate.GetObject().Rotation() * Engine::Vector3::Forward) + Reach;
+    const float speed = std::max(vehicle.Controller().CurrentSpeed(), 1.0f);
+    return std::clamp(beyond / speed, 0.0f, Engine::Time::PhysicsStep);
+}
+
+}  // namespace
 
 void CheckpointController::OnStarted() {
     for (Checkpoint* checkpoint : GetObject().GetAllBelow<Checkpoint>())
@@ -63,7 +78,7 @@ void CheckpointController::CheckpointTriggered(Vehicle::RacingVehicle& vehicle,
     if (last >= 0 && last < total - 1 && _checkpoints[last] == &checkpoint && _positioningService)
         _positioningService->PointUpdate(last);
 
-    if (index + 1 >= total) vehicle.OnCompleteLap();
+    if (index + 1 >= total) vehicle.OnCompleteLap(SecondsSince(checkpoint, vehicle));
     if (!vehicle.IsFinished()) return;
     OnVehicleFinishedRace.Raise(vehicle);
     if (vehicle.IsPlayer) OnRaceFinished.Raise();

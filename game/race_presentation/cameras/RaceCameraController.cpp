@@ -2,6 +2,7 @@
 
 #include "engine/audio/EngineSound.h"
 #include "engine/scene/Register.h"
+#include "engine/scene/Scenes.h"
 #include "game/bike/events/RaceControlEvent.h"
 #include "game/bike/vehicle/BikeControllerComponent.h"
 #include "game/core/events/EventBus.h"
@@ -10,6 +11,7 @@
 #include "game/race_presentation/cameras/RaceCameraFocusEvent.h"
 #include "game/race_presentation/cameras/RaceCameraThirdViewEvent.h"
 #include "game/race_presentation/cameras/SpeedCameraElastic.h"
+#include "game/race_presentation/cameras/TracksideCameraController.h"
 
 using Orvane::Teams::TeamSlot;
 using Orvane::Vehicle::RacingVehicle;
@@ -84,11 +86,9 @@ Engine::Object* RaceCameraController::FollowedBike() const {
 
 void RaceCameraController::AssignPlayerBikeTransform(TeamSlot rider) {
     RacingVehicle* vehicle = VehicleOfPilot(rider);
-    if (!vehicle) return;
+    if (!vehicle || BikeOf(*vehicle).InCrash()) return;
     _followed = rider;
     Hear(*vehicle);
-    if (BikeOf(*vehicle).InCrash()) return;
-
     if (_cameraRig) {
         _cameraRig->SetTarget(&vehicle->Controller().GetObject());
         const Engine::VirtualCamera* thirdPerson = _cameraRig->ThirdPersonCamera();
@@ -120,6 +120,8 @@ void RaceCameraController::SwitchCamera(CameraType type) {
     const bool isClose = type == CameraType::RACE && _useThirdPersonCamera;
     const CameraType seen = isClose ? CameraType::THIRD_PERSON : CameraType::RACE;
     _cameraRig->SwitchCamera(type == CameraType::FINISH ? type : seen);
+    if (auto* trackside = Engine::Scenes::FindFirst<CustomCamera::TracksideCameraController>())
+        trackside->Watch(_watchesTrackside && type == CameraType::RACE);
     (type == CameraType::FINISH ? _onFinishShown : _onRaceShown).Raise();
 }
 
@@ -127,6 +129,11 @@ void RaceCameraController::ToggleThirdPersonCamera(bool isOn) {
     _useThirdPersonCamera = isOn;
     SwitchCamera(_currentCameraType);
     EventBus<RaceCameraThirdViewEvent>::Raise({isOn});
+}
+
+void RaceCameraController::WatchTrackside(bool isWatched) {
+    _watchesTrackside = isWatched;
+    SwitchCamera(_currentCameraType);
 }
 
 // Whoever was followed before: the player has seen one rider's finish, and the other one still

@@ -16,6 +16,8 @@ class RaceCameraController : public Engine::Component {
 public:
     void SwitchCamera(CameraType type);
     void ToggleThirdPersonCamera(bool isOn);
+    /// By the cameras beside the track, until he is home.
+    void WatchTrackside(bool isWatched);
     void FocusPilotA() { AssignPlayerBikeTransform(Teams::TeamSlot::PILOT_A); }
     void FocusPilotB() { AssignPlayerBikeTransform(Teams::TeamSlot::PILOT_B); }
     /// The first rider, under the red lights.
@@ -51,6 +53,7 @@ private:
     Engine::Share<Timer::CountdownTimer> _finishCameraTimer;
     CameraType _currentCameraType = CameraType::RACE;
     bool _useThirdPersonCamera = false;
+    bool _watchesTrackside = false;
     Teams::TeamSlot _followed = Teams::TeamSlot::PILOT_A;
     std::map<Teams::TeamSlot, Engine::Subscription> _finishes;
     std::map<Teams::TeamSlot, Engine::Subscription> _dropOuts;

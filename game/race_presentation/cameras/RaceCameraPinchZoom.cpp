@@ -4,6 +4,7 @@
 
 #include "engine/input/Touches.h"
 #include "engine/scene/Register.h"
+#include "game/race_presentation/cameras/CameraRig.h"
 
 namespace Orvane::Race {
 
@@ -29,6 +30,9 @@ void RaceCameraPinchZoom::SetMax() {
 }
 
 void RaceCameraPinchZoom::OnFrame() {
+    // While another camera is live, two fingers move the map or give orders.
+    const auto* const camera = GetObject().Get<Engine::VirtualCamera>();
+    if (camera && camera->Priority() < CameraRig::LivePriority) return;
     const std::vector<Engine::Touch>& touches = Engine::Touches::All();
     float* value = Zoomed();
     if (!value || touches.size() < 2 || !touches[0].IsPressed || !touches[1].IsPressed) return;

@@ -31,4 +31,8 @@ void RaceCameraSwitcher::ToggleThirdPersonCamera(bool enableThirdPerson) {
     if (_controller) _controller->ToggleThirdPersonCamera(enableThirdPerson);
 }
 
+void RaceCameraSwitcher::WatchTrackside(bool isWatched) {
+    if (_controller) _controller->WatchTrackside(isWatched);
+}
+
 }  // namespace Orvane::Race

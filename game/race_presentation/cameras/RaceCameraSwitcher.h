@@ -12,6 +12,8 @@ public:
     void FocusPilotA();
     void FocusPilotB();
     void ToggleThirdPersonCamera(bool enableThirdPerson);
+    /// By the cameras beside the track.
+    void WatchTrackside(bool isWatched);
 
     void OnCreated() override;
 
@@ -19,8 +21,8 @@ private:
     Engine::Ref<RaceCameraController> _controller;
 
     BOOST_DESCRIBE_CLASS(RaceCameraSwitcher, (Component),
-                         (ShowStart, FollowStart, FocusPilotA, FocusPilotB,
-                          ToggleThirdPersonCamera),
+                         (ShowStart, FollowStart, FocusPilotA, FocusPilotB, ToggleThirdPersonCamera,
+                          WatchTrackside),
                          (), ())
 };
 

@@ -1,15 +1,16 @@
 #include "game/race_presentation/cameras/TracksideCameraController.h"
 
+#include <algorithm>
+
 #include "engine/animation/BestShotGroup.h"
-#include "engine/base/Preferences.h"
 #include "engine/physics/SphereCollider.h"
 #include "engine/scene/Register.h"
 #include "engine/scene/Scenes.h"
-#include "game/core/debug_menu/DebugSettingsHandler.h"
 #include "game/core/events/EventBus.h"
 #include "game/race/events/QualificationStartedEvent.h"
 #include "game/race/events/TireSelectionStartedEvent.h"
 #include "game/race_presentation/cameras/CameraRig.h"
+#include "game/race_presentation/cameras/RaceCameraFocusEvent.h"
 
 namespace Orvane::CustomCamera {
 
@@ -28,26 +29,21 @@ void TracksideCameraController::OnCreated() {
         AssignLookAt();
         Reset();
     });
-    AddTestersSwitch();
-}
-
-void TracksideCameraController::AddTestersSwitch() {
-    constexpr const char* Id = "WATCH_TRACKSIDE";
+    EventBus<Race::RaceCameraFocusEvent>::Register(
+        *this, [this](const Race::RaceCameraFocusEvent& event) {
+            if (!event.Vehicle) return;
+            _followed = event.Vehicle;
+            Follow(event.Vehicle->Controller().GetObject());
+            ShowNearest(event.Vehicle->Controller().GetObject().Position());
+        });
     _usualPriority = GetObject().Get<Engine::BestShotGroup>()->Priority();
-    if (Engine::Preferences::Shared().Integer(Id) == 1) Watch(true);
-    DebugSettingsHandler::RegisterPreference(
-        {.Id = Id,
-         .Category = DebugSettingCategory::Race,
-         .Label = "Watch from beside the track",
-         .OnToggleChanged = [](bool isOn) {
-             for (auto* group : Engine::Scenes::FindAll<TracksideCameraController>())
-                 group->Watch(isOn);
-         }});
 }
 
-void TracksideCameraController::Watch(bool isWatched) {
-    GetObject().Get<Engine::BestShotGroup>()->SetPriority(
-        isWatched ? Race::CameraRig::LivePriority + 1 : _usualPriority);
+// The pits' buildings stand between these cameras and whoever is there.
+void TracksideCameraController::OnFrame() {
+    const bool isLive = _isWatched && !(_followed && _followed->IsPitstop());
+    GetObject().Get<Engine::BestShotGroup>()->SetPriority(isLive ? Race::CameraRig::LivePriority + 1
+                                                                 : _usualPriority);
 }
 
 void TracksideCameraController::OnStarted() {
@@ -77,20 +73,32 @@ void TracksideCameraController::SwitchTo(int index) {
 }
 
 void TracksideCameraController::AssignLookAt() {
-    for (auto* bike : Engine::Scenes::FindAll<Vehicle::BikeControllerComponent>()) {
-        if (!bike->RacingVehicle().IsPlayer) continue;
-        for (const Engine::Ref<Engine::VirtualCamera>& camera : _cams)
-            if (camera) camera->Target = &bike->GetObject();
-        return MakeNoticed(*bike);
-    }
+    for (auto* bike : Engine::Scenes::FindAll<Vehicle::BikeControllerComponent>())
+        if (bike->RacingVehicle().IsPlayer) return Follow(bike->GetObject());
+}
+
+void TracksideCameraController::Follow(Engine::Object& bike) {
+    for (const Engine::Ref<Engine::VirtualCamera>& camera : _cams)
+        if (camera) camera->Target = &bike;
+    MakeNoticed(bike);
+}
+
+// Until he reaches a gate, which may take him a while. The first camera shows the grid alone.
+void TracksideCameraController::ShowNearest(Engine::Vector3 place) {
+    if (_cams.size() < 2) return;
+    const auto nearest = std::ranges::min_element(
+        _cams.begin() + 1, _cams.end(), {}, [&](const Engine::Ref<Engine::VirtualCamera>& camera) {
+            return (camera->GetObject().Position() - place).Length();
+        });
+    SwitchTo(static_cast<int>(nearest - _cams.begin()));
 }
 
 // All bikes share a layer, which riders look for, so the gates notice something else on this one.
 // It meets nothing but them.
-void TracksideCameraController::MakeNoticed(Vehicle::BikeControllerComponent& bike) const {
-    constexpr std::string_view Name = "SeenByCameras";
-    if (bike.GetObject().Find(Name)) return;
-    Engine::Object& object = Engine::Object::Create(std::string(Name), bike.GetObject());
+void TracksideCameraController::MakeNoticed(Engine::Object& bike) {
+    if (_noticed) _noticed->Destroy();
+    Engine::Object& object = Engine::Object::Create("SeenByCameras", bike);
+    _noticed = &object;
     object.SetActive(false);
     object.SetLayer(_objectLayer);
     object.SetLocalPosition({0, 0.5f, 0});

@@ -10,8 +10,8 @@
 namespace Orvane::CustomCamera {
 
 /// Beside a best-shot group: of the cameras below it, shows the one whose gate the player's first
-/// bike passed last. The race's own cameras go before the group, unless a tester wants to watch
-/// from there.
+/// bike passed last. The race's own cameras go before the group, unless the player watches from
+/// there.
 class TracksideCameraController : public Engine::Component {
 public:
     void HandleRoadCameraTriggerEnter(int cameraIndex);
@@ -20,22 +20,28 @@ public:
     /// Back to the first camera.
     void Reset();
 
+    void Watch(bool isWatched) { _isWatched = isWatched; }
+
     int ActiveCamera() const { return _indexActiveCamera; }
 
     void OnCreated() override;
     void OnStarted() override;
+    void OnFrame() override;
 
 private:
-    void AddTestersSwitch();
-    void Watch(bool isWatched);
+    void Follow(Engine::Object& bike);
     void SwitchTo(int index);
-    void MakeNoticed(Vehicle::BikeControllerComponent& bike) const;
+    void ShowNearest(Engine::Vector3 place);
+    void MakeNoticed(Engine::Object& bike);
 
     int _objectLayer = Layers::SHOTS;
     std::vector<Engine::Ref<Engine::VirtualCamera>> _cams;
     std::vector<Engine::Ref<BestShotCameraCollider>> _customColliders;  // one a camera, or none
     int _indexActiveCamera = 0;
     int _usualPriority = 0;  // of the group
+    bool _isWatched = false;
+    Engine::Ref<Vehicle::RacingVehicle> _followed;
+    Engine::Ref<Engine::Object> _noticed;  // by the gates
 
     BOOST_DESCRIBE_CLASS(TracksideCameraController, (Component), (AssignLookAt, Reset), (),
                          (_objectLayer))

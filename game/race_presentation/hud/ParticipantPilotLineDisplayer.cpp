@@ -17,7 +17,7 @@ void ParticipantPilotLineDisplayer::SetupEntry(const Entry& entry) {
     Vehicle::BikeControllerComponent* const bike = pilot.Rider->BikeController();
     const bool isOut = bike && bike->RacingVehicle().IsDNF();
     const bool isHome = bike && !isOut && bike->RacingVehicle().IsFinished();
-    _position->Text = isOut ? "–" : std::to_string(entry.Position);
+    _position->Text = isOut ? "OUT" : std::to_string(entry.Position);
     _background->Color = ColorOf(entry, isOut);
     _backgroundFinished->SetActive(isHome);
     for (const Engine::Ref<Engine::Label>& text : {_position, _name, _gap, _bestLap})

@@ -10,8 +10,9 @@ REGISTER_COMPONENT(RaceStabilityUI);
 void RaceStabilityUI::OnLate() {
     if (!_bike) return;
     const RaceCrashVehicle& balance = _bike->RaceCrashVehicle();
-    GetObject().Get<Engine::Slider>()->SetSilently(balance.IsAttacking() ? balance.GForceLerp()
-                                                                         : 0);
+    const float share = balance.IsAttacking() ? balance.GForceLerp() : 0;
+    GetObject().Get<Engine::Slider>()->SetSilently(share);
+    if (_fill) _fill->Color = _colors.At(share);
 }
 
 }  // namespace Orvane::Race::UI

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/base/Gradient.h"
+#include "engine/ui/Graphic.h"
 #include "engine/ui/Slider.h"
 #include "game/bike/vehicle/BikeControllerComponent.h"
 
@@ -13,9 +15,12 @@ public:
     void OnLate() override;
 
 private:
+    Engine::Ref<Engine::Graphic> _fill;
+    Engine::Gradient _colors;  // from a firm grip to none
+
     Engine::Ref<Vehicle::BikeControllerComponent> _bike;
 
-    BOOST_DESCRIBE_CLASS(RaceStabilityUI, (Component), (), (), ())
+    BOOST_DESCRIBE_CLASS(RaceStabilityUI, (Component), (), (), (_fill, _colors))
 };
 
 }  // namespace Orvane::Race::UI

@@ -52,15 +52,16 @@ void RaceStartingLights::Leave() {
     _canvasGroup->Opacity = 0;
 }
 
-// Whoever skips the presentation still sees the lights go out as the race starts.
+// Whoever skips the presentation, also shortly before its end, still sees the lights go out as the
+// race starts.
 Engine::Task<> RaceStartingLights::Skip() {
     if (const auto timer = _showCountdownTimer) timer->Stop();
-    if (_isInPresentation) {
-        _onSkipped.Raise();
-        co_await Engine::Delay(WaitAfterSkip);
-    }
-    if (!IsAlive()) co_return;
-    if (const auto timer = _hideCountdownTimer) timer->Stop();
+    const auto timer = _hideCountdownTimer;
+    if (timer) timer->Stop(!_isInPresentation);
+    if (!_isInPresentation) co_return;
+    _onSkipped.Raise();
+    co_await Engine::Delay(WaitAfterSkip);
+    if (IsAlive()) TurnOff();
 }
 
 void RaceStartingLights::ShowLights(bool areOn) {

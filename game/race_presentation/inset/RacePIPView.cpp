@@ -20,7 +20,7 @@ void RacePIPView::ShowPIP(bool isShown) {
 void RacePIPView::ShowCrashInfo(Vehicle::RacingVehicle* vehicle) {
     _vehicleInCrash = vehicle;
     _crashInfo->SetActive(vehicle);
-    if (vehicle) _crashPilotName->Text = vehicle->Pilot->Data->ShortName;
+    if (vehicle) _crashPilotName->Text = vehicle->Pilot->Data->GetDisplayNameFirstLetter();
 }
 
 // Whoever passes the wreck changes its place.

@@ -6,6 +6,7 @@
 #include "game/core/events/EventBus.h"
 #include "game/core/scenes/ISceneLoadingService.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/race/RaceManager.h"
 #include "game/race/events/RaceCategoryChangedEvent.h"
 #include "game/race/parties/IPartyService.h"
 #include "game/race/track/CheckpointController.h"
@@ -43,11 +44,16 @@ Engine::Task<> RideQualifying() {
     const auto party = Parties::CurrentParty<Parties::SerieParty>();
     if (!party) throw Engine::InvalidOperation("Only a duel can be looked at as a qualifying.");
     party->StartQualifying();
-    // It ends with the lap that is being ridden.
-    party->ForEachVehicle([](Vehicle::RacingVehicle& vehicle) {
-        RaceSession& session = vehicle.Session();
-        session.TotalLaps = std::min(session.TotalLaps, std::max(vehicle.CurrentLap(), 1));
-    });
+    const auto endWithThisLap = [party] {
+        party->ForEachVehicle([](Vehicle::RacingVehicle& vehicle) {
+            RaceSession& session = vehicle.Session();
+            session.TotalLaps = std::min(session.TotalLaps, std::max(vehicle.CurrentLap(), 1));
+        });
+    };
+    endWithThisLap();
+    // The start gives the duel its laps.
+    if (RaceManager* const race = RaceManager::Instance())
+        race->OnRaceStarted.Add(*race, endWithThisLap);
     co_await Service::ServiceLocator::Current()
         .Need<SceneLoading::ISceneLoadingService>()
         ->LoadScenesAsync({{"race/Qualifying"}}, {});

@@ -3,7 +3,6 @@
 #include "engine/animation/CameraDirector.h"
 #include "engine/physics/BoxCollider.h"
 #include "game/bike/events/RaceControlEvent.h"
-#include "game/core/debug_menu/DebugSettingsHandler.h"
 #include "game/core/events/EventBus.h"
 #include "game/race/events/TireSelectionStartedEvent.h"
 #include "game/race/state/RaceState.h"
@@ -75,6 +74,7 @@ TEST_F(RaceCameraTest, ShowsWhoIsWorthIt) {
              Controller->FocusPilotA();
          },
          0, 1, "ThirdPerson"},
+        {"nor does he take away the other one's finish", [&] { Finish(1); }, 1, 1, "Finish"},
     };
     for (const auto& c : cases) {
         SCOPED_TRACE(c.Name);
@@ -169,10 +169,7 @@ TEST_F(RaceCameraTest, TracksideCamerasWaitForThePlayersBikeAlone) {
     EventBus<RaceControlEvent>::Raise();
     for (const auto& [isWatched, camera] :
          {std::pair{false, "Race"}, {true, "Trackside"}, {false, "Race"}}) {
-        for (const DebugSettingData& setting : DebugSettingsHandler::GetAllSettings())
-            if (const auto* toggle = std::get_if<DebugSettingToggleData>(&setting);
-                toggle && toggle->Label == "Watch from beside the track")
-                toggle->OnToggleChanged(isWatched);
+        controller.Watch(isWatched);
         Frame();
         EXPECT_EQ(Live(), camera);
     }
