@@ -63,6 +63,7 @@ build() {
         say "Building each source by itself"
         cmake --preset "$preset" -DJOINED_SOURCES=OFF >>"$log" 2>&1
         compile_preset "$preset" "$what" "$log" && return
+        rm "build/$preset/build.ninja"  # no clash, then: the next build joins them again
     fi
     [ -t 2 ] || tail -n 60 "$log" >&2
     fail "The build failed; all of it is in $log."

@@ -41,7 +41,8 @@ Task<Share<T>> Load(Engine::AssetRef<T> reference) {
     co_return co_await assets->GetOrLoadAssetAsync(reference);
 }
 
-/// The row of this name, or any row; fails when there is none.
+/// The row of this name, or any row. A card may be newer than the installed game: the first row
+/// stands in for one that it lacks. Fails when there is none at all.
 template <class T>
 const T& Choose(const std::vector<T>& rows, std::string T::* key, const std::string& name,
                 std::string_view kind) {
@@ -49,8 +50,11 @@ const T& Choose(const std::vector<T>& rows, std::string T::* key, const std::str
         return rows[Engine::Random::Shared().Integer(0, static_cast<int>(rows.size()))];
     const auto found =
         std::find_if(rows.begin(), rows.end(), [&](const T& row) { return row.*key == name; });
-    if (found == rows.end()) throw Engine::Error(fmt::format("there is no {} \"{}\"", kind, name));
-    return *found;
+    if (found != rows.end()) return *found;
+    const std::string problem = fmt::format("there is no {} \"{}\"", kind, name);
+    if (rows.empty()) throw Engine::Error(problem);
+    Engine::Log::Error(problem);
+    return rows.front();
 }
 
 /// Replaces copies of the materials whose names contain `slot`.

@@ -84,7 +84,10 @@ Task<> BuddiesData::UpdateBuddies() {
             continue;
         }
         const std::uint32_t points = *wins - std::min(*wins, buddy->LastUpdatedWins);
-        progression = std::min(progression + points, GetMaxBuddiesPoints());
+        progression += points;
+        // While the table can't be read, nobody knows how many count.
+        if (!GetBuddiesRewards().empty())
+            progression = std::min(progression, GetMaxBuddiesPoints());
         hasNews |= buddy->LastUpdatedWins != *wins;
         buddy->LastUpdatedWins = *wins;
         OrvaneLogger::Log(fmt::format("[BUDDIES] Buddy ID: {0} has {1} wins.", id, *wins));

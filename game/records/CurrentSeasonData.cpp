@@ -16,6 +16,7 @@
 #include "game/records/SeasonRacePassPlayerData.h"
 #include "game/records/competition/LeagueLeaderboardHelper.h"
 #include "game/records/competition/OnSeasonStartEvent.h"
+#include "game/tables/competition/LeagueData.h"
 #include "game/tables/competition/SeasonUtils.h"
 #include "game/tables/competition/SeasonsDatabase.h"
 
@@ -83,7 +84,7 @@ Engine::Task<> CurrentSeasonData::OnReset() {
     // Through the waits. Should the records be loaded anew meanwhile, they have a reset of their
     // own, and this one must not count for them.
     const GameState state = GameState::Current();
-    const std::uint16_t league = state.LeagueGameStateData->CurrentPlayerLeagueID;
+    const std::uint16_t league = state.LeagueGameStateData->GetLeagueData()->ID;
     // First what may fail: a reset that is repeated must not move the player twice.
     co_await BuddiesData::ResetProgression();
     const auto previous = co_await League::LeagueLeaderboardHelper::UpdateLeagueDataAfterReset();

@@ -40,7 +40,7 @@ void LeagueGameStateData::UpdateLeagueID(League::LeagueLeaderboardTier previousT
     const auto leagues = League::LeagueDatabase::GetInstance();
     const int step = previousTier == UP ? 1 : previousTier == BOTTOM ? -1 : 0;
     CurrentPlayerLeagueID = static_cast<std::uint16_t>(
-        std::clamp<int>(CurrentPlayerLeagueID + step, 0, leagues->GetMaxLeagueID()));
+        std::clamp<int>(GetLeagueData()->ID + step, 0, leagues->GetMaxLeagueID()));
     CurrentPlayerSerieLeague = leagues->GetLeagueParams().ActiveSeparation
                                    ? Record<SeriesPlayerData>().GetMostAdvancedSerieData()->NameKey
                                    : "";

@@ -18,6 +18,11 @@ std::uint32_t CostOf(const RacePass::RacePassSeasonData& pass, std::uint32_t lev
     return pass.racePassLevels.back().PointToUnlock;
 }
 
+// One whose card is missing isn't shown either.
+bool Exists(const std::shared_ptr<RewardSystem::Reward>& reward) {
+    return reward && reward->Exists();
+}
+
 }  // namespace
 
 std::uint32_t RacePassPlayerData::GetMaxLevel() const {
@@ -59,8 +64,9 @@ void RacePassPlayerData::GrantPoints(std::uint32_t amount,
                                      const std::function<void()>& beforeLevelUp) {
     RacePoint += amount;
     if (beforeLevelUp) beforeLevelUp();
-    for (std::uint32_t cost = GetPointToUnlockLevel();
-         cost != 0 && cost != Unreachable && RacePoint >= cost; cost = GetPointToUnlockLevel()) {
+    for (std::uint32_t cost = GetPointToUnlockLevel(); cost != Unreachable && RacePoint >= cost;
+         cost = GetPointToUnlockLevel()) {
+        if (cost == 0 && Level >= GetMaxLevel()) break;  // free levels end with the pass
         RacePoint -= cost;
         ++Level;
     }
@@ -88,12 +94,12 @@ void RacePassPlayerData::SetRewardsClaimed(std::span<const std::uint16_t> levelI
 bool RacePassPlayerData::HasAnyRewardToClaim() const {
     const auto pass = GetPassData();
     if (!pass) return false;
-    return std::ranges::any_of(pass->racePassLevels,
-                               [this](const RacePass::RacePassLevelData& row) {
-                                   if (row.ID >= Level) return false;
-                                   return (row.FreeReward && !IsRewardClaimed(row.ID, false)) ||
-                                          (row.PremiumReward && !IsRewardClaimed(row.ID, true));
-                               });
+    return std::ranges::any_of(
+        pass->racePassLevels, [this](const RacePass::RacePassLevelData& row) {
+            if (row.ID >= Level) return false;
+            return (Exists(row.FreeReward) && !IsRewardClaimed(row.ID, false)) ||
+                   (Exists(row.PremiumReward) && !IsRewardClaimed(row.ID, true));
+        });
 }
 
 void RacePassPlayerData::VersionFix() {

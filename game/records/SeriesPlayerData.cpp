@@ -8,6 +8,7 @@
 #include "game/core/text/Icon.h"
 #include "game/records/IGameStateService.h"
 #include "game/records/Keys.h"
+#include "game/records/SeriesPlayerDataFactory.h"
 #include "game/tables/competition/SerieDatabase.h"
 
 namespace Orvane::GameStateSystem {
@@ -66,7 +67,9 @@ std::int32_t SeriesPlayerData::AddSerieTrophies(std::uint16_t serieID, std::int3
     if (!serie) return 0;
     const std::int32_t before = serie->Trophy;
     serie->AddTrophies(trophies);
-    return serie->Trophy - before;
+    const std::int32_t change = serie->Trophy - before;
+    SeriesPlayerDataFactory::FillPassedSeries(*this);
+    return change;
 }
 
 std::int32_t SeriesPlayerData::ForecastTrophies(const SerieData& serie, bool isWon) const {

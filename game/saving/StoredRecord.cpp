@@ -59,14 +59,12 @@ void Mend(StatsData& stats) {
     stats.HasJustLost = false;
 }
 void Mend(AllTeamsData& teams) {
-    const auto standard = Teams::TeamFactory::CreateDefaultAllTeamsData();
-    if (teams.teamConfigs.size() == standard->teamConfigs.size()) return;
-    teams.teamConfigs = standard->teamConfigs;
-    teams.selectedTeamIndex = standard->selectedTeamIndex;
+    teams.teamConfigs.resize(Teams::TeamFactory::CreateDefaultAllTeamsData()->teamConfigs.size());
 }
-// Later versions may bring series.
+// Later tables may bring series, and more trophies in one.
 void Mend(SeriesPlayerData& series) {
     SeriesPlayerDataFactory::AddMissingSeries(series);
+    SeriesPlayerDataFactory::FillPassedSeries(series);
     for (SeriePlayerData& serie : series.seriesPlayerData)
         if (serie.Trophy != 0) serie.Discovered = true;
     if (!series.seriesPlayerData.empty()) series.seriesPlayerData.front().Discovered = true;

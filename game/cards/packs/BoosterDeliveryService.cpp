@@ -36,14 +36,13 @@ std::uint32_t Keep(WaitingBoosterData booster) {
     return ++collection->WaitingBoosters.back().Number;
 }
 
-/// None when its kind is gone from the table.
+/// The first pack of the table stands in for one that was taken out. None while there is no table.
 Share<Booster> Restore(const WaitingBoosterData& saved) {
     if (saved.BoosterID == BoosterDatabase::StarterBoosterId)
         return BoosterDatabase::CreateStarterBooster();
-    const auto database = BoosterDatabase::GetInstance();
-    if (!database->Find(saved.BoosterID)) return nullptr;
-    const Share<Booster> booster = database->CreateBoosterFromID(saved.BoosterID, saved.SerieID);
-    booster->TriesLeft = std::clamp(saved.TriesLeft, 0, booster->TriesLeft);
+    const Share<Booster> booster =
+        BoosterDatabase::GetInstance()->CreateBoosterFromID(saved.BoosterID, saved.SerieID);
+    if (booster) booster->TriesLeft = std::clamp(saved.TriesLeft, 0, booster->TriesLeft);
     return booster;
 }
 
@@ -111,20 +110,17 @@ void BoosterDeliveryService::EnqueueStarterBooster() {
 
 void BoosterDeliveryService::EnqueueSavedBoosters() {
     _queue.clear();
-    const auto isGone = [this](const WaitingBoosterData& saved) {
+    for (const WaitingBoosterData& saved : Record<InventoryData>().WaitingBoosters) {
         try {
             const Share<Booster> booster = Restore(saved);
-            // While the table can't be read, nobody knows. Once it is mended, the pack is back.
-            if (!booster) return !BoosterDatabase::GetInstance()->IsEmpty();
+            if (!booster) continue;  // once the table is mended, the pack is back
             booster->WaitingNumber = saved.Number;
             _queue.push_back(booster);
         } catch (...) {
             // What fills it is faulty. That mustn't keep him out of the game.
             Engine::Log::Exception("bringing back a pack");
         }
-        return false;
-    };
-    std::erase_if(Edit<InventoryData>()->WaitingBoosters, isGone);
+    }
 }
 
 void BoosterDeliveryService::StartDeliveryProcessIfNeeded() {

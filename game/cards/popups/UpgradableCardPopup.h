@@ -195,7 +195,7 @@ void UpgradableCardPopup<TCardDisplayer, UCardData>::UpgradeItem() {
     _upgradeButton->RestAgain();  // the next level costs more
     _onUpgraded.Raise();
     if (!IsUpgradable()) CloseAfterwards().Forget("closing a card's popup");
-    Stats().CountUpFrom(*card, before);
+    if (!_showsMaxStats) Stats().CountUpFrom(*card, before);
     EventBus<UpgradeCardEvent>::Raise({.CardDataType = card->Type()});
 }
 

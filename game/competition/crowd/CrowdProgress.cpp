@@ -162,8 +162,9 @@ Results OfAllSeasons(const PlayerNote& player, DateTime at) {
 
 std::optional<double> Score(const BoardNote& board, const PlayerNote& player, DateTime at) {
     if (board.Weekend > 0) return WeekendPoints(board, player, at);
-    const bool isThere =
-        board.League < 0 || (board.League == player.League && player.Seat < player.Seats);
+    // A league that was added since they were made up would be empty: the highest ride there, too.
+    const int league = std::min(board.League, player.Leagues - 1);
+    const bool isThere = league < 0 || (league == player.League && player.Seat < player.Seats);
     if (!isThere) return {};
     const Results results = OfSeason(player, at);
     return League::LeagueLeaderboardHelper::PackScore(results.Wins, results.AveragePoints);

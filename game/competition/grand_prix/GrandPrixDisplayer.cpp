@@ -23,6 +23,7 @@ Engine::Task<> GrandPrixDisplayer::LoadGrandPrix() {
         _tiles.emplace_back(&tile);
         loads.push_back(tile.Load(weekend, [this](const auto& opened) { OpenGrandPrix(opened); }));
     }
+    _nothing->SetActive(_tiles.empty());
     for (const Engine::Task<>& load : loads) {
         try {
             co_await load;

@@ -22,13 +22,14 @@ private:
     Engine::Share<Engine::Template> _grandPrixTile;
     Engine::Ref<Engine::Object> _grandPrixTileContainer;
     Engine::Ref<GrandPrixManager> _grandPrixManager;
+    Engine::Ref<Engine::Object> _nothing;  // in place of the weekends when there are none
 
     std::vector<Engine::Ref<GrandPrixTileDisplayer>> _tiles;
     Engine::Latest _loading{*this};
 
     BOOST_DESCRIBE_CLASS(GrandPrixDisplayer, (Component), (), (),
                          (_magneticScroll, _grandPrixTile, _grandPrixTileContainer,
-                          _grandPrixManager))
+                          _grandPrixManager, _nothing))
 };
 
 }  // namespace Orvane

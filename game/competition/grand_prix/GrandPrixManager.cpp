@@ -40,6 +40,7 @@ void GrandPrixManager::Initialize(std::shared_ptr<GrandPrixData> grandPrix) {
     _trackDisplayer->Load(_grandPrix->Track, WeatherType::SUNNY).Forget("a weekend's circuit");
     ShowBackground(_grandPrix, _trackBackground).Forget("a weekend's landscape");
     _grandPrixRacePassController->Load(_grandPrix->ID);
+    _leaderboardButton->SetActive(!_grandPrix->LeaderboardKey.empty());
     ShowSessions();
     ShowTime();
     _followsRacePass.Remove();

@@ -52,6 +52,7 @@ private:
     Engine::Ref<Engine::Label> _rewardsText;  // how many wait on the race pass
     Engine::Ref<Engine::CanvasGroup> _grandPrixRacePass;
     Engine::Ref<RacePass::GrandPrixRacePassController> _grandPrixRacePassController;
+    Engine::Ref<Engine::Object> _leaderboardButton;
     Engine::Ref<Engine::CanvasGroup> _grandPrixLeaderboard;
     Engine::Ref<GrandPrixLeaderboardDisplayer> _grandPrixLeaderboardDisplayer;
     Engine::Ref<CommandSequencer> _grandPrixMatchmakingSequencer;
@@ -67,8 +68,9 @@ private:
                          (),
                          (_canvasGroup, _grandPrixTitle, _datesText, _timeText, _pointsText,
                           _trackDisplayer, _trackBackground, _sessions, _rewardsText,
-                          _grandPrixRacePass, _grandPrixRacePassController, _grandPrixLeaderboard,
-                          _grandPrixLeaderboardDisplayer, _grandPrixMatchmakingSequencer))
+                          _grandPrixRacePass, _grandPrixRacePassController, _leaderboardButton,
+                          _grandPrixLeaderboard, _grandPrixLeaderboardDisplayer,
+                          _grandPrixMatchmakingSequencer))
 };
 
 }  // namespace Orvane

@@ -19,7 +19,12 @@ using Engine::RectTransform;
 
 namespace {
 
-constexpr std::size_t RacePassWinners = 5;
+/// Who gets the extra prize. The board promises it to the best five, or says nothing of it.
+std::size_t PrizeWinners() {
+    constexpr int Promised = 5;
+    const std::shared_ptr<LeagueData> league = Record<LeagueGameStateData>().GetLeagueData();
+    return league->TopCutReward && league->TopCutPlayers == Promised ? Promised : 0;
+}
 
 }  // namespace
 
@@ -32,7 +37,7 @@ Engine::Task<> LeagueLeaderboardDisplayer::BuildAsync(IsOutdated isOutdated) {
     if (isOutdated()) co_return;
 
     Clear();
-    const int own = Record<LeagueGameStateData>().CurrentPlayerLeagueID;
+    const int own = Record<LeagueGameStateData>().GetLeagueData()->ID;
     const int highest = LeagueDatabase::GetInstance()->GetMaxLeagueID();
     const auto count = static_cast<float>(entries.size());
     const auto top = static_cast<std::size_t>(count * Promoted);
@@ -47,7 +52,7 @@ Engine::Task<> LeagueLeaderboardDisplayer::BuildAsync(IsOutdated isOutdated) {
     AddEntries(entries, top, middle, MIDDLE);
     if (own > 0 && !entries.empty()) _relegationTemplate->Copy(Container());
     AddEntries(entries, middle, entries.size(), own > 0 ? BOTTOM : MIDDLE);
-    if (!entries.empty() && entries.size() < RacePassWinners)
+    if (!entries.empty() && entries.size() < PrizeWinners())
         _racePassWinnerTemplate->Copy(Container());
     for (int league = own - 1; league >= 0; --league)
         AddLeague(static_cast<std::uint16_t>(league));
@@ -76,15 +81,16 @@ void LeagueLeaderboardDisplayer::AddOwnLeague() {
 
 void LeagueLeaderboardDisplayer::AddEntries(const Entries& entries, std::size_t first,
                                             std::size_t last, LeagueLeaderboardTier zone) {
+    const std::size_t winners = PrizeWinners();
     for (std::size_t i = first; i < last; ++i) {
         const bool isOwn = LeaderboardEntryDisplayer::IsOwn(entries[i]);
         const auto& look =
             isOwn ? _playerLeaderboardEntryTemplate : _opponentLeaderboardEntryTemplate;
         auto& row = look->Copy<LeagueLeaderboardEntry>(Container());
         row.GetObject().SetName(std::to_string(i + 1));
-        row.Load(entries[i], zone, i < RacePassWinners);
+        row.Load(entries[i], zone, i < winners);
         if (isOwn) SetPlayerEntry(row);
-        if (i + 1 == RacePassWinners) _racePassWinnerTemplate->Copy(Container());
+        if (i + 1 == winners) _racePassWinnerTemplate->Copy(Container());
     }
 }
 

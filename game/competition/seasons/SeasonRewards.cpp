@@ -16,10 +16,11 @@ using RewardSystem::CurrencyReward;
 
 namespace {
 
-/// Coins and stones are usually granted without a word, but these are a prize.
+/// Coins and stones are usually granted without a word, but these are a prize. A copy of any other
+/// kind would grant something else.
 std::shared_ptr<RewardSystem::Reward> Shown(const std::shared_ptr<RewardSystem::Reward>& reward) {
     const auto* const currency = dynamic_cast<const CurrencyReward*>(reward.get());
-    if (!currency) return reward;
+    if (!currency || typeid(*currency) != typeid(CurrencyReward)) return reward;
     const auto prize = std::make_shared<CurrencyReward>(*currency);
     prize->ForcedShowPopup();
     return prize;

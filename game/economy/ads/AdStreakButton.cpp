@@ -29,7 +29,7 @@ std::size_t AdStreakButton::PlaceOfToday() const {
 }
 
 bool AdStreakButton::IsNext() const {
-    return _rewards.size() == 1 || _place == PlaceOfToday();
+    return _kind != AdStreakReward::MENU || _place == PlaceOfToday();
 }
 
 void AdStreakButton::OnClickWatchAd() {
@@ -57,7 +57,7 @@ void AdStreakButton::OnAdSuccess() {
 void AdStreakButton::SetStateButton() {
     using enum RewardSystem::UI::ClaimState;
     const auto ads = Service::ServiceLocator::Current().Get<IRewardedAdService>();
-    const bool isWatched = _rewards.size() > 1 && _place < PlaceOfToday();
+    const bool isWatched = _kind == AdStreakReward::MENU && _place < PlaceOfToday();
     const bool canWatch = IsNext() && ads && ads->IsAdReady();
     _rewardDisplayer->SetState(isWatched ? Claimed : canWatch ? Claimable : Locked);
 }

@@ -74,7 +74,7 @@ void MainAdController::UpdateButtons() {
 
 void MainAdController::OnAdWatched() {
     OnWatchComplete.Raise();
-    const bool isStreak = _rewardCount > 1;
+    const bool isStreak = _rewardType == AdStreakReward::MENU;
     const bool isUsedUp = AdsWatchedToday(_rewardType) >= _rewardCount;
     if (isStreak && !isUsedUp) return UpdateButtons();
     ShowPanel(false);

@@ -19,6 +19,7 @@ void ChallengeCategory::Display() {
     auto challenges = _challengeType == ChallengeType::Season
                           ? ChallengeSeasonDatabase::GetInstance()->Items()
                           : ChallengeDailyDatabase::GetInstance()->Items();
+    GetObject().SetActive(!challenges.empty());
     if (challenges == _challenges) {
         for (const Engine::Ref<ChallengeDisplayer>& row : _rows)
             if (row) row->RefreshDisplay();
@@ -27,7 +28,6 @@ void ChallengeCategory::Display() {
     _challenges = std::move(challenges);
     _rows.clear();
     _challengeCategoryParent->DestroyChildren();
-    GetObject().SetActive(!_challenges.empty());
     for (const std::shared_ptr<ChallengeData>& challenge : _challenges) {
         auto& row = _challengeTemplate->Copy<ChallengeDisplayer>(*_challengeCategoryParent);
         row.GetObject().SetName(std::to_string(_rows.size() + 1));

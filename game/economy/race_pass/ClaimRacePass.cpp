@@ -22,7 +22,8 @@ int CountRewardsToClaim(const RacePassPlayerData& progress) {
     int count = 0;
     for (const RacePassLevelData& row : pass->racePassLevels)
         for (const bool isPremium : {false, true})
-            if ((isPremium ? row.PremiumReward : row.FreeReward) &&
+            if (const auto& reward = isPremium ? row.PremiumReward : row.FreeReward;
+                reward && reward->Exists() &&
                 StateOfReward(progress, row.ID, isPremium) == ClaimState::Claimable)
                 ++count;
     return count;

@@ -56,10 +56,13 @@ void RacePassShortcutDisplayer::UpdateShortcut() {
 void RacePassShortcutDisplayer::UpdateShortcutUI() {
     const auto& level = _pass->racePassLevels[static_cast<std::size_t>(_target) - 1];
     _nextLevelText->SetText(std::to_string(_target));
-    if (level.FreeReward)
-        _freeRewardDisplayer->Load(level.FreeReward).Forget("the reward of a milestone");
-    if (level.PremiumReward)
-        _premiumRewardDisplayer->Load(level.PremiumReward).Forget("the reward of a milestone");
+    const auto show = [](auto& slot, const std::shared_ptr<RewardSystem::Reward>& reward) {
+        const bool exists = reward && reward->Exists();
+        slot.GetObject().SetActive(exists);
+        if (exists) slot.Load(reward).Forget("the reward of a milestone");
+    };
+    show(*_freeRewardDisplayer, level.FreeReward);
+    show(*_premiumRewardDisplayer, level.PremiumReward);
 }
 
 void RacePassShortcutDisplayer::ScrollToShortcutLevel() {

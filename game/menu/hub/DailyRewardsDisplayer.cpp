@@ -58,6 +58,9 @@ void DailyRewardsDisplayer::Load() {
         _rewardDisplayers.push_back(&slot);
         ++place;
     }
+    Utils::SetParentActive(Line->GetObject(), std::ranges::any_of(_rewards, [](const auto& reward) {
+                               return reward != nullptr;
+                           }));
     UpdateUI();
 }
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/assets/Localisation.h"
 #include "game/records/GameState.h"
 #include "game/records/SeriesPlayerData.h"
 #include "game/records/StatsData.h"
@@ -14,9 +15,14 @@ std::string TipsDatabase::GetRandomTipEntry() {
         const TipResult result = state.Stats->HasJustLost ? TipResult::LOSE : TipResult::WIN;
         const std::shared_ptr<TipsDatabase> all = GetInstance();
         if (all->IsEmpty()) return "";
-        const std::vector<TipEntry> tips =
+        std::vector<TipEntry> tips =
             all->GetDataByID(state.SeriesPlayerData->GetMostAdvancedSerieID())
                 ->GetMatchingTips(result);
+        // A new one may need the texts of a newer version of the game.
+        std::erase_if(tips, [](const TipEntry& tip) {
+            using Engine::Localisation;
+            return !Localisation::Find(Localisation::MainTable, fmt::format("Tips.{}", tip.ID));
+        });
         if (tips.empty()) return "";
         const auto fresh = std::ranges::find_if(tips, [](const TipEntry& tip) {
             return std::ranges::find(*_latest, tip.ID) == _latest->end();

@@ -3,14 +3,18 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <functional>
 
 #include "game/core/utils/DataUtils.h"
+#include "game/records/Inventory.h"
+#include "game/records/cards/BikeDatabase.h"
 #include "game/records/cards/BikePartDatabase.h"
 #include "game/records/cards/PilotDatabase.h"
 
 namespace Orvane::Teams::TeamFactory {
 
 using Utils::DataUtils::GetIDWithLevel;
+using Utils::DataUtils::GetItemID;
 
 namespace {
 
@@ -77,6 +81,45 @@ std::vector<IDWithLevel> GetDefaultParts() {
     for (const BikePartType type : {BRAKES, CHASSIS, ELECTRONICS, ENGINE, GEARBOX, SUSPENSION})
         parts.push_back(GetIDWithLevel(BikePartDatabase::GetInstance()->GetDefaultPartID(type), 1));
     return parts;
+}
+
+void ReplaceMissingCards(TeamConfig& lineUp) {
+    const auto riders = PilotDatabase::GetInstance();
+    const auto bikes = Bikes::BikeDatabase::GetInstance();
+    const auto parts = BikePartDatabase::GetInstance();
+    // While a table can't be read, nobody knows what is gone from it.
+    const auto isGone = [](const auto& cards, IDWithLevel card) {
+        return card != IDWithLevel::None && !cards->IsEmpty() && !cards->Find(GetItemID(card));
+    };
+    const auto isOfType = [&](BikePartType type) {
+        return [&parts, type](IDWithLevel part) {
+            return parts->GetDataByID(GetItemID(part))->BikePartType == type;
+        };
+    };
+    std::vector<IDWithLevel>& fitted = lineUp.bikePart_IDLevels;
+    const bool lacksParts =
+        std::erase_if(fitted, [&](IDWithLevel part) { return isGone(parts, part); }) > 0;
+    std::vector<GameStateSystem::InventoryItemData> cards = Record<Inventory>().Data->Items;
+    std::ranges::stable_sort(cards, std::greater(), &GameStateSystem::InventoryItemData::Level);
+    for (const GameStateSystem::InventoryItemData& card : cards) {
+        const DataType type = card.GetDataType();
+        const std::uint16_t id = card.GetOriginalID();
+        const IDWithLevel owned = GetIDWithLevel(id, static_cast<std::uint8_t>(card.Level));
+        if (type == DataType::BIKE && bikes->Find(id) && !bikes->Find(lineUp.bike_ID))
+            lineUp.bike_ID = id;
+        if (type == DataType::PART && lacksParts)
+            if (const auto part = parts->Find(id);
+                part && std::ranges::none_of(fitted, isOfType(part->BikePartType)))
+                fitted.push_back(owned);
+        if (type != DataType::PILOT || !riders->Find(id) ||
+            GetItemID(lineUp.pilotA_IDLevel) == id || GetItemID(lineUp.pilotB_IDLevel) == id)
+            continue;
+        if (isGone(riders, lineUp.pilotA_IDLevel)) {
+            lineUp.pilotA_IDLevel = owned;
+        } else if (isGone(riders, lineUp.pilotB_IDLevel)) {
+            lineUp.pilotB_IDLevel = owned;
+        }
+    }
 }
 
 }  // namespace Orvane::Teams::TeamFactory

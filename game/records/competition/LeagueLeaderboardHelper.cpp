@@ -250,7 +250,13 @@ Task<std::optional<PreviousLeagueData>> UpdateLeagueDataAfterReset() {
     if (IsOffline()) co_return std::nullopt;
     if (HasNoBoard()) throw InvalidOperation("a season's end waits for the table of leagues");
     const GameState state = GameState::Current();  // holds the records through the waits
-    for (const std::string& board : BoardsOfLeague()) {
+    std::vector<std::string> boards = BoardsOfLeague();
+    // The board of a league that has been taken out since can't be named any more, and on another
+    // one he may only have been seasons ago.
+    if (state.LeagueGameStateData->CurrentPlayerLeagueID >
+        LeagueDatabase::GetInstance()->GetMaxLeagueID())
+        boards = {GlobalBoard};
+    for (const std::string& board : boards) {
         const std::optional<FinalStanding> standing = co_await FindPreviousStanding(board);
         if (!standing) continue;
         const LeagueLeaderboardTier tier = ZoneOf(*standing);

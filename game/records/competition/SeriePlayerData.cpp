@@ -17,6 +17,7 @@ std::shared_ptr<SerieData> SeriePlayerData::Serie() const {
 }
 
 bool SeriePlayerData::IsUnlocked(std::int32_t totalTrophies) const {
+    if (!SerieDatabase::GetInstance()->Find(ID)) return false;  // it isn't raced any more
     return totalTrophies >= static_cast<std::int64_t>(Serie()->TrophyToUnlock);
 }
 
@@ -26,8 +27,7 @@ bool SeriePlayerData::IsCompleted() const {
 }
 
 void SeriePlayerData::IncrementTrackIndex() {
-    const auto count =
-        static_cast<std::int32_t>(std::max<std::size_t>(Serie()->TrackIDs.size(), 1));
+    const auto count = static_cast<std::int32_t>(std::max<std::size_t>(Serie()->Tracks.size(), 1));
     CurrentTrackIndex = (CurrentTrackIndex + 1) % count;
 }
 

@@ -32,18 +32,18 @@ struct Range {
     int Draw() const { return Engine::Random::Shared().Integer(Min, Max + 1); }
 };
 
-std::int32_t CountUpgrades(const BoosterData& data) {
-    constexpr std::int32_t LongestChain = 6;  // also of one that goes round
-    if (data.UpgradeVersionID == NoUpgrade) return 0;
-    const auto database = BoosterDatabase::GetInstance();
-    std::int32_t id = data.UpgradeVersionID;
-    std::int32_t count = 1;
-    for (; count < LongestChain; ++count) {
-        const auto next = database->GetDataByID(static_cast<std::uint16_t>(id));
-        if (!next || next->UpgradeVersionID == NoUpgrade) break;
-        id = next->UpgradeVersionID;
+/// What it may become, one after the other. A pack that was taken out is none of them: the first of
+/// the table, which stands in elsewhere, would be no better one.
+std::vector<BoosterDatabase::Row> BetterPacks(const BoosterData& data) {
+    constexpr std::size_t LongestChain = 6;  // also of one that goes round
+    std::vector<BoosterDatabase::Row> packs;
+    for (std::int32_t id = data.UpgradeVersionID; id != NoUpgrade && packs.size() < LongestChain;
+         id = packs.back()->UpgradeVersionID) {
+        auto next = BoosterDatabase::GetInstance()->Find(static_cast<std::uint16_t>(id));
+        if (!next) break;
+        packs.push_back(std::move(next));
     }
-    return count;
+    return packs;
 }
 
 std::shared_ptr<Drop::Rate::DropRate> RateOf(std::uint16_t serieID) {
@@ -57,7 +57,7 @@ class Content {
 public:
     Content(const BoosterData& data, std::uint16_t serieID)
         : _serieID(serieID),
-          _canBecomeBetter(data.UpgradeVersionID != NoUpgrade),
+          _betterPacks(BetterPacks(data)),
           _rate(RateOf(serieID)),
           _weights(_rate->GetDropWeights(data.Quality)) {
         const auto league = Record<LeagueGameStateData>().GetLeagueData();
@@ -65,11 +65,13 @@ public:
     }
 
     template <class TBundles>
-    RewardSystem::Rewards Currency(DropBundleType type, Range count) const {
+    RewardSystem::Rewards Currency(DropBundleType type, Range count,
+                                   std::uint16_t BoosterData::* most) const {
         const auto bundle = TBundles::GetInstance()->GetBundleByType(type);
         const int draws = count.Draw();
         if (!bundle || bundle->Pools.empty()) {
-            if (count.Max == 0 && !_canBecomeBetter) return {};  // it never needs any
+            const auto needsNone = [most](const auto& pack) { return (*pack).*most == 0; };
+            if (count.Max == 0 && std::ranges::all_of(_betterPacks, needsNone)) return {};
             throw Engine::Error("a pack can't be filled without its bundles");
         }
         const auto rewards = bundle->Sample(_serieID, &_weights, draws);
@@ -78,8 +80,9 @@ public:
 
     /// From common to legendary.
     template <class TBundles>
-    RewardSystem::Rewards Cards(DropBundleType type, Range count, Range duplicates) const {
-        RewardSystem::Rewards cards = Currency<TBundles>(type, count);
+    RewardSystem::Rewards Cards(DropBundleType type, Range count, Range duplicates,
+                                std::uint16_t BoosterData::* most) const {
+        RewardSystem::Rewards cards = Currency<TBundles>(type, count, most);
         for (const auto& card : cards) {
             const float* multiplier = _rate->DuplicateMultiplier.Find(card->Rarity());
             const float copies =
@@ -92,7 +95,7 @@ public:
 
 private:
     std::uint16_t _serieID;
-    bool _canBecomeBetter;
+    std::vector<BoosterDatabase::Row> _betterPacks;
     std::shared_ptr<Drop::Rate::DropRate> _rate;
     const Engine::OrderedMap<Rarity, float>& _weights;
     float _leagueBonus = 1;
@@ -101,19 +104,19 @@ private:
 RewardSystem::Rewards Fill(const BoosterData& data, std::uint16_t serieID) {
     const Content content(data, serieID);
     // The order of the draws counts, and it is another one than that of the cards.
-    const auto riders =
-        content.Cards<PilotDropBundleDatabase>(data.RiderBundle, {data.MinRider, data.MaxRider},
-                                               {data.MinRiderDuplicate, data.MaxRiderDuplicate});
-    const auto parts =
-        content.Cards<PartDropBundleDatabase>(data.PartBundle, {data.MinPart, data.MaxPart},
-                                              {data.MinPartDuplicate, data.MaxPartDuplicate});
-    const auto drinks =
-        content.Cards<DrinkDropBundleDatabase>(data.DrinkBundle, {data.MinDrink, data.MaxDrink},
-                                               {data.MinDrinkDuplicate, data.MaxDrinkDuplicate});
+    const auto riders = content.Cards<PilotDropBundleDatabase>(
+        data.RiderBundle, {data.MinRider, data.MaxRider},
+        {data.MinRiderDuplicate, data.MaxRiderDuplicate}, &BoosterData::MaxRider);
+    const auto parts = content.Cards<PartDropBundleDatabase>(
+        data.PartBundle, {data.MinPart, data.MaxPart},
+        {data.MinPartDuplicate, data.MaxPartDuplicate}, &BoosterData::MaxPart);
+    const auto drinks = content.Cards<DrinkDropBundleDatabase>(
+        data.DrinkBundle, {data.MinDrink, data.MaxDrink},
+        {data.MinDrinkDuplicate, data.MaxDrinkDuplicate}, &BoosterData::MaxDrink);
     const auto soft = content.Currency<SoftCurrencyDropBundleDatabase>(
-        data.SoftBundle, {data.MinSoft, data.MaxSoft});
+        data.SoftBundle, {data.MinSoft, data.MaxSoft}, &BoosterData::MaxSoft);
     const auto hard = content.Currency<HardCurrencyDropBundleDatabase>(
-        data.HardBundle, {data.MinHard, data.MaxHard});
+        data.HardBundle, {data.MinHard, data.MaxHard}, &BoosterData::MaxHard);
 
     RewardSystem::Rewards rewards;
     for (const auto& list : {soft, hard, drinks, parts, riders})
@@ -132,7 +135,7 @@ RewardSystem::Rewards Fill(const BoosterData& data, std::uint16_t serieID) {
 Booster::Booster(std::shared_ptr<const BoosterData> data, std::uint16_t serieID)
     : Data(std::move(data)),
       SerieID(serieID),
-      MaxChainCount(CountUpgrades(*Data)),
+      MaxChainCount(static_cast<std::int32_t>(BetterPacks(*Data).size())),
       Rewards(Fill(*Data, serieID)),
       TriesLeft(MaxChainCount > 0 ? Tries : 0) {}
 

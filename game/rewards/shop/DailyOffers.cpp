@@ -132,13 +132,16 @@ Codes Draw() {
 std::shared_ptr<ShopElementData> Make(std::uint16_t place, InventoryItemID card) {
     const auto kind = InventoryUtils::GetDataType(card);
     const std::uint16_t id = InventoryUtils::GetOriginalID(card);
-    const std::shared_ptr<Reward> reward = RewardOf(kind, id);
+    const bool isPresent = place == 0;
+    std::shared_ptr<Reward> reward = RewardOf(kind, id);
+    // The day's present is his, whatever became of the card that was drawn for it.
+    if (isPresent && reward && !reward->Exists())
+        reward = SampleFrom<Drop::Bundles::PilotDropBundleDatabase>(Rarity::COMMON);
     if (!reward || !reward->Exists()) {
         Engine::Log::Error(fmt::format("Invalid reward type {} for daily shop item with ID {}",
                                        Engine::EnumName(kind), id));
         return nullptr;
     }
-    const bool isPresent = place == 0;
     const bool isCard = kind == DataType::PILOT || kind == DataType::PART;
     if (isCard && reward->Rarity() == Rarity::COMMON) reward->SetAmount(3);
     const std::uint32_t price = isPresent ? 0 : PriceOf(*reward);

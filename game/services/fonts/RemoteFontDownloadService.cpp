@@ -54,14 +54,18 @@ std::map<std::string, Font*>& LoadedFonts() {
     return fonts;
 }
 
-bool AddFont(const DepotFont& row, const std::filesystem::path& file) {
-    const std::string name(row.Language);
+std::filesystem::path CacheFileOf(const std::string& fontName) {
+    const bool isFileName = fontName.ends_with(".ttf") || fontName.ends_with(".otf");
+    return DataFolder::Path() / "CachedFonts" / (isFileName ? fontName : fontName + ".ttf");
+}
+
+bool AddFont(const std::string& name, float weight, const std::filesystem::path& file) {
     std::unique_ptr<Font> font = Font::Load(name + "_Dynamic_SDF", file);
     if (!font) {
         Log::Error("[RemoteFontDownloadService] There is no usable font in " + file.string());
         return false;
     }
-    font->Weight = row.Weight;
+    font->Weight = weight;
     Font& added = DrawingKit::Fonts().Add(std::move(font));
     DrawingKit::Fonts().ShareAsFallback(added);
     LoadedFonts()[name] = &added;
@@ -110,16 +114,18 @@ void RemoteFontDownloadService::RegisterFontUrl(const std::string& fontName, std
 Task<bool> RemoteFontDownloadService::Load(std::string fontName) {
     if (LoadedFonts().contains(fontName)) co_return true;
     const auto* row = std::ranges::find(Depot, fontName, &DepotFont::Language);
-    if (row == std::end(Depot)) co_return false;
+    const bool isInDepot = row != std::end(Depot);
+    const float weight = isInDepot ? row->Weight : 0;
 
-    const std::filesystem::path file = DataFolder::Path() / "CachedFonts" / (fontName + ".ttf");
+    const std::filesystem::path file = CacheFileOf(fontName);
     if (Files::Exists(file)) {
         Log::Info(fmt::format("[RemoteFontDownloadService] Loading '{}' from local cache: {}",
                               fontName, file.string()));
-        if (AddFont(*row, file)) co_return true;
+        if (AddFont(fontName, weight, file)) co_return true;
     }
 
-    const std::string address = _urls.ValueOr(fontName, DeploymentSettings::Read().*row->Address);
+    const std::string address =
+        _urls.ValueOr(fontName, isInDepot ? DeploymentSettings::Read().*row->Address : "");
     if (address.empty()) {
         // The usual case: the system's own fonts know these letters, too.
         Log::Info(fmt::format(
@@ -132,7 +138,7 @@ Task<bool> RemoteFontDownloadService::Load(std::string fontName) {
                         fontName, address, Describe(failure)));
         co_return false;
     }
-    co_return AddFont(*row, file);
+    co_return AddFont(fontName, weight, file);
 }
 
 }  // namespace Orvane

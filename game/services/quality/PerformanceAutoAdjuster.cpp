@@ -11,6 +11,7 @@
 #include "engine/scene/FrameLoop.h"
 #include "engine/scene/Register.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/records/Edit.h"
 #include "game/records/ISaveLoadService.h"
 #include "game/records/onboarding/OnboardingUtils.h"
 #include "game/services/settings/Settings.h"
@@ -43,8 +44,7 @@ Task<> PerformanceAutoAdjuster::Check() {
 Task<bool> PerformanceAutoAdjuster::StaysSlow() {
     float slow = 0;
     for (float total = 0; total < CheckDuration;) {
-        // One long standstill is no slow device.
-        const float picture = std::min(co_await NextPicture(), Engine::FrameLoop::LongestFrame);
+        const float picture = co_await NextPicture();
         slow = TargetFPS * picture > 1 ? slow + picture : 0;
         if (slow >= DurationBelowThreshold) co_return true;
         total += picture;
@@ -56,7 +56,8 @@ Task<float> PerformanceAutoAdjuster::NextPicture() {
     float seconds = 0;
     do {
         co_await Engine::NextFrame(DestructionToken());
-        seconds += Engine::Time::UnscaledFrameTime();
+        // One long standstill is no slow device.
+        seconds += std::min(Engine::Time::UnscaledFrameTime(), Engine::FrameLoop::LongestFrame);
     } while (Engine::Display::IsBehind());
     co_return seconds;
 }
@@ -66,7 +67,9 @@ void PerformanceAutoAdjuster::ReduceQuality() const {
     if (level <= 0)
         return Engine::Log::Info(
             "[PerformanceAutoAdjuster] FPS low, but Quality Level is already at minimum.");
+    const bool hasInset = Settings::Stored().PictureInPictureEnabled;  // his own choice stays
     Settings::ChooseQuality(static_cast<Settings::GraphicQuality>(level - 1));
+    Edit(Settings::Stored())->PictureInPictureEnabled = hasInset;
     Engine::Log::Info(
         fmt::format("[PerformanceAutoAdjuster] FPS stayed below {} for {}s. Reducing Quality Level "
                     "from {} to {}.",

@@ -1,10 +1,12 @@
 #include "game/social/lists/FriendDisplayer.h"
 
 #include "engine/base/Join.h"
+#include "engine/base/Log.h"
 #include "engine/scene/Register.h"
 #include "game/records/BuddiesData.h"
 #include "game/records/GameState.h"
 #include "game/records/social/FriendUtils.h"
+#include "game/social/TellWhenItFails.h"
 
 namespace Orvane::Friends {
 
@@ -30,7 +32,12 @@ Task<> FriendDisplayer::Load(UserData userData, Share<GameStateSystem::PlayerDat
 }
 
 void FriendDisplayer::ToggleBuddy() {
-    BuddiesData::ToggleBuddy(User().ID).Forget("[BUDDIES] pinning a friend");
+    const auto toggle = [](std::string id) -> Task<bool> {
+        const std::exception_ptr failure = co_await FailureOf(BuddiesData::ToggleBuddy(id));
+        if (failure) Log::Warning("[BUDDIES] A friend can't be pinned: " + Describe(failure));
+        co_return !failure;
+    };
+    TellWhenItFails(toggle(User().ID));
 }
 
 void FriendDisplayer::UpdateDisplay() {

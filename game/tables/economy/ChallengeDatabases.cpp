@@ -34,7 +34,10 @@ std::vector<std::shared_ptr<ChallengeData>> ReadAll(std::string_view key) {
 std::vector<std::shared_ptr<ChallengeData>> Draw(std::string_view key, int seed, int count) {
     std::vector<std::shared_ptr<ChallengeData>> challenges = ReadAll(key);
     const auto id = [](const std::shared_ptr<ChallengeData>& row) { return row->ID; };
+    std::ranges::reverse(challenges);  // of several with the same ID, the last one counts
     std::ranges::stable_sort(challenges, {}, id);
+    const auto replaced = std::ranges::unique(challenges, {}, id);
+    challenges.erase(replaced.begin(), replaced.end());
 
     Random random(seed);
     const int size = static_cast<int>(challenges.size());

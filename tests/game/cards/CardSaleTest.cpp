@@ -57,7 +57,12 @@ TEST_F(CardUpgradeTest, WhoseCopiesAreSpentOffersNothingMoreAndClosesOnce) {
     open();
     EXPECT_TRUE(isOffered("Content/Compare"));
     popup.SwitchToUpgradeMode();
+    popup.ToggleMaxStats(true);
+    const Engine::Label& stamina =
+        *card.Find("Content/Top/Side/Stats/Stamina/Values/Value")->Get<Engine::Label>();
+    const std::string highest = stamina.Text;
     popup.UpgradeItem();
+    EXPECT_EQ(stamina.Text, highest);
     EXPECT_EQ(ProgressionUtils::GetLevel(*rider), 2u);
     EXPECT_FALSE(isOffered("Content/Compare"));
     EXPECT_FALSE(isOffered("Buttons/Previous"));

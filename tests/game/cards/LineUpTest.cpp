@@ -137,6 +137,15 @@ TEST_F(LineUpTest, AnEmptyLineUpBeginsAsACopyOfTheFirst) {
               std::vector<std::string>{"Team index 7 is out of range. Total teams: 3"});
 }
 
+TEST_F(LineUpTest, OthersTakeThePlacesOfCardsThatWereTakenOut) {
+    Teams::TeamConfig& lineUp = Teams().teamConfigs[0];
+    const Teams::TeamConfig whole = lineUp;
+    lineUp.pilotA_IDLevel = lineUp.bikePart_IDLevels.back() = GetIDWithLevel(999, 5);
+    Teams::TeamFactory::ReplaceMissingCards(lineUp);
+    EXPECT_EQ(lineUp.pilotA_IDLevel, whole.pilotA_IDLevel);
+    EXPECT_EQ(lineUp.bikePart_IDLevels, whole.bikePart_IDLevels);
+}
+
 TEST_F(LineUpTest, AnotherPlayersDamagedRecordStillMakesATeam) {
     for (
         const char* record :

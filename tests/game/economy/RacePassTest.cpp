@@ -48,6 +48,18 @@ TEST_F(RacePassTest, EachLevelBeyondTheLastOneIsATokenOnce) {
     EXPECT_EQ(Progress().WheelSpinTokenClaimed, 3u);
 }
 
+TEST_F(RacePassTest, AFreeLevelKeepsNobodyBack) {
+    GameStateSystem::GrandPrixRacePassPlayerData pass(1);
+    std::uint32_t& cost = GrandPrixRacePassDatabase::GetInstance()
+                              ->GetGrandPrixRacePass(1)
+                              ->racePassLevels[0]
+                              .PointToUnlock;
+    const std::uint32_t usual = std::exchange(cost, 0);
+    pass.AddSessionPoints(GrandPrixSession::QUALIFYING, 1);
+    EXPECT_EQ(pass.Level, 1u);
+    cost = usual;
+}
+
 TEST_F(RacePassTest, TheTotalCountsEachLevelThatWasPaidFor) {
     const struct {
         std::uint32_t Level, Points, Total;

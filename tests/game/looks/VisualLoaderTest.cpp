@@ -83,10 +83,11 @@ TEST_F(VisualLoaderTest, ABikeWearsItsLiveryAndTyresOnAllLevels) {
     Frame();
     EXPECT_EQ(Stage->GetObject().Children().size(), 1u);
 
-    const auto failure = Engine::FailureOf(Looks->LoadVisual(Stage, "Racer", "Nobody", 1));
-    WaitFor(failure);
-    EXPECT_TRUE(failure.Result());
-    EXPECT_EQ(Stage->Body(), other.Result());
+    // A card that is newer than the game.
+    const auto newer = Looks->LoadVisual(Stage, "Racer", "Nobody", 1);
+    WaitFor(newer);
+    EXPECT_EQ(Worn(*newer.Result(), "", "Livery").size(), 1u);
+    EXPECT_EQ(TakeProblems(), std::vector<std::string>{"there is no livery \"Nobody\""});
 }
 
 TEST_F(VisualLoaderTest, ALevelThatTheModelLacksIsNamedAndTheOthersAreDressed) {

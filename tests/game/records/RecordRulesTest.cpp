@@ -164,6 +164,16 @@ TEST_F(RecordRulesTest, ADayBeginsOnceWhateverTheClockDoes) {
     }
 }
 
+TEST_F(RecordRulesTest, OnlyWhoCouldNotGoOnGetsWhatAPassedSeriesHoldsNow) {
+    SeriesPlayerData& series = Writable<SeriesPlayerData>();
+    series.GetSeriePlayerDataBySerieID(1)->Trophy = 90;  // when he left it there were no more
+    series.GetSeriePlayerDataBySerieID(2)->Trophy = 120;
+    series.AddSerieTrophies(2, 20, false);
+    EXPECT_EQ(series.GetTotalTrophies(), 230);
+    series.AddSerieTrophies(2, 20, false);
+    EXPECT_EQ(series.GetTotalTrophies(), 250);
+}
+
 TEST_F(RecordRulesTest, OnlyTheLastSeriesIsNeverCompleted) {
     for (SeriePlayerData& serie : Writable<SeriesPlayerData>().seriesPlayerData) {
         serie.Trophy = static_cast<std::int32_t>(

@@ -102,6 +102,18 @@ TEST_F(BoosterTest, PacksWaitForATableThatCanFillThem) {
     TakeProblems();
 }
 
+TEST_F(BoosterTest, APackThatWasTakenOutIsStillOwedButNoneBecomesIt) {
+    auto service = MakeShare<BoosterDeliveryService>();
+    service->EnqueueBoosterDelivery(3, 1, 1);
+    TextResources::Replace({{"BOOSTERS", R"([{"ID":2,"UpgradeVersionID":3}])"}});
+    DataLoadingHelper::RemoteData()->OnConfigsUpdated.Raise();
+    service->EnqueueSavedBoosters();
+    ASSERT_EQ(service->CountWaitingBoosters(), 1u);
+    EXPECT_EQ(service->TakeNextBooster()->TriesLeft, 0);
+    TextResources::Replace({});
+    TakeProblems();
+}
+
 TEST_F(BoosterTest, APackOfPartsNeedsNoTableOfCoins) {
     constexpr std::uint16_t Parts = 6;
     TextResources::Replace({{"BUNDLES_SOFT_CURRENCY", "no table"}});

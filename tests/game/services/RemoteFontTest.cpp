@@ -69,6 +69,9 @@ TEST_F(RemoteFontTest, ABrokenFileIsReplacedAndWhatHasNoAddressIsLeftAlone) {
     _fonts->RegisterFontUrl("ja", "mirror/ja");
     EXPECT_TRUE(Ensure("ja"));
     EXPECT_EQ(_depot->Asked.back(), "mirror/ja");
+    _fonts->RegisterFontUrl("Headline.otf", "mirror/headline");
+    EXPECT_TRUE(Ensure("Headline.otf"));
+    EXPECT_TRUE(Files::Exists(DataFolder::Path() / "CachedFonts/Headline.otf"));
 }
 
 }  // namespace

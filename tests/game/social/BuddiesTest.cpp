@@ -90,6 +90,21 @@ TEST_F(BuddiesTest, WinsCountFromThePinOnAndUpToTheLastReward) {
     EXPECT_EQ(_buddies->GetBuddiesCount(), 0);
 }
 
+TEST_F(BuddiesTest, AFaultyTableTakesNoPoints) {
+    _others->DuelWins["friend"] = 40;
+    BuddiesData::ToggleBuddy("friend").Forget("a test");
+    _buddies->AddDebugProgression(200);
+    struct NoTables : OfflineRemoteDataService {
+        void ReadText(std::string_view,
+                      const std::function<void(std::string_view)>&) const override {}
+    };
+    Service::ServiceLocator::Current().RegisterOrReplace<IRemoteDataService>(
+        Engine::MakeShare<NoTables>());
+    BuddiesData::UpdateBuddies().Forget("a test");
+    EXPECT_EQ(_buddies->BuddiesProgression, 200u);
+    TakeProblems();
+}
+
 TEST_F(BuddiesTest, TwoQuickTapsPinAFriendOnce) {
     _others->DuelWins["friend"] = 40;
     _others->IsSlow = true;
