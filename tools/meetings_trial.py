@@ -396,10 +396,10 @@ def leaves(value, path):
     return {leaf: text for name, part in value.items() for leaf, text in leaves(part, f"{path}.{name}").items()}
 
 
-def records_at(place, outcome):
-    """What the cloud has of him."""
-    said, found = outcome.said, {"friends": outcome.friends}
-    for name, text in re.findall(r"^GAME_STATE_(\w+): (.*)$", said.partition(f"{place}\n")[2].partition(AGAIN)[0], re.M):
+def records_in(said):
+    """What the cloud has of him, as it was printed."""
+    found = {}
+    for name, text in re.findall(r"^GAME_STATE_(\w+): (.*)$", said, re.M):
         record = json.loads(text)
         found |= leaves(record, name)
         if name == "INVENTORY":
@@ -409,6 +409,10 @@ def records_at(place, outcome):
         found["packs"] += found["STATS.BoosterOpened"]
         found["coins without prizes"] = found["CURRENCY.Soft"] - WIN * found["STATS.SprintsDuelWins"]
     return {path: value for path, value in found.items() if not FLEETING.search(path)}
+
+
+def records_at(place, outcome):
+    return records_in(outcome.said.partition(f"{place}\n")[2].partition(AGAIN)[0]) | {"friends": outcome.friends}
 
 
 # --- Playing ---------------------------------------------------------------------------------------------------------------

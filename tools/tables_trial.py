@@ -1,0 +1,346 @@
+#!/usr/bin/env python3
+"""Publishes other tables while a player plays: the series that he is in is taken out, or a league is added.
+
+    tools/tables_trial.py --jobs 8                  # each table with each change
+    tools/tables_trial.py SERIES '*/none'           # one table, or one change of all tables
+    tools/tables_trial.py SERIES/without-his        # one pair
+
+He has got far, and much has begun or waits for him. He starts with the other table, then the old one comes back; both times
+he must have all that he had. With the other one again he looks at each page, opens his packs, takes all that a day offers
+and sees the season end; where the table matters to races, he rides. What he has then must outlast the old table, too. The
+log may complain of nothing but what the change explains. Prints the pairs that fall short, each with the call that plays
+it alone; their scripts and logs are kept. A new table or change is a row.
+"""
+
+import argparse
+import concurrent.futures
+import copy
+import fnmatch
+import json
+import os
+import pathlib
+import re
+import shutil
+import sys
+import tempfile
+import typing
+
+from meetings_trial import AT_HOME, GO_HOME, NOTHING, differences, records_in, script_of, shortened
+from trials import ROOT, failure_of, play
+
+RESOURCES = ROOT / "content/resources"
+LONGEST_PLAY = 300  # seconds
+
+# --- The player ------------------------------------------------------------------------------------------------------------
+
+DATE = "2026-07-18T13:00"  # in the middle of a season and of a weekend
+NEXT_SEASON = "2026-07-27T13:00"
+PLAYER = f"""
+    play {ROOT}/tests/players/regular.txt
+    grant BIKE BikeID=2 Amount=1
+    tap Home/Screen/Page/Bikes; wait 1; tap Bikes/Screen/Page/Row/Items/2; wait 0.5; tap Bikes/Screen/Page/Ride; wait 1; {GO_HOME}
+    tap Home/Screen/Page/GrandPrix; wait 1; tap GrandPrix2/Card/Open; wait 1; tap Sessions/Qualifying
+    tap-until Home/Screen/Page/Race 30m RaceResults/Screen/Continue Loading/Next; wait 1
+    grant BOOSTER BoosterID=2 Amount=1
+    grant BOOSTER BoosterID=3 Amount=1
+    save; wait 1
+    record GAME_STATE_LEAGUE CurrentPlayerLeagueID 2
+    record GAME_STATE_BUDDIES BuddiesProgression 200
+    record GAME_STATE_BUDDIES BuddiesRewardsClaimed 1
+    record GAME_STATE_RACE_PASS LevelClaimsDict "{{'0':{{'ID':0,'FreeRewardClaimed':true,'PremiumRewardClaimed':true}}}}"
+    record GAME_STATE_SEASON SeasonResults "[{{'PreviousSeasonNumber':0,'UnspentSeasonCurrency':200,'RacePassTierReached':12,\
+'PreviousSeasonRank':2,'PreviousLeagueID':2,'NextLeagueID':2,'UnclaimedWheelTokens':2}}]"
+    print-cloud; quit
+"""
+START = "find Home/Screen 2m; wait 2; save; wait 1"
+PAGES = f"""
+    {AT_HOME}
+    tap Footer/Shop; wait 0.5; tap Footer/Season; wait 0.5
+    tap Season/Screen/Page/Tabs/Challenges; wait 0.5; tap Season/Screen/Page/Tabs/RacePass; wait 0.5
+    tap Footer/Team; wait 0.5; tap Team/Screen/Page/Tabs/Parts; wait 0.5; tap Team/Screen/Page/Tabs/Drinks; wait 0.5
+    tap Footer/Friends; wait 0.5; tap Footer/Home; wait 0.5
+    tap Home/Screen/Page/Race; wait 1; {GO_HOME}
+    tap Home/Screen/Page/GrandPrix; wait 1; try tap GrandPrix2/Card/Open; wait 1; {GO_HOME}
+    tap Home/Screen/Page/Bikes; wait 1; {GO_HOME}
+    tap Home/Screen/Page/Help; wait 0.5; tap Help/Screen/Page/Back; wait 0.5
+    tap Header/Profile; wait 0.7; {GO_HOME}
+"""
+DAY = f"live-days 1; {GO_HOME}; wait 1; date {NEXT_SEASON}; find SeasonEnd/Details/Detail; {AT_HOME}"
+DUEL = f"ride-duels 1; {AT_HOME}"
+PLACES = ["with the other table", "with the old table again", "after a day with the other table", "with the old table at last"]
+
+# --- Tables ----------------------------------------------------------------------------------------------------------------
+
+
+class Table(typing.NamedTuple):
+    his: tuple = ()  # the entries that he owns, has begun, is in, is owed or rides with
+    id: str = "ID"  # by this member
+    entries: str = ""  # the member that holds them, if the table is no list
+    stages: str = ""  # the list in each entry
+    amounts: tuple = ()  # of what is asked for
+    continues: tuple = ()  # the members in which an entry begins where the last one ends
+    deeds: str = ""  # what he does besides
+    never: str = NOTHING  # changes that nobody sensible publishes
+    changes: str = NOTHING  # what he has otherwise with another table
+    complaints: str = NOTHING  # that the log has of any change
+
+
+TABLES = {
+    "AD_STREAK_MENU_REWARD": Table(id=""),
+    "BIKEPARTS": Table((102, 203, 303), deeds=DUEL, never="none"),
+    "BIKES": Table((2,), deeds=DUEL, never="none"),
+    "BOOSTERS": Table((2, 3)),
+    "BUDDIES_REWARDS": Table((0,), id="", stages="BuddiesRewards", amounts=("PointToUnlock",)),
+    "BUNDLES_DRINK": Table((0,), id="", stages="Pools"),
+    "BUNDLES_HARD_CURRENCY": Table((0,), id="", stages="Pools"),
+    "BUNDLES_SOFT_CURRENCY": Table((0,), id="", stages="Pools"),
+    "CHALLENGES_DAILY": Table(tuple(range(1, 11)), entries="Items", amounts=("Amount",)),
+    "CHALLENGES_SEASON": Table(tuple(range(1, 16)), entries="Items", amounts=("Amount",)),
+    "CODEX": Table((1, 3)),
+    "DAILY_REWARD_BOOSTER_LIST": Table((0,), id=""),
+    "DRINKS": Table((1, 5), deeds=DUEL),
+    "DROP_RATES": Table((5,)),
+    "ECONOMY": Table(("SOFT",), id="Id", entries="Currencies", amounts=("InitialAmount",), never="without-his|alone|none"),
+    "GRAND_PRIX": Table((2,)),
+    "GRAND_PRIX_RACE_PASSES": Table((1,), stages="racePassLevels", amounts=("PointToUnlock",)),
+    "LEAGUES": Table((2,), never="none"),
+    "NotificationsData": Table(("SeasonEnd",)),
+    "PILOTS": Table((28, 64), deeds=DUEL, never="none"),
+    "PREVIOUS_RACE_PASSES": Table((0,), amounts=("PointToUnlock",)),
+    "PROGRESSION_DATA": Table((4, 5, 6), id="Level", amounts=("Duplicates", "Cost")),
+    "RACE_PASSES": Table((0,), stages="racePassLevels", amounts=("PointToUnlock",)),
+    "RACE_POINTS_TABLE": Table((0,), id="", deeds=DUEL),
+    "SEASONS": Table((1,), never="none"),
+    "SERIES": Table((5,), amounts=("MaxTrophy", "TrophyToUnlock"), continues=("MaxTrophy", "TrophyToUnlock"), deeds=DUEL,
+                    never="none"),
+    "SERIES_FEATURES": Table((1,)),
+    "SHOP_BIKES": Table((1, 2), entries="Items", amounts=("Amount",)),
+    "SHOP_DRINKS": Table((1, 5), entries="Items", amounts=("Amount",)),
+    "SHOP_HARDCURRENCY": Table((1,), entries="Items", amounts=("Amount",)),
+    "SHOP_SEASON": Table((1, 2), entries="Items", amounts=("Amount",)),
+    "SHOP_SOFTCURRENCY": Table((1,), entries="Items", amounts=("Amount",)),
+    "TIPS": Table((1,), deeds=DUEL),
+    "TRACKS": Table((2, 6), deeds=DUEL, never="none"),
+    "WHEEL_SPIN": Table((5,), id="SeriesID", entries="Series"),
+}
+# Those without entries.
+PLAIN = {
+    "BALANCING": Table(deeds=DUEL),
+    "LEAGUES_PARAMS": Table(),
+    "ONBOARDING_DATAS": Table(),
+    "PILOTSTATSCONFIG": Table(deeds=DUEL),
+    "REMOTE_CONSTANTS": Table(),
+    "REWARD_UTILS_DATA": Table(),
+    "VEHICLESTATSCONFIG": Table(deeds=DUEL),
+}
+
+# --- Changes ---------------------------------------------------------------------------------------------------------------
+
+
+def is_his(table, number, entry):
+    return (entry[table.id] if table.id else number) in table.his
+
+
+def his(table, entries, are_his=True):
+    return [entry for number, entry in enumerate(entries) if is_his(table, number, entry) == are_his]
+
+
+def continued(entries, more, id_member, continues=()):
+    """The other entries behind these, as new ones."""
+    entries = list(entries)
+    for entry in copy.deepcopy(more):
+        if id_member:
+            ids = [known[id_member] for known in entries]
+            entry[id_member] = max(ids) + 1 if isinstance(ids[0], int) else f"{entry[id_member]}{len(ids)}"
+        if continues:
+            size, start = continues
+            entry[start] = entries[-1][start] + entries[-1][size]
+        entries.append(entry)
+    return entries
+
+
+def changed(value, change, member=""):
+    """Each number and text in it, as the change makes it of its member's name and itself."""
+    if isinstance(value, dict):
+        return {name: changed(part, change, name) for name, part in value.items()}
+    if isinstance(value, list):
+        return [changed(part, change, member) for part in value]
+    return change(member, value)
+
+
+def with_amounts(table, entries, change):
+    return changed(entries, lambda name, value: change(value) if name in table.amounts else value)
+
+
+def bare(table, entries):
+    """New, and what it is to be shown with isn't there yet."""
+    shown = re.compile("(?<!Leaderboard)Key$|Asset|Address|Logo|Livery|^VehiculeDataName$")
+    return changed(entries[-1:], lambda name, value: "Unknown" if shown.search(name) and isinstance(value, str) else value)
+
+
+def with_stages(table, entries, change):
+    return [entry | {table.stages: change(entry[table.stages])} for entry in entries]
+
+
+def twice_as_many(stages):
+    return continued(stages, stages, "ID" if "ID" in stages[0] else "")
+
+
+class Change(typing.NamedTuple):
+    make: typing.Callable  # of a table and its entries
+    suits: typing.Callable = lambda table: True
+    complaints: str = NOTHING  # that the log has of it
+
+
+def has_amounts(table):
+    return table.amounts
+
+
+def has_stages(table):
+    return table.stages
+
+
+CHANGES = {
+    "without-his": Change(lambda table, entries: his(table, entries, False), lambda table: table.his),
+    "his-alone": Change(lambda table, entries: his(table, entries)[:1], lambda table: table.his),
+    "another-alone": Change(lambda table, entries: his(table, entries, False)[:1]),
+    "none": Change(lambda table, entries: []),
+    "twice-as-many": Change(lambda table, entries: continued(entries, entries, table.id, table.continues)),
+    "other-order": Change(lambda table, entries: entries[::-1]),
+    "bare-one": Change(lambda table, entries: continued(entries, bare(table, entries), table.id, table.continues),
+                       complaints="Unknown"),
+    "free": Change(lambda table, entries: with_amounts(table, entries, lambda amount: 0), has_amounts),
+    "doubled": Change(lambda table, entries: with_amounts(table, entries, lambda amount: 2 * amount), has_amounts),
+    "halved": Change(lambda table, entries: with_amounts(table, entries, lambda amount: -(-amount // 2)), has_amounts),
+    "longer": Change(lambda table, entries: with_stages(table, entries, twice_as_many), has_stages),
+    "shorter": Change(lambda table, entries: with_stages(table, entries, lambda all: all[:len(all) // 2]), has_stages),
+}
+
+
+def scaled(factor):
+    def scale(name, value):
+        return value if isinstance(value, (str, bool)) else type(value)(value * factor)
+    return lambda table, members: changed(members, scale)
+
+
+PLAIN_CHANGES = {
+    "none": Change(lambda table, members: {}),
+    "shorter": Change(lambda table, members: dict(list(members.items())[:len(members) // 2])),
+    "higher": Change(scaled(1.1)),
+    "lower": Change(scaled(0.9)),
+}
+
+
+def content_of(name):
+    return json.loads((RESOURCES / f"{name}.json").read_text())
+
+
+def published(name, change):
+    """The text of the other table."""
+    content = content_of(name)
+    if name in PLAIN:
+        return json.dumps(change.make(PLAIN[name], content))
+    table = TABLES[name]
+    if not table.entries:
+        return json.dumps(change.make(table, content))
+    return json.dumps(content | {table.entries: change.make(table, content[table.entries])})
+
+
+def pairs_like(patterns):
+    for tables, changes in (TABLES, CHANGES), (PLAIN, PLAIN_CHANGES):
+        for table_name, table in tables.items():
+            for change_name, change in changes.items():
+                if re.search(table.never, change_name) or not change.suits(table):
+                    continue
+                name = f"{table_name}/{change_name}"
+                if not patterns or any(fnmatch.fnmatch(name, f"{pattern}*") for pattern in patterns):
+                    yield name, table_name, table, change
+
+
+# --- Playing ---------------------------------------------------------------------------------------------------------------
+
+
+class Outcome(typing.NamedTuple):
+    failure: str  # why it ended early, if it did
+    complaints: list
+    had: list  # at each place
+
+
+def play_script(steps, folder):
+    (folder / "script.txt").write_text(script_of(steps))
+    played = play("--seed", "1", "--data", folder / "player", "--script", folder / "script.txt", longest=LONGEST_PLAY)
+    said = played.stderr if played else ""
+    (folder / "log").write_text(said)
+    complaints = [line for line in said.splitlines() if line.startswith(("exception:", "error:"))]
+    parts = re.split("|".join(f"{place}\n" for place in PLACES), said)[1:]
+    return Outcome(failure_of(played), complaints, [records_in(part) for part in parts])
+
+
+def play_with(name, text, deeds, folder):
+    """A player of his own, with this text in place of the table."""
+    old = json.dumps(content_of(name))
+
+    def publish(text):
+        return f"""publish {name} "{text.replace('"', "'")}"; restart"""
+
+    shutil.copytree(folder.parent / "player", folder / "player")
+    place = folder / "player/Cloud/Published"
+    place.mkdir(exist_ok=True)
+    (place / f"{name}.json").write_text(text)
+    says = [f'say "{place}"; print-cloud' for place in PLACES]
+    return play_script(f"""date {DATE}; {START}; {says[0]}; {publish(old)}; {START}; {says[1]}; {publish(text)};
+        {PAGES}; {DAY}; {deeds}; save; wait 1; {says[2]}; {publish(old)}; {AT_HOME}; save; wait 1; {says[3]}; quit""", folder)
+
+
+def problems_of(table, change, outcome, usual):
+    explained = f"{table.complaints}|{change.complaints}|script.txt: line"
+    problems = [line for line in dict.fromkeys(outcome.complaints) if not re.search(explained, line)]
+    for place, had, expected, ignored in zip(PLACES, outcome.had, usual[:2] + [{}] + outcome.had[2:3],
+                                             [table.changes, NOTHING, "^", table.changes]):
+        if lost := differences(had, expected, rf"{ignored}|\.ID$"):
+            problems.append(f"{place} {shortened(lost)}")
+    return ([outcome.failure] if outcome.failure else []) + problems
+
+
+def main():
+    parser = argparse.ArgumentParser(description=__doc__, formatter_class=argparse.RawDescriptionHelpFormatter)
+    parser.add_argument("pairs", nargs="*", metavar="TABLE/CHANGE")
+    parser.add_argument("--jobs", type=int, default=os.cpu_count())
+    options = parser.parse_args()
+    pairs = list(pairs_like(options.pairs))
+    folder = pathlib.Path(tempfile.mkdtemp(prefix="tables-"))
+    if failure := play_script(PLAYER, folder).failure:
+        sys.exit(f"the player can't be made: {failure}")
+
+    def place_of(name):
+        place = folder / name.replace("/", " ")
+        place.mkdir()
+        return place
+
+    usual = play_with("CODEX", json.dumps(content_of("CODEX")), "", place_of("as ever"))
+    if usual.failure:
+        sys.exit(f"he fails also with the old tables: {usual.failure}")
+
+    def meet(pair):
+        name, table_name, table, change = pair
+        place = place_of(name)
+        outcome = play_with(table_name, published(table_name, change), table.deeds, place)
+        problems = problems_of(table, change, outcome, usual.had)
+        if not problems:
+            shutil.rmtree(place)
+        return name, problems
+
+    fallen_short = 0
+    with concurrent.futures.ThreadPoolExecutor(options.jobs) as pool:
+        for name, problems in pool.map(meet, pairs):
+            if problems:
+                fallen_short += 1
+                print(f"tools/tables_trial.py {name}", *problems, sep="\n    ", flush=True)
+    print(f"{len(pairs)} pairs, {fallen_short} fell short" + (f"; their logs are in {folder}" if fallen_short else ""))
+    if not fallen_short:
+        shutil.rmtree(folder)
+    return bool(fallen_short)
+
+
+if __name__ == "__main__":
+    sys.exit(main())
