@@ -12,6 +12,7 @@
 #include "game/records/Inventory.h"
 #include "game/records/Keys.h"
 #include "game/records/cards/BikePartDatabase.h"
+#include "game/records/cards/TeamFactory.h"
 #include "game/records/economy/ProgressReport.h"
 
 namespace Orvane::Teams {
@@ -43,6 +44,10 @@ std::vector<IDWithLevel> RepairParts(bool arePlayers) {
 
 std::shared_ptr<BikePartData> PartOf(IDWithLevel idLevel) {
     return BikePartDatabase::GetInstance()->GetDataByID(GetItemID(idLevel));
+}
+
+BikePartType TypeOf(IDWithLevel idLevel) {
+    return PartOf(idLevel)->BikePartType;
 }
 
 void ReportEquipped(const std::string& eventName, const IInventoryData& card) {
@@ -87,7 +92,7 @@ const Team& AllTeamsData::GetSelectedTeam() const {
 }
 
 void AllTeamsData::UpdateSelectedTeam() const {
-    _selectedTeam.emplace(RepairSelected());
+    _selectedTeam.emplace(TeamFactory::WithStandIns(RepairSelected()));
     _lastSelectedTeamIndex = selectedTeamIndex;
 }
 
@@ -128,8 +133,12 @@ void AllTeamsData::AssignNewBike(const Bikes::BikeData& bikeData) {
 
 void AllTeamsData::AssignNewPart(const BikePartData& partData) {
     Equip([&](TeamConfig& config) {
-        if (const auto present = TryGetEquippedPartIdWithLevel(partData.BikePartType)) {
-            config.bikePart_IDLevels.erase(std::ranges::find(config.bikePart_IDLevels, *present));
+        // A stand-in has the place of the part that was chosen.
+        const std::vector<IDWithLevel> fitted = Riding().bikePart_IDLevels;
+        const auto present = std::ranges::find(fitted, partData.BikePartType, TypeOf);
+        if (present != fitted.end()) {
+            config.bikePart_IDLevels.erase(config.bikePart_IDLevels.begin() +
+                                           (present - fitted.begin()));
         } else {
             Log::Error(
                 fmt::format("[TEAM] AssignNewPart: Part of type {} not found in current team. "
@@ -143,8 +152,11 @@ void AllTeamsData::AssignNewPart(const BikePartData& partData) {
 }
 
 void AllTeamsData::UpdateData(std::uint16_t id, DataType dataType) {
-    std::vector<TeamConfig> configs = Record<AllTeamsData>().teamConfigs;
-    bool isEquipped = false;
+    const AllTeamsData& present = Record<AllTeamsData>();
+    std::vector<TeamConfig> configs = present.teamConfigs;
+    // A stand-in is in no line-up.
+    bool isEquipped =
+        dataType == DataType::PILOT ? present.IsPilotEquipped(id) : present.IsPartEquipped(id);
     const auto refresh = [&](IDWithLevel& idLevel) {
         if (idLevel == IDWithLevel::None || GetItemID(idLevel) != id) return;
         idLevel = AsOwned(id, dataType);
@@ -164,19 +176,21 @@ void AllTeamsData::UpdateData(std::uint16_t id, DataType dataType) {
     teams->UpdateSelectedTeam();
 }
 
+TeamConfig AllTeamsData::Riding() const {
+    const TeamConfig* const chosen = GetSelectedTeamConfig();
+    return chosen ? TeamFactory::WithStandIns(*chosen) : TeamConfig();
+}
+
 std::vector<std::shared_ptr<BikePartData>> AllTeamsData::GetPartsData() const {
     std::vector<std::shared_ptr<BikePartData>> parts;
-    if (const TeamConfig* config = GetSelectedTeamConfig())
-        std::ranges::transform(config->bikePart_IDLevels, std::back_inserter(parts), PartOf);
+    std::ranges::transform(Riding().bikePart_IDLevels, std::back_inserter(parts), PartOf);
     return parts;
 }
 
 std::optional<IDWithLevel> AllTeamsData::TryGetEquippedPartIdWithLevel(BikePartType type) const {
-    const TeamConfig* config = GetSelectedTeamConfig();
-    if (!config) return {};
-    for (const IDWithLevel idLevel : config->bikePart_IDLevels)
-        if (PartOf(idLevel)->BikePartType == type) return idLevel;
-    return {};
+    const std::vector<IDWithLevel> fitted = Riding().bikePart_IDLevels;
+    const auto found = std::ranges::find(fitted, type, TypeOf);
+    return found == fitted.end() ? std::nullopt : std::optional(*found);
 }
 
 std::shared_ptr<BikePartData> AllTeamsData::GetPartDataOfType(BikePartType type) const {
@@ -190,20 +204,17 @@ std::optional<std::uint16_t> AllTeamsData::TryGetPartIdOfType(BikePartType type)
 }
 
 std::uint16_t AllTeamsData::GetEquippedBike() const {
-    const TeamConfig* config = GetSelectedTeamConfig();
-    return config ? config->bike_ID : 0;
+    return Riding().bike_ID;
 }
 
 bool AllTeamsData::IsPilotEquipped(std::uint16_t pilotID) const {
-    const TeamConfig* config = GetSelectedTeamConfig();
-    return config && (GetItemID(config->pilotA_IDLevel) == pilotID ||
-                      GetItemID(config->pilotB_IDLevel) == pilotID);
+    const TeamConfig lineUp = Riding();
+    return GetItemID(lineUp.pilotA_IDLevel) == pilotID ||
+           GetItemID(lineUp.pilotB_IDLevel) == pilotID;
 }
 
 bool AllTeamsData::IsPartEquipped(std::uint16_t partID) const {
-    const TeamConfig* config = GetSelectedTeamConfig();
-    return config && std::ranges::find(config->bikePart_IDLevels, partID, GetItemID) !=
-                         config->bikePart_IDLevels.end();
+    return std::ranges::count(Riding().bikePart_IDLevels, partID, GetItemID) > 0;
 }
 
 std::string AllTeamsData::ToString() const {

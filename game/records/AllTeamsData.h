@@ -38,7 +38,7 @@ public:
     /// After an upgrade, in all line-ups.
     static void UpdateData(std::uint16_t id, DataType dataType);
 
-    // Of the selected line-up.
+    // Of the selected line-up, as it rides.
     std::vector<std::shared_ptr<BikePartData>> GetPartsData() const;
     /// None without a part of that type.
     std::shared_ptr<BikePartData> GetPartDataOfType(BikePartType type) const;
@@ -51,6 +51,9 @@ public:
     std::string ToString() const;
 
 private:
+    /// The selected line-up, in which others stand in for cards that were taken out of their
+    /// tables. What he has chosen stays saved, and is back with its table.
+    TeamConfig Riding() const;
     /// Changes the selected line-up, if there is one.
     template <class Assign>
     void Equip(const Assign& assign);

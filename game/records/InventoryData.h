@@ -54,7 +54,8 @@ public:
     bool HasItem(const IInventoryData& item) const { return TryGetData(item); }
 
     std::vector<InventoryItemData> TryGetDatas(DataType type) const;
-    /// The owned cards of one catalogue, with their rows:
+    /// The owned cards of one catalogue, with their rows. Those that were taken out of it are still
+    /// his, but there is nothing to show of them:
     ///     for (const auto& [pilot, owned] : inventory.TryGetItems<PilotDatabase>())
     template <class TDatabase>
     auto TryGetItems() const {
@@ -62,7 +63,8 @@ public:
         std::vector<std::pair<typename TDatabase::Row, InventoryItemData>> items;
         if (database->IsEmpty()) return items;
         for (const InventoryItemData& item : TryGetDatas(database->Items().front()->Type()))
-            items.emplace_back(database->GetDataByID(item.GetOriginalID()), item);
+            if (auto row = database->Find(item.GetOriginalID()))
+                items.emplace_back(std::move(row), item);
         return items;
     }
 

@@ -1,7 +1,5 @@
 #include "game/saving/SceneGameStateService.h"
 
-#include <algorithm>
-
 #include "engine/base/Join.h"
 #include "engine/base/Log.h"
 #include "engine/base/Reflection.h"
@@ -13,7 +11,6 @@
 #include "game/core/online/IProfileService.h"
 #include "game/core/service/Reboot.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/records/AllTeamsData.h"
 #include "game/records/DailyData.h"
 #include "game/records/Edit.h"
 #include "game/records/Inventory.h"
@@ -23,7 +20,6 @@
 #include "game/records/StatsData.h"
 #include "game/records/TemporaryModifiersData.h"
 #include "game/records/cards/IBoosterDeliveryService.h"
-#include "game/records/cards/TeamFactory.h"
 #include "game/records/cards/TeamImageDatabase.h"
 #include "game/records/inventory/InventoryFactory.h"
 #include "game/records/onboarding/OnboardingUtils.h"
@@ -71,8 +67,6 @@ Task<> SceneGameStateService::OnRegistered() {
 
 void SceneGameStateService::GoOnWithRecords() {
     OwnProfilePicture();
-    std::ranges::for_each(WithoutSaving(*_state.AllTeamsData).teamConfigs,
-                          &Teams::TeamFactory::ReplaceMissingCards);
     DailyData::ResetDataIfNeeded();
     _state.DailyData->LoadDailyRewards();
     _state.Player->ReportDaysStreak();  // a new player's first day counts, too

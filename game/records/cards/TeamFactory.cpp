@@ -3,13 +3,14 @@
 #include <fmt/format.h>
 
 #include <algorithm>
-#include <functional>
 
 #include "game/core/utils/DataUtils.h"
 #include "game/records/Inventory.h"
 #include "game/records/cards/BikeDatabase.h"
 #include "game/records/cards/BikePartDatabase.h"
+#include "game/records/cards/LineUpPlan.h"
 #include "game/records/cards/PilotDatabase.h"
+#include "game/records/cards/ProgressionUtils.h"
 
 namespace Orvane::Teams::TeamFactory {
 
@@ -34,6 +35,29 @@ Pilots PlainestCards(std::uint16_t teamId) {
         }
     }
     return plainest;
+}
+
+/// While a table can't be read, nobody knows what is gone from it.
+template <class TDatabase>
+bool IsGone(std::uint16_t card) {
+    const auto cards = TDatabase::GetInstance();
+    return card != 0 && !cards->IsEmpty() && !cards->Find(card);
+}
+
+/// Takes a place in the line-up: the first that fits of the player's best cards, or else of all.
+template <class TDatabase, class Fits>
+void StandIn(IDWithLevel& place, std::vector<typename TDatabase::Row> cards, const Fits& fits) {
+    const auto all = TDatabase::GetInstance()->Items();
+    cards.insert(cards.end(), all.begin(), all.end());
+    const auto card = std::ranges::find_if(cards, fits);
+    if (card == cards.end()) return;
+    const std::uint32_t level = ProgressionUtils::GetLevel(**card);
+    place = GetIDWithLevel((*card)->ID, static_cast<std::uint8_t>(level));
+}
+
+bool IsOfType(IDWithLevel idLevel, BikePartType type) {
+    const auto part = BikePartDatabase::GetInstance()->Find(GetItemID(idLevel));
+    return part && part->BikePartType == type;
 }
 
 }  // namespace
@@ -83,43 +107,27 @@ std::vector<IDWithLevel> GetDefaultParts() {
     return parts;
 }
 
-void ReplaceMissingCards(TeamConfig& lineUp) {
-    const auto riders = PilotDatabase::GetInstance();
-    const auto bikes = Bikes::BikeDatabase::GetInstance();
-    const auto parts = BikePartDatabase::GetInstance();
-    // While a table can't be read, nobody knows what is gone from it.
-    const auto isGone = [](const auto& cards, IDWithLevel card) {
-        return card != IDWithLevel::None && !cards->IsEmpty() && !cards->Find(GetItemID(card));
-    };
-    const auto isOfType = [&](BikePartType type) {
-        return [&parts, type](IDWithLevel part) {
-            return parts->GetDataByID(GetItemID(part))->BikePartType == type;
-        };
-    };
+TeamConfig WithStandIns(TeamConfig lineUp) {
+    IDWithLevel& riderA = lineUp.pilotA_IDLevel;
+    IDWithLevel& riderB = lineUp.pilotB_IDLevel;
+    for (IDWithLevel* const place : {&riderA, &riderB})
+        if (IsGone<PilotDatabase>(GetItemID(*place)))
+            StandIn<PilotDatabase>(*place, LineUpPlan::Make().Riders, [&](const auto& rider) {
+                return rider->ID != GetItemID(riderA) && rider->ID != GetItemID(riderB);
+            });
     std::vector<IDWithLevel>& fitted = lineUp.bikePart_IDLevels;
-    const bool lacksParts =
-        std::erase_if(fitted, [&](IDWithLevel part) { return isGone(parts, part); }) > 0;
-    std::vector<GameStateSystem::InventoryItemData> cards = Record<Inventory>().Data->Items;
-    std::ranges::stable_sort(cards, std::greater(), &GameStateSystem::InventoryItemData::Level);
-    for (const GameStateSystem::InventoryItemData& card : cards) {
-        const DataType type = card.GetDataType();
-        const std::uint16_t id = card.GetOriginalID();
-        const IDWithLevel owned = GetIDWithLevel(id, static_cast<std::uint8_t>(card.Level));
-        if (type == DataType::BIKE && bikes->Find(id) && !bikes->Find(lineUp.bike_ID))
-            lineUp.bike_ID = id;
-        if (type == DataType::PART && lacksParts)
-            if (const auto part = parts->Find(id);
-                part && std::ranges::none_of(fitted, isOfType(part->BikePartType)))
-                fitted.push_back(owned);
-        if (type != DataType::PILOT || !riders->Find(id) ||
-            GetItemID(lineUp.pilotA_IDLevel) == id || GetItemID(lineUp.pilotB_IDLevel) == id)
-            continue;
-        if (isGone(riders, lineUp.pilotA_IDLevel)) {
-            lineUp.pilotA_IDLevel = owned;
-        } else if (isGone(riders, lineUp.pilotB_IDLevel)) {
-            lineUp.pilotB_IDLevel = owned;
-        }
+    for (IDWithLevel& place : fitted)
+        if (IsGone<BikePartDatabase>(GetItemID(place)))
+            StandIn<BikePartDatabase>(place, LineUpPlan::Make().Parts, [&](const auto& part) {
+                return std::ranges::none_of(
+                    fitted, [&](IDWithLevel other) { return IsOfType(other, part->BikePartType); });
+            });
+    if (IsGone<Bikes::BikeDatabase>(lineUp.bike_ID)) {
+        const auto own = Record<Inventory>().Data->TryGetItems<Bikes::BikeDatabase>();
+        lineUp.bike_ID =
+            own.empty() ? Bikes::BikeDatabase::GetInstance()->IDs().front() : own.front().first->ID;
     }
+    return lineUp;
 }
 
 }  // namespace Orvane::Teams::TeamFactory

@@ -19,7 +19,7 @@ TeamConfig CreateSpecificTeamConfig(
 
 /// The first part of each type in the catalogue, at level 1.
 std::vector<IDWithLevel> GetDefaultParts();
-/// In the places of cards that were taken out of their tables, the highest others that he has.
-void ReplaceMissingCards(TeamConfig& lineUp);
+/// In the places of cards that were taken out of their tables, the player's best other ones.
+TeamConfig WithStandIns(TeamConfig lineUp);
 
 }  // namespace Orvane::Teams::TeamFactory

@@ -137,13 +137,26 @@ TEST_F(LineUpTest, AnEmptyLineUpBeginsAsACopyOfTheFirst) {
               std::vector<std::string>{"Team index 7 is out of range. Total teams: 3"});
 }
 
-TEST_F(LineUpTest, OthersTakeThePlacesOfCardsThatWereTakenOut) {
-    Teams::TeamConfig& lineUp = Teams().teamConfigs[0];
-    const Teams::TeamConfig whole = lineUp;
-    lineUp.pilotA_IDLevel = lineUp.bikePart_IDLevels.back() = GetIDWithLevel(999, 5);
-    Teams::TeamFactory::ReplaceMissingCards(lineUp);
-    EXPECT_EQ(lineUp.pilotA_IDLevel, whole.pilotA_IDLevel);
-    EXPECT_EQ(lineUp.bikePart_IDLevels, whole.bikePart_IDLevels);
+TEST_F(LineUpTest, OthersStandInForCardsThatWereTakenOut) {
+    const auto idLevels = [&] { return Teams().GetSelectedTeam().TeamConfig; };
+    const Teams::TeamConfig whole = idLevels();
+    Teams::TeamConfig& chosen = Teams().teamConfigs[0];
+    chosen.pilotA_IDLevel = chosen.bikePart_IDLevels.front() = GetIDWithLevel(999, 5);
+    // He still owns them, at a level that no other card has.
+    Cards().AddItem(DataType::PILOT, GetIDWithLevel(999, 5), 1);
+    Cards().AddItem(DataType::PART, GetIDWithLevel(999, 5), 1);
+    const std::string saved = ToJson(chosen);
+    Teams().UpdateSelectedTeam();
+    EXPECT_EQ(idLevels().pilotA_IDLevel, whole.pilotA_IDLevel);
+    EXPECT_EQ(idLevels().bikePart_IDLevels, whole.bikePart_IDLevels);
+    EXPECT_TRUE(Teams().IsPilotEquipped(GetItemID(whole.pilotA_IDLevel)));
+    EXPECT_EQ(ToJson(chosen), saved);  // they may come back
+
+    const std::uint16_t standIn = GetItemID(whole.bikePart_IDLevels.front());
+    const auto part = BikePartDatabase::GetInstance()->Find(standIn);
+    Edit<AllTeamsData>()->AssignNewPart(*part);
+    EXPECT_TRUE(chosen.HasAllParts());
+    EXPECT_EQ(GetItemID(chosen.bikePart_IDLevels.back()), standIn);
 }
 
 TEST_F(LineUpTest, AnotherPlayersDamagedRecordStillMakesATeam) {
