@@ -24,7 +24,8 @@ WaitingBoosterData ToSave(const Booster& booster) {
     return {.Number = booster.WaitingNumber,
             .BoosterID = booster.Data->ID,
             .SerieID = booster.SerieID,
-            .TriesLeft = booster.TriesLeft};
+            .TriesLeft = booster.TriesLeft,
+            .Quality = booster.Quality()};
 }
 
 /// With a number of its own.
@@ -36,13 +37,15 @@ std::uint32_t Keep(WaitingBoosterData booster) {
     return ++collection->WaitingBoosters.back().Number;
 }
 
-/// The first pack of the table stands in for one that was taken out. None while there is no table.
+/// None while there is no table.
 Share<Booster> Restore(const WaitingBoosterData& saved) {
     if (saved.BoosterID == BoosterDatabase::StarterBoosterId)
         return BoosterDatabase::CreateStarterBooster();
-    const Share<Booster> booster =
-        BoosterDatabase::GetInstance()->CreateBoosterFromID(saved.BoosterID, saved.SerieID);
-    if (booster) booster->TriesLeft = std::clamp(saved.TriesLeft, 0, booster->TriesLeft);
+    const auto packs = BoosterDatabase::GetInstance();
+    if (packs->IsEmpty()) return nullptr;
+    const auto booster = Engine::MakeShare<Booster>(
+        packs->FindAsGood(saved.BoosterID, saved.Quality), saved.SerieID);
+    booster->TriesLeft = std::clamp(saved.TriesLeft, 0, booster->TriesLeft);
     return booster;
 }
 

@@ -1,5 +1,7 @@
 #include "game/rewards/boosters/BoosterDatabase.h"
 
+#include <algorithm>
+
 #include "game/core/utils/ListExtensions.h"
 #include "game/records/Keys.h"
 #include "game/rewards/drops/BundleDatabases.h"
@@ -12,6 +14,15 @@ using Drop::Bundles::DropBundleType;
 Engine::Share<Booster> BoosterDatabase::CreateBoosterFromID(std::uint16_t id,
                                                             std::uint16_t serieID) const {
     return IsEmpty() ? nullptr : Engine::MakeShare<Booster>(GetDataByID(id), serieID);
+}
+
+BoosterDatabase::Row BoosterDatabase::FindAsGood(std::uint16_t id, Quality quality) const {
+    if (Row pack = Find(id)) return pack;
+    const auto qualityOf = [](const Row& pack) { return pack->Quality; };
+    std::vector<Row> packs = Items();
+    std::ranges::stable_sort(packs, {}, qualityOf);
+    const auto found = std::ranges::lower_bound(packs, quality, {}, qualityOf);
+    return found == packs.end() ? packs.back() : *found;
 }
 
 BoosterDatabase::Row BoosterDatabase::GetRandomBooster(Rarity rarity) const {

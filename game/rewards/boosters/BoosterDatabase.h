@@ -15,6 +15,8 @@ public:
 
     /// None when there are no packs at all.
     Engine::Share<Booster> CreateBoosterFromID(std::uint16_t id, std::uint16_t serieID) const;
+    /// For one that was taken out, the plainest that is at least as good; without any, the best.
+    Row FindAsGood(std::uint16_t id, Quality quality) const;
     /// None when no pack has that rarity.
     Row GetRandomBooster(Rarity rarity) const;
     /// With it a new player gets his first team.

@@ -102,14 +102,18 @@ TEST_F(BoosterTest, PacksWaitForATableThatCanFillThem) {
     TakeProblems();
 }
 
-TEST_F(BoosterTest, APackThatWasTakenOutIsStillOwedButNoneBecomesIt) {
+TEST_F(BoosterTest, AsGoodAPackStandsInForOneThatWasTakenOutButNoneBecomesIt) {
     auto service = MakeShare<BoosterDeliveryService>();
     service->EnqueueBoosterDelivery(3, 1, 1);
-    TextResources::Replace({{"BOOSTERS", R"([{"ID":2,"UpgradeVersionID":3}])"}});
+    TextResources::Replace({{"BOOSTERS", R"([{"ID":0},{"ID":4,"Quality":"TITANIUM"},
+        {"ID":7,"Quality":"CARBON","UpgradeVersionID":3}])"}});
     DataLoadingHelper::RemoteData()->OnConfigsUpdated.Raise();
     service->EnqueueSavedBoosters();
     ASSERT_EQ(service->CountWaitingBoosters(), 1u);
-    EXPECT_EQ(service->TakeNextBooster()->TriesLeft, 0);
+    const Share<Booster> pack = service->TakeNextBooster();
+    EXPECT_EQ(pack->Data->ID, 7);
+    EXPECT_EQ(pack->TriesLeft, 0);
+    EXPECT_EQ(Cards().WaitingBoosters[0].BoosterID, 3);  // it may come back
     TextResources::Replace({});
     TakeProblems();
 }
