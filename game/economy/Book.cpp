@@ -48,7 +48,7 @@ void TellOf(const Exchange& exchange, const Tell& tell) {
 }  // namespace
 
 bool Book(const Exchange& exchange) {
-    if (!exchange.Reward || !exchange.Reward->Exists()) {
+    if (!exchange.Reward || (!exchange.IsOwed && !exchange.Reward->Exists())) {
         Log::Error("[BOOKING] There is no reward for " + exchange.Name);
         return false;
     }

@@ -16,6 +16,9 @@ struct Exchange {
     /// Undoes that, when the reward can't be granted.
     std::function<void()> GiveBack;
     std::shared_ptr<RewardSystem::Reward> Reward;
+    /// He has earned it already: the first card or pack of the table stands in for one that was
+    /// taken out. Nothing else is given without what was promised.
+    bool IsOwed = false;
     /// Where it goes. Empty: to the player.
     std::function<void()> Grant = {};
     /// Tells the challenges; may be empty.

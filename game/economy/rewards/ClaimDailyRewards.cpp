@@ -25,7 +25,7 @@ void ClaimDailyRewards(std::uint32_t last) {
     while (day.DailyRewardsClaimed <= last) {
         const std::uint32_t next = day.DailyRewardsClaimed;
         // One that the table lacks must not keep back those behind it.
-        if (!rewards[next] || !rewards[next]->Exists()) {
+        if (!rewards[next]) {
             Edit<DailyData>()->SetDailyRewardsClaimed(next + 1);
             continue;
         }
@@ -38,6 +38,7 @@ void ClaimDailyRewards(std::uint32_t last) {
                 },
             .GiveBack = [&] { Edit<DailyData>()->SetDailyRewardsClaimed(next); },
             .Reward = rewards[next],
+            .IsOwed = true,
             .IsShown = false,
         });
         if (!isBooked) return;

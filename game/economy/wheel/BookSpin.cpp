@@ -69,11 +69,34 @@ void Remind() {
             Engine::TimeSpan::FromDays(days));
 }
 
+/// Another card may stand in for one that was taken out, or he has to wait for it.
+bool Collect(bool isShownInPopup, bool mayStandIn) {
+    const GameStateSystem::DailyData& day = Record<DailyData>();
+    const std::shared_ptr<Reward> reward = day.WheelReward;
+    if (!reward || (!mayStandIn && !reward->Exists())) return false;
+    if (isShownInPopup) reward->ForcedShowPopup();  // coins too
+    const bool isBooked = Economy::Book({
+        .Name = "the wheel's reward",
+        .Take =
+            [&] {
+                Edit<DailyData>()->SetWheelReward(nullptr);
+                return true;
+            },
+        .GiveBack = [&] { Edit<DailyData>()->SetWheelReward(reward); },
+        .Reward = reward,
+        .IsOwed = true,
+        .IsShown = isShownInPopup,
+    });
+    if (isBooked) Remind();
+    return isBooked;
+}
+
 }  // namespace
 
 bool BookSpin(bool isFree, const std::shared_ptr<Reward>& drawn) {
     DailyData::ResetDataIfNeeded();
-    CollectSpin(true);  // of an earlier spin, or this one would take its place
+    Collect(true, true);  // of an earlier spin, or this one would take its place
+    if (Record<DailyData>().WheelReward) return false;  // its table can't be read
     const bool isBooked = Economy::Book({
         .Name = isFree ? "the day's free spin" : "a spin for 1 PREMIUM_WHEEL_SPIN",
         .Take = [isFree] { return TakePrice(isFree); },
@@ -93,23 +116,7 @@ bool BookSpin(bool isFree, const std::shared_ptr<Reward>& drawn) {
 }
 
 bool CollectSpin(bool isShownInPopup) {
-    const GameStateSystem::DailyData& day = Record<DailyData>();
-    const std::shared_ptr<Reward> reward = day.WheelReward;
-    if (!reward) return false;
-    if (isShownInPopup) reward->ForcedShowPopup();  // coins too
-    const bool isBooked = Economy::Book({
-        .Name = "the wheel's reward",
-        .Take =
-            [&] {
-                Edit<DailyData>()->SetWheelReward(nullptr);
-                return true;
-            },
-        .GiveBack = [&] { Edit<DailyData>()->SetWheelReward(reward); },
-        .Reward = reward,
-        .IsShown = isShownInPopup,
-    });
-    if (isBooked) Remind();
-    return isBooked;
+    return Collect(isShownInPopup, false);
 }
 
 }  // namespace Orvane::WheelSpin

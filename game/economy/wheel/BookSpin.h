@@ -11,7 +11,8 @@ namespace Orvane::WheelSpin {
 bool BookSpin(bool isFree, const std::shared_ptr<RewardSystem::Reward>& drawn);
 
 /// Gives the player what was put aside, now or after any number of starts. The popup of rewards is
-/// for a reward that he hasn't seen on the wheel. It may turn the menu's page, to a pack.
+/// for a reward that he hasn't seen on the wheel. It may turn the menu's page, to a pack. One whose
+/// card was taken out waits for it, at most until the next spin.
 bool CollectSpin(bool isShownInPopup);
 
 }  // namespace Orvane::WheelSpin

@@ -22,6 +22,7 @@ bool ClaimNextReward(const BuddiesData& buddies) {
             },
         .GiveBack = [&] { Edit<BuddiesData>()->SetRewardsClaimed(claimed); },
         .Reward = next,
+        .IsOwed = true,
         .IsShown = false,
     });
     const RewardSystem::Reward& reward = *next;

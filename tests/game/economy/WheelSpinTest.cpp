@@ -94,6 +94,15 @@ TEST_F(WheelSpinTest, EachSpinIsPaidWhenItIsDrawnAndCollectedOnce) {
     EXPECT_EQ(balances.Hard, 14u);
     EXPECT_FALSE(prize->ShouldShowPopup());  // the wheel's own stays as it is
 
+    // He has drawn a rider who was taken out since.
+    Writable<DailyData>().WheelReward = std::make_shared<RewardSystem::PilotReward>(4000, 9);
+    EXPECT_FALSE(CollectSpin(true));
+    const auto riders = [&] { return State().Inventory->Data->GetTotalItems(DataType::PILOT); };
+    const std::int32_t before = riders();
+    EXPECT_TRUE(BookSpin(true, prize));
+    EXPECT_EQ(riders(), before + 9);
+    Engine::Time::Skip(24 * 3600);
+
     EXPECT_TRUE(BookSpin(true, prize));
     Engine::Time::Skip(24 * 3600);  // midnight passes while he looks at the wheel
     EXPECT_TRUE(BookSpin(true, prize));
