@@ -1,5 +1,6 @@
 #include "game/records/BuddiesData.h"
 #include <algorithm>
+#include <limits>
 #include "engine/base/Join.h"
 #include "engine/base/Random.h"
 #include "engine/base/Semaphore.h"
@@ -84,10 +85,11 @@ Task<> BuddiesData::UpdateBuddies() {
             continue;
         }
         const std::uint32_t points = *wins - std::min(*wins, buddy->LastUpdatedWins);
-        progression += points;
-        // While the table can't be read, nobody knows how many count.
-        if (!GetBuddiesRewards().empty())
-            progression = std::min(progression, GetMaxBuddiesPoints());
+        // While the table can't be read, nobody knows how many count. What he has, he keeps.
+        const std::uint32_t most = GetBuddiesRewards().empty()
+                                       ? std::numeric_limits<std::uint32_t>::max()
+                                       : GetMaxBuddiesPoints();
+        progression = std::max(progression, std::min(progression + points, most));
         hasNews |= buddy->LastUpdatedWins != *wins;
         buddy->LastUpdatedWins = *wins;
         OrvaneLogger::Log(fmt::format("[BUDDIES] Buddy ID: {0} has {1} wins.", id, *wins));
@@ -129,11 +131,11 @@ void BuddiesData::SetBuddiesRewards() {
         return Log::Error(fmt::format("[BUDDIES] Failed to load {}", Keys::BUDDIES_REWARDS));
     const auto count = static_cast<std::int32_t>(sets->size());
     const BuddiesData& buddies = Record<BuddiesData>();
-    // Also when the table has become shorter.
-    if (buddies.BuddiesRewardsID < 0 || buddies.BuddiesRewardsID >= count)
+    if (buddies.BuddiesRewardsID < 0)
         Edit<BuddiesData>()->BuddiesRewardsID = Random::Shared().Integer(0, count);
+    // His set may have been taken out, and may come back.
     buddies._buddiesRewards =
-        (*sets)[static_cast<std::size_t>(buddies.BuddiesRewardsID)].BuddiesRewards;
+        (*sets)[static_cast<std::size_t>(buddies.BuddiesRewardsID % count)].BuddiesRewards;
 }
 
 std::uint32_t BuddiesData::GetMaxBuddiesPoints() {
