@@ -39,8 +39,12 @@ void LeagueGameStateData::UpdateLeagueID(League::LeagueLeaderboardTier previousT
     if (previousTier == UP) ReportProgress("LeagueUp");
     const auto leagues = League::LeagueDatabase::GetInstance();
     const int step = previousTier == UP ? 1 : previousTier == BOTTOM ? -1 : 0;
-    CurrentPlayerLeagueID = static_cast<std::uint16_t>(
-        std::clamp<int>(GetLeagueData()->ID + step, 0, leagues->GetMaxLeagueID()));
+    const int highest = leagues->GetMaxLeagueID();
+    int league = std::clamp(GetLeagueData()->ID + step, 0, highest);
+    // Past the gap that one leaves which was taken out.
+    while (league > 0 && league < highest && !leagues->Find(static_cast<std::uint16_t>(league)))
+        league += step;
+    CurrentPlayerLeagueID = static_cast<std::uint16_t>(league);
     CurrentPlayerSerieLeague = leagues->GetLeagueParams().ActiveSeparation
                                    ? Record<SeriesPlayerData>().GetMostAdvancedSerieData()->NameKey
                                    : "";

@@ -6,11 +6,15 @@
 namespace Orvane::League {
 
 LeagueDatabase::Row LeagueDatabase::GetDataByID(std::uint16_t id) const {
-    return Database::GetDataByID(std::min(id, GetMaxLeagueID()));
+    id = std::min(id, GetMaxLeagueID());
+    while (id > 0 && !Find(id))
+        --id;
+    return Database::GetDataByID(id);
 }
 
 std::uint16_t LeagueDatabase::GetMaxLeagueID() const {
-    return static_cast<std::uint16_t>(std::max<std::size_t>(IDs().size(), 1) - 1);
+    const std::vector<std::uint16_t> ids = IDs();
+    return ids.empty() ? std::uint16_t{0} : std::ranges::max(ids);
 }
 
 void LeagueDatabase::LoadDatas() {
