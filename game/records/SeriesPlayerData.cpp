@@ -8,7 +8,6 @@
 #include "game/core/text/Icon.h"
 #include "game/records/IGameStateService.h"
 #include "game/records/Keys.h"
-#include "game/records/SeriesPlayerDataFactory.h"
 #include "game/tables/competition/SerieDatabase.h"
 
 namespace Orvane::GameStateSystem {
@@ -23,6 +22,17 @@ std::int32_t SeriesPlayerData::GetTotalTrophies() const {
     return total;
 }
 
+std::int32_t SeriesPlayerData::GetReach() const {
+    std::int32_t reach = GetTotalTrophies();
+    bool isPassed = false;
+    for (const SerieDatabase::Row& serie : SerieDatabase::GetInstance()->Items()) {
+        if (isPassed) reach = std::max(reach, static_cast<std::int32_t>(serie->TrophyToUnlock));
+        const SeriePlayerData* const progress = GetSeriePlayerDataBySerieID(serie->ID);
+        isPassed = progress && progress->IsCompleted();
+    }
+    return reach;
+}
+
 std::string SeriesPlayerData::GetTrophiesString(bool showIcon) const {
     return fmt::format("{}{}", showIcon ? UI::TextIcons::Icon::Trophy : "", GetTotalTrophies());
 }
@@ -34,23 +44,23 @@ std::int32_t SeriesPlayerData::GetSerieTrophiesCount(std::uint16_t serieID) cons
 
 bool SeriesPlayerData::IsSerieUnlocked(std::uint16_t serieID) const {
     const SeriePlayerData* serie = GetSeriePlayerDataBySerieID(serieID);
-    return serie && serie->IsUnlocked(GetTotalTrophies());
+    return serie && serie->IsUnlocked(GetReach());
 }
 
 const SeriePlayerData* SeriesPlayerData::GetMostAdvancedSeriePlayerData() const {
-    const std::int32_t total = GetTotalTrophies();
+    const std::int32_t reach = GetReach();
     const SeriePlayerData* best = nullptr;
     for (const SeriePlayerData& serie : seriesPlayerData)
-        if (serie.IsUnlocked(total) && (!best || serie.ID > best->ID)) best = &serie;
+        if (serie.IsUnlocked(reach) && (!best || serie.ID > best->ID)) best = &serie;
     if (best || seriesPlayerData.empty()) return best;
     return &seriesPlayerData.front();
 }
 
 std::uint16_t SeriesPlayerData::GetMostAdvancedSerieID() const {
-    const std::int32_t total = GetTotalTrophies();
+    const std::int32_t reach = GetReach();
     std::uint16_t best = 1;
     for (const SeriePlayerData& serie : seriesPlayerData)
-        if (serie.ID > best && serie.Discovered && serie.IsUnlocked(total)) best = serie.ID;
+        if (serie.ID > best && serie.Discovered && serie.IsUnlocked(reach)) best = serie.ID;
     return best;
 }
 
@@ -67,9 +77,7 @@ std::int32_t SeriesPlayerData::AddSerieTrophies(std::uint16_t serieID, std::int3
     if (!serie) return 0;
     const std::int32_t before = serie->Trophy;
     serie->AddTrophies(trophies);
-    const std::int32_t change = serie->Trophy - before;
-    SeriesPlayerDataFactory::FillPassedSeries(*this);
-    return change;
+    return serie->Trophy - before;
 }
 
 std::int32_t SeriesPlayerData::ForecastTrophies(const SerieData& serie, bool isWon) const {

@@ -61,6 +61,10 @@ public:
     std::string ToString() const;
 
 private:
+    /// His trophies, or those that it takes to get past the last series that he has completed: an
+    /// earlier one may hold more than it did, or be gone, and what he lacks there can't be won.
+    std::int32_t GetReach() const;
+
     Modifier _trophyModifiers;
 
     BOOST_DESCRIBE_CLASS(SeriesPlayerData, (IGameStateData), (seriesPlayerData, LastPlayedSerieID),

@@ -31,13 +31,4 @@ void AddMissingSeries(SeriesPlayerData& series) {
             series.seriesPlayerData.emplace_back(*serie);
 }
 
-void FillPassedSeries(SeriesPlayerData& series) {
-    const SeriePlayerData* const highest = series.GetMostAdvancedSeriePlayerData();
-    if (!highest || !highest->IsCompleted()) return;
-    for (SeriePlayerData& serie : series.seriesPlayerData)
-        if (const auto row = SerieDatabase::GetInstance()->Find(serie.ID);
-            row && serie.ID < highest->ID)
-            serie.Trophy = std::max(serie.Trophy, static_cast<std::int32_t>(row->MaxTrophy));
-}
-
 }  // namespace Orvane::GameStateSystem::SeriesPlayerDataFactory

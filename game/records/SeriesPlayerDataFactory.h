@@ -10,8 +10,5 @@ Engine::Share<SeriesPlayerData> CreateDefaultSeriesTrophy();
 Engine::Share<SeriesPlayerData> CreateSeriesWith(std::int32_t trophies);
 /// Gives an entry to every series that has none.
 void AddMissingSeries(SeriesPlayerData& series);
-/// Once an earlier series holds more trophies than it did, whoever has completed his highest one
-/// would wait for them for ever: he has them all. Nobody else gets any.
-void FillPassedSeries(SeriesPlayerData& series);
 
 }  // namespace Orvane::GameStateSystem::SeriesPlayerDataFactory

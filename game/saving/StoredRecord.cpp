@@ -61,10 +61,9 @@ void Mend(StatsData& stats) {
 void Mend(AllTeamsData& teams) {
     teams.teamConfigs.resize(Teams::TeamFactory::CreateDefaultAllTeamsData()->teamConfigs.size());
 }
-// Later tables may bring series, and more trophies in one.
+// Later versions may bring series.
 void Mend(SeriesPlayerData& series) {
     SeriesPlayerDataFactory::AddMissingSeries(series);
-    SeriesPlayerDataFactory::FillPassedSeries(series);
     for (SeriePlayerData& serie : series.seriesPlayerData)
         if (serie.Trophy != 0) serie.Discovered = true;
     if (!series.seriesPlayerData.empty()) series.seriesPlayerData.front().Discovered = true;

@@ -32,8 +32,7 @@ void SeriePlayerData::IncrementTrackIndex() {
 }
 
 void SeriePlayerData::AddTrophies(std::int32_t amount) {
-    const std::int32_t total = Record<SeriesPlayerData>().GetTotalTrophies();
-    if (IsCompleted() || !IsUnlocked(total)) return;
+    if (IsCompleted() || !Record<SeriesPlayerData>().IsSerieUnlocked(ID)) return;
     const std::int64_t most = Serie()->MaxTrophy;
     Trophy =
         static_cast<std::int32_t>(std::clamp<std::int64_t>(std::int64_t{Trophy} + amount, 0, most));

@@ -13,6 +13,7 @@
 #include "game/records/SeriesPlayerData.h"
 #include "game/records/StatsData.h"
 #include "game/records/competition/LeagueLeaderboardHelper.h"
+#include "game/tables/competition/LeagueDatabase.h"
 #include "game/tables/competition/SeasonUtils.h"
 #include "game/tables/competition/SerieDatabase.h"
 
@@ -164,14 +165,16 @@ TEST_F(RecordRulesTest, ADayBeginsOnceWhateverTheClockDoes) {
     }
 }
 
-TEST_F(RecordRulesTest, OnlyWhoCouldNotGoOnGetsWhatAPassedSeriesHoldsNow) {
+TEST_F(RecordRulesTest, WhoHasCompletedASeriesGoesOnWhateverBecameOfEarlierOnes) {
     SeriesPlayerData& series = Writable<SeriesPlayerData>();
     series.GetSeriePlayerDataBySerieID(1)->Trophy = 90;  // when he left it there were no more
     series.GetSeriePlayerDataBySerieID(2)->Trophy = 120;
     series.AddSerieTrophies(2, 20, false);
-    EXPECT_EQ(series.GetTotalTrophies(), 230);
+    EXPECT_FALSE(series.IsSerieUnlocked(3));
     series.AddSerieTrophies(2, 20, false);
-    EXPECT_EQ(series.GetTotalTrophies(), 250);
+    EXPECT_TRUE(series.IsSerieUnlocked(3));
+    EXPECT_EQ(series.AddSerieTrophies(3, 20, false), 20);
+    EXPECT_EQ(series.GetTotalTrophies(), 260);
 }
 
 TEST_F(RecordRulesTest, OnlyTheLastSeriesIsNeverCompleted) {
@@ -214,16 +217,25 @@ TEST_F(RecordRulesTest, ANewSeasonBeginsOnceAndAClockThatWentBackBringsNoSecondO
 TEST_F(RecordRulesTest, ALeagueMovesByOneAndStopsAtItsEnds) {
     using enum League::LeagueLeaderboardTier;
     LeagueGameStateData& league = Writable<LeagueGameStateData>();
-    constexpr struct {
+    struct Case {
         int From;
         League::LeagueLeaderboardTier Tier;
         int To;
-    } Cases[] = {{0, BOTTOM, 0}, {0, UP, 1}, {3, MIDDLE, 3}, {3, BOTTOM, 2}, {5, UP, 5}};
-    for (const auto& c : Cases) {
-        league.CurrentPlayerLeagueID = static_cast<std::uint16_t>(c.From);
-        league.UpdateLeagueID(c.Tier);
-        EXPECT_EQ(league.CurrentPlayerLeagueID, c.To);
-    }
+    };
+    const auto check = [&](std::initializer_list<Case> cases) {
+        for (const Case& c : cases) {
+            league.CurrentPlayerLeagueID = static_cast<std::uint16_t>(c.From);
+            league.UpdateLeagueID(c.Tier);
+            EXPECT_EQ(league.CurrentPlayerLeagueID, c.To) << c.From;
+        }
+    };
+    check({{0, BOTTOM, 0}, {0, UP, 1}, {3, MIDDLE, 3}, {3, BOTTOM, 2}, {5, UP, 5}});
+    // One in the middle and the highest are taken out.
+    TextResources::Replace({{"LEAGUES", R"([{"ID":0},{"ID":1},{"ID":2},{"ID":4}])"}});
+    League::LeagueDatabase::Reset();
+    check({{3, MIDDLE, 2}, {3, UP, 4}, {2, UP, 4}, {4, BOTTOM, 2}, {5, MIDDLE, 4}});
+    TextResources::Replace({});
+    League::LeagueDatabase::Reset();
     EXPECT_EQ(League::LeagueLeaderboardHelper::PackScore(3, 12.345f), 197842);
     EXPECT_FLOAT_EQ(League::LeagueLeaderboardHelper::UnpackScore(197842).AvgPoints, 12.34f);
 }
