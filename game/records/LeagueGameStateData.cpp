@@ -39,8 +39,11 @@ void LeagueGameStateData::UpdateLeagueID(League::LeagueLeaderboardTier previousT
     if (previousTier == UP) ReportProgress("LeagueUp");
     const auto leagues = League::LeagueDatabase::GetInstance();
     const int step = previousTier == UP ? 1 : previousTier == BOTTOM ? -1 : 0;
-    CurrentPlayerLeagueID = static_cast<std::uint16_t>(
-        std::clamp<int>(GetLeagueData()->ID + step, 0, leagues->GetMaxLeagueID()));
+    const int highest = leagues->GetMaxLeagueID();
+    int league = GetLeagueData()->ID + step;
+    while (league > 0 && league < highest && !leagues->Find(static_cast<std::uint16_t>(league)))
+        league += step;  // past one that was taken out
+    CurrentPlayerLeagueID = static_cast<std::uint16_t>(std::clamp(league, 0, highest));
     CurrentPlayerSerieLeague = leagues->GetLeagueParams().ActiveSeparation
                                    ? Record<SeriesPlayerData>().GetMostAdvancedSerieData()->NameKey
                                    : "";

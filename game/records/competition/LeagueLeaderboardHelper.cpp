@@ -253,8 +253,7 @@ Task<std::optional<PreviousLeagueData>> UpdateLeagueDataAfterReset() {
     std::vector<std::string> boards = BoardsOfLeague();
     // The board of a league that has been taken out since can't be named any more, and on another
     // one he may only have been seasons ago.
-    if (state.LeagueGameStateData->CurrentPlayerLeagueID >
-        LeagueDatabase::GetInstance()->GetMaxLeagueID())
+    if (!LeagueDatabase::GetInstance()->Find(state.LeagueGameStateData->CurrentPlayerLeagueID))
         boards = {GlobalBoard};
     for (const std::string& board : boards) {
         const std::optional<FinalStanding> standing = co_await FindPreviousStanding(board);

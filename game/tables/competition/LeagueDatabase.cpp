@@ -6,11 +6,14 @@
 namespace Orvane::League {
 
 LeagueDatabase::Row LeagueDatabase::GetDataByID(std::uint16_t id) const {
-    return Database::GetDataByID(std::min(id, GetMaxLeagueID()));
+    for (std::uint16_t league = std::min(id, GetMaxLeagueID()); league > 0; --league)
+        if (Row row = Find(league)) return row;
+    return Database::GetDataByID(0);
 }
 
 std::uint16_t LeagueDatabase::GetMaxLeagueID() const {
-    return static_cast<std::uint16_t>(std::max<std::size_t>(IDs().size(), 1) - 1);
+    const std::vector<std::uint16_t> ids = IDs();
+    return ids.empty() ? 0 : std::ranges::max(ids);
 }
 
 void LeagueDatabase::LoadDatas() {
