@@ -67,6 +67,9 @@ PAGES = f"""
 """
 DAY = f"live-days 1; {GO_HOME}; wait 1; date {NEXT_SEASON}; find SeasonEnd/Details/Detail; {AT_HOME}"
 DUEL = f"ride-duels 1; {AT_HOME}"
+# As the log tells that it is paid.
+OWED = re.compile(r"^\[BOOKING\] (a season's reward|Daily challenge 1[06]|Season challenge 1[25]|\w+ reward of level 1?\d of a race pass)",
+                  re.M)
 PLACES = ["with the other table", "with the old table again", "after a day with the other table", "with the old table at last"]
 
 # --- Tables ----------------------------------------------------------------------------------------------------------------
@@ -81,8 +84,9 @@ class Table(typing.NamedTuple):
     continues: tuple = ()  # the members in which an entry begins where the last one ends
     deeds: str = ""  # what he does besides
     never: str = NOTHING  # changes that nobody sensible publishes
-    changes: str = NOTHING  # what he has otherwise with another table
+    grows: str = NOTHING  # what he may have more of with another table
     complaints: str = NOTHING  # that the log has of any change
+    owes: str = NOTHING  # what isn't paid once its entry is gone
 
 
 TABLES = {
@@ -94,8 +98,9 @@ TABLES = {
     "BUNDLES_DRINK": Table((0,), id="", stages="Pools"),
     "BUNDLES_HARD_CURRENCY": Table((0,), id="", stages="Pools"),
     "BUNDLES_SOFT_CURRENCY": Table((0,), id="", stages="Pools"),
-    "CHALLENGES_DAILY": Table(tuple(range(1, 11)), entries="Items", amounts=("Amount",)),
-    "CHALLENGES_SEASON": Table(tuple(range(1, 16)), entries="Items", amounts=("Amount",)),
+    "CHALLENGES_DAILY": Table((9, 10, 16), entries="Items", amounts=("Amount",), grows="CHALLENGES", owes="Daily"),
+    "CHALLENGES_SEASON": Table((10, 12, 15, 21), entries="Items", amounts=("Amount",), grows="CHALLENGES",
+                               owes="Season"),
     "CODEX": Table((1, 3)),
     "DAILY_REWARD_BOOSTER_LIST": Table((0,), id=""),
     "DRINKS": Table((1, 5), deeds=DUEL),
@@ -108,7 +113,7 @@ TABLES = {
     "PILOTS": Table((28, 64), deeds=DUEL, never="none"),
     "PREVIOUS_RACE_PASSES": Table((0,), amounts=("PointToUnlock",)),
     "PROGRESSION_DATA": Table((4, 5, 6), id="Level", amounts=("Duplicates", "Cost")),
-    "RACE_PASSES": Table((0,), stages="racePassLevels", amounts=("PointToUnlock",)),
+    "RACE_PASSES": Table((0,), stages="racePassLevels", amounts=("PointToUnlock",), owes="race pass"),
     "RACE_POINTS_TABLE": Table((0,), id="", deeds=DUEL),
     "SEASONS": Table((1,), never="none"),
     "SERIES": Table((5,), amounts=("MaxTrophy", "TrophyToUnlock"), continues=("MaxTrophy", "TrophyToUnlock"), deeds=DUEL,
@@ -133,6 +138,7 @@ PLAIN = {
     "REWARD_UTILS_DATA": Table(),
     "VEHICLESTATSCONFIG": Table(deeds=DUEL),
 }
+TEXTS = {"MINIMUM_VERSION": Table()}
 
 # --- Changes ---------------------------------------------------------------------------------------------------------------
 
@@ -179,6 +185,8 @@ def bare(table, entries):
 
 
 def with_stages(table, entries, change):
+    if not table.stages:
+        return entries
     return [entry | {table.stages: change(entry[table.stages])} for entry in entries]
 
 
@@ -187,33 +195,25 @@ def twice_as_many(stages):
 
 
 class Change(typing.NamedTuple):
-    make: typing.Callable  # of a table and its entries
-    suits: typing.Callable = lambda table: True
+    make: typing.Callable  # of a table and its entries; the same when it has nothing of the kind
     complaints: str = NOTHING  # that the log has of it
-
-
-def has_amounts(table):
-    return table.amounts
-
-
-def has_stages(table):
-    return table.stages
+    takes: bool = False  # something that may be his
 
 
 CHANGES = {
-    "without-his": Change(lambda table, entries: his(table, entries, False), lambda table: table.his),
-    "his-alone": Change(lambda table, entries: his(table, entries)[:1], lambda table: table.his),
-    "another-alone": Change(lambda table, entries: his(table, entries, False)[:1]),
-    "none": Change(lambda table, entries: []),
+    "without-his": Change(lambda table, entries: his(table, entries, False), takes=True),
+    "his-alone": Change(lambda table, entries: his(table, entries)[:1] or entries, takes=True),
+    "another-alone": Change(lambda table, entries: his(table, entries, False)[:1], takes=True),
+    "none": Change(lambda table, entries: [], takes=True),
     "twice-as-many": Change(lambda table, entries: continued(entries, entries, table.id, table.continues)),
     "other-order": Change(lambda table, entries: entries[::-1]),
     "bare-one": Change(lambda table, entries: continued(entries, bare(table, entries), table.id, table.continues),
                        complaints="Unknown"),
-    "free": Change(lambda table, entries: with_amounts(table, entries, lambda amount: 0), has_amounts),
-    "doubled": Change(lambda table, entries: with_amounts(table, entries, lambda amount: 2 * amount), has_amounts),
-    "halved": Change(lambda table, entries: with_amounts(table, entries, lambda amount: -(-amount // 2)), has_amounts),
-    "longer": Change(lambda table, entries: with_stages(table, entries, twice_as_many), has_stages),
-    "shorter": Change(lambda table, entries: with_stages(table, entries, lambda all: all[:len(all) // 2]), has_stages),
+    "free": Change(lambda table, entries: with_amounts(table, entries, lambda amount: 0)),
+    "doubled": Change(lambda table, entries: with_amounts(table, entries, lambda amount: 2 * amount)),
+    "halved": Change(lambda table, entries: with_amounts(table, entries, lambda amount: -(-amount // 2))),
+    "longer": Change(lambda table, entries: with_stages(table, entries, twice_as_many)),
+    "shorter": Change(lambda table, entries: with_stages(table, entries, lambda all: all[:len(all) // 2]), takes=True),
 }
 
 
@@ -223,34 +223,46 @@ def scaled(factor):
     return lambda table, members: changed(members, scale)
 
 
+def switched(table, members):
+    return changed(members, lambda name, value: not value if isinstance(value, bool) else value)
+
+
 PLAIN_CHANGES = {
     "none": Change(lambda table, members: {}),
     "shorter": Change(lambda table, members: dict(list(members.items())[:len(members) // 2])),
     "higher": Change(scaled(1.1)),
     "lower": Change(scaled(0.9)),
+    "switched": Change(switched),
+}
+TEXT_CHANGES = {
+    "none": Change(lambda table, text: ""),
+    "older": Change(lambda table, text: "0.9"),
 }
 
 
 def content_of(name):
-    return json.loads((RESOURCES / f"{name}.json").read_text())
+    file, = RESOURCES.glob(f"{name}.*")
+    return json.loads(file.read_text()) if file.suffix == ".json" else file.read_text()
+
+
+def text_of(content):
+    return content if isinstance(content, str) else json.dumps(content)
 
 
 def published(name, change):
     """The text of the other table."""
     content = content_of(name)
-    if name in PLAIN:
-        return json.dumps(change.make(PLAIN[name], content))
-    table = TABLES[name]
-    if not table.entries:
-        return json.dumps(change.make(table, content))
-    return json.dumps(content | {table.entries: change.make(table, content[table.entries])})
+    table = TABLES.get(name)
+    if table and table.entries:
+        return text_of(content | {table.entries: change.make(table, content[table.entries])})
+    return text_of(change.make(table, content))
 
 
 def pairs_like(patterns):
-    for tables, changes in (TABLES, CHANGES), (PLAIN, PLAIN_CHANGES):
+    for tables, changes in (TABLES, CHANGES), (PLAIN, PLAIN_CHANGES), (TEXTS, TEXT_CHANGES):
         for table_name, table in tables.items():
             for change_name, change in changes.items():
-                if re.search(table.never, change_name) or not change.suits(table):
+                if re.search(table.never, change_name) or published(table_name, change) == text_of(content_of(table_name)):
                     continue
                 name = f"{table_name}/{change_name}"
                 if not patterns or any(fnmatch.fnmatch(name, f"{pattern}*") for pattern in patterns):
@@ -264,6 +276,7 @@ class Outcome(typing.NamedTuple):
     failure: str  # why it ended early, if it did
     complaints: list
     had: list  # at each place
+    paid: set
 
 
 def play_script(steps, folder):
@@ -273,12 +286,12 @@ def play_script(steps, folder):
     (folder / "log").write_text(said)
     complaints = [line for line in said.splitlines() if line.startswith(("exception:", "error:"))]
     parts = re.split("|".join(f"{place}\n" for place in PLACES), said)[1:]
-    return Outcome(failure_of(played), complaints, [records_in(part) for part in parts])
+    return Outcome(failure_of(played), complaints, [records_in(part) for part in parts], set(OWED.findall(said)))
 
 
 def play_with(name, text, deeds, folder):
     """A player of his own, with this text in place of the table."""
-    old = json.dumps(content_of(name))
+    old = text_of(content_of(name))
 
     def publish(text):
         return f"""publish {name} "{text.replace('"', "'")}"; restart"""
@@ -286,20 +299,27 @@ def play_with(name, text, deeds, folder):
     shutil.copytree(folder.parent / "player", folder / "player")
     place = folder / "player/Cloud/Published"
     place.mkdir(exist_ok=True)
-    (place / f"{name}.json").write_text(text)
+    (place / f"{name}.txt").write_text(text)
     says = [f'say "{place}"; print-cloud' for place in PLACES]
     return play_script(f"""date {DATE}; {START}; {says[0]}; {publish(old)}; {START}; {says[1]}; {publish(text)};
         {PAGES}; {DAY}; {deeds}; save; wait 1; {says[2]}; {publish(old)}; {AT_HOME}; save; wait 1; {says[3]}; quit""", folder)
 
 
+def lost(had, expected, may_grow):
+    grown = {path for path, value in had.items() if re.search(may_grow, path) and value > (expected.get(path) or 0)}
+    return {path: text for path, text in differences(had, expected, r"\.ID$").items() if path not in grown}
+
+
 def problems_of(table, change, outcome, usual):
     explained = f"{table.complaints}|{change.complaints}|script.txt: line"
     problems = [line for line in dict.fromkeys(outcome.complaints) if not re.search(explained, line)]
-    for place, had, expected, ignored in zip(PLACES, outcome.had, usual[:2] + [{}] + outcome.had[2:3],
-                                             [table.changes, NOTHING, "^", table.changes]):
-        if lost := differences(had, expected, rf"{ignored}|\.ID$"):
-            problems.append(f"{place} {shortened(lost)}")
-    return ([outcome.failure] if outcome.failure else []) + problems
+    for place, had, expected in zip(PLACES, outcome.had, usual.had[:2] + [{}] + outcome.had[2:3]):
+        if expected and (missing := lost(had, expected, table.grows)):
+            problems.append(f"{place} {shortened(missing)}")
+    if outcome.failure:
+        return [outcome.failure] + problems
+    unpaid = [name for name in usual.paid - outcome.paid if not change.takes or not re.search(table.owes, name)]
+    return problems + [f"he isn't paid {name}" for name in sorted(unpaid)]
 
 
 def main():
@@ -317,7 +337,7 @@ def main():
         place.mkdir()
         return place
 
-    usual = play_with("CODEX", json.dumps(content_of("CODEX")), "", place_of("as ever"))
+    usual = play_with("CODEX", text_of(content_of("CODEX")), "", place_of("as ever"))
     if usual.failure:
         sys.exit(f"he fails also with the old tables: {usual.failure}")
 
@@ -325,7 +345,7 @@ def main():
         name, table_name, table, change = pair
         place = place_of(name)
         outcome = play_with(table_name, published(table_name, change), table.deeds, place)
-        problems = problems_of(table, change, outcome, usual.had)
+        problems = problems_of(table, change, outcome, usual)
         if not problems:
             shutil.rmtree(place)
         return name, problems

@@ -6,7 +6,7 @@
 #include "game/records/ChallengesGameStateData.h"
 #include "game/records/Edit.h"
 #include "game/records/GameState.h"
-#include "game/tables/economy/ChallengeDatabases.h"
+#include "game/records/economy/ChallengeDatabases.h"
 
 namespace Orvane::Challenges {
 namespace {

@@ -8,8 +8,8 @@
 #include "game/records/Edit.h"
 #include "game/records/Keys.h"
 #include "game/records/StatsData.h"
+#include "game/records/economy/ChallengeDatabases.h"
 #include "game/records/economy/ReportAction.h"
-#include "game/tables/economy/ChallengeDatabases.h"
 
 namespace Orvane::GameStateSystem {
 
@@ -23,6 +23,11 @@ using Challenges::ChallengeType;
 using Challenges::ChallengeTypeCondition;
 
 ChallengesGameStateData::ChallengesGameStateData() : IGameStateData(Keys::GAME_STATE_CHALLENGES) {}
+
+bool ChallengesGameStateData::HasBegun(std::uint16_t id, ChallengeType type) const {
+    const auto* const progress = ChallengesProgress.Find(type);
+    return (progress && progress->Contains(id)) || IsChallengeClaimed(id, type);
+}
 
 std::uint64_t ChallengesGameStateData::GetChallengeProgress(std::uint16_t id,
                                                             ChallengeType type) const {
@@ -88,6 +93,8 @@ void ChallengesGameStateData::SetChallengeClaimed(std::uint16_t id, ChallengeTyp
 void ChallengesGameStateData::UpdateChallengesDataAfterReset(ChallengeType type) {
     ChallengesProgress.Remove(type);
     ChallengesClaimed.Remove(type);
+    ChallengeDailyDatabase::Reset();
+    ChallengeSeasonDatabase::Reset();
 }
 
 }  // namespace Orvane::GameStateSystem

@@ -21,6 +21,8 @@ public:
         ChallengesProgress;
     Engine::OrderedMap<ChallengeType, std::vector<std::uint16_t>> ChallengesClaimed;
 
+    /// Since the last reset.
+    bool HasBegun(std::uint16_t id, ChallengeType type) const;
     std::uint64_t GetChallengeProgress(std::uint16_t id, ChallengeType type) const;
     bool IsChallengeCompleted(std::uint16_t id, ChallengeType type,
                               std::uint64_t requiredAmount) const;

@@ -40,11 +40,10 @@ void LeagueGameStateData::UpdateLeagueID(League::LeagueLeaderboardTier previousT
     const auto leagues = League::LeagueDatabase::GetInstance();
     const int step = previousTier == UP ? 1 : previousTier == BOTTOM ? -1 : 0;
     const int highest = leagues->GetMaxLeagueID();
-    int league = std::clamp(GetLeagueData()->ID + step, 0, highest);
-    // Past the gap that one leaves which was taken out.
+    int league = GetLeagueData()->ID + step;
     while (league > 0 && league < highest && !leagues->Find(static_cast<std::uint16_t>(league)))
-        league += step;
-    CurrentPlayerLeagueID = static_cast<std::uint16_t>(league);
+        league += step;  // past one that was taken out
+    CurrentPlayerLeagueID = static_cast<std::uint16_t>(std::clamp(league, 0, highest));
     CurrentPlayerSerieLeague = leagues->GetLeagueParams().ActiveSeparation
                                    ? Record<SeriesPlayerData>().GetMostAdvancedSerieData()->NameKey
                                    : "";

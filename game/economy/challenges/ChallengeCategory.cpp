@@ -3,7 +3,7 @@
 #include "engine/scene/Register.h"
 #include "game/records/ChallengesGameStateData.h"
 #include "game/records/GameState.h"
-#include "game/tables/economy/ChallengeDatabases.h"
+#include "game/records/economy/ChallengeDatabases.h"
 
 namespace Orvane::Challenges {
 

@@ -6,15 +6,14 @@
 namespace Orvane::League {
 
 LeagueDatabase::Row LeagueDatabase::GetDataByID(std::uint16_t id) const {
-    id = std::min(id, GetMaxLeagueID());
-    while (id > 0 && !Find(id))
-        --id;
-    return Database::GetDataByID(id);
+    for (std::uint16_t league = std::min(id, GetMaxLeagueID()); league > 0; --league)
+        if (Row row = Find(league)) return row;
+    return Database::GetDataByID(0);
 }
 
 std::uint16_t LeagueDatabase::GetMaxLeagueID() const {
     const std::vector<std::uint16_t> ids = IDs();
-    return ids.empty() ? std::uint16_t{0} : std::ranges::max(ids);
+    return ids.empty() ? 0 : std::ranges::max(ids);
 }
 
 void LeagueDatabase::LoadDatas() {

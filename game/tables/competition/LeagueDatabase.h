@@ -12,7 +12,7 @@ public:
     /// The next use reads it again.
     static void Reset() { Drop(); }
 
-    /// Whoever was in a league that was taken out is in the next lower one now.
+    /// Whoever was in a league that was taken out is in the next one below.
     Row GetDataByID(std::uint16_t id) const override;
     /// 0 when there are no leagues.
     std::uint16_t GetMaxLeagueID() const;

@@ -27,9 +27,9 @@
 #include "game/records/Edit.h"
 #include "game/records/IGameStateService.h"
 #include "game/records/SeasonRacePassPlayerData.h"
+#include "game/records/economy/ChallengeDatabases.h"
 #include "game/records/economy/ReportAction.h"
 #include "game/rewards/shop/ShopDatabases.h"
-#include "game/tables/economy/ChallengeDatabases.h"
 #include "game/trials/Belongings.h"
 
 namespace Orvane::Trials {

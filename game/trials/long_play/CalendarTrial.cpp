@@ -26,12 +26,12 @@
 #include "game/records/PlayerData.h"
 #include "game/records/SeasonRacePassPlayerData.h"
 #include "game/records/cards/DeliveryHold.h"
+#include "game/records/economy/ChallengeDatabases.h"
 #include "game/records/economy/ReportAction.h"
 #include "game/rewards/boosters/Booster.h"
 #include "game/rewards/shop/IsDrinkOnSale.h"
 #include "game/rewards/shop/ShopDatabases.h"
 #include "game/tables/competition/SeasonUtils.h"
-#include "game/tables/economy/ChallengeDatabases.h"
 #include "game/tables/economy/RacePassSeasonData.h"
 #include "game/trials/Belongings.h"
 #include "game/ui/pages/MainMenuCategoryChangedEvent.h"
@@ -168,6 +168,7 @@ Task<> ClaimChallenges(std::string list) {
 Task<> ClimbRacePass() {
     const auto& pass = Record<SeasonRacePassPlayerData>();
     SeasonRacePassPlayerData::AddRacePoints(RacePoints);
+    if (!pass.GetPassData()) co_return;
     const auto levels = pass.GetPassData()->racePassLevels;
     for (std::uint16_t i = 0; i < pass.GetLevel(); ++i) {
         for (const bool isPremium : {false, true}) {

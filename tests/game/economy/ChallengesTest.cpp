@@ -6,8 +6,8 @@
 #include "game/economy/EconomyTest.h"
 #include "game/economy/challenges/ClaimChallenge.h"
 #include "game/records/Edit.h"
+#include "game/records/economy/ChallengeDatabases.h"
 #include "game/records/economy/ReportAction.h"
-#include "game/tables/economy/ChallengeDatabases.h"
 
 namespace Orvane::Challenges {
 namespace {
@@ -50,6 +50,36 @@ TEST_F(ChallengesTest, EachDayBringsFiveOthersForEverybody) {
     EXPECT_EQ(Today(), today);
     Engine::Time::Skip(24 * 3600);
     EXPECT_NE(Today(), today);
+}
+
+TEST_F(ChallengesTest, WhatHeHasBegunOutlastsAnotherTable) {
+    const auto publish = [](int size) {
+        std::string rows;
+        for (int id = 1; id <= size; ++id)
+            rows += fmt::format(R"({}{{"ID": {}}})", id > 1 ? "," : "", id);
+        Service::ServiceLocator::Current().RegisterOrReplace<IRemoteDataService>(
+            Engine::MakeShare<OwnDailyTable>(fmt::format(R"({{"Items": [{}]}})", rows)));
+        ChallengeDailyDatabase::Reset();
+    };
+    const auto draw = [] {
+        std::vector<std::uint16_t> ids = Today();
+        std::ranges::sort(ids);
+        return ids;
+    };
+    publish(20);
+    const std::vector<std::uint16_t> begun = draw();
+    publish(21);
+    const std::vector<std::uint16_t> others = draw();
+    ASSERT_NE(others, begun);
+
+    for (const std::uint16_t id : begun)
+        Edit<ChallengesGameStateData>()->ProgressChallenge(id, ChallengeType::Daily,
+                                                           ChallengeProgressionType::SET, 1);
+    Edit<ChallengesGameStateData>()->SetChallengeClaimed(begun[0], ChallengeType::Daily);
+    ChallengeDailyDatabase::Reset();
+    EXPECT_EQ(draw(), begun);
+    Edit<ChallengesGameStateData>()->UpdateChallengesDataAfterReset(ChallengeType::Daily);
+    EXPECT_EQ(draw(), others);
 }
 
 TEST_F(ChallengesTest, OnlyWhatAChallengeAsksForCounts) {

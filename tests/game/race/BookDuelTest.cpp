@@ -14,11 +14,11 @@
 #include "game/records/StatsData.h"
 #include "game/records/cards/GlobalStatsService.h"
 #include "game/records/cards/TeamFactory.h"
+#include "game/records/economy/ChallengeDatabases.h"
 #include "game/records/onboarding/OnboardingKeys.h"
 #include "game/services/analytics/OfflineAnalyticsService.h"
 #include "game/tables/circuits/TrackDatabase.h"
 #include "game/tables/competition/SerieDatabase.h"
-#include "game/tables/economy/ChallengeDatabases.h"
 
 namespace Orvane::Parties {
 namespace {

@@ -240,6 +240,28 @@ TEST_F(RecordRulesTest, ALeagueMovesByOneAndStopsAtItsEnds) {
     EXPECT_FLOAT_EQ(League::LeagueLeaderboardHelper::UnpackScore(197842).AvgPoints, 12.34f);
 }
 
+TEST_F(RecordRulesTest, ALeagueThatWasTakenOutIsPassedOver) {
+    using enum League::LeagueLeaderboardTier;
+    TextResources::Replace({{"LEAGUES", R"([{"ID":0},{"ID":1},{"ID":4},{"ID":5}])"}});
+    League::LeagueDatabase::Reset();
+    LeagueGameStateData& league = Writable<LeagueGameStateData>();
+    constexpr struct {
+        int From;
+        int Shown;
+        League::LeagueLeaderboardTier Tier;
+        int To;
+    } Cases[] = {{3, 1, MIDDLE, 1}, {3, 1, UP, 4},     {3, 1, BOTTOM, 0},
+                 {4, 4, BOTTOM, 1}, {5, 5, MIDDLE, 5}, {7, 5, MIDDLE, 5}};
+    for (const auto& c : Cases) {
+        league.CurrentPlayerLeagueID = static_cast<std::uint16_t>(c.From);
+        EXPECT_EQ(league.GetLeagueData()->ID, c.Shown);
+        league.UpdateLeagueID(c.Tier);
+        EXPECT_EQ(league.CurrentPlayerLeagueID, c.To);
+    }
+    TextResources::Replace({});
+    League::LeagueDatabase::Reset();
+}
+
 TEST_F(RecordRulesTest, ANewPlayersBoardIsSplitWhenAllAre) {
     for (const bool isSplit : {true, false}) {
         TextResources::Replace(

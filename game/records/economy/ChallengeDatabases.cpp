@@ -1,10 +1,12 @@
-#include "game/tables/economy/ChallengeDatabases.h"
+#include "game/records/economy/ChallengeDatabases.h"
 
 #include <algorithm>
 #include <boost/json/value.hpp>
 
 #include "engine/base/Random.h"
 #include "game/core/data/RowsOneByOne.h"
+#include "game/records/ChallengesGameStateData.h"
+#include "game/records/GameState.h"
 #include "game/tables/competition/SeasonsDatabase.h"
 
 namespace Orvane::Challenges {
@@ -45,7 +47,16 @@ std::vector<std::shared_ptr<ChallengeData>> Draw(std::string_view key, int seed,
     for (int i = 0; i < count; ++i)
         std::swap(challenges[static_cast<std::size_t>(i)],
                   challenges[static_cast<std::size_t>(random.Integer(i, size))]);
-    challenges.resize(static_cast<std::size_t>(count));
+    // What the player has begun stays his, also when a table that was published meanwhile draws
+    // others.
+    const auto& record = GameStateSystem::GameState::Current().ChallengesGameStateData;
+    const auto hasBegun = [&](const std::shared_ptr<ChallengeData>& row) {
+        return record && record->HasBegun(row->ID, row->Type);
+    };
+    std::ptrdiff_t others = count - std::ranges::count_if(challenges, hasBegun);
+    std::erase_if(challenges, [&](const std::shared_ptr<ChallengeData>& row) {
+        return !hasBegun(row) && others-- <= 0;
+    });
     std::ranges::stable_sort(challenges, {}, [](const std::shared_ptr<ChallengeData>& row) {
         return row->ChallengeCoinsAmount;
     });

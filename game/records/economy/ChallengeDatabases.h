@@ -22,6 +22,8 @@ public:
         present->Dispose();
         return Base::GetInstance();
     }
+    /// The next use draws anew.
+    static void Reset() { Base::Drop(); }
 
 protected:
     void LoadDatas() override {
