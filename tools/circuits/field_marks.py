@@ -9,7 +9,7 @@ import numpy as np
 
 from signs import letters
 
-ARC_STEP = 1.5  # m between the corners of what is round
+BOW = 0.01  # m between what is round and the straight lines that stand for it
 
 
 def outlines(marks):
@@ -36,7 +36,7 @@ def around(middles, radius):
     """Closed, around a point or the stretch between two."""
     first, last = np.array(middles[0], float), np.array(middles[-1], float)
     heading = np.arctan2(*(last - first)[::-1])
-    turns = heading + np.linspace(-0.5, 0.5, int(np.pi * radius / ARC_STEP) + 1) * np.pi
+    turns = heading + np.linspace(-0.5, 0.5, int(np.pi / np.sqrt(8 * BOW / radius)) + 2) * np.pi
     half = radius * np.column_stack([np.cos(turns), np.sin(turns)])
     points = np.vstack([last + half, first - half, last + half[:1]])
     return points[np.append(True, np.abs(np.diff(points, axis=0)).max(axis=1) > 1e-6)]
