@@ -2,7 +2,8 @@
 
 Each row of the description runs "Through" some points, or "Around" one or two of them at a "Radius". With a "Width"
 it is a line, and with a "Dash" a broken one; without, all inside of it is paved in its "Kind". A "Text" stands "At" a
-point, to be read by whoever drives along x. "Times" repeats a row, each time a "Step" further.
+point, to be read by whoever drives along x. "Times" repeats a row, each time a "Step" further. "For" tells readers
+whose place begins there.
 """
 
 import numpy as np

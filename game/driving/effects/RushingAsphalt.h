@@ -6,8 +6,8 @@
 
 namespace Zelvic {
 
-/// The faster the camera rides over the asphalt below this object, the more that becomes long lines
-/// which fly past.
+/// Makes speed visible: the faster the camera rides over the asphalt below this object, the more it
+/// becomes long lines that fly past.
 class RushingAsphalt : public Engine::Component {
 public:
     /// This place's own: the model's would stay as it is now for the next one.
