@@ -135,6 +135,8 @@ def outline(course, layout, terrain, paint, is_fine):
         )
     if terrain.field:
         shape.add(terrain.field.outline(), closed=True)
+        for _, mark in terrain.field.marks if is_fine else []:
+            shape.add(mark, closed=True)
     corners = np.array(
         [
             [terrain.low[0], terrain.low[1]],

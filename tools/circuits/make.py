@@ -113,6 +113,11 @@ class GroundPainter:
         near = np.nonzero((np.abs(from_start) < 100) & (np.abs(u) < half))[0]
         for mark in self.marks:
             kinds[near[markings.is_inside(mark, from_start[near], u[near])]] = "Line"
+        if self.terrain.field:
+            paved = np.nonzero(kinds == self.terrain.field.kind)[0]
+            x, z = sheet.places[sheet.faces[paved]].mean(axis=1).T
+            for kind, mark in self.terrain.field.marks:
+                kinds[paved[markings.is_inside(mark, x, z)]] = kind
         return kinds
 
     def shades(self, kind, sheet, used):

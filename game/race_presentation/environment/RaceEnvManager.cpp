@@ -1,11 +1,7 @@
 #include "game/race_presentation/environment/RaceEnvManager.h"
 
-#include <cmath>
-
 #include "engine/base/Log.h"
 #include "engine/base/Reflection.h"
-#include "engine/base/Time.h"
-#include "engine/render/Camera.h"
 #include "engine/scene/Register.h"
 #include "game/core/events/EventBus.h"
 #include "game/race/RaceManager.h"
@@ -20,15 +16,12 @@ REGISTER_COMPONENT(RaceEnvManager);
 namespace {
 
 constexpr float LightTransitionDuration = 25;  // s
-constexpr float ExposureTime = 0.02f;          // s
-constexpr float FastestViewer = 120;           // m/s; more is a cut to another camera
-constexpr float LongestWay = 4000;             // m, which a shader can still tell apart finely
 
 }  // namespace
 
 Engine::Task<> RaceEnvManager::OnLoadingComplete() {
     _weatherLightsDict = _weatherLights->GetWeatherLightsDict(_ownLights.Get());
-    MakeTrackMaterial();
+    _asphalt = &_track->Add<Zelvic::RushingAsphalt>();
     EventBus<OnWeatherChangedEvent>::Register(*this, [this](const OnWeatherChangedEvent& event) {
         if (!_weatherLightsDict.Find(event.NewWeatherType)) return;
         Target(event.NewWeatherType);
@@ -79,8 +72,8 @@ Engine::Task<> RaceEnvManager::ShowTarget() {
     world.Fog.Mode = target.FogMode;
     world.Fog.Shade = target.FogColor;
     world.Fog.Density = target.FogDensity;
-    _trackMaterial->Set("_Puddles_Wetness", target.PuddlesWetness);
-    _trackMaterial->Set("_Skidmarks_Wetness", target.SkidmarksWetness);
+    _asphalt->Material().Set("_Puddles_Wetness", target.PuddlesWetness);
+    _asphalt->Material().Set("_Skidmarks_Wetness", target.SkidmarksWetness);
 }
 
 void RaceEnvManager::ShowSun(float share) {
@@ -92,42 +85,10 @@ void RaceEnvManager::ShowSun(float share) {
     _directionalLight->ShadowStrength = std::lerp(from.ShadowStrength, to.ShadowStrength, share);
 }
 
-// The model's own would stay wet for the next race.
-void RaceEnvManager::MakeTrackMaterial() {
-    for (Engine::MeshRenderer* part : _track->GetAllBelow<Engine::MeshRenderer>(true)) {
-        std::vector<Engine::Share<Engine::Material>> materials = part->SharedMaterials();
-        bool isTrack = false;
-        for (Engine::Share<Engine::Material>& material : materials) {
-            if (!material || material->Surface() != Engine::Surface::Track) continue;
-            if (!_trackMaterial) _trackMaterial = material->Copy();
-            material = _trackMaterial;
-            isTrack = true;
-        }
-        if (isTrack) part->SetMaterials(std::move(materials));
-    }
-    if (!_trackMaterial)
-        _trackMaterial = Engine::MakeShare<Engine::Material>(Engine::Surface::Track);
-}
-
-// The race's camera rides along, and the ground rushes through its picture.
-void RaceEnvManager::SmearTrack() {
-    const Engine::Camera* const camera = Engine::Camera::Main();
-    const float time = Engine::Time::FrameTime();
-    if (!camera || time <= 0) return;
-    const Engine::Vector3 viewer = camera->GetObject().Position();
-    Engine::Vector3 movement = (viewer - std::exchange(_viewer, viewer)) / time;
-    if (movement.Length() > FastestViewer) movement = {};
-    _way = std::fmod(_way + movement.Length() * time, LongestWay);
-    _trackMaterial->Set("_Smear_X", -movement.X * ExposureTime);  // mirrored, as all that is drawn
-    _trackMaterial->Set("_Smear_Z", movement.Z * ExposureTime);
-    _trackMaterial->Set("_Way", _way);
-}
-
 void RaceEnvManager::OnFrame() {
-    if (_trackMaterial) SmearTrack();
     const RaceManager* const race = RaceManager::Instance();
-    if (_trackMaterial && race && race->WeatherController())
-        _trackMaterial->Set("_Wetness", race->WeatherController()->TrackWetness01());
+    if (_asphalt && race && race->WeatherController())
+        _asphalt->Material().Set("_Wetness", race->WeatherController()->TrackWetness01());
 }
 
 }  // namespace Orvane::Race

@@ -5,6 +5,7 @@
 #include "engine/render/MeshRenderer.h"
 #include "game/core/scenes/BaseSceneManager.h"
 #include "game/core/timer/CountdownTimer.h"
+#include "game/driving/effects/RushingAsphalt.h"
 #include "game/race/weather/WeatherLightsAsset.h"
 
 namespace Orvane::Race {
@@ -25,8 +26,6 @@ private:
     Engine::Task<> ShowTarget();
     /// Of the sun, from the last weather's to the present one's.
     void ShowSun(float share);
-    void MakeTrackMaterial();
-    void SmearTrack();
 
     Engine::Share<WeatherLightsAsset> _weatherLights;  // of all circuits
     Engine::Share<WeatherLightsAsset> _ownLights;      // of this one, in place of those
@@ -36,10 +35,8 @@ private:
     Engine::OrderedMap<WeatherType, WeatherLight> _weatherLightsDict;
     std::optional<WeatherLight> _previousWeatherLight;
     std::optional<WeatherLight> _targetWeatherLight;
-    Engine::Share<Engine::Material> _trackMaterial;  // this race's own
+    Engine::Ref<Zelvic::RushingAsphalt> _asphalt;
     Engine::Share<Timer::CountdownTimer> _lightTransitionTimer;
-    Engine::Vector3 _viewer;  // where the camera was
-    float _way = 0;           // m that it has gone
     Engine::Latest _showing{*this};
 
     BOOST_DESCRIBE_CLASS(RaceEnvManager, (BaseSceneManager), (), (),

@@ -55,7 +55,8 @@ def build_steering_wheel():
     mesh.add(*tube(rim, 0.013, 6, ends=False), part("trim"))
     for turn in (0.5 * np.pi, np.pi, 1.5 * np.pi):
         end = (0.17 * np.sin(turn), 0.17 * np.cos(turn), 0)
-        mesh.add(*tube([(0, 0, 0.015), end], 0.012, 4), part("alloy"))
+        # As dull as the engine: bright metal would mirror the sky in the driver's face.
+        mesh.add(*tube([(0, 0, 0.015), end], 0.012, 4), part("engine"))
     mesh.add(*tube([(0, 0, -0.012), (0, 0, 0.03)], 0.035, 10), part("trim"))
     mesh.add(*tube([(0, 0, 0.03), (0, 0, 0.22)], 0.02, 6), part("trim"))
     return mesh
