@@ -15,17 +15,30 @@ Race::RacePaceVehicle* FirstRaceOrders::RiderA() {
     return rider && rider->BikeController() ? &rider->BikeController()->RacePaceVehicle() : nullptr;
 }
 
-void FirstRaceOrders::Push() const {
-    if (auto* const rider = RiderA()) rider->Strategy.SetMode(PaceMode::Push);
+void FirstRaceOrders::Push() {
+    auto* const rider = RiderA();
+    if (!rider) return;
+    rider->Strategy.SetMode(PaceMode::Push);
+    rider->OnExhausted.Add(*this, &FirstRaceOrders::TeachRest);
 }
 
-void FirstRaceOrders::TeachAttack() const {
-    const auto* const rider = RiderA();
+void FirstRaceOrders::TeachRest() {
+    _restStep->RequestStart();
+}
+
+void FirstRaceOrders::Rest() const {
+    if (auto* const rider = RiderA()) rider->Strategy.SetMode(PaceMode::Eco);
+}
+
+void FirstRaceOrders::TeachAttack() {
+    auto* const rider = RiderA();
+    // A rest in the last lap would cost places that nobody wins back.
+    if (rider) rider->OnExhausted.Remove(*this, &FirstRaceOrders::TeachRest);
     if (rider && rider->Strategy.CurrentMode() == PaceMode::Attack) return _attackStep->Complete();
     _attackStep->RequestStart();
 }
 
-void FirstRaceOrders::Rest() const {
+void FirstRaceOrders::FillStamina() const {
     if (auto* const rider = RiderA()) rider->DebugRefillStamina();
 }
 

@@ -10,20 +10,24 @@ namespace Orvane {
 /// only he does it.
 class FirstRaceOrders final : public Engine::Component {
 public:
-    void Push() const;
-    /// Whoever attacks already needs nobody who stops the race for it.
-    void TeachAttack() const;
-    /// Whoever has pushed so far couldn't attack any more.
+    void Push();
     void Rest() const;
+    /// Whoever attacks already needs nobody who stops the race for it.
+    void TeachAttack();
+    /// However he has ridden until then.
+    void FillStamina() const;
     void Attack() const;
 
 private:
     static Race::RacePaceVehicle* RiderA();
+    void TeachRest();
 
+    Engine::Ref<OnboardingStepAsset> _restStep;
     Engine::Ref<OnboardingStepAsset> _attackStep;
 
-    BOOST_DESCRIBE_CLASS(FirstRaceOrders, (Component), (Push, TeachAttack, Rest, Attack), (),
-                         (_attackStep))
+    BOOST_DESCRIBE_CLASS(FirstRaceOrders, (Component),
+                         (Push, Rest, TeachAttack, FillStamina, Attack), (),
+                         (_restStep, _attackStep))
 };
 
 }  // namespace Orvane

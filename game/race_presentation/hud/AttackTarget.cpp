@@ -8,6 +8,7 @@
 #include "engine/scene/Register.h"
 #include "game/bike/model/RacePaceVehicle.h"
 #include "game/core/time/TimeExtensions.h"
+#include "game/core/utils/MathExtensions.h"
 
 namespace Orvane::Race::UI {
 
@@ -20,7 +21,11 @@ constexpr float GainSeconds = 4;
 constexpr float SmallestGain = 0.1f;  // s, as it is written
 
 std::string Arrow(bool isUp) {
-    return fmt::format("<font=Icons>{}</font>", isUp ? "arrow_drop_up" : "arrow_drop_down");
+    return fmt::format("<font=Icons>{}</font>", isUp ? "arrow_upward" : "arrow_downward");
+}
+
+std::string PlacesText(int won) {
+    return Arrow(won > 0) + std::to_string(std::abs(won));
 }
 
 std::string SecondsText(std::string_view sign, float seconds) {
@@ -39,15 +44,21 @@ void AttackTarget::Load(Vehicle::BikeControllerComponent& bike) {
     const bool isInQualifying = bike.RacePaceVehicle().Risk.IsActive();  // there a lap counts
     if (!_gaps || isInQualifying) return;
     bike.RacePaceVehicle().Strategy.OnPaceModeChanged.Add(*this, &AttackTarget::OnPaceModeChanged);
+    bike.RacePaceVehicle().OnAttackAvailable.Add(*this, [this](bool) { Refresh(); });
     _refresh = Engine::MakeShare<Timer::LoopingTimer>(*this, TargetRefreshSeconds, 0);
     _refresh->OnCycleCompleted.Add(*this, &AttackTarget::Refresh);
     _refresh->Start();
 }
 
 void AttackTarget::OnPaceModeChanged(PaceMode mode) {
+    const Vehicle::RacingVehicle& vehicle = _bike->RacingVehicle();
+    const bool wasResting = std::exchange(_rest.IsOn, mode == PaceMode::Eco);
+    if (_rest.IsOn && !wasResting) {
+        _rest.Position = vehicle.CurrentPosition();
+        _rest.Stamina = _bike->RacePaceVehicle().StaminaNormalized();
+    }
     const bool wasOn = std::exchange(_attack.IsOn, mode == PaceMode::Attack);
     if (wasOn == _attack.IsOn) return;
-    const Vehicle::RacingVehicle& vehicle = _bike->RacingVehicle();
     if (_attack.IsOn) {
         _attack.Position = vehicle.CurrentPosition();
         _attack.Target = _gaps->Ahead(vehicle);
@@ -64,8 +75,7 @@ bool AttackTarget::ShowGain() {
     if (vehicle.IsFinished()) return false;
     const int places = _attack.Position - vehicle.CurrentPosition();
     if (places != 0) {
-        Write(Arrow(places > 0) + std::to_string(std::abs(places)),
-              places > 0 ? _wonColor : _lostColor);
+        Write(PlacesText(places), places > 0 ? _wonColor : _lostColor);
         return true;
     }
     const std::optional<float> gap =
@@ -75,8 +85,22 @@ bool AttackTarget::ShowGain() {
     return true;
 }
 
+void AttackTarget::ShowRest() {
+    const int places = _rest.Position - _bike->RacingVehicle().CurrentPosition();
+    const float stamina = _bike->RacePaceVehicle().StaminaNormalized() - _rest.Stamina;
+    const std::string cost =
+        places == 0
+            ? ""
+            : fmt::format("<color={}>{}</color>   ", (places > 0 ? _wonColor : _lostColor).ToHex(),
+                          PlacesText(places));
+    Write(fmt::format("{}<font=Icons>favorite</font> +{}", cost, Utils::ToPercentage(stamina)),
+          _wonColor);
+}
+
 void AttackTarget::Refresh() {
-    if (!_bike || !_gaps || Engine::Time::GameTime() < _attack.ShownUntil) return;
+    if (!_bike || !_gaps) return;
+    if (_rest.IsOn && !_bike->RacePaceVehicle().CanAttack()) return ShowRest();
+    if (Engine::Time::GameTime() < _attack.ShownUntil) return;
     const Vehicle::RacingVehicle& vehicle = _bike->RacingVehicle();
     const Vehicle::RacingVehicle* const ahead = _gaps->Ahead(vehicle);
     const std::optional<float> gap = ahead ? _gaps->Between(*ahead, vehicle) : std::nullopt;

@@ -9,7 +9,7 @@
 namespace Orvane::Race::UI {
 
 /// What an attack is for: whoever rides in front, and the seconds up to him. After it, for a
-/// moment, what it has won.
+/// moment, what it has won; before it, while the rider rests for one, what that costs and brings.
 class AttackTarget final : public Engine::Component {
 public:
     /// The gaps are those of the screen around it; without them it stays empty.
@@ -21,6 +21,7 @@ private:
     void Write(std::string text, Engine::Color color);
     /// False when nothing came of it.
     bool ShowGain();
+    void ShowRest();
 
     Engine::Ref<Engine::Label> _text;
     std::vector<Engine::Ref<Engine::RectTransform>> _words;  // above it; alone, in the middle
@@ -39,6 +40,11 @@ private:
         float Gap = 0;          // s
         double ShownUntil = 0;  // s of game time
     } _attack;
+    struct {
+        bool IsOn = false;
+        int Position = 0;  // when it began
+        float Stamina = 0;
+    } _rest;
 
     BOOST_DESCRIBE_CLASS(AttackTarget, (Component), (), (),
                          (_text, _words, _wordsRise, _color, _wonColor, _lostColor))

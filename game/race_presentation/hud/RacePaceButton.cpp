@@ -70,7 +70,9 @@ void RacePaceButton::SelectUnasked() {
 
 void RacePaceButton::Punch() {
     _punch.CompleteQuietly();
-    _punch = Engine::Tweens::PunchScale(GetObject(), {0.25f, 0.25f, 0}, 0.5f);
+    // The tutorial stops the race when a rider's strength has run out.
+    _punch =
+        Engine::Tweens::PunchScale(GetObject(), {0.25f, 0.25f, 0}, 0.5f, {}, {.IsUnscaled = true});
 }
 
 void RacePaceButton::OnPointerDown(const Engine::PointerEvent& event) {

@@ -1,6 +1,9 @@
+#include <gmock/gmock.h>
+
 #include "../race/DuelTest.h"
 #include "engine/ui/Canvas.h"
 #include "game/bike/model/RacePaceVehicle.h"
+#include "game/core/utils/MathExtensions.h"
 #include "game/race/track/RaceYellowFlagManager.h"
 #include "game/race_presentation/hud/RacePilotView.h"
 #include "game/race_presentation/hud/StaminaParts.h"
@@ -29,6 +32,7 @@ protected:
     static RacePilotView& ShowPanel() {
         Engine::Object& screen = Engine::Object::Create("Screen");
         screen.Add<Engine::Canvas>();
+        screen.Add<RaceGaps>();
         auto& view =
             Engine::Assets::Get<Engine::Template>("race/RiderPanel")->Copy<RacePilotView>(screen);
         view.Load();
@@ -109,6 +113,27 @@ TEST_F(RacePilotViewTest, AnAttackComesOnlyWhenItIsAskedForAndNeverUnderAFlag) {
     Ride(LongerThanAnAttack);
     EXPECT_EQ(pace(), Push);
     EXPECT_TRUE(isReady()) << "it has cost him little";
+}
+
+TEST_F(RacePilotViewTest, WhoRestsForAnAttackSeesWhatThatCostsAndBrings) {
+    RacePilotView& view = ShowPanel();
+    const std::string& text =
+        view.GetObject().Find("Controls/Attack/Target")->Get<Engine::Label>()->Text;
+    Vehicle::BikeControllerComponent& bike = *Player().Team.PilotA->BikeController();
+    RacePaceVehicle& rider = bike.RacePaceVehicle();
+    bike.RacingVehicle().StartRacing();
+    bike.RacingVehicle().UpdatePosition(4);
+    rider.Strategy.SetMode(PaceMode::Eco);
+    const float before = rider.StaminaNormalized();
+    bike.RacingVehicle().UpdatePosition(6);
+    Ride(2);
+    EXPECT_GT(rider.StaminaNormalized(), before);
+    EXPECT_THAT(text, testing::HasSubstr("downward</font>2"));
+    EXPECT_THAT(text,
+                testing::HasSubstr("+" + Utils::ToPercentage(rider.StaminaNormalized() - before)));
+    rider.DebugRefillStamina();
+    Frame();
+    EXPECT_EQ(text, "") << "he can attack, and nobody is in front";
 }
 
 TEST_F(RacePilotViewTest, EachWordAboutHisStrengthHasItsOwnTime) {
