@@ -83,12 +83,14 @@ def tips():
 
     A defeat is explained by what cost most: who gives no orders keeps all his strength, the wrong tyres are worn out
     at the flag while the right ones still have some life, and who hardly attacks does it half as often as his rival, or
-    less. What remains are better rivals and a bad place on the grid.
+    less. What remains are better rivals and a bad place on the grid. On worn-out tyres an attack on the
+    last lap would have been no help.
 
     Who rides the same way all evening shouldn't read the same advice all evening. How far the four riders lie apart and
     how much strength is left are different each time, so they choose among the texts that fit."""
     no_attacks = ("ATTACK_RATIO", "LESS_OR_EQUAL", 0.5)
     worn_tyres = ("TYRE_REMAINING_PERCENT", "LESS", 5)
+    good_tyres = ("TYRE_REMAINING_PERCENT", "GREATER_OR_EQUAL", 5)
     no_orders = ("STAMINA_PERCENT", "GREATER", 60)
     no_drinks = ("DRINKS_COUNT", "EQUAL", 0)
     exhausted = ("STAMINA_REACHED_ZERO", "EQUAL", 1)
@@ -105,14 +107,13 @@ def tips():
     # The first one that fits and wasn't given lately counts.
     rules = (
         (4, "LOSE", (no_orders, closer_than(2.4))),
+        (3, "LOSE", (worn_tyres,)),
+        (24, "LOSE", (worn_tyres,)),
         (5, "LOSE", (no_orders, no_attacks)),
-        (1, "LOSE", (no_attacks, closer_than(0.7))),
+        (1, "LOSE", (good_tyres, no_attacks, closer_than(0.7))),
         (7, "LOSE", (no_attacks, no_drinks, less_strength_than(12))),
-        (28, "LOSE", (no_attacks, ("STAMINA_PERCENT", "GREATER", 16), closer_than(2.3))),
-        (5, "LOSE", (no_attacks, closer_than(1.5))),
-        (24, "LOSE", (exhausted, worn_tyres, closer_than(1.4))),
-        (3, "LOSE", (worn_tyres, closer_than(2.3))),
-        (5, "LOSE", (no_attacks, closer_than(2.3))),
+        (28, "LOSE", (good_tyres, no_attacks, ("STAMINA_PERCENT", "GREATER", 16), closer_than(2.3))),
+        (5, "LOSE", (good_tyres, no_attacks, closer_than(2.3))),
         (10, "LOSE", (exhausted, further_than(2.5))),
         (7, "LOSE", (exhausted, no_drinks, closer_than(1.1))),
         (27, "LOSE", (exhausted, less_strength_than(12))),
@@ -123,7 +124,7 @@ def tips():
         (6, "LOSE", (("TYRE_REMAINING_PERCENT", "GREATER", 70),)),
         (7, "LOSE", (no_drinks, closer_than(1))),
         (10, "LOSE", (further_than(1.5),)),
-        (15, "WIN", (closer_than(0.9),)),
+        (15, "WIN", (good_tyres, closer_than(0.9))),
         (8, "WIN", (further_than(2.7), less_strength_than(14))),
         (9, "WIN", (("HAS_FASTEST_LAP", "EQUAL", 1),)),
         (12, "WIN", (worn_tyres, closer_than(1.8))),

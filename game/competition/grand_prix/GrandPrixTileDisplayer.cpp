@@ -8,6 +8,7 @@
 #include "game/core/time/TimeExtensions.h"
 #include "game/records/GameState.h"
 #include "game/records/GrandPrixPlayerDatas.h"
+#include "game/records/competition/GrandPrixLeaderboardHelper.h"
 
 namespace Orvane {
 
@@ -45,6 +46,7 @@ Engine::Task<> GrandPrixTileDisplayer::Load(std::shared_ptr<GrandPrixData> grand
     _timer = Engine::MakeShare<Timer::LoopingTimer>(*this, TimerRefreshInterval, -1);
     _timer->OnCycleCompleted.Add(*this, &GrandPrixTileDisplayer::CheckState);
     CheckState();
+    ShowPlace().Forget("the player's place in a weekend");
     co_await _trackDisplayer->Load(_grandPrixData->Track, WeatherType::SUNNY);
     if (IsAlive()) co_await ShowBackground(_grandPrixData, _trackBackground);
 }
@@ -65,17 +67,23 @@ void GrandPrixTileDisplayer::CheckState() {
     if (!_timer->IsRunning()) _timer->Start();
 }
 
-void GrandPrixTileDisplayer::ShowScore() {
+std::uint32_t GrandPrixTileDisplayer::Points() const {
     const GrandPrixPlayerData* const weekend =
         Record<GrandPrixPlayerDatas>().GetGrandPrixPlayerDataByID(_grandPrixData->ID);
+    return weekend ? weekend->GetRacePass().GetTotalGrandPrixPoints() : 0;
+}
+
+void GrandPrixTileDisplayer::ShowScore() {
     _scoreParent->SetActive(DateTime::UtcNow() > _grandPrixData->StartTime);
-    _pointsScore->SetText(
-        std::to_string(weekend ? weekend->GetRacePass().GetTotalGrandPrixPoints() : 0));
-    const bool hasMainRace = weekend && weekend->MainRacePlayerResultData;
-    _positionScore->GetObject().SetActive(hasMainRace);
-    if (hasMainRace)
-        _positionScore->SetText(
-            fmt::format("P{}", weekend->MainRacePlayerResultData->PlayerTeamResult.BestPosition()));
+    _pointsScore->SetText(std::to_string(Points()));
+}
+
+Engine::Task<> GrandPrixTileDisplayer::ShowPlace() {
+    if (Points() == 0) co_return;
+    const std::optional<int> rank =
+        co_await GrandPrixLeaderboardHelper::GetPlayerRank(_grandPrixData);
+    if (!IsAlive() || !rank) co_return;
+    _positionScore->SetText(fmt::format("P{}", *rank + 1));
 }
 
 void GrandPrixTileDisplayer::OnEntryClicked() const {

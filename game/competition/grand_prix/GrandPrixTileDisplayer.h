@@ -23,11 +23,13 @@ private:
     static constexpr float TimerRefreshInterval = 1;  // s
 
     void CheckState();
+    std::uint32_t Points() const;
     void ShowScore();
+    Engine::Task<> ShowPlace();
 
     Engine::Ref<Engine::Label> _datesText;
     Engine::Ref<Engine::Object> _scoreParent;   // only with points
-    Engine::Ref<Engine::Label> _positionScore;  // of the better rider in the main race
+    Engine::Ref<Engine::Label> _positionScore;  // on the weekend's board
     Engine::Ref<Engine::Label> _pointsScore;
     Engine::Ref<Engine::Object> _finished;
     Engine::Ref<Engine::Object> _inProgress;

@@ -41,6 +41,7 @@ SeasonRewards SeasonRewards::Of(const SeasonResultData& result) {
         if (base == 0) return 0;
         const auto reward = std::make_shared<CurrencyReward>(
             currency, static_cast<std::uint32_t>(std::min(base, Most)));
+        reward->ForcedShowPopup();
         rewards.All.push_back(reward);
         return reward->GetAmount();
     };

@@ -1,11 +1,11 @@
 #pragma once
 
-#include "engine/animation/CameraDirector.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/Template.h"
 #include "game/bike/vehicle/RacingVehicle.h"
 #include "game/core/timer/LoopingTimer.h"
 #include "game/race_presentation/hud/ParticipantPilotTagDisplayer.h"
+#include "game/race_presentation/hud/ViewBesideOrder.h"
 
 namespace Orvane::Race::UI {
 
@@ -14,7 +14,7 @@ namespace Orvane::Race::UI {
 class PilotTagDisplayer final : public Engine::Component {
 public:
     /// After the cameras have moved.
-    static constexpr int Order = Engine::CameraDirector::Order + 1;
+    static constexpr int Order = ViewBesideOrder::Order + 1;
 
     void Load(const std::vector<Parties::ParticipantPilot>& riders);
     void ToggleTagVisibility(Parties::ParticipantType type, bool isVisible, bool atOnce);

@@ -20,6 +20,7 @@ public:
     void ToggleDetails();
     /// When something else needs the room.
     void HideDetails();
+    bool IsOpen() const { return _hasDetails; }
 
 private:
     void Refresh();

@@ -74,6 +74,14 @@ Task<> AddPlayerScoreIfNeeded(std::shared_ptr<GrandPrixData> grandPrix) {
     if (!isUpToDate.Result()) co_await AddPlayerScore(grandPrix);
 }
 
+Task<std::optional<int>> GetPlayerRank(std::shared_ptr<GrandPrixData> grandPrix) {
+    if (IsOffline() || grandPrix->LeaderboardKey.empty()) co_return std::nullopt;
+    co_await AddPlayerScoreIfNeeded(grandPrix);
+    const Task<BoardEntry> entry = Boards().OwnEntry(grandPrix->LeaderboardKey);
+    if (IsMissing(co_await FailureOf(entry))) co_return std::nullopt;
+    co_return entry.Result().Rank;
+}
+
 Task<std::vector<BoardEntry>> GetBucketData(std::shared_ptr<GrandPrixData> grandPrix) {
     if (IsOffline() || grandPrix->LeaderboardKey.empty()) co_return std::vector<BoardEntry>();
     const Task<Cloud::BoardPage> page =

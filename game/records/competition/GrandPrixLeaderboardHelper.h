@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 #include <vector>
 
 #include "engine/base/Task.h"
@@ -15,6 +16,8 @@ namespace Orvane::GrandPrixLeaderboardHelper {
 Engine::Task<> AddPlayerScore(std::shared_ptr<GrandPrixData> grandPrix);
 /// Submits when the player isn't there yet, or with fewer points or another name than he has.
 Engine::Task<> AddPlayerScoreIfNeeded(std::shared_ptr<GrandPrixData> grandPrix);
+/// The player's own, from 0, once the board knows all his points; none when he isn't there.
+Engine::Task<std::optional<int>> GetPlayerRank(std::shared_ptr<GrandPrixData> grandPrix);
 /// The best hundred; empty when they can't be had.
 Engine::Task<std::vector<Engine::Cloud::BoardEntry>> GetBucketData(
     std::shared_ptr<GrandPrixData> grandPrix);

@@ -44,6 +44,7 @@ TEST_F(SeasonEndTest, TheRankAndWhatIsLeftOverBringRewards) {
         std::vector<std::string> kinds;
         for (const auto& reward : rewards.All) {
             const RewardSystem::Reward& present = *reward;
+            EXPECT_TRUE(present.ShouldShowPopup()) << present.Describe();
             kinds.push_back(Engine::ShortTypeName(typeid(present)));
         }
         EXPECT_EQ(kinds, c.Rewards);

@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include "engine/input/Screen.h"
+#include "engine/render/Camera.h"
 #include "engine/scene/FrameLoop.h"
 #include "game/bike/model/PilotRaceProperties.h"
 #include "game/bike/vehicle/BikeControllerComponent.h"
@@ -44,6 +46,23 @@ TEST_F(EnteredRaceTest, TheBoardShowsNobodyCloserToTheLeaderThanWhoIsAheadOfHim)
         }
     }
     EXPECT_GT(shown, 1000u);
+}
+
+TEST_F(EnteredRaceTest, WhoIsFollowedRidesInTheMiddleOfWhatTheOpenBoardLeaves) {
+    Play("enter-race");
+    Play("find Hud/Screen/Order 30s");
+    Engine::Object& board = Engine::Scenes::FindFirst<UI::RaceLeaderboardDisplayer>()->GetObject();
+    board.Get<UI::RaceLeaderboardDisplayer>()->ToggleDetails();
+    Engine::FrameLoop::RunFor(1);
+    const float width = Engine::Screen::Size().X;
+    const float middle = (Engine::RectTransform::Of(board).WorldCorners()[3].X + width) / 2 / width;
+    const auto& cameras = *Engine::Scenes::FindFirst<RaceCameraController>();
+    for (int i = 0; i < 20; ++i) {
+        Engine::FrameLoop::RunFor(0.5);
+        const Engine::Vector3 seen =
+            Engine::Camera::Main()->WorldToViewport(cameras.FollowedBike()->Position());
+        EXPECT_NEAR(seen.X, middle, 0.1f);
+    }
 }
 
 TEST_F(EnteredRaceTest, WhomTestersPutAtHisNextCheckpointHasComeFurther) {

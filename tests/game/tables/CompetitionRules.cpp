@@ -130,15 +130,17 @@ void CheckAdvice(Tables& tables) {
         float Tyres;
         float Attacks;  // for each of the rival's
         int Tip;
+        float Gap = 2;  // in percent of the time
     };
     constexpr Defeat Defeats[] = {{"no orders", 100, 0, 0, 4},
                                   {"the wrong tyres", 25, 0, 8, 3},
+                                  {"the wrong tyres, though closely", 10, 0, 0, 3, 0.5f},
                                   {"no attacks", 15, 25, 0, 5},
                                   {"better rivals", 30, 25, 8, 10}};
     for (const TipsData& row : tables.Read<std::vector<TipsData>>("TIPS")) {
         for (const Defeat& defeat : Defeats) {
             TipContextSystem::Reset();
-            TipContextSystem::SetGapPercent(2);
+            TipContextSystem::SetGapPercent(defeat.Gap);
             TipContextSystem::SetStaminaPercent(defeat.Stamina);
             TipContextSystem::SetTyreRemainingPercent(defeat.Tyres);
             TipContextSystem::SetAttackRatio(defeat.Attacks, 1);
