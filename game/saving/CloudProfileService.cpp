@@ -137,9 +137,17 @@ Task<> CloudProfileService::OnRegistered() {
     Application::Quitting().Add(*this, [this] { Application::FinishBeforeExit(ForceSave()); });
     HoldsBack = OnboardingUtils::UsingOffline();
     Waiting().Player = SignedInPlayer();
-    if (HoldsBack) co_return;
+    if (HoldsBack) {
+        _tutorial = MakeShare<OfflineProfileService>();
+        co_return co_await _tutorial->OnRegistered();
+    }
     Files::DeleteFolder(DataFolder::Path() / Keys::OFFLINE_PROFILE_DIRECTORY);
     co_await SendLeftovers();
+}
+
+Task<> CloudProfileService::SaveData(ProfileValues data, bool publicData, bool flushImmediately) {
+    if (HoldsBack) return _tutorial->SaveData(std::move(data), publicData, flushImmediately);
+    return GatheringProfileService::SaveData(std::move(data), publicData, flushImmediately);
 }
 
 Task<> CloudProfileService::SendLeftovers() {
@@ -161,7 +169,8 @@ Task<> CloudProfileService::SendLeftovers() {
 
 // The file keeps what the cloud has not got.
 Task<> CloudProfileService::OnUnregistered() {
-    return HandOver();
+    if (HoldsBack) co_await _tutorial->OnUnregistered();
+    co_await HandOver();
 }
 
 Task<> CloudProfileService::Gather() {
@@ -288,7 +297,9 @@ Task<std::optional<std::string>> CloudProfileService::LoadStored(std::string key
     if (!row) co_return stored;
     const std::string json = key == NameKey ? ToJson(NameOfPlayer()) : row->defaultValue;
     Log::Info(fmt::format("Creating default data for {} with value {} ", key, json));
-    SaveData(key, ParseJson(json, key), row->IsPublic, false).Forget("saving a default value");
+    // The cloud's own, and none of a tutorial that isn't over.
+    GatheringProfileService::SaveData({{key, ParseJson(json, key)}}, row->IsPublic, false)
+        .Forget("saving a default value");
     co_return json;
 }
 

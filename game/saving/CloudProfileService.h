@@ -5,6 +5,7 @@
 #include "game/core/service/Reboot.h"
 #include "game/saving/DefaultSaveData.h"
 #include "game/saving/GatheringProfileService.h"
+#include "game/saving/OfflineProfileService.h"
 
 namespace Orvane::GameStateSystem {
 
@@ -15,6 +16,8 @@ class CloudProfileService : public GatheringProfileService {
 public:
     CloudProfileService();
 
+    using GatheringProfileService::SaveData;
+    Engine::Task<> SaveData(ProfileValues data, bool publicData, bool flushImmediately) override;
     /// Keeps what the cloud has not got yet.
     static std::filesystem::path UnsentFile();
 
@@ -30,8 +33,8 @@ public:
     bool SetAside(const std::string&) override { return false; }
 
     /// Takes the place of the offline profile, whose files go once the tutorial is over. Until then
-    /// the player may still return to them or to an older account, and nothing is written before
-    /// the first SaveAll. Fails when nobody is signed in.
+    /// the player may still return to them or to an older account: what changes before the first
+    /// SaveAll is written there, and nothing to the cloud. Fails when nobody is signed in.
     Engine::Task<> OnRegistered() override;
     Engine::Task<> OnUnregistered() override;
 
@@ -60,7 +63,8 @@ private:
     Engine::Task<> AskForRestart(ConnectivityRetryRequestEvent reason,
                                  Service::PendingSaves pendingSaves);
 
-    DefaultSaveData _defaultData;  // empty until the table is there
+    Engine::Share<OfflineProfileService> _tutorial;  // the files of one that isn't over
+    DefaultSaveData _defaultData;                    // empty until the table is there
     Engine::Task<> _afterwards;
     Engine::Task<> _askingForRestart;
 };

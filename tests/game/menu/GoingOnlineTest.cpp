@@ -85,6 +85,19 @@ TEST_F(GoingOnlineTest, TheTutorialsGameIsSavedOnline) {
     TakeProblems();
 }
 
+TEST_F(GoingOnlineTest, WhatARestartInterruptsLeavesTheNextGameAlone) {
+    auto& fetch = Cloud::LocalBackend::Current().Switches().Of(Cloud::Call::FetchConfig);
+    fetch = {.ShortestDelay = 30, .LongestDelay = 30};
+    OnboardingUtils::CompleteOnboarding();
+    ASSERT_TRUE(RunUntil([] { return !Get<IRemoteDataService>()->IsOffline; }));
+    Wait(Script::PlayLine("restart"));
+    ReachMenu();
+    FrameLoop::RunFor(31);  // the last game's tables come
+    EXPECT_TRUE(Get<IRemoteDataService>()->IsOffline);
+    EXPECT_FALSE(IsOnline());
+    TakeProblems();
+}
+
 TEST_F(GoingOnlineTest, AFailureLeavesTheGameOfflineUntilItWorks) {
     Cloud::LocalBackend::Current().Switches().Of(Cloud::Call::SaveData).Failures = 1;
     bool wasOffline = false;

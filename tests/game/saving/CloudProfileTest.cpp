@@ -230,6 +230,10 @@ TEST_F(CloudProfileTest, InTheTutorialNothingIsWrittenBeforeTheWholePlayer) {
     Wait(profile->SaveData("Money", 9));
     Wait(profile->ForceSave());
     EXPECT_EQ(Stored(_profile, "Money"), 3);
+    EXPECT_EQ(Stored(profile, "Money"), 3);  // what is looked for is the older game
+    const auto afterStop = MakeShare<OfflineProfileService>();
+    Wait(afterStop->OnRegistered());
+    EXPECT_EQ(Wait(afterStop->LoadData<int>("Money")), 9);
     Wait(profile->SaveAll({{"Money", 10}}, {}));
     EXPECT_EQ(Stored(_profile, "Money"), 10);
 
