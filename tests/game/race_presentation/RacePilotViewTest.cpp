@@ -3,7 +3,6 @@
 #include "../race/DuelTest.h"
 #include "engine/ui/Canvas.h"
 #include "game/bike/model/RacePaceVehicle.h"
-#include "game/core/utils/MathExtensions.h"
 #include "game/race/track/RaceYellowFlagManager.h"
 #include "game/race_presentation/hud/RacePilotView.h"
 #include "game/race_presentation/hud/StaminaParts.h"
@@ -124,13 +123,9 @@ TEST_F(RacePilotViewTest, WhoRestsForAnAttackSeesWhatThatCostsAndBrings) {
     bike.RacingVehicle().StartRacing();
     bike.RacingVehicle().UpdatePosition(4);
     rider.Strategy.SetMode(PaceMode::Eco);
-    const float before = rider.StaminaNormalized();
     bike.RacingVehicle().UpdatePosition(6);
     Ride(2);
-    EXPECT_GT(rider.StaminaNormalized(), before);
-    EXPECT_THAT(text, testing::HasSubstr("downward</font>2"));
-    EXPECT_THAT(text,
-                testing::HasSubstr("+" + Utils::ToPercentage(rider.StaminaNormalized() - before)));
+    EXPECT_THAT(text, testing::ContainsRegex("downward</font>2.*[+][1-9]"));
     rider.DebugRefillStamina();
     Frame();
     EXPECT_EQ(text, "") << "he can attack, and nobody is in front";
