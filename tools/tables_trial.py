@@ -70,7 +70,9 @@ DUEL = f"ride-duels 1; {AT_HOME}"
 # As the log tells that it is paid.
 OWED = re.compile(r"^\[BOOKING\] (a season's reward|Daily challenge 1[06]|Season challenge 1[25]|\w+ reward of level 1?\d of a race pass)",
                   re.M)
-PLACES = ["with the other table", "with the old table again", "after a day with the other table", "with the old table at last"]
+LASTING = "SERIES.*Trophy|TROPHIES|LEAGUE.*ID|GRAND_PRIX|TEAM|packs"  # the same after each day that he doesn't ride
+PLACES = ["with the other table", "with the old table again", "after a season with the other table", "at the end of it all",
+          "with the old table at last"]
 
 # --- Tables ----------------------------------------------------------------------------------------------------------------
 
@@ -86,7 +88,7 @@ class Table(typing.NamedTuple):
     never: str = NOTHING  # changes that nobody sensible publishes
     grows: str = NOTHING  # what he may have more of with another table
     complaints: str = NOTHING  # that the log has of any change
-    owes: str = NOTHING  # what isn't paid once its entry is gone
+    owes: str = NOTHING  # what he doesn't get once its entry is gone
 
 
 TABLES = {
@@ -108,7 +110,7 @@ TABLES = {
     "ECONOMY": Table(("SOFT",), id="Id", entries="Currencies", amounts=("InitialAmount",), never="without-his|alone|none"),
     "GRAND_PRIX": Table((2,)),
     "GRAND_PRIX_RACE_PASSES": Table((1,), stages="racePassLevels", amounts=("PointToUnlock",)),
-    "LEAGUES": Table((2,), never="none"),
+    "LEAGUES": Table((2,), never="none", owes="LEAGUE|packs"),
     "NotificationsData": Table(("SeasonEnd",)),
     "PILOTS": Table((28, 64), deeds=DUEL, never="none"),
     "PREVIOUS_RACE_PASSES": Table((0,), amounts=("PointToUnlock",)),
@@ -130,7 +132,7 @@ TABLES = {
 }
 # Those without entries.
 PLAIN = {
-    "BALANCING": Table(deeds=DUEL),
+    "BALANCING": Table(deeds=DUEL, never="none|shorter"),  # it says what a bike does, whole
     "LEAGUES_PARAMS": Table(),
     "ONBOARDING_DATAS": Table(),
     "PILOTSTATSCONFIG": Table(deeds=DUEL),
@@ -158,6 +160,8 @@ def continued(entries, more, id_member, continues=()):
         if id_member:
             ids = [known[id_member] for known in entries]
             entry[id_member] = max(ids) + 1 if isinstance(ids[0], int) else f"{entry[id_member]}{len(ids)}"
+        if "LeaderboardKey" in entry:
+            entry["LeaderboardKey"] += f"_{entry[id_member]}"
         if continues:
             size, start = continues
             entry[start] = entries[-1][start] + entries[-1][size]
@@ -302,23 +306,31 @@ def play_with(name, text, deeds, folder):
     (place / f"{name}.txt").write_text(text)
     says = [f'say "{place}"; print-cloud' for place in PLACES]
     return play_script(f"""date {DATE}; {START}; {says[0]}; {publish(old)}; {START}; {says[1]}; {publish(text)};
-        {PAGES}; {DAY}; {deeds}; save; wait 1; {says[2]}; {publish(old)}; {AT_HOME}; save; wait 1; {says[3]}; quit""", folder)
+        {PAGES}; {DAY}; save; wait 1; {says[2]}; {deeds}; save; wait 1; {says[3]}; {publish(old)}; {AT_HOME}; save; wait 1;
+        {says[4]}; quit""", folder)
 
 
-def lost(had, expected, may_grow):
+def lost(had, expected, may_grow, ignored):
     grown = {path for path, value in had.items() if re.search(may_grow, path) and value > (expected.get(path) or 0)}
-    return {path: text for path, text in differences(had, expected, r"\.ID$").items() if path not in grown}
+    return {path: text for path, text in differences(had, expected, rf"\.ID$|{ignored}").items() if path not in grown}
 
 
 def problems_of(table, change, outcome, usual):
     explained = f"{table.complaints}|{change.complaints}|script.txt: line"
     problems = [line for line in dict.fromkeys(outcome.complaints) if not re.search(explained, line)]
-    for place, had, expected in zip(PLACES, outcome.had, usual.had[:2] + [{}] + outcome.had[2:3]):
-        if expected and (missing := lost(had, expected, table.grows)):
-            problems.append(f"{place} {shortened(missing)}")
     if outcome.failure:
         return [outcome.failure] + problems
-    unpaid = [name for name in usual.paid - outcome.paid if not change.takes or not re.search(table.owes, name)]
+    gone = table.owes if change.takes else NOTHING
+    first, again, after, end, last = outcome.had
+    for place, had, expected, ignored in [
+        (PLACES[0], first, usual.had[0], NOTHING),
+        (PLACES[1], again, usual.had[1], NOTHING),
+        (PLACES[2], after, usual.had[2], rf"{gone}|^(?!{LASTING})"),
+        (PLACES[4], last, end, NOTHING),
+    ]:
+        if missing := lost(had, expected, table.grows, ignored):
+            problems.append(f"{place} {shortened(missing)}")
+    unpaid = [name for name in usual.paid - outcome.paid if not re.search(gone, name)]
     return problems + [f"he isn't paid {name}" for name in sorted(unpaid)]
 
 
