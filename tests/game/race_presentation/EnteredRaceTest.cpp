@@ -59,9 +59,10 @@ TEST_F(EnteredRaceTest, WhoIsFollowedRidesInTheMiddleOfWhatTheOpenBoardLeaves) {
     const auto& cameras = *Engine::Scenes::FindFirst<RaceCameraController>();
     for (int i = 0; i < 20; ++i) {
         Engine::FrameLoop::RunFor(0.5);
-        const Engine::Vector3 seen =
-            Engine::Camera::Main()->WorldToViewport(cameras.FollowedBike()->Position());
-        EXPECT_NEAR(seen.X, middle, 0.1f);
+        const Engine::Object& bike = *cameras.FollowedBike();
+        const Engine::Vector3 saddle =
+            bike.Position() + bike.Rotation() * Engine::Vector3::Up * 0.6f;
+        EXPECT_NEAR(Engine::Camera::Main()->WorldToViewport(saddle).X, middle, 0.1f);
     }
 }
 
