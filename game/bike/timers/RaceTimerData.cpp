@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <numeric>
+#include <utility>
 
 namespace Orvane::Race {
 
@@ -16,6 +17,7 @@ void RaceTimerData::InitTimer() {
     _lapTimers.reserve(UsualLaps);
     _lapTimers.assign(1, 0.0f);
     _lapIndex = 0;
+    _headStart = 0;
     _lapsBeforeTheEnd.reset();
     _isTimerActive = true;
 }
@@ -23,12 +25,13 @@ void RaceTimerData::InitTimer() {
 void RaceTimerData::UpdateTimer(float seconds) {
     if (!_isTimerActive || _lapIndex < 0 || _lapIndex >= static_cast<int>(_lapTimers.size()))
         return;
-    _lapTimers[_lapIndex] += seconds;
+    _lapTimers[_lapIndex] += seconds + std::exchange(_headStart, 0.0f);
 }
 
 void RaceTimerData::StoreAndResetTimer(float ago) {
     _lapTimers.back() -= ago;
-    _lapTimers.push_back(ago);
+    _lapTimers.push_back(0);
+    _headStart = ago;
     ++_lapIndex;
 }
 

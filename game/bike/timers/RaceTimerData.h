@@ -15,8 +15,7 @@ public:
     void UpdateTimer(float seconds);
     void ActiveTimer() { _isTimerActive = true; }
     void StopTimer() { _isTimerActive = false; }
-    /// At the end of a lap.
-    /// The next lap has begun so many seconds ago.
+    /// At the end of a lap. If there is another one, it has begun so many seconds ago.
     void StoreAndResetTimer(float ago = 0);
     /// For a rider whose race is cut short. He keeps the laps that he has completed, and the others
     /// get equal shares of what is left of that time. None of these is ever his best.
@@ -38,6 +37,7 @@ private:
 
     std::vector<float> _lapTimers;
     int _lapIndex = 0;
+    float _headStart = 0;                  // of the running lap, not yet counted
     std::optional<int> _lapsBeforeTheEnd;  // that were ridden, of a race that was cut short
     bool _isTimerActive = false;
 };

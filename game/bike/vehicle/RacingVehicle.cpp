@@ -247,7 +247,7 @@ void RacingVehicle::ForceFinish(float totalTime) {
 
 void RacingVehicle::OnFinishRace() {
     if (_isQualifying) {
-        if (_isDNF) RegisterMicroSectorTime();  // who is home has begun another lap
+        RegisterMicroSectorTime();
         _qualifyingResult->TotalTime = _isDNF ? std::numeric_limits<float>::max() : TotalTime();
         _isQualifying = false;
     }

@@ -4,7 +4,9 @@
 
 #include "engine/input/Touches.h"
 #include "engine/scene/Register.h"
+#include "game/core/events/EventBus.h"
 #include "game/race_presentation/cameras/CameraRig.h"
+#include "game/race_presentation/map/MinimapInteractEvent.h"
 
 namespace Orvane::Race {
 
@@ -14,6 +16,8 @@ void RaceCameraPinchZoom::OnCreated() {
     _orbitalFollow = GetObject().Get<Engine::CameraOrbit>();
     if (float* value = Zoomed())
         *value = std::clamp(*value, _range.X, std::max(_range.X, _range.Y));
+    EventBus<MinimapInteractEvent>::Register(
+        *this, [this](const MinimapInteractEvent& event) { _isUnderMap = event.IsOpen(); });
 }
 
 float* RaceCameraPinchZoom::Zoomed() const {
@@ -30,9 +34,9 @@ void RaceCameraPinchZoom::SetMax() {
 }
 
 void RaceCameraPinchZoom::OnFrame() {
-    // While another camera is live, two fingers move the map or give orders.
+    // The map may lie over it. While another camera is live, two fingers give orders.
     const auto* const camera = GetObject().Get<Engine::VirtualCamera>();
-    if (camera && camera->Priority() < CameraRig::LivePriority) return;
+    if (_isUnderMap || (camera && camera->Priority() < CameraRig::LivePriority)) return;
     const std::vector<Engine::Touch>& touches = Engine::Touches::All();
     float* value = Zoomed();
     if (!value || touches.size() < 2 || !touches[0].IsPressed || !touches[1].IsPressed) return;

@@ -23,6 +23,7 @@ private:
     bool _activeEvent = false;
     Engine::Event<> _onMinZoomReached;
     Engine::Event<> _onMaxZoomReached;
+    bool _isUnderMap = false;
     Engine::Ref<Engine::CameraOrbit> _orbitalFollow;
 
     BOOST_DESCRIBE_CLASS(RaceCameraPinchZoom, (Component), (SetMin, SetMax), (),

@@ -29,6 +29,18 @@ TEST(RaceTimerTest, ItKeepsEachLap) {
     EXPECT_EQ(timer.TotalTime(), 168);
 }
 
+TEST(RaceTimerTest, ALapEndsAtTheLineAndTheLastOneIsFollowedByNone) {
+    RaceTimerData timer;
+    timer.InitTimer();
+    timer.UpdateTimer(80);
+    timer.StoreAndResetTimer(0.5f);
+    timer.UpdateTimer(78);
+    EXPECT_EQ(timer.CurrentLapTime(), 78.5f);
+    timer.StoreAndResetTimer(0.25f);
+    timer.StopTimer();
+    EXPECT_THAT(timer.LapTimers(), ElementsAre(79.5f, 78.25f, 0));
+}
+
 TEST(RaceTimerTest, ARaceThatIsCutShortAddsNoLapThatCouldBeTheBest) {
     RaceTimerData timer;
     timer.InitTimer();

@@ -1,6 +1,8 @@
 #include "../race/DuelTest.h"
 #include "engine/animation/BestShotGroup.h"
 #include "engine/animation/CameraDirector.h"
+#include "engine/animation/CameraMoves.h"
+#include "engine/input/Touches.h"
 #include "engine/physics/BoxCollider.h"
 #include "game/bike/events/RaceControlEvent.h"
 #include "game/core/events/EventBus.h"
@@ -12,6 +14,7 @@
 #include "game/race_presentation/cameras/RaceCameraFocusEvent.h"
 #include "game/race_presentation/cameras/TracksideCameraController.h"
 #include "game/race_presentation/cameras/TracksideLens.h"
+#include "game/race_presentation/map/MinimapInteractEvent.h"
 
 namespace Orvane::Race {
 namespace {
@@ -119,6 +122,29 @@ TEST_P(RaceStartTest, EndsWhereTheRaceIsSeenFrom) {
     EXPECT_LT(Dot(eye(), bike.Forward()), -5);
     Ride(1);
     EXPECT_LT(Distance(eye(), before), 0.02f);
+}
+
+TEST_F(RaceCameraTest, TwoFingersZoomTheFinishOnlyWhileItIsSeen) {
+    EventBus<RaceControlEvent>::Raise();
+    Frame();
+    const auto& orbit = *Controller->GetObject().Find("Finish")->Get<Engine::CameraOrbit>();
+    const auto isZoomed = [&] {
+        const float before = orbit.RadialScale;
+        Engine::Touches::Press(1, {100, 100});
+        Engine::Touches::Press(2, {300, 100});
+        Frame();
+        Engine::Touches::Move(2, {250, 100});
+        Frame();
+        Engine::Touches::Release(1);
+        Engine::Touches::Release(2);
+        Frame();
+        return orbit.RadialScale != before;
+    };
+    EXPECT_FALSE(isZoomed());
+    Finish(0);
+    EXPECT_TRUE(isZoomed());
+    EventBus<MinimapInteractEvent>::Raise({MinimapInteractionType::OPEN});
+    EXPECT_FALSE(isZoomed());
 }
 
 TEST_F(RaceCameraTest, TracksideCamerasWaitForThePlayersBikeAlone) {
