@@ -91,28 +91,34 @@ class Table(typing.NamedTuple):
     owes: str = NOTHING  # what he doesn't get once its entry is gone
 
 
+# Offers and prizes that name a card which was taken out.
+NAMES_IT = r"is left out: it has no price or no reward|Invalid reward type|offers a reward that doesn't exist"
+# It has one entry, without which all packs wait.
+FILLS_PACKS = "alone|none"
+
 TABLES = {
     "AD_STREAK_MENU_REWARD": Table(id=""),
-    "BIKEPARTS": Table((102, 203, 303), deeds=DUEL, never="none"),
-    "BIKES": Table((2,), deeds=DUEL, never="none"),
-    "BOOSTERS": Table((2, 3)),
-    "BUDDIES_REWARDS": Table((0,), id="", stages="BuddiesRewards", amounts=("PointToUnlock",)),
-    "BUNDLES_DRINK": Table((0,), id="", stages="Pools"),
-    "BUNDLES_HARD_CURRENCY": Table((0,), id="", stages="Pools"),
-    "BUNDLES_SOFT_CURRENCY": Table((0,), id="", stages="Pools"),
+    "BIKEPARTS": Table((102, 203, 303), deeds=DUEL, never="none", complaints=rf"{NAMES_IT}|No default part found|IMG_PARTS"),
+    "BIKES": Table((2,), deeds=DUEL, never="none", complaints=rf"{NAMES_IT}|IMG_(SIDE_)?BIKES|IMG_TEAMS"),
+    "BOOSTERS": Table((2, 3), never="none", complaints=NAMES_IT),
+    "BUDDIES_REWARDS": Table((0,), id="", stages="BuddiesRewards", amounts=("PointToUnlock",),
+                             complaints="Failed to load BUDDIES_REWARDS"),
+    "BUNDLES_DRINK": Table(id="", stages="Pools", never=FILLS_PACKS),
+    "BUNDLES_HARD_CURRENCY": Table(id="", stages="Pools", never=FILLS_PACKS),
+    "BUNDLES_SOFT_CURRENCY": Table(id="", stages="Pools", never=FILLS_PACKS),
     "CHALLENGES_DAILY": Table((9, 10, 16), entries="Items", amounts=("Amount",), grows="CHALLENGES", owes="Daily"),
     "CHALLENGES_SEASON": Table((10, 12, 15, 21), entries="Items", amounts=("Amount",), grows="CHALLENGES",
                                owes="Season"),
     "CODEX": Table((1, 3)),
     "DAILY_REWARD_BOOSTER_LIST": Table((0,), id=""),
-    "DRINKS": Table((1, 5), deeds=DUEL),
+    "DRINKS": Table((1, 5), deeds=DUEL, complaints=rf"{NAMES_IT}|IMG_DRINKS"),
     "DROP_RATES": Table((5,)),
     "ECONOMY": Table(("SOFT",), id="Id", entries="Currencies", amounts=("InitialAmount",), never="without-his|alone|none"),
     "GRAND_PRIX": Table((2,)),
     "GRAND_PRIX_RACE_PASSES": Table((1,), stages="racePassLevels", amounts=("PointToUnlock",)),
     "LEAGUES": Table((2,), never="none", owes="LEAGUE|packs"),
     "NotificationsData": Table(("SeasonEnd",)),
-    "PILOTS": Table((28, 64), deeds=DUEL, never="none"),
+    "PILOTS": Table((28, 64), deeds=DUEL, never="none", complaints=rf"{NAMES_IT}|IMG_RIDER|PILOT_NUM"),
     "PREVIOUS_RACE_PASSES": Table((0,), amounts=("PointToUnlock",)),
     "PROGRESSION_DATA": Table((4, 5, 6), id="Level", amounts=("Duplicates", "Cost")),
     "RACE_PASSES": Table((0,), stages="racePassLevels", amounts=("PointToUnlock",), owes="race pass"),

@@ -51,10 +51,20 @@ namespace {
 
 const ForOneGame<StatsConfigs> Present;
 
+/// What the published table lacks, or all when it can't be read, is as in that of the game itself:
+/// no race can do without.
 StatsConfig Read(std::string_view key) {
-    std::optional<StatsConfig> config = DataLoadingHelper::LoadDataOrBuiltIn<StatsConfig>(key);
-    if (!config) throw Engine::Error(fmt::format("there is no table {}", key));
-    return *std::move(config);
+    const std::optional<std::string> builtIn = Engine::TextResources::Read(key);
+    if (!builtIn) throw Engine::Error(fmt::format("there is no table {}", key));
+    const auto own = Engine::FromJson<StatsConfig>(*builtIn, key);
+    StatsConfig published = own;
+    try {
+        DataLoadingHelper::RemoteData()->ImportRecord(key, published);
+    } catch (const std::exception& problem) {
+        Engine::Log::Error(fmt::format("The table {} can't be read: {}", key, problem.what()));
+        return own;
+    }
+    return published;
 }
 
 }  // namespace

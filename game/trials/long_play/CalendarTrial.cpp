@@ -16,6 +16,7 @@
 #include "game/economy/ads/BookAdvertisement.h"
 #include "game/economy/ads/OnAdControllerRequested.h"
 #include "game/economy/race_pass/ClaimRacePass.h"
+#include "game/economy/rewards/ClaimDailyRewards.h"
 #include "game/economy/shop/Purchase.h"
 #include "game/records/ChallengesGameStateData.h"
 #include "game/records/CurrencyData.h"
@@ -99,6 +100,7 @@ void GoToMidnight(Wealth& expected) {
 
 Task<> TakeDailyRewards() {
     const GameStateSystem::DailyData& day = Record<DailyData>();
+    if (!AreDailyRewardsKnown()) co_return;
     for (int i = 0; i < DuelsWon; ++i)
         GameStateSystem::DailyData::IncrementRaceWins();
     Wealth expected = Wealth::Now();
@@ -120,6 +122,7 @@ Task<> Watch(std::string gift, std::shared_ptr<Reward> reward, bool endsDay = fa
 
 Task<> WatchAdvertisements() {
     const auto gifts = AdRewards(AdStreakReward::MENU);
+    if (gifts.empty()) co_return;
     co_await Tap("Gifts/Gift");
     for (std::size_t i = 0; i < gifts.size(); ++i)
         co_await Watch(fmt::format("AdStreak/Card/Content/Gifts/{}", i + 1), gifts[i]);
@@ -173,7 +176,7 @@ Task<> ClimbRacePass() {
     for (std::uint16_t i = 0; i < pass.GetLevel(); ++i) {
         for (const bool isPremium : {false, true}) {
             const auto& reward = isPremium ? levels[i].PremiumReward : levels[i].FreeReward;
-            if (!reward || pass.IsRewardClaimed(i, isPremium)) continue;
+            if (!reward || !reward->Exists() || pass.IsRewardClaimed(i, isPremium)) continue;
             co_await Take(fmt::format("Season/Screen/Page/RacePass/Pass/List/Rows/Levels/{}/{}",
                                       i + 1, isPremium ? "Premium" : "Free"),
                           reward);

@@ -2,6 +2,7 @@
 #include "game/records/Keys.h"
 #include "game/records/PlayerData.h"
 
+#include "engine/assets/TextResources.h"
 #include "engine/base/Waits.h"
 #include "game/cards/PlayerTest.h"
 #include "game/cards/packs/BoosterDeliveryService.h"
@@ -103,6 +104,19 @@ TEST_F(BuddiesTest, AFaultyTableTakesNoPoints) {
     BuddiesData::UpdateBuddies().Forget("a test");
     EXPECT_EQ(_buddies->BuddiesProgression, 200u);
     TakeProblems();
+}
+
+TEST_F(BuddiesTest, AShorterTableTakesNeitherPointsNorTheSet) {
+    _others->DuelWins["friend"] = 40;
+    BuddiesData::ToggleBuddy("friend").Forget("a test");
+    _buddies->AddDebugProgression(200);
+    _buddies->BuddiesRewardsID = 2;
+    TextResources::Replace({{"BUDDIES_REWARDS", R"([{"BuddiesRewards":[{"PointToUnlock":60}]}])"}});
+    _others->DuelWins["friend"] = 50;
+    BuddiesData::UpdateBuddies().Forget("a test");
+    EXPECT_EQ(_buddies->BuddiesProgression, 200u);
+    EXPECT_EQ(_buddies->BuddiesRewardsID, 2);
+    TextResources::Replace({});
 }
 
 TEST_F(BuddiesTest, TwoQuickTapsPinAFriendOnce) {
