@@ -1,14 +1,20 @@
 """Places from which a camera sees the bikes come, pass and go."""
 
 import numpy as np
+from mathutils.bvhtree import BVHTree
 
 from record import GRID_ROW, GRID_STEP
 
-HEIGHT = 7.0  # m above the ground
-OVER_BOARDS = 3.0  # m more, for those that stand in the same row and would fill the foot of the picture
+HEIGHT = 10.0  # m above the ground, over the boards that stand in the same row
 BEHIND_BARRIER = 1.2  # m
 FARTHEST = 150.0  # m at which a bike is still worth showing
-STEP = 10.0  # m between the tried places
+STEP = 5.0  # m between the tried places
+SHORTEST, LONGEST = 24, 54  # steps that a camera shows: three to six seconds
+CUT = 12  # steps of a good view that one more camera must be worth
+SPEED = 45.0  # m/s at which bikes pass
+ASIDE_ON_ROAD = np.array([-0.6, 0.0, 0.6])  # of half its width: riders are everywhere
+RIDER = 0.8  # m above the road
+OVER_HIM = np.array([0.0, 4.0, 0.0])  # m: the picture around him is to be free as well
 
 BEFORE_GRID = 8.5  # m from the first place
 ASIDE = 1.9  # m, between two files
@@ -31,42 +37,80 @@ def start_shot(grid):
     }
 
 
-def trackside_cameras(course, layout, terrain, longest=260.0):
+class Sight:
+    """Whether the land, or what stands on it or over the road, lies between two places."""
+
+    def __init__(self, ground, scenery):
+        sheets = [patch.sheet() for patches in scenery.patches.values() for patch in patches.values()]
+        points = [ground.points] + [sheet.places for sheet in sheets]
+        starts = np.cumsum([0] + [len(part) for part in points])
+        faces = [ground.faces] + [sheet.faces for sheet in sheets]
+        self.tree = BVHTree.FromPolygons(
+            np.vstack(points).tolist(),
+            np.vstack([part + start for part, start in zip(faces, starts)]).tolist(),
+            all_triangles=True,
+        )
+
+    def is_clear(self, eye, place):
+        way = place - eye
+        return self.tree.ray_cast(eye, way, np.linalg.norm(way))[0] is None
+
+
+def trackside_cameras(course, layout, terrain, sight):
     """(x, y, z), and the stretch of road that each one shows, once around the lap without a gap."""
     targets = np.arange(0, course.length, STEP)
-    points = course.place(targets, np.zeros(len(targets)))
-    heights = course.at(course.heights, targets) + 1.0
-    seen, places = [], []
+    riders = []  # on the left of the road, in its middle and on its right
+    for across in ASIDE_ON_ROAD * course.half_width:
+        x, z = course.place(targets, np.full(len(targets), across)).T
+        riders.append(np.column_stack([x, course.surface(targets, across) + RIDER, z]))
+    riders, ways = np.stack(riders, 1), course.at(course.tangents, targets)
+
+    eyes = []
     for side in (-1, 1):
         for at in targets:
             room = float(course.at(layout.room[side], at))
-            place = course.place(
-                np.array([at]), np.array([side * (course.half_width + room + BEHIND_BARRIER)])
-            )[0]
-            if not 0.2 < terrain.gap(place)[0] < 4 or (side == layout.pit_side and layout.pit_share(at) > 0):
-                continue
-            eye = np.array([place[0], terrain.height(place)[0] + HEIGHT, place[1]])
-            shares = np.linspace(0.06, 0.98, 24)
-            rays = place + shares[None, :, None] * (points - place)[:, None, :]
-            ground = terrain.rough_height(rays.reshape(-1, 2)).reshape(len(targets), -1)
-            sight = eye[1] + shares[None, :] * (heights[:, None] - eye[1])
-            gap = terrain.gap(rays.reshape(-1, 2)).reshape(len(targets), -1)
-            far = np.linalg.norm(points - place, axis=1)
-            seen.append((ground < sight - 0.4).all(axis=1) & (gap < 3.0).all(axis=1) & (far < FARTHEST))
-            places.append((eye, at))
-    seen = np.array(seen)
+            across = side * (course.half_width + room + BEHIND_BARRIER)
+            place = course.place(np.array([at]), np.array([across]))[0]
+            if 0.2 < terrain.gap(place)[0] < 4 and not (side == layout.pit_side and layout.pit_share(at) > 0):
+                eyes.append(np.array([place[0], terrain.height(place)[0] + HEIGHT, place[1]]))
+    worth = np.array([worth_of(eye, riders, ways, sight) for eye in eyes])
+    return [
+        (eyes[camera], begin * STEP, min(end * STEP, course.length)) for camera, begin, end in best_row(worth)
+    ]
 
-    cameras, begin, count = [], 0, len(targets)
-    while begin < count:
-        reach = np.array([int(np.argmin(np.append(row[begin:], False))) for row in seen])
-        reach = np.minimum(reach, int(longest / STEP))
-        # Bikes should mostly come towards the camera.
-        centre = np.array([(at / STEP - begin) for _, at in places])
-        worth = reach - 0.6 * np.abs(centre - reach * 0.7)
-        best = int(np.argmax(np.where(reach > 0, worth, -1e9)))
-        length = max(int(reach[best]), 1)
-        cameras.append(
-            (places[best][0] + [0, OVER_BOARDS, 0], begin * STEP, min((begin + length) * STEP, course.length))
-        )
-        begin += length
-    return cameras
+
+def worth_of(eye, riders, ways, sight):
+    """Of showing riders at each place from there: 1 for those who come, far less than nothing for hidden ones."""
+    to_eye = eye - riders[:, 1]
+    far = np.linalg.norm(to_eye, axis=1)
+    comes = (to_eye[:, [0, 2]] * ways).sum(axis=1) / far
+    aside = np.sqrt(1 - comes**2)
+    turn = SPEED * aside / far  # rad/s of the camera
+    # From far aside they ride in one line, each behind the other.
+    worth = 0.85 + 0.15 * comes - aside * far / FARTHEST - 0.3 * np.clip(turn - 1, 0, None)
+    for i in range(len(far)):
+        if far[i] > FARTHEST:
+            worth[i] = -5
+            continue
+        worth[i] -= 2 * sum(not sight.is_clear(eye, rider) for rider in riders[i])
+        worth[i] -= not sight.is_clear(eye, riders[i, 1] + OVER_HIM)
+    return worth
+
+
+def best_row(worth):
+    """(camera, begin, end) of each, in steps: those that are worth most together."""
+    count, sums = worth.shape[1], np.cumsum(np.pad(worth, ((0, 0), (1, 0))), axis=1)
+    best, last = np.full(count + 1, -np.inf), [None] * (count + 1)  # up to each step
+    best[0] = 0
+    for end in range(1, count + 1):
+        for begin in range(max(0, end - LONGEST), end - SHORTEST + 1):
+            values = sums[:, end] - sums[:, begin]
+            camera = int(np.argmax(values))
+            value = best[begin] + values[camera] - CUT
+            if value > best[end]:
+                best[end], last[end] = value, (camera, begin, end)
+    row = []
+    while count:
+        row.append(last[count])
+        count = last[count][1]
+    return row[::-1]

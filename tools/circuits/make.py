@@ -2,7 +2,7 @@
 
     blender -b -P tools/circuits/make.py                          every circuit
     blender -b -P tools/circuits/make.py -- Harrowfell            this one
-    blender -b -P tools/circuits/make.py -- Harrowfell --looks    only what is looked at: no race changes
+    blender -b -P tools/circuits/make.py -- Harrowfell --looks    only what is looked at, and the cameras: no race changes
     blender -b -P tools/circuits/make.py -- Harrowfell --line     only the line, its limits and the markers
     blender -b -P tools/circuits/make.py -- Harrowfell --stylized only the small model
     blender -b -P tools/circuits/make.py -- Harrowfell --seek     with a new racing line: balance its races again
@@ -28,7 +28,7 @@ sys.path[:0] = [str(HERE), str(ROOT / "tools" / "models")]
 
 import ground  # noqa: E402
 import markings  # noqa: E402
-from cameras import start_shot, trackside_cameras  # noqa: E402
+from cameras import Sight, start_shot, trackside_cameras  # noqa: E402
 from chart import draw_map  # noqa: E402
 from course import SHAPES_OF_ROAD, Course  # noqa: E402
 from field import Field  # noqa: E402
@@ -209,6 +209,35 @@ def sea(terrain, level, colour):
     )
 
 
+def build_scenery(name, course, layout, terrain, look):
+    """All that stands on the land, the walls that stop who slides, and the water if there is any."""
+    scenery = Scenery()
+    trackside = Trackside(course, layout, terrain, scenery, look)
+    trackside.barriers()
+    trackside.pits()
+    trackside.gantry(name)
+    for share, colour in look["Arches"]:
+        trackside.arch(share * course.length, colour)
+    trackside.stands()
+    trackside.posts()
+    trackside.boards()
+    if look.get("HasFloodlights"):
+        trackside.floodlights()
+    water = None
+    if "WaterLevel" in look:
+        water = sea(terrain, look["WaterLevel"], look.get("Water", "#2f6677"))
+        edge = np.arange(terrain.low[0], terrain.high[0] + 12, 12.0)
+        edge = np.column_stack([np.minimum(edge, terrain.high[0]), np.full(len(edge), terrain.shore)])[::-1]
+        top = trackside.on_ground(edge)
+        bottom = np.column_stack([edge[:, 0], np.full(len(edge), look["WaterLevel"] - 1), edge[:, 1]])
+        scenery.strip(bottom, top, [linear(look.get("Bank", "#8a8378"))] * len(edge), False)
+        look["WaterAt"] = terrain.shore
+    LANDS[look["Land"]](course, terrain, scenery, trackside.taken, look).build()
+    if "Horizon" in look:
+        Horizon(course, terrain, scenery, look).build()
+    return scenery, trackside.walls, water
+
+
 def line_of(name, course, description, is_sought):
     """The line kept in lines/NAME.json. Races are balanced on it, and seeking it again ends a hair beside it on
     another processor, so that happens only when the road itself has changed, or when asked for."""
@@ -246,9 +275,13 @@ def make(name, has_model=True, only_looks=False, is_stylized=False, is_sought=Fa
     field = Field(description["Field"], course.offset) if "Field" in description else None
     terrain = Terrain(course, layout, land, field)
 
+    look = {**description["Look"], "Seed": land["Seed"]}
+    scenery, walls, water = build_scenery(description["Name"], course, layout, terrain, look)
+    ridden = ground.GroundSheet(course, layout, terrain, [], is_fine=False)
+
     record = Record(course, layout, terrain, line)
     racing_line = record.racing_line()
-    cameras = trackside_cameras(course, layout, terrain)
+    cameras = trackside_cameras(course, layout, terrain, Sight(ridden, scenery))
     grid = record.grid()
     shots = [start_shot(grid)]
     shots += [
@@ -264,15 +297,17 @@ def make(name, has_model=True, only_looks=False, is_stylized=False, is_sought=Fa
     spots = np.array([[spot["Position"][0], spot["Position"][2]] for spot in grid])
     for s, u in zip(*course.locate(spots)):
         marks.append(markings.grid_place(float(layout.from_start(s)), u))
-    ridden = ground.GroundSheet(course, layout, terrain, [], is_fine=False)
 
     map_size = round(float(np.abs(course.points).max())) + 40
     is_raced = not field  # nobody is shown a ground for trials before a race
-    if not only_looks:
+    kept = target / "Circuit.json"
+    if only_looks:
+        save(kept, json.loads(kept.read_text()) | {"Cameras": shots})
+    else:
         if is_raced:
             draw_map(target / "Map.png", course, map_size)
         save(
-            target / "Circuit.json",
+            kept,
             {
                 "Name": description["Name"],
                 "Length": rounded(
@@ -312,40 +347,14 @@ def make(name, has_model=True, only_looks=False, is_stylized=False, is_sought=Fa
         return
 
     model = Model(is_packed=True)
-    look = {**description["Look"], "Seed": land["Seed"]}
     painter = GroundPainter(course, terrain, line, marks, look.get("Colours", {}))
     painter.add_to(model, ground.GroundSheet(course, layout, terrain, marks, is_fine=True))
-
-    scenery = Scenery()
-    trackside = Trackside(course, layout, terrain, scenery, look)
-    trackside.barriers()
-    trackside.pits()
-    trackside.gantry(description["Name"])
-    for share, colour in look["Arches"]:
-        trackside.arch(share * course.length, colour)
-    trackside.stands()
-    trackside.posts()
-    trackside.boards()
-    if look.get("HasFloodlights"):
-        trackside.floodlights()
-    water = None
-    if "Shore" in land:
-        water = sea(terrain, look["WaterLevel"], look.get("Water", "#2f6677"))
-        edge = np.arange(terrain.low[0], terrain.high[0] + 12, 12.0)
-        edge = np.column_stack([np.minimum(edge, terrain.high[0]), np.full(len(edge), terrain.shore)])[::-1]
-        top = trackside.on_ground(edge)
-        bottom = np.column_stack([edge[:, 0], np.full(len(edge), look["WaterLevel"] - 1), edge[:, 1]])
-        scenery.strip(bottom, top, [linear(look.get("Bank", "#8a8378"))] * len(edge), False)
-        look["WaterAt"] = terrain.shore
-    LANDS[look["Land"]](course, terrain, scenery, trackside.taken, look).build()
-    if "Horizon" in look:
-        Horizon(course, terrain, scenery, look).build()
     scenery.add_to(model, "Scenery")
     if water:
         model.add("Water", {"Water": water})
     made = {"Circuit": model}
     if not only_looks:
-        made["Collision"] = collisions(ridden, trackside.walls, water)
+        made["Collision"] = collisions(ridden, walls, water)
     for file, part in made.items():
         part.save(target / f"{file}.glb")
         print(
