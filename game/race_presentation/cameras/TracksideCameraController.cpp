@@ -1,14 +1,14 @@
 #include "game/race_presentation/cameras/TracksideCameraController.h"
 
-#include <algorithm>
-
 #include "engine/animation/BestShotGroup.h"
 #include "engine/physics/SphereCollider.h"
 #include "engine/scene/Register.h"
 #include "engine/scene/Scenes.h"
 #include "game/core/events/EventBus.h"
+#include "game/driving/line/AIPath.h"
 #include "game/race/events/QualificationStartedEvent.h"
 #include "game/race/events/TireSelectionStartedEvent.h"
+#include "game/race_presentation/cameras/BestShotChildCollider.h"
 #include "game/race_presentation/cameras/CameraRig.h"
 #include "game/race_presentation/cameras/RaceCameraFocusEvent.h"
 
@@ -34,7 +34,7 @@ void TracksideCameraController::OnCreated() {
             if (!event.Vehicle) return;
             _followed = event.Vehicle;
             Follow(event.Vehicle->Controller().GetObject());
-            ShowNearest(event.Vehicle->Controller().GetObject().Position());
+            ShowStretchAt(event.Vehicle->Controller().GetObject().Position());
         });
     _usualPriority = GetObject().Get<Engine::BestShotGroup>()->Priority();
 }
@@ -83,14 +83,23 @@ void TracksideCameraController::Follow(Engine::Object& bike) {
     MakeNoticed(bike);
 }
 
-// Until he reaches a gate, which may take him a while. The first camera shows the grid alone.
-void TracksideCameraController::ShowNearest(Engine::Vector3 place) {
-    if (_cams.size() < 2) return;
-    const auto nearest = std::ranges::min_element(
-        _cams.begin() + 1, _cams.end(), {}, [&](const Engine::Ref<Engine::VirtualCamera>& camera) {
-            return (camera->GetObject().Position() - place).Length();
-        });
-    SwitchTo(static_cast<int>(nearest - _cams.begin()));
+// Until he reaches the next gate, which may take him a while. The first camera, which shows the
+// grid alone, has none.
+void TracksideCameraController::ShowStretchAt(Engine::Vector3 place) {
+    const Zelvic::AIPath* const line = Zelvic::AIPath::FirstPath();
+    if (!line || _cams.empty()) return;
+    const float way = Zelvic::AIPath::PathProgressDistance(line, place);
+    float shortest = line->Length();  // m since a gate
+    int last = _indexActiveCamera;
+    for (const auto* gate : GetObject().GetAllBelow<BestShotChildCollider>()) {
+        float since =
+            way - Zelvic::AIPath::PathProgressDistance(line, gate->GetObject().Position());
+        if (since < 0) since += line->Length();
+        if (since >= shortest) continue;
+        shortest = since;
+        last = gate->GetObject().Parent()->SiblingIndex();
+    }
+    SwitchTo(last);
 }
 
 // All bikes share a layer, which riders look for, so the gates notice something else on this one.

@@ -31,7 +31,7 @@ public:
 private:
     void Follow(Engine::Object& bike);
     void SwitchTo(int index);
-    void ShowNearest(Engine::Vector3 place);
+    void ShowStretchAt(Engine::Vector3 place);
     void MakeNoticed(Engine::Object& bike);
 
     int _objectLayer = Layers::SHOTS;

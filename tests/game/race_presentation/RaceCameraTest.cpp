@@ -173,6 +173,13 @@ TEST_F(RaceCameraTest, TracksideCamerasWaitForThePlayersBikeAlone) {
         Frame();
         EXPECT_EQ(Live(), camera);
     }
+
+    // Nobody noticed the other rider at the gates.
+    put(1, 100);
+    Controller->FocusPilotB();
+    EXPECT_EQ(controller.ActiveCamera(), 1);
+    Controller->FocusPilotA();
+    EXPECT_EQ(controller.ActiveCamera(), 0);
 }
 
 TEST_F(RaceCameraTest, AFallIsSeenFromOverTheRoad) {
