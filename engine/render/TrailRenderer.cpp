@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
+#include <span>
 
 #include "engine/base/Time.h"
 #include "engine/render/Camera.h"
@@ -24,6 +25,19 @@ Vector3 Curve(Vector3 from, Vector3 fromSpeed, Vector3 to, Vector3 toSpeed, floa
     const float cube = square * share;
     return from * (2 * cube - 3 * square + 1) + fromSpeed * (cube - 2 * square + share) +
            to * (3 * square - 2 * cube) + toSpeed * (cube - square);
+}
+
+/// Its corners from side to side, joined to those of the row before unless a ribbon begins here.
+void AddRow(Effects& effects, std::span<const EffectVertex> corners, bool isFirst) {
+    const auto next = std::uint32_t(effects.Vertices.size());
+    const auto count = std::uint32_t(corners.size());
+    effects.Vertices.insert(effects.Vertices.end(), corners.begin(), corners.end());
+    if (isFirst) return;
+    for (std::uint32_t to = next; to + 1 < next + count; ++to) {
+        const std::uint32_t from = to - count;
+        effects.Indices.insert(effects.Indices.end(), {from, from + 1, to + 1, from, to + 1, to});
+    }
+    effects.Batches.back().IndexCount += 6 * (count - 1);
 }
 
 }  // namespace
@@ -61,63 +75,59 @@ void TrailRenderer::Prepare() {
     const Vector3 viewer = camera->GetObject().Position();
     const double now = Time::GameTime();
 
-    const auto wayAt = [&](std::size_t i) {
-        return (_points[std::min(i + 1, _points.size() - 1)].Position -
-                _points[i > 0 ? i - 1 : 0].Position)
-            .Normalized();
-    };
-    // What lies on the ground is rubbed off towards its sides and its ends.
-    const auto strengthAt = [&](std::size_t i) {
-        if (!LiesFlat) return 1.0f;
-        const auto isEnd = [&](std::size_t point) {
-            return point == 0 || point + 1 >= _points.size() || !_points[point].IsJoined ||
-                   !_points[point + 1].IsJoined;
-        };
-        for (std::size_t steps = 0; steps < StepsOfEnd; ++steps)
-            if (i < steps || isEnd(i - steps) || isEnd(i + steps))
-                return float(steps) / float(StepsOfEnd);
-        return 1.0f;
-    };
-    const auto edgesAt = [&](Vector3 place, Vector3 way, double time, float strength) {
+    const auto addRow = [&](Vector3 place, Vector3 way, double time, float strength, bool isFirst) {
         const float age = FadeSeconds > 0 ? float(now - time) / FadeSeconds : 1;
         const float half = 0.5f * Width * (1 + (EndWidth - 1) * age);
         const Vector3 side =
             Cross(way, LiesFlat ? Vector3::Up : viewer - place).Normalized() * half;
         PackedColor tint = Colors.At(age);
+        if (!LiesFlat)
+            return AddRow(effects,
+                          std::array{EffectVertex{place - side, {age, 0}, tint, {}},
+                                     EffectVertex{place + side, {age, 1}, tint, {}}},
+                          isFirst);
+        // What lies on the ground is rubbed off towards its sides and its ends.
         tint.A = std::uint8_t(float(tint.A) * strength);
         PackedColor edge = tint;
-        if (LiesFlat) edge.A = 0;
-        return std::array{EffectVertex{place - side, {age, 0}, edge, {}},
+        edge.A = 0;
+        AddRow(effects,
+               std::array{EffectVertex{place - side, {age, 0}, edge, {}},
                           EffectVertex{place - side * FullShare, {age, 0.2f}, tint, {}},
                           EffectVertex{place + side * FullShare, {age, 0.8f}, tint, {}},
-                          EffectVertex{place + side, {age, 1}, edge, {}}};
+                          EffectVertex{place + side, {age, 1}, edge, {}}},
+               isFirst);
     };
-    for (std::size_t i = 1; i < _points.size(); ++i) {
-        const Point& from = _points[i - 1];
-        const Point& to = _points[i];
-        if (!to.IsJoined) continue;
-        // Seen from close by, a straight piece would be a step in the bend.
-        const float length = Distance(from.Position, to.Position);
-        const float nearness = 3 / std::max(Distance(to.Position, viewer), 0.3f);
-        const int pieces = std::min(1 + int(length * nearness), 8);
-        const Vector3 fromWay = wayAt(i - 1);
-        const Vector3 toWay = wayAt(i);
-        const float fromStrength = strengthAt(i - 1);
-        const float toStrength = strengthAt(i);
-        auto last = edgesAt(from.Position, fromWay, from.Time, fromStrength);
-        for (int piece = 1; piece <= pieces; ++piece) {
-            const float share = float(piece) / float(pieces);
-            const auto next =
-                edgesAt(Curve(from.Position, fromWay * length, to.Position, toWay * length, share),
-                        Lerp(fromWay, toWay, share), std::lerp(from.Time, to.Time, double(share)),
-                        std::lerp(fromStrength, toStrength, share));
-            if (LiesFlat) {
-                for (std::size_t strip = 0; strip + 1 < last.size(); ++strip)
-                    effects.AddQuad({last[strip], last[strip + 1], next[strip + 1], next[strip]});
-            } else {
-                effects.AddQuad({last.front(), last.back(), next.back(), next.front()});
+    for (std::size_t begin = 0, end = 0; begin < _points.size(); begin = end) {
+        end = begin + 1;
+        while (end < _points.size() && _points[end].IsJoined)
+            ++end;
+        if (end == begin + 1) continue;
+
+        const auto wayAt = [&](std::size_t i) {
+            return (_points[std::min(i + 1, end - 1)].Position -
+                    _points[std::max(i, begin + 1) - 1].Position)
+                .Normalized();
+        };
+        const auto strengthAt = [&](std::size_t i) {
+            return float(std::min({i - begin, end - 1 - i, StepsOfEnd})) / float(StepsOfEnd);
+        };
+        Vector3 fromWay = wayAt(begin);
+        addRow(_points[begin].Position, fromWay, _points[begin].Time, strengthAt(begin), true);
+        for (std::size_t i = begin + 1; i < end; ++i) {
+            const Point& from = _points[i - 1];
+            const Point& to = _points[i];
+            // Seen from close by, a straight piece would be a step in the bend.
+            const float length = Distance(from.Position, to.Position);
+            const float nearness = 3 / std::max(Distance(to.Position, viewer), 0.3f);
+            const int pieces = std::min(1 + int(length * nearness), 8);
+            const Vector3 toWay = wayAt(i);
+            for (int piece = 1; piece <= pieces; ++piece) {
+                const float share = float(piece) / float(pieces);
+                addRow(Curve(from.Position, fromWay * length, to.Position, toWay * length, share),
+                       Lerp(fromWay, toWay, share), std::lerp(from.Time, to.Time, double(share)),
+                       std::lerp(strengthAt(i - 1), strengthAt(i), share), false);
             }
-            last = next;
+            fromWay = toWay;
         }
     }
 }

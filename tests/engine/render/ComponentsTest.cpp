@@ -147,7 +147,7 @@ TEST_F(RenderComponentsTest, AClearedTrailBeginsAtThePresentPlace) {
         bike.SetPosition({0, 0, float(i)});
         Frame();
     }
-    EXPECT_EQ(World::Main().Effects.Vertices.size(), 16u) << "a quad between each two places";
+    EXPECT_EQ(World::Main().Effects.Indices.size(), 24u) << "a quad between each two places";
     bike.SetPosition({100, 0, 0});
     trail.Clear();
     Frame();
