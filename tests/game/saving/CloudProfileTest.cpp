@@ -18,6 +18,7 @@ namespace {
 
 using namespace Engine;
 using GameStateSystem::CloudProfileService;
+using GameStateSystem::OfflineProfileService;
 using Service::ServiceLocator;
 
 class CloudProfileTest : public Cloud::CloudTest {
