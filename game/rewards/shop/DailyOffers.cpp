@@ -10,6 +10,7 @@
 #include "game/rewards/BoosterReward.h"
 #include "game/rewards/boosters/BoosterDatabase.h"
 #include "game/rewards/drops/BundleDatabases.h"
+#include "game/rewards/shop/IsDrinkOnSale.h"
 #include "game/rewards/shop/ShopDatabases.h"
 #include "game/tables/economy/BalancingData.h"
 
@@ -137,7 +138,9 @@ std::shared_ptr<ShopElementData> Make(std::uint16_t place, InventoryItemID card)
     // The day's present is his, whatever became of the card that was drawn for it.
     if (isPresent && reward && !reward->Exists())
         reward = SampleFrom<Drop::Bundles::PilotDropBundleDatabase>(Rarity::COMMON);
-    if (!reward || !reward->Exists()) {
+    // A drink has its price on its own shelf.
+    const bool hasPrice = kind != DataType::DRINK || IsDrinkOnSale(id);
+    if (!reward || !reward->Exists() || !hasPrice) {
         Engine::Log::Error(fmt::format("Invalid reward type {} for daily shop item with ID {}",
                                        Engine::EnumName(kind), id));
         return nullptr;
