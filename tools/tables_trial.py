@@ -160,8 +160,8 @@ def continued(entries, more, id_member, continues=()):
         if id_member:
             ids = [known[id_member] for known in entries]
             entry[id_member] = max(ids) + 1 if isinstance(ids[0], int) else f"{entry[id_member]}{len(ids)}"
-        if "LeaderboardKey" in entry:
-            entry["LeaderboardKey"] += f"_{entry[id_member]}"
+            if "LeaderboardKey" in entry:
+                entry["LeaderboardKey"] += f"_{entry[id_member]}"
         if continues:
             size, start = continues
             entry[start] = entries[-1][start] + entries[-1][size]
