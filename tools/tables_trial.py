@@ -117,7 +117,7 @@ TABLES = {
     "PROGRESSION_DATA": Table((4, 5, 6), id="Level", amounts=("Duplicates", "Cost")),
     "RACE_PASSES": Table((0,), stages="racePassLevels", amounts=("PointToUnlock",), owes="race pass"),
     "RACE_POINTS_TABLE": Table((0,), id="", deeds=DUEL),
-    "SEASONS": Table((1,), never="none"),
+    "SEASONS": Table((1,), never="none", grows="CHALLENGES"),  # it decides which ones are drawn
     "SERIES": Table((5,), amounts=("MaxTrophy", "TrophyToUnlock"), continues=("MaxTrophy", "TrophyToUnlock"), deeds=DUEL,
                     never="none"),
     "SERIES_FEATURES": Table((1,)),
