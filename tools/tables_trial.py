@@ -124,7 +124,7 @@ TABLES = {
                               complaints="No progression data found"),
     "RACE_PASSES": Table((0,), stages="racePassLevels", amounts=("PointToUnlock",), owes="race pass"),
     "RACE_POINTS_TABLE": Table((0,), id="", deeds=DUEL),
-    "SEASONS": Table((1,), never="none"),
+    "SEASONS": Table((1,), never="none", grows="CHALLENGES"),  # it decides which ones are drawn
     "SERIES": Table((5,), amounts=("MaxTrophy", "TrophyToUnlock"), continues=("MaxTrophy", "TrophyToUnlock"), deeds=DUEL,
                     never="none"),
     "SERIES_FEATURES": Table((1,)),
@@ -167,8 +167,8 @@ def continued(entries, more, id_member, continues=()):
         if id_member:
             ids = [known[id_member] for known in entries]
             entry[id_member] = max(ids) + 1 if isinstance(ids[0], int) else f"{entry[id_member]}{len(ids)}"
-        if "LeaderboardKey" in entry:
-            entry["LeaderboardKey"] += f"_{entry[id_member]}"
+            if "LeaderboardKey" in entry:
+                entry["LeaderboardKey"] += f"_{entry[id_member]}"
         if continues:
             size, start = continues
             entry[start] = entries[-1][start] + entries[-1][size]
