@@ -46,6 +46,8 @@ RIDERS, PARTS, BOTH = Setting(riders=3), Setting(parts=3), Setting(3, 3)
 MOST_RIDERS = Setting(riders=8)
 WEAK_RIDERS, WEAK_PARTS, WEAK = Setting(riders=-3), Setting(parts=-3), Setting(-3, -3)
 IDLE, SKILLED = Setting(orders="idle"), Setting(orders="skilled")
+# On the right tyres, like the skilled one: "Auto", and who never calms his riders and never attacks.
+AUTO, STEADY = Setting(orders="fitting"), Setting(orders="steady")
 LOWER_END, UPPER_END = Setting(score="0"), Setting(score="1")
 DRY_TYRES = ("SOFT", "MEDIUM", "HARD")  # for a low, a medium and a high bar
 POINTS = 15
@@ -116,6 +118,11 @@ def average(values):
 
 def wins(duels):
     return percent(duel["IsPlayerWinner"] for duel in duels)
+
+
+def wins_more(others, duels):
+    (least, error), (most, other_error) = wins(others), wins(duels)
+    return most - least, (error ** 2 + other_error ** 2) ** 0.5
 
 
 def ranks(values):
@@ -319,6 +326,10 @@ RULES = [
     # In the last series good orders win about 60 %.
     ("who gives good ones, on the right tyres", EACH, (SKILLED,), 55, 75, wins),
     ("the same in all series together", "orders", (SKILLED,), 60, 75, wins),
+    # Whoever leads his riders as he is taught is needed in the race.
+    ("“Auto” wins, on the right tyres, %", "orders", (AUTO,), 0, 62, wins),
+    ("good orders win more than it, by", "orders", (AUTO, SKILLED), 10, 99, wins_more),
+    ("than those of who never attacks, by", "orders", (STEADY, SKILLED), 5, 99, wins_more),
     ("attacks of a rival's rider in a race", EACH, (EQUAL,), 1, 3, attacks),
     ("the grid follows the qualifying figures", EACH, (EQUAL,), 0.5, 1, grid_agrees),
     ("all figures and the places agree at the finish", EACH, (EQUAL,), 0.45, 1, figures_and("Position")),

@@ -78,7 +78,7 @@ bool RaceDriver::HasRunFor(const Engine::Share<State>& state, float seconds) {
 
 TireType RaceDriver::TireFor(IntensityLevel stress, bool isWet) const {
     if (Tyres) return *Tyres;
-    if (IsSkilled) {
+    if (IsSkilled || FitsTyres) {
         const bool isHigh = stress >= IntensityLevel::HIGH;
         if (isWet) return isHigh ? TireType::MEDIUM_RAIN : TireType::SOFT_RAIN;
         if (isHigh) return TireType::HARD;
@@ -126,7 +126,9 @@ void RaceDriver::Lead(const RaceManager& race) {
     std::vector<Engine::Ref<Vehicle::BikeControllerComponent>> riders;
     for (const Engine::Ref<Vehicle::RacingVehicle>& vehicle : race.AllVehicles())
         if (vehicle->IsPlayer) riders.emplace_back(&RaceManager::BikeOf(*vehicle));
-    GetObject().GetOrAdd<SkilledPlayer>().Lead(std::move(riders));
+    auto& player = GetObject().GetOrAdd<SkilledPlayer>();
+    player.IsSteady = IsSteady;
+    player.Lead(std::move(riders));
 }
 
 void RaceDriver::CloseLeaderboard(State& leaderboard) {

@@ -20,9 +20,12 @@ public:
     std::optional<TireType> RivalTyres;
     /// A player who gives no orders and starts on the tyres that the screen fits by itself.
     bool IsIdle = false;
-    /// A player who leads his riders better than the autopilot does, and chooses their tyres by the
-    /// circuit.
+    /// A player who leads his riders as the lessons teach, and chooses their tyres by the circuit.
     bool IsSkilled = false;
+    /// He does, but never calms them, and never attacks.
+    bool IsSteady = false;
+    /// Who doesn't lead them chooses their tyres so, too.
+    bool FitsTyres = false;
     /// The results stay open, for whoever wants to see them.
     bool LeavesResults = false;
     /// From the starting lights on, the race and its results are the player's.

@@ -3,6 +3,7 @@
 #include "engine/base/Time.h"
 #include "engine/scene/Register.h"
 #include "game/bike/model/RacePaceVehicle.h"
+#include "game/race/track/RaceYellowFlagManager.h"
 #include "game/terms/PaceMode.h"
 
 namespace Orvane::Race {
@@ -13,8 +14,15 @@ namespace {
 
 constexpr float TimeToThink = 1;  // s between two looks at the riders
 constexpr float Tired = 0.08f;    // of all stamina: a little more than forces him to slow down
+constexpr float Rested = 0.3f;    // for who doesn't wait for an attack
 
 }  // namespace
+
+void SkilledPlayer::OnCreated() {
+    // As long as the button for attacks is locked.
+    RaceYellowFlagManager::OnSectorYellowFlag.Add(
+        *this, [this](int, bool isYellow) { _isInYellowFlag = isYellow; });
+}
 
 void SkilledPlayer::Lead(std::vector<Engine::Ref<Vehicle::BikeControllerComponent>> riders) {
     _riders = std::move(riders);
@@ -29,14 +37,14 @@ void SkilledPlayer::OnFrame() {
 }
 
 // Pushes until he is tired, rests until he may attack, and attacks as soon as he can.
-void SkilledPlayer::Direct(Vehicle::BikeControllerComponent& rider) {
+void SkilledPlayer::Direct(Vehicle::BikeControllerComponent& rider) const {
     RacePaceVehicle& pace = rider.RacePaceVehicle();
     const PaceMode now = pace.Strategy.CurrentMode();
     if (now == PaceMode::Attack) return;
-    if (rider.CurrentBrake() <= 0 && pace.AttemptAttack()) return;
-    const bool isResting = now == PaceMode::Eco;
-    const PaceMode wanted =
-        isResting || pace.StaminaNormalized() < Tired ? PaceMode::Eco : PaceMode::Push;
+    if (!IsSteady && !_isInYellowFlag && rider.CurrentBrake() <= 0 && pace.AttemptAttack()) return;
+    const PaceMode rest = IsSteady ? PaceMode::Fast : PaceMode::Eco;
+    const float enough = now != rest ? Tired : IsSteady ? Rested : 1;
+    const PaceMode wanted = pace.StaminaNormalized() < enough ? rest : PaceMode::Push;
     if (wanted != now) pace.Strategy.SetMode(wanted);
 }
 

@@ -238,6 +238,10 @@ void Order(RaceDriver& driver, const std::string& word) {
         driver.IsIdle = true;
     } else if (word == "skilled") {
         driver.IsSkilled = true;
+    } else if (word == "steady") {
+        driver.IsSkilled = driver.IsSteady = true;
+    } else if (word == "fitting") {
+        driver.FitsTyres = true;
     } else if (word == Results) {
         driver.LeavesResults = true;
     } else {
@@ -286,9 +290,9 @@ Task<> PlayRace(Script::Words words) {
 
 [[maybe_unused]] const bool areRaceStepsAdded =
     Script::AddStep("race",
-                    "race [qualifying|sprint|main|last-bend|results|online [idle|skilled] [TYRES] "
-                    "[results]] (a duel or part of a weekend, then back, or up to a duel's last "
-                    "bend or results; online against whom the matchmaking finds)",
+                    "race [qualifying|sprint|main|last-bend|results|online [idle|steady|skilled] "
+                    "[fitting|TYRES] [results]] (a duel or part of a weekend, then back, or up to "
+                    "a duel's last bend or results; online against whom the matchmaking finds)",
                     &PlayRace) &&
     Script::AddStep("enter-race",
                     "enter-race [qualifying|sprint|main] (a duel or part of a weekend, up to the "
