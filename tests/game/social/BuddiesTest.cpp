@@ -111,7 +111,8 @@ TEST_F(BuddiesTest, AShorterTableTakesNeitherPointsNorTheSet) {
     BuddiesData::ToggleBuddy("friend").Forget("a test");
     _buddies->AddDebugProgression(200);
     _buddies->BuddiesRewardsID = 2;
-    Engine::TextResources::Replace({{"BUDDIES_REWARDS", R"([{"BuddiesRewards":[{"PointToUnlock":60}]}])"}});
+    Engine::TextResources::Replace(
+        {{"BUDDIES_REWARDS", R"([{"BuddiesRewards":[{"PointToUnlock":60}]}])"}});
     _others->DuelWins["friend"] = 50;
     BuddiesData::UpdateBuddies().Forget("a test");
     EXPECT_EQ(_buddies->BuddiesProgression, 200u);
