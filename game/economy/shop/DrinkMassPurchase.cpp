@@ -42,11 +42,12 @@ void DrinkMassPurchase::LoadFromDrinkShop(std::uint16_t drinkID, Utils::ShopType
         constexpr std::uint64_t Highest = std::numeric_limits<std::uint32_t>::max();
         const Utils::Cost cost = {single->Cost.CurrencyType,
                                   static_cast<std::uint32_t>(std::min(price, Highest))};
+        const std::uint32_t bottles = single->Reward->GetAmount() * tile.Quantity;
         tile.ShopElement->InitializeShopElement(
             std::make_shared<ShopElementData>(ShopElementData{
                 .ID = single->ID,
                 .Cost = cost,
-                .Reward = std::make_shared<RewardSystem::DrinkReward>(drinkID, tile.Quantity)}),
+                .Reward = std::make_shared<RewardSystem::DrinkReward>(drinkID, bottles)}),
             DrinksPopup);
     }
 }

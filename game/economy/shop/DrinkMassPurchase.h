@@ -4,7 +4,7 @@
 
 namespace Orvane::Shop {
 
-/// A tile, and how many bottles it sells.
+/// A tile, and how many times it sells what the shop offers for one price.
 struct DrinkMassPurchaseData {
     Engine::Ref<Shop::ShopElement> ShopElement;
     std::uint32_t Quantity = 1;

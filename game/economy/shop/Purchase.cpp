@@ -78,7 +78,9 @@ bool HasRemaining(const ShopElementData& offer, ShopType shopType) {
 bool IsOnSale(const ShopElementData& offer, ShopType shopType) {
     if (shopType == ShopType::DrinksPopup) {
         const auto single = GetShopDatabase(ShopType::Drinks)->GetOfferOfDrink(offer.Reward->ID());
-        return single && IsSame(*single, offer, offer.Reward->GetAmount());
+        return single &&
+               IsSame(*single, offer,
+                      offer.Reward->GetAmount() / std::max(single->Reward->GetAmount(), 1u));
     }
     const auto present = GetShopDatabase(shopType)->GetOffer(offer.ID);
     return present && IsSame(*present, offer, 1);
