@@ -1,10 +1,12 @@
 #include "game/tables/competition/SerieDatabase.h"
 
+#include <algorithm>
+
 namespace Orvane {
 
 std::uint16_t SerieDatabase::GetMaxSerieID() const {
     const std::vector<std::uint16_t> ids = IDs();
-    return ids.empty() ? 0 : ids.back();
+    return ids.empty() ? 0 : std::ranges::max(ids);
 }
 
 bool SerieDatabase::SerieHasFeature(std::uint16_t id, SerieFeature feature) const {
