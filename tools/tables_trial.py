@@ -96,11 +96,14 @@ NAMES_IT = r"is left out: it has no price or no reward|Invalid reward type|offer
 # It has one entry, without which all packs wait.
 FILLS_PACKS = "alone|none"
 
+# A pass doesn't show a reward whose card is gone. Once the card is back, so is the reward.
+PASS_WAITS = "race pass"
+
 TABLES = {
     "AD_STREAK_MENU_REWARD": Table(id=""),
     "BIKEPARTS": Table((102, 203, 303), deeds=DUEL, never="none", complaints=rf"{NAMES_IT}|No default part found|IMG_PARTS"),
     "BIKES": Table((2,), deeds=DUEL, never="none", complaints=rf"{NAMES_IT}|IMG_(SIDE_)?BIKES|IMG_TEAMS"),
-    "BOOSTERS": Table((2, 3), never="none", complaints=NAMES_IT),
+    "BOOSTERS": Table((2, 3), never="none", complaints=NAMES_IT, owes=PASS_WAITS),
     "BUDDIES_REWARDS": Table((0,), id="", stages="BuddiesRewards", amounts=("PointToUnlock",),
                              complaints="Failed to load BUDDIES_REWARDS"),
     "BUNDLES_DRINK": Table(id="", stages="Pools", never=FILLS_PACKS),
@@ -111,7 +114,7 @@ TABLES = {
                                owes="Season"),
     "CODEX": Table((1, 3)),
     "DAILY_REWARD_BOOSTER_LIST": Table((0,), id=""),
-    "DRINKS": Table((1, 5), deeds=DUEL, never="none", complaints=rf"{NAMES_IT}|IMG_DRINKS"),
+    "DRINKS": Table((1, 5), deeds=DUEL, never="none", complaints=rf"{NAMES_IT}|IMG_DRINKS", owes=PASS_WAITS),
     "DROP_RATES": Table((5,), never="none"),
     "ECONOMY": Table(("SOFT",), id="Id", entries="Currencies", amounts=("InitialAmount",), never="without-his|alone|none"),
     "GRAND_PRIX": Table((2,)),
@@ -122,7 +125,7 @@ TABLES = {
     "PREVIOUS_RACE_PASSES": Table((0,), amounts=("PointToUnlock",)),
     "PROGRESSION_DATA": Table((4, 5, 6), id="Level", amounts=("Duplicates", "Cost"),
                               complaints="No progression data found"),
-    "RACE_PASSES": Table((0,), stages="racePassLevels", amounts=("PointToUnlock",), owes="race pass"),
+    "RACE_PASSES": Table((0,), stages="racePassLevels", amounts=("PointToUnlock",), owes=PASS_WAITS),
     "RACE_POINTS_TABLE": Table((0,), id="", deeds=DUEL),
     "SEASONS": Table((1,), never="none", grows="CHALLENGES"),  # it decides which ones are drawn
     "SERIES": Table((5,), amounts=("MaxTrophy", "TrophyToUnlock"), continues=("MaxTrophy", "TrophyToUnlock"), deeds=DUEL,
