@@ -211,14 +211,15 @@ std::string_view BuyButton(DataType kind, ShopType shelf) {
     return "Purchase/Card/Buttons/Buy";
 }
 
-/// A drink has its price in its own popup.
+/// A drink's own popup sells it, as its shelf does.
 Task<> Buy(std::string tile, std::shared_ptr<Shop::ShopElementData> offer, ShopType shelf) {
     const bool isDrink = offer->Reward->DataType() == DataType::DRINK && offer->Cost.Amount > 0 &&
                          shelf != ShopType::Season;
     const auto drinks = Shop::ShopDrinksDatabase::GetInstance();
+    const auto sold = isDrink ? drinks->GetOfferOfDrink(offer->Reward->ID()) : offer;
     Wealth expected = Wealth::Now();
-    expected.Add(*offer->Reward);
-    expected.Pay(isDrink ? drinks->GetOfferOfDrink(offer->Reward->ID())->Cost : offer->Cost);
+    expected.Add(*sold->Reward);
+    expected.Pay(sold->Cost);
     co_await Tap(tile);
     if (isDrink) co_await Tap("Drink/Card/Content/Offers/One");
     co_await Tap(std::string(BuyButton(offer->Reward->DataType(), shelf)));
