@@ -7,8 +7,10 @@
 #include "engine/base/Time.h"
 #include "engine/scene/Register.h"
 #include "game/bike/model/RacePaceVehicle.h"
+#include "game/core/events/EventBus.h"
 #include "game/core/time/TimeExtensions.h"
 #include "game/core/utils/MathExtensions.h"
+#include "game/race_presentation/hud/PlacesShownEvent.h"
 
 namespace Orvane::Race::UI {
 
@@ -45,6 +47,11 @@ void AttackTarget::Load(Vehicle::BikeControllerComponent& bike) {
     if (!_gaps || isInQualifying) return;
     bike.RacePaceVehicle().Strategy.OnPaceModeChanged.Add(*this, &AttackTarget::OnPaceModeChanged);
     bike.RacePaceVehicle().OnAttackAvailable.Add(*this, [this](bool) { Refresh(); });
+    _shownPosition = bike.RacingVehicle().CurrentPosition();
+    EventBus<PlacesShownEvent>::Register(*this, [this](const PlacesShownEvent&) {
+        _shownPosition = _bike->RacingVehicle().CurrentPosition();
+        Refresh();
+    });
     _refresh = Engine::MakeShare<Timer::LoopingTimer>(*this, TargetRefreshSeconds, 0);
     _refresh->OnCycleCompleted.Add(*this, &AttackTarget::Refresh);
     _refresh->Start();
@@ -54,7 +61,7 @@ void AttackTarget::OnPaceModeChanged(PaceMode mode) {
     const Vehicle::RacingVehicle& vehicle = _bike->RacingVehicle();
     const bool wasResting = std::exchange(_rest.IsOn, mode == PaceMode::Eco);
     if (_rest.IsOn && !wasResting) {
-        _rest.Position = vehicle.CurrentPosition();
+        _rest.Position = _shownPosition;
         _rest.Stamina = _bike->RacePaceVehicle().StaminaNormalized();
     }
     const bool wasOn = std::exchange(_attack.IsOn, mode == PaceMode::Attack);
@@ -86,7 +93,7 @@ bool AttackTarget::ShowGain() {
 }
 
 void AttackTarget::ShowRest() {
-    const int places = _rest.Position - _bike->RacingVehicle().CurrentPosition();
+    const int places = _rest.Position - _shownPosition;
     const float stamina = _bike->RacePaceVehicle().StaminaNormalized() - _rest.Stamina;
     const std::string cost =
         places == 0

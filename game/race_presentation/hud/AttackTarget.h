@@ -33,6 +33,7 @@ private:
     Engine::Ref<Vehicle::BikeControllerComponent> _bike;
     Engine::Ref<RaceGaps> _gaps;
     Engine::Share<Timer::LoopingTimer> _refresh;
+    int _shownPosition = 0;  // as the rider's panel says it, a moment late
     struct {
         bool IsOn = false;
         int Position = 0;  // when it began

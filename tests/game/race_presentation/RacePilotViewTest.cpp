@@ -3,7 +3,9 @@
 #include "../race/DuelTest.h"
 #include "engine/ui/Canvas.h"
 #include "game/bike/model/RacePaceVehicle.h"
+#include "game/core/events/EventBus.h"
 #include "game/race/track/RaceYellowFlagManager.h"
+#include "game/race_presentation/hud/PlacesShownEvent.h"
 #include "game/race_presentation/hud/RacePilotView.h"
 #include "game/race_presentation/hud/StaminaParts.h"
 
@@ -120,11 +122,15 @@ TEST_F(RacePilotViewTest, WhoRestsForAnAttackSeesWhatThatCostsAndBrings) {
         view.GetObject().Find("Controls/Attack/Target")->Get<Engine::Label>()->Text;
     Vehicle::BikeControllerComponent& bike = *Player().Team.PilotA->BikeController();
     RacePaceVehicle& rider = bike.RacePaceVehicle();
+    const auto showPlaces = [] { EventBus<PlacesShownEvent>::Raise({}); };
     bike.RacingVehicle().StartRacing();
     bike.RacingVehicle().UpdatePosition(4);
+    showPlaces();
     rider.Strategy.SetMode(PaceMode::Eco);
     bike.RacingVehicle().UpdatePosition(6);
     Ride(2);
+    EXPECT_THAT(text, testing::Not(testing::HasSubstr("downward"))) << "his place still says 4";
+    showPlaces();
     EXPECT_THAT(text, testing::ContainsRegex("downward</font>2.*[+][1-9]"));
     rider.DebugRefillStamina();
     Frame();
