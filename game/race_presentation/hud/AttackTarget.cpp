@@ -49,6 +49,7 @@ void AttackTarget::Load(Vehicle::BikeControllerComponent& bike) {
     bike.RacePaceVehicle().OnAttackAvailable.Add(*this, [this](bool) { Refresh(); });
     _shownPosition = bike.RacingVehicle().CurrentPosition();
     EventBus<PlacesShownEvent>::Register(*this, [this](const PlacesShownEvent&) {
+        if (!_bike) return;
         _shownPosition = _bike->RacingVehicle().CurrentPosition();
         Refresh();
     });
