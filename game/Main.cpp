@@ -86,6 +86,7 @@ int main(int count, char** words) {
     if (line.Start.Language.empty() && line.Start.Script.empty())
         line.Start.Language = LanguageOfTheDesktop();
     Engine::Device::Current().IsMobile = line.IsPhone;
+    Engine::Device::Current().IsAndroid = line.IsPhone;
     if (line.IsRide) PrepareRide(line);
     Engine::Audience::IsThere = line.HasAudience();
     if (!Engine::Audience::IsThere) Engine::ReadPicturesUnseen();

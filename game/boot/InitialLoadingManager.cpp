@@ -316,6 +316,7 @@ Task<InitialLoadingManager::Outcome> InitialLoadingManager::InitializeServicesAf
         if (!failure) continue;
         Log::Error(
             fmt::format("Failed to initialize {} Service: {}", step.Name, Describe(failure)));
+        co_await CheckForUpdate();  // which may be why: it can't read a newer game's tables
         step.RegisterOffline();
         if (co_await HandleBootError(failure) == Outcome::Restarts) co_return Outcome::Restarts;
     }

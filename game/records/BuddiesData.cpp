@@ -125,8 +125,9 @@ const std::vector<BuddiesReward>& BuddiesData::GetBuddiesRewards() {
 }
 
 void BuddiesData::SetBuddiesRewards() {
+    using Sets = std::vector<BuddyRewardSet>;
     const auto sets =
-        DataLoadingHelper::LoadData<std::vector<BuddyRewardSet>>(Keys::BUDDIES_REWARDS);
+        DataLoadingHelper::LoadDataOneByOne<Sets, BuddyRewardSet>(Keys::BUDDIES_REWARDS);
     if (!sets || sets->empty())
         return Log::Error(fmt::format("[BUDDIES] Failed to load {}", Keys::BUDDIES_REWARDS));
     const auto count = static_cast<std::int32_t>(sets->size());

@@ -72,8 +72,9 @@ void DailyData::ResetDailyRewards() {
 
 void DailyData::LoadDailyRewards() const {
     DailyRewards.assign(K::DAILY_REWARD_COUNT, nullptr);
-    const auto list =
-        DataLoadingHelper::LoadData<RewardSystem::Rewards>(Keys::DAILY_REWARD_BOOSTER_LIST);
+    using namespace RewardSystem;
+    const auto list = DataLoadingHelper::LoadDataOneByOne<Rewards, std::shared_ptr<Reward>>(
+        Keys::DAILY_REWARD_BOOSTER_LIST);
     if (!list || list->empty()) return;
     for (std::size_t i = 0; i < DailyRewards.size(); ++i)
         DailyRewards[i] = (*list)[(i + DailyRewardIndex) % list->size()];

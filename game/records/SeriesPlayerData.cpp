@@ -25,9 +25,16 @@ std::int32_t SeriesPlayerData::GetTotalTrophies() const {
 std::int32_t SeriesPlayerData::GetReach() const {
     std::int32_t reach = GetTotalTrophies();
     bool isPassed = false;
+    int leftOut = 0;  // series in a row where he has none
     for (const SerieDatabase::Row& serie : SerieDatabase::GetInstance()->Items()) {
-        if (isPassed) reach = std::max(reach, static_cast<std::int32_t>(serie->TrophyToUnlock));
         const SeriePlayerData* const progress = GetSeriePlayerDataBySerieID(serie->ID);
+        const bool hasTrophies = progress && progress->Trophy > 0;
+        // A lost duel may have cost the only ones.
+        const bool wasThere = hasTrophies || serie->ID == LastPlayedSerieID;
+        // One may have been gone when he went on. Past several only a faulty table has let him.
+        if (isPassed || (wasThere && leftOut <= 1))
+            reach = std::max(reach, static_cast<std::int32_t>(serie->TrophyToUnlock));
+        leftOut = hasTrophies ? 0 : leftOut + 1;
         isPassed = progress && progress->IsCompleted();
     }
     return reach;

@@ -61,8 +61,9 @@ public:
     std::string ToString() const;
 
 private:
-    /// His trophies, or those that it takes to get past the last series that he has completed: an
-    /// earlier one may hold more than it did, or be gone, and what he lacks there can't be won.
+    /// His trophies, or those that it takes to get into the last series where he has any, or past
+    /// the last one that he has completed: an earlier one may hold more than it did, be gone or be
+    /// back, and what he lacks there can't be won.
     std::int32_t GetReach() const;
 
     Modifier _trophyModifiers;

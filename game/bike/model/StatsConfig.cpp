@@ -64,6 +64,10 @@ StatsConfig Read(std::string_view key) {
         Engine::Log::Error(fmt::format("The table {} can't be read: {}", key, problem.what()));
         return own;
     }
+    for (const StatModifier& modifier : own.StatModifiers)
+        if (std::ranges::find(published.StatModifiers, modifier.Type, &StatModifier::Type) ==
+            published.StatModifiers.end())
+            published.StatModifiers.push_back(modifier);
     return published;
 }
 

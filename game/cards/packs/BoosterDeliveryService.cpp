@@ -37,12 +37,12 @@ std::uint32_t Keep(WaitingBoosterData booster) {
     return ++collection->WaitingBoosters.back().Number;
 }
 
-/// None while there is no table.
+/// None while it has to wait for its table.
 Share<Booster> Restore(const WaitingBoosterData& saved) {
     if (saved.BoosterID == BoosterDatabase::StarterBoosterId)
         return BoosterDatabase::CreateStarterBooster();
     const auto packs = BoosterDatabase::GetInstance();
-    if (packs->IsEmpty()) return nullptr;
+    if (packs->IsAwaited(saved.BoosterID)) return nullptr;
     const auto booster = Engine::MakeShare<Booster>(
         packs->FindAsGood(saved.BoosterID, saved.Quality), saved.SerieID);
     booster->TriesLeft = std::clamp(saved.TriesLeft, 0, booster->TriesLeft);
@@ -119,6 +119,9 @@ void BoosterDeliveryService::EnqueueSavedBoosters() {
             if (!booster) continue;  // once the table is mended, the pack is back
             booster->WaitingNumber = saved.Number;
             _queue.push_back(booster);
+            // An older version hasn't noted how good it is, which counts once its kind is gone.
+            if (booster->Data->ID == saved.BoosterID && booster->Quality() != saved.Quality)
+                SaveBooster(*booster);
         } catch (...) {
             // What fills it is faulty. That mustn't keep him out of the game.
             Engine::Log::Exception("bringing back a pack");

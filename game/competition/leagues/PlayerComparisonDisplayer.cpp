@@ -166,11 +166,15 @@ Task<> PlayerComparisonDisplayer::ShowTeam(Teams::Team team) {
         ShowCard<PilotDatabase>(*_pilotADisplayer, lineUp.pilotA_IDLevel, DataType::PILOT));
     loads.push_back(
         ShowCard<PilotDatabase>(*_pilotBDisplayer, lineUp.pilotB_IDLevel, DataType::PILOT));
-    const std::size_t parts =
-        std::min(_bikePartCardDisplayers.size(), lineUp.bikePart_IDLevels.size());
-    for (std::size_t i = 0; i < parts; ++i)
-        loads.push_back(ShowCard<BikePartDatabase>(*_bikePartCardDisplayers[i],
-                                                   lineUp.bikePart_IDLevels[i], DataType::PART));
+    // The one fitted last is the last of the line-up, but here each kind has its place.
+    std::vector<IDWithLevel> fitted = lineUp.bikePart_IDLevels;
+    std::ranges::stable_sort(fitted, {}, [](IDWithLevel part) {
+        const auto data = BikePartDatabase::GetInstance()->Find(GetItemID(part));
+        return data ? data->BikePartType : BikePartType();
+    });
+    for (std::size_t i = 0; i < std::min(_bikePartCardDisplayers.size(), fitted.size()); ++i)
+        loads.push_back(
+            ShowCard<BikePartDatabase>(*_bikePartCardDisplayers[i], fitted[i], DataType::PART));
     const Engine::Share<Engine::Picture> bike = co_await team.Bike().Data->GetSidePictureAsync();
     if (run.IsOutdated()) co_return;
     _bikeImage->SetSprite(bike);

@@ -88,7 +88,8 @@ EndSeasonDetailEntry::Value Counting(std::string_view icon, std::uint64_t amount
 
 /// What the rewards can't be granted without; none when all is there.
 const char* MissingTable() {
-    if (LeagueDatabase::GetInstance()->IsEmpty()) return "leagues";
+    const auto leagues = LeagueDatabase::GetInstance();
+    if (leagues->IsEmpty() || !leagues->IsWhole()) return "leagues";  // it lacks a prize
     return Boosters::BoosterDatabase::GetInstance()->IsEmpty() ? "packs" : nullptr;
 }
 

@@ -26,10 +26,10 @@ inline Engine::Share<IRemoteDataService> RemoteData() {
 /// What was published under a key; none when that is nothing, or nothing that can be read. The log
 /// says so: a faulty table costs only what it describes, and its reader asks how to go on without.
 template <class T>
-std::optional<T> LoadData(std::string_view key) {
+std::optional<T> LoadData(std::string_view key, const Engine::JsonReader& reader = {}) {
     const auto remote = RemoteData();
     try {
-        return remote->template Get<T>(key);
+        return remote->template Get<T>(key, {}, reader);
     } catch (const std::exception& problem) {
         Engine::Log::Error(fmt::format("The table {} can't be read: {}", key, problem.what()));
         return {};
@@ -46,8 +46,31 @@ std::optional<T> LoadDataOrBuiltIn(std::string_view key) {
 
 /// A table. Rows of several classes are told apart by their "Type", from the JsonKinds of T.
 template <class T>
-std::optional<Rows<T>> LoadDatas(std::string_view key) {
-    return LoadData<Rows<T>>(key);
+std::optional<Rows<T>> LoadDatas(std::string_view key, const Engine::JsonReader& reader = {}) {
+    return LoadData<Rows<T>>(key, reader);
+}
+
+/// For a table that may name what only a newer game knows: a T that can't be read stays empty, and
+/// costs the table nothing else. The log says so, and whoever asks for it hears of it.
+template <class T>
+Engine::JsonReader OneByOne(std::string_view key, Engine::JsonReader reader = {},
+                            bool* lacksSome = nullptr) {
+    reader.Convert<T>([key = std::string(key), lacksSome](T& part, const Engine::JsonValue& value,
+                                                          Engine::JsonReader& inner) {
+        try {
+            Engine::JsonForm<T>::Read(part, value, inner);
+        } catch (const std::exception& problem) {
+            Engine::Log::Error(
+                fmt::format("The table {} can't be read whole: {}", key, problem.what()));
+            part = T();
+            if (lacksSome) *lacksSome = true;
+        }
+    });
+    return reader;
+}
+template <class T, class Part>
+std::optional<T> LoadDataOneByOne(std::string_view key) {
+    return LoadData<T>(key, OneByOne<Part>(key));
 }
 
 }  // namespace Orvane::DataLoadingHelper

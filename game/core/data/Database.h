@@ -29,6 +29,9 @@ public:
         return fresh;
     }
 
+    /// Not when some of it is known to a newer game alone.
+    bool IsWhole() const { return !_lacksSome; }
+
     void Dispose() override {
         _listens.Remove();
         Catalogue<T, U>::Dispose();
@@ -37,15 +40,23 @@ public:
 protected:
     virtual void LoadDatas() {
         Engine::Log::Info(fmt::format("Loading Database from key : {}", this->Key()));
-        SetDatas(
-            DataLoadingHelper::LoadDatas<T>(this->Key()).value_or(DataLoadingHelper::Rows<T>()));
+        SetDatas(DataLoadingHelper::LoadDatas<T>(this->Key(), Reader())
+                     .value_or(DataLoadingHelper::Rows<T>()));
+    }
+    /// How its text is read. A row that can't be read counts as taken out. Where another one would
+    /// then stand in for what the player is owed, the whole table has to wait instead.
+    virtual Engine::JsonReader Reader() { return OneByOne<std::unique_ptr<T>>(); }
+    /// A Part that can't be read costs only itself.
+    template <class Part>
+    Engine::JsonReader OneByOne(Engine::JsonReader reader = {}) {
+        return DataLoadingHelper::OneByOne<Part>(this->Key(), std::move(reader), &_lacksSome);
     }
     void SetDatas(DataLoadingHelper::Rows<T> rows) {
         this->Empty();
         for (std::unique_ptr<T>& row : rows) {
             if (row) {
                 this->Add(std::move(row));
-            } else {
+            } else if (IsWhole()) {  // or the log has said it
                 Engine::Log::Error(fmt::format("The table {} has an empty row.", this->Key()));
             }
         }
@@ -53,6 +64,7 @@ protected:
 
 private:
     Engine::Subscription _listens;  // to the service that it was read from
+    bool _lacksSome = false;
 };
 
 }  // namespace Orvane

@@ -33,10 +33,11 @@ public:
     /// The value under the key, read as a T. What an absent key or a broken text gives is the
     /// variant's own affair.
     template <class T>
-    std::optional<T> Get(std::string_view id, std::optional<T> defaultValue = {}) const {
+    std::optional<T> Get(std::string_view id, std::optional<T> defaultValue = {},
+                         Engine::JsonReader reader = {}) const {
         std::optional<T> value = std::move(defaultValue);
         ReadText(id, [&](std::string_view text) {
-            value = Engine::FromJson<std::optional<T>>(text, id);
+            value = Engine::FromJson<std::optional<T>>(text, reader, id);
         });
         return value;
     }

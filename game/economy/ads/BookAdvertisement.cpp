@@ -69,7 +69,8 @@ Rewards AdRewards(AdStreakReward kind) {
     switch (kind) {
         case AdStreakReward::MENU:
             return RewardSystem::RewardUtils::OnlyExisting(
-                DataLoadingHelper::LoadData<Rewards>(Keys::AD_STREAK_MENU_REWARD)
+                DataLoadingHelper::LoadDataOneByOne<Rewards, std::shared_ptr<Reward>>(
+                    Keys::AD_STREAK_MENU_REWARD)
                     .value_or(Rewards()));
         case AdStreakReward::DRINKS:
             return RewardSystem::RewardUtils::OnlyExisting(Drink());

@@ -22,9 +22,10 @@ void ClaimDailyRewards(std::uint32_t last) {
     GameStateSystem::DailyData::ResetDataIfNeeded();
     const RewardSystem::Rewards rewards = day.GetDailyRewards();
     if (last >= day.RaceWins || last >= rewards.size() || !AreDailyRewardsKnown()) return;
-    while (day.DailyRewardsClaimed <= last) {
+    while (day.DailyRewardsClaimed < rewards.size()) {
         const std::uint32_t next = day.DailyRewardsClaimed;
-        // One that the table lacks must not keep back those behind it.
+        if (next > last && rewards[next]) return;
+        // One that the table lacks must not keep back those behind it, or the next day's.
         if (!rewards[next]) {
             Edit<DailyData>()->SetDailyRewardsClaimed(next + 1);
             continue;

@@ -11,8 +11,9 @@ std::shared_ptr<WheelSpinSeriesReward> WheelDatabase::GetSeries(std::uint16_t se
 }
 
 void WheelDatabase::LoadDatas() {
-    _rewards =
-        DataLoadingHelper::LoadData<WheelSpinDefinition>(Key()).value_or(WheelSpinDefinition());
+    using Prize = std::shared_ptr<RewardSystem::Reward>;
+    _rewards = DataLoadingHelper::LoadDataOneByOne<WheelSpinDefinition, Prize>(Key()).value_or(
+        WheelSpinDefinition());
     Empty();
     for (const std::shared_ptr<WheelSpinSeriesReward>& serie : _rewards.Series) {
         if (!serie) continue;

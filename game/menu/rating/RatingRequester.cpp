@@ -11,6 +11,7 @@
 #include "game/core/service/ServiceLocator.h"
 #include "game/records/Edit.h"
 #include "game/records/LocalData.h"
+#include "game/records/PlayerData.h"
 #include "game/services/connectivity/EmailHelper.h"
 #include "game/services/settings/DeploymentSettings.h"
 
@@ -42,7 +43,7 @@ void RatingRequester::RequestRating() {
 }
 
 void RatingRequester::RequestHelp() {
-    EmailHelper::WriteToSupport("Feedback Gridvane");
+    EmailHelper::WriteToSupport("Feedback Gridvane", Record<PlayerData>().ID());
 }
 
 }  // namespace Orvane

@@ -68,12 +68,12 @@ const DuelOutcome& BookDuel(SerieParty& party) {
         .RacePoints = result ? static_cast<std::uint32_t>(result->TotalScore()) : 0,
     });
 
-    Edit(series)->LastPlayedSerieID = serie.ID;
     // The trophies that were taken in advance may have locked the series, so they are back while it
     // is asked whether the duel counts. A lost duel takes the same ones again, and keeps them.
     const int takenInAdvance = party.TrophiesTakenInAdvance;
     party.GiveBackLossInAdvance();
     const SeriePlayerData* const progress = series.GetSeriePlayerDataBySerieID(serie.ID);
+    if (progress) Edit(series)->LastPlayedSerieID = serie.ID;  // that of a tester's duel is no rung
     outcome.CountsForSerie =
         party.IsPlayingOnMostAdvancedSerie() && progress && !progress->IsCompleted();
     if (!outcome.IsWon && takenInAdvance != 0) {

@@ -12,12 +12,12 @@ REGISTER_COMPONENT(TracksideLens);
 
 void TracksideLens::Adjust(const Engine::VirtualCamera& camera, Engine::CameraStage stage,
                            Engine::CameraShot& shot) {
-    const Engine::Object* bike = camera.LookTarget();
-    if (stage != Engine::CameraStage::Final || !bike || bike->Position() == shot.Position) return;
-    // The others are seen above him, and the riders' panels below.
-    const Engine::Vector3 middle = bike->Position() + Engine::Vector3::Up * (_height * 0.1f);
+    const Engine::Object* followed = camera.LookTarget();
+    if (stage != Engine::CameraStage::Final || !followed || followed->Position() == shot.Position)
+        return;
+    const Engine::Vector3 middle = followed->Position() + Engine::Vector3::Up * (_height * _rise);
     shot.Rotation = Engine::Quaternion::LookRotation(middle - shot.Position);
-    const float distance = std::max(Distance(bike->Position(), shot.Position), 1.0f);
+    const float distance = std::max(Distance(followed->Position(), shot.Position), 1.0f);
     const float angle = 2 * std::atan(_height / 2 / distance) / Engine::RadiansPerDegree;
     shot.FieldOfView = std::clamp(angle, _narrowest, _widest);
 }

@@ -3,11 +3,14 @@
 #include "engine/base/Log.h"
 #include "engine/base/Reflection.h"
 #include "engine/scene/Register.h"
+#include "game/bike/events/RacePresentationStartedEvent.h"
 #include "game/core/events/EventBus.h"
 #include "game/race/RaceManager.h"
 #include "game/race/events/OnWeatherChangedEvent.h"
 #include "game/race/events/OnWeatherDeterminedEvent.h"
+#include "game/race/events/RaceStartedEvent.h"
 #include "game/race/parties/IPartyService.h"
+#include "game/race_presentation/environment/GantryLamps.h"
 
 namespace Orvane::Race {
 
@@ -22,6 +25,9 @@ constexpr float LightTransitionDuration = 25;  // s
 Engine::Task<> RaceEnvManager::OnLoadingComplete() {
     _weatherLightsDict = _weatherLights->GetWeatherLightsDict(_ownLights.Get());
     _asphalt = &_track->Add<Zelvic::RushingAsphalt>();
+    auto& lamps = _track->Add<GantryLamps>();
+    EventBus<RacePresentationStartedEvent>::Register(lamps, [&lamps] { lamps.Switch(true); });
+    EventBus<RaceStartedEvent>::Register(lamps, [&lamps] { lamps.Switch(false); });
     EventBus<OnWeatherChangedEvent>::Register(*this, [this](const OnWeatherChangedEvent& event) {
         if (!_weatherLightsDict.Find(event.NewWeatherType)) return;
         Target(event.NewWeatherType);

@@ -60,7 +60,9 @@ void AttackTarget::Load(Vehicle::BikeControllerComponent& bike) {
 
 void AttackTarget::OnPaceModeChanged(PaceMode mode) {
     const Vehicle::RacingVehicle& vehicle = _bike->RacingVehicle();
-    const bool wasResting = std::exchange(_rest.IsOn, mode == PaceMode::Eco);
+    // A yellow flag interrupts no rest: he goes on with it.
+    const bool isResting = mode == PaceMode::Eco || (mode == PaceMode::YellowFlag && _rest.IsOn);
+    const bool wasResting = std::exchange(_rest.IsOn, isResting);
     if (_rest.IsOn && !wasResting) {
         _rest.Position = _shownPosition;
         _rest.Stamina = _bike->RacePaceVehicle().StaminaNormalized();
@@ -68,7 +70,7 @@ void AttackTarget::OnPaceModeChanged(PaceMode mode) {
     const bool wasOn = std::exchange(_attack.IsOn, mode == PaceMode::Attack);
     if (wasOn == _attack.IsOn) return;
     if (_attack.IsOn) {
-        _attack.Position = vehicle.CurrentPosition();
+        _attack.Position = _shownPosition;
         _attack.Target = _gaps->Ahead(vehicle);
         _attack.Gap = _attack.Target ? _gaps->Between(*_attack.Target, vehicle).value_or(0) : 0;
         _attack.ShownUntil = 0;
@@ -107,9 +109,9 @@ void AttackTarget::ShowRest() {
 
 void AttackTarget::Refresh() {
     if (!_bike || !_gaps) return;
-    if (_rest.IsOn && !_bike->RacePaceVehicle().CanAttack()) return ShowRest();
     if (Engine::Time::GameTime() < _attack.ShownUntil) return;
     const Vehicle::RacingVehicle& vehicle = _bike->RacingVehicle();
+    if (_rest.IsOn && !vehicle.IsDNF() && !_bike->RacePaceVehicle().CanAttack()) return ShowRest();
     const Vehicle::RacingVehicle* const ahead = _gaps->Ahead(vehicle);
     const std::optional<float> gap = ahead ? _gaps->Between(*ahead, vehicle) : std::nullopt;
     Write(gap && ahead->Pilot
@@ -121,6 +123,8 @@ void AttackTarget::Refresh() {
 void AttackTarget::Write(std::string text, Engine::Color color) {
     for (const auto& word : _words)
         if (word) word->SetAnchoredPosition({0, text.empty() ? 0 : _wordsRise});
+    for (const auto& mark : _marks)
+        if (mark) mark->SetActive(text.empty());
     _text->Text = std::move(text);
     _text->Color = color;
 }

@@ -26,6 +26,7 @@ private:
     Engine::Ref<Engine::Label> _text;
     std::vector<Engine::Ref<Engine::RectTransform>> _words;  // above it; alone, in the middle
     float _wordsRise = 0;                                    // units
+    std::vector<Engine::Ref<Engine::Object>> _marks;         // there only while the word is alone
     Engine::Color _color;
     Engine::Color _wonColor;
     Engine::Color _lostColor;
@@ -48,7 +49,7 @@ private:
     } _rest;
 
     BOOST_DESCRIBE_CLASS(AttackTarget, (Component), (), (),
-                         (_text, _words, _wordsRise, _color, _wonColor, _lostColor))
+                         (_text, _words, _wordsRise, _marks, _color, _wonColor, _lostColor))
 };
 
 }  // namespace Orvane::Race::UI

@@ -2,8 +2,10 @@
 
 #include "engine/scene/Register.h"
 #include "engine/scene/Scenes.h"
+#include "game/bike/vehicle/BikeControllerComponent.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/service/ServiceLocator.h"
+#include "game/driving/riders/Ragdoll.h"
 #include "game/race/events/RacePIPCrashHideEvent.h"
 #include "game/race_presentation/cameras/RaceCameraController.h"
 #include "game/race_presentation/cameras/RaceCameraFocusEvent.h"
@@ -28,6 +30,14 @@ Engine::Share<const LocalSave::LocalData> StoredSettings() {
 
 Engine::Object* BikeOf(const Engine::Ref<RacingVehicle>& vehicle) {
     return vehicle ? &vehicle->Controller().GetObject() : nullptr;
+}
+
+/// The middle of the rider's figure, which flies apart from his bike once he falls.
+Engine::Object* HipsOf(const RacingVehicle& vehicle) {
+    const auto& bike = static_cast<Vehicle::BikeControllerComponent&>(vehicle.Controller());
+    for (const Engine::Ref<Engine::Object>& element : bike.VisibleElements)
+        if (element && element->Get<Vehicle::Ragdoll>()) return element->FindDeep("Hips");
+    return &bike.GetObject();  // it has no looks
 }
 
 }  // namespace
@@ -116,7 +126,7 @@ void PIPManager::TellCrashIsOver() {
 void PIPManager::RefreshVisibility() {
     if (_topView || !PIPSettingEnabled()) return;
     if (_state == PIPState::Crash && _crashVehicle) {
-        if (_pipCameraController) _pipCameraController->ShowCrash(BikeOf(_crashVehicle));
+        if (_pipCameraController) _pipCameraController->ShowCrash(HipsOf(*_crashVehicle));
         _view->ShowCrash(*_crashVehicle);
     } else if (_state == PIPState::Finish && _finishVehicle &&
                !(_finishVehicle == _playerVehicle)) {

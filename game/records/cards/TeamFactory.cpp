@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <span>
 
 #include "game/core/utils/DataUtils.h"
 #include "game/records/Inventory.h"
@@ -58,6 +59,15 @@ void StandIn(IDWithLevel& place, std::vector<typename TDatabase::Row> cards, con
 bool IsOfType(IDWithLevel idLevel, BikePartType type) {
     const auto part = BikePartDatabase::GetInstance()->Find(GetItemID(idLevel));
     return part && part->BikePartType == type;
+}
+
+/// A later one is of the same type: he has chosen it while this one was gone, and nobody knew in
+/// whose place.
+bool IsReplaced(const IDWithLevel& place, std::span<const IDWithLevel> fitted) {
+    const auto part = BikePartDatabase::GetInstance()->Find(GetItemID(place));
+    return part && std::any_of(&place + 1, fitted.data() + fitted.size(), [&](IDWithLevel later) {
+               return IsOfType(later, part->BikePartType);
+           });
 }
 
 }  // namespace
@@ -117,7 +127,7 @@ TeamConfig WithStandIns(TeamConfig lineUp) {
             });
     std::vector<IDWithLevel>& fitted = lineUp.bikePart_IDLevels;
     for (IDWithLevel& place : fitted)
-        if (IsGone<BikePartDatabase>(GetItemID(place)))
+        if (IsGone<BikePartDatabase>(GetItemID(place)) || IsReplaced(place, fitted))
             StandIn<BikePartDatabase>(place, LineUpPlan::Make().Parts, [&](const auto& part) {
                 return std::ranges::none_of(
                     fitted, [&](IDWithLevel other) { return IsOfType(other, part->BikePartType); });

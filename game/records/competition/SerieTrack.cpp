@@ -35,8 +35,11 @@ std::shared_ptr<TrackData> GetTrack(const SerieData& serie) {
 }
 
 WeatherType DrawWeather(const SerieData& serie, const TrackData& track) {
-    if (serie.ID > 2) return track.GetWeather();
-    return serie.ID == 2 ? track.GetClearWeather() : WeatherType::SUNNY;
+    // A circuit may have no sun, or only rain.
+    const auto has = [&](WeatherType weather) { return track.WeatherDatas.Contains(weather); };
+    if (serie.ID < 2 && has(WeatherType::SUNNY)) return WeatherType::SUNNY;
+    const bool isDry = has(WeatherType::SUNNY) || has(WeatherType::CLOUDY);
+    return serie.ID <= 2 && isDry ? track.GetClearWeather() : track.GetWeather();
 }
 
 }  // namespace Orvane

@@ -13,7 +13,7 @@ using Drop::Bundles::DropBundleType;
 
 Engine::Share<Booster> BoosterDatabase::CreateBoosterFromID(std::uint16_t id,
                                                             std::uint16_t serieID) const {
-    return IsEmpty() ? nullptr : Engine::MakeShare<Booster>(GetDataByID(id), serieID);
+    return IsAwaited(id) ? nullptr : Engine::MakeShare<Booster>(GetDataByID(id), serieID);
 }
 
 BoosterDatabase::Row BoosterDatabase::FindAsGood(std::uint16_t id, Quality quality) const {

@@ -15,6 +15,7 @@ public:
 
 protected:
     std::string_view Key() const override { return Keys::DROP_RATES; }
+    Engine::JsonReader Reader() override { return {}; }
 };
 
 }  // namespace Orvane::Drop::Rate

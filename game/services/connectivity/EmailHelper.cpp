@@ -21,9 +21,9 @@ namespace {
 using Engine::Device;
 using GameStateSystem::IGameStateService;
 
-std::string Body() {
+std::string Body(std::string_view player) {
     const Device& device = Device::Current();
-    return fmt::format("Player ID : {}\nApp Version : {}\nPlatform : {}\n\n\n", Player(), Version(),
+    return fmt::format("Player ID : {}\nApp Version : {}\nPlatform : {}\n\n\n", player, Version(),
                        device.PlatformName);
 }
 
@@ -59,19 +59,19 @@ void SendMailToSupport(const std::string& subject) {
         Engine::DataFolder::Path() / Debugger::OrvaneLogger::DefaultLogFilePath;
     if (!Engine::Files::Exists(log)) {
         Engine::Log::Warning("Debug log was not found: " + log.string());
-        return WriteToSupport(subject);
+        return WriteToSupport(subject, Player());
     }
     Device::Current().Share({.Subject = subject,
-                             .Text = Body(),
+                             .Text = Body(Player()),
                              .Recipient = DeploymentSettings::Read().SupportAddress,
                              .Attachment = log,
                              .AttachmentType = "text/plain"});
 }
 
-void WriteToSupport(const std::string& subject) {
+void WriteToSupport(const std::string& subject, std::string_view player) {
     Device::Current().OpenLink(fmt::format("mailto:{}?subject={}&body={}",
                                            DeploymentSettings::Read().SupportAddress,
-                                           MyEscapeURL(subject), MyEscapeURL(Body())));
+                                           MyEscapeURL(subject), MyEscapeURL(Body(player))));
 }
 
 }  // namespace Orvane::EmailHelper

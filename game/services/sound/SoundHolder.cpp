@@ -31,6 +31,7 @@ void SoundHolder::Configure(Share<Engine::AudioMixerGroup> mixerGroup, float pla
     _audioSource->SpatialBlend = placed;
     _audioSource->DopplerLevel = placed;
     _audioSource->Spread = placed;
+    _audioSource->FullVolumeDistance = 3;  // m, as far as a stage of the menu reaches
     _audioSource->Output = std::move(mixerGroup);
 }
 

@@ -42,8 +42,8 @@ Task<> BuddiesWinsProgressionDisplayer::UpdateGauge() {
     const Latest::Run run = _updates.Begin();
     const std::uint32_t value = co_await BuddiesData::GetBuddiesProgression();
     if (run.IsOutdated()) co_return;
-    _value = value;
     _maxValue = BuddiesData::GetMaxBuddiesPoints();
+    _value = std::min(value, _maxValue);
     _gaugeValue->Text = std::to_string(_value);
     Utils::SetSliderPercentageSize(_gaugeFill->GetObject(), static_cast<float>(_value),
                                    static_cast<float>(_maxValue));

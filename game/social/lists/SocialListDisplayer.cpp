@@ -4,6 +4,7 @@
 
 #include "engine/base/Join.h"
 #include "engine/base/Log.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/LocalizedText.h"
 #include "game/core/debugger/OrvaneLogger.h"
 #include "game/core/service/ServiceLocator.h"
@@ -131,6 +132,10 @@ Task<> SocialListDisplayer::Display() {
         row.SetActive(true);
         _rows.push_back(each.Entry);
     }
+    // The others move to where somebody else was, for whom the second of two taps is meant.
+    if (!gone.empty())
+        for (Button* const button : Container().GetAllBelow<Button>())
+            button->RestAgain();
     if (_head) _head->SetActive(!_rows.empty());
     if (!_emptyHint) co_return;
     _emptyHint->SetActive(_rows.empty());

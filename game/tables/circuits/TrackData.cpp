@@ -1,6 +1,7 @@
 #include "game/tables/circuits/TrackData.h"
 
 #include <functional>
+#include "engine/assets/Assets.h"
 #include "engine/base/Characters.h"
 #include "game/core/assets/IAssetLoadingService.h"
 #include "game/core/scenes/ISceneLoadingService.h"
@@ -60,6 +61,10 @@ Task<Share<Picture>> TrackData::GetTrackPathSprite() const {
 
 Task<Share<Picture>> TrackData::GetBackground() const {
     return LoadPicture(BackgroundKey());
+}
+
+bool TrackData::IsHere() const {
+    return Assets::Index().Find(GameplaySceneAddressableKey) != nullptr;
 }
 
 Task<> TrackData::LoadTrackScenes() const {

@@ -55,6 +55,8 @@ struct TrackData {
     Engine::Task<Engine::Share<Engine::Picture>> GetTrackPathSprite() const;
     /// What it looks like.
     Engine::Task<Engine::Share<Engine::Picture>> GetBackground() const;
+    /// A new circuit may need a newer version of the game.
+    bool IsHere() const;
     /// What is ridden on and what is looked at, beside the scenes that are open.
     Engine::Task<> LoadTrackScenes() const;
 

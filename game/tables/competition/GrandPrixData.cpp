@@ -19,7 +19,11 @@ DateTime ReadTime(std::string text) {
 }  // namespace
 
 void GrandPrixData::Initialize() {
-    Track = TrackDatabase::GetInstance()->GetDataByID(TrackID);
+    const auto circuits = TrackDatabase::GetInstance();
+    Track = circuits->GetDataByID(TrackID);
+    // The weekend is ridden all the same, on the first circuit that this version has.
+    for (const auto& circuit : circuits->Items())
+        if (!Track->IsHere() && circuit->IsHere()) Track = circuit;
     StartTime = ReadTime(StartTimeStr);
     EndTime = ReadTime(EndTimeStr);
 }

@@ -16,6 +16,10 @@ std::uint16_t LeagueDatabase::GetMaxLeagueID() const {
     return ids.empty() ? 0 : std::ranges::max(ids);
 }
 
+Engine::JsonReader LeagueDatabase::Reader() {
+    return OneByOne<std::shared_ptr<RewardSystem::Reward>>();
+}
+
 void LeagueDatabase::LoadDatas() {
     Database::LoadDatas();
     _leagueParams =

@@ -21,6 +21,7 @@ public:
 private:
     std::string_view Key() const override { return Keys::LEAGUES; }
     void LoadDatas() override;
+    Engine::JsonReader Reader() override;
 
     LeagueParams _leagueParams;
 };

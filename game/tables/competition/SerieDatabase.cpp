@@ -15,6 +15,11 @@ bool SerieDatabase::SerieHasFeature(std::uint16_t id, SerieFeature feature) cons
     return false;
 }
 
+// One whose feature only a newer game has is raced all the same.
+Engine::JsonReader SerieDatabase::Reader() {
+    return OneByOne<std::optional<SerieFeature>>(Database::Reader());
+}
+
 void SerieDatabase::LoadDatas() {
     Database::LoadDatas();
     for (const std::shared_ptr<SerieData>& serie : Items())

@@ -15,6 +15,7 @@ public:
 private:
     std::string_view Key() const override { return Keys::SERIES; }
     void LoadDatas() override;
+    Engine::JsonReader Reader() override;
 };
 
 }  // namespace Orvane

@@ -23,6 +23,9 @@ protected:
         if (this->IsEmpty())
             Engine::Log::Warning(fmt::format("No race pass data found for key {}", this->Key()));
     }
+    Engine::JsonReader Reader() override {
+        return this->template OneByOne<std::shared_ptr<RewardSystem::Reward>>();
+    }
 };
 
 class RacePassSeasonDatabase : public RacePassDatabase<RacePassSeasonData, RacePassSeasonDatabase> {

@@ -57,6 +57,12 @@ TEST_F(CatalogueTest, RowsAreFoundByIdInTheOrderOfTheTable) {
     EXPECT_EQ(PartDatabase::GetInstance(), parts);
 }
 
+TEST_F(CatalogueTest, ARowThatOnlyANewerGameKnowsCostsItselfAlone) {
+    Write("PARTS", R"([{"ID":5,"Name":"five"},{"ID":6,"Name":["six"]}])");
+    EXPECT_EQ(PartDatabase::GetInstance()->IDs(), std::vector<std::uint16_t>{5});
+    EXPECT_FALSE(TakeProblems().empty());
+}
+
 TEST_F(CatalogueTest, FreshDataOrABootDropsWhatWasRead) {
     Write("PARTS", R"([{"ID":1,"Name":"before"}])");
     const auto before = PartDatabase::GetInstance();

@@ -6,6 +6,7 @@
 #include "game/menu/rating/RatingRequester.h"
 #include "game/records/GameState.h"
 #include "game/records/LocalData.h"
+#include "game/records/PlayerData.h"
 #include "support/GameTest.h"
 
 namespace Orvane {
@@ -50,6 +51,7 @@ TEST_F(RatingTest, TheStoreAsksOrItsPageOpens) {
 
     Popup().Get<RatingRequester>()->RequestHelp();
     EXPECT_TRUE(_opened.starts_with("mailto:")) << _opened;
+    EXPECT_NE(_opened.find(Record<PlayerData>().ID() + "%0A"), std::string::npos) << _opened;
 }
 
 TEST_F(RatingTest, IsAskedForOnceAtATime) {

@@ -84,6 +84,7 @@ TEST_F(BoosterTest, PacksWaitForATableThatCanFillThem) {
     for (const auto& [table, faulty] :
          {std::pair{"DROP_RATES", "[]"}, std::pair{"DROP_RATES", R"([{"ID":0}])"},
           std::pair{"DROP_RATES", "no table"}, std::pair{"BOOSTERS", "no table"},
+          std::pair{"BOOSTERS", R"([{"ID":0},{"ID":1,"Quality":"OF A NEWER GAME"}])"},
           std::pair{"BUNDLES_SOFT_CURRENCY", "no table"}, std::pair{"BUNDLES_DRINK", "[]"},
           std::pair{"BUNDLES_HARD_CURRENCY", R"([{"BundleType":"SERIES"}])"}}) {
         SCOPED_TRACE(std::string(table) + ": " + faulty);
