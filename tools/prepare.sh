@@ -60,10 +60,12 @@ build() {
     compile_preset "$preset" "$what" "$log" && return
     if [ "$is_first" ]; then
         # Two joined sources may use a name that each has for itself.
-        say "Building each source by itself"
-        cmake --preset "$preset" -DJOINED_SOURCES=OFF >>"$log" 2>&1
-        compile_preset "$preset" "$what" "$log" && return
-        rm "build/$preset/build.ninja"  # no clash, then: the next build joins them again
+        if grep -qE 'error: .*(redefinition|ambiguous|conflicts with|differ only in)' "$log"; then
+            say "Building each source by itself"
+            cmake --preset "$preset" -DJOINED_SOURCES=OFF >>"$log" 2>&1
+            compile_preset "$preset" "$what" "$log" && return
+        fi
+        rm "build/$preset/build.ninja"  # the next build joins them again, and is the first again
     fi
     [ -t 2 ] || tail -n 60 "$log" >&2
     fail "The build failed; all of it is in $log."
@@ -71,7 +73,8 @@ build() {
 
 compile_preset() {
     if [ -t 2 ]; then
-        cmake --build --preset "$1" $2 >&2
+        # Only a terminal is shown how far it is. What fails is built once more, for the log.
+        cmake --build --preset "$1" $2 >&2 || cmake --build --preset "$1" $2 >"$3" 2>&1
     else
         cmake --build --preset "$1" $2 >"$3" 2>&1
     fi

@@ -18,10 +18,10 @@
 #include "game/records/Edit.h"
 #include "game/records/GameState.h"
 #include "game/records/Inventory.h"
-#include "game/records/cards/BikeDatabase.h"
 #include "game/records/onboarding/OnboardingUtils.h"
 #include "game/saving/CloudProfileService.h"
 #include "game/saving/StoredRecord.h"
+#include "game/tables/cards/BikeDatabase.h"
 
 namespace Orvane {
 namespace {

@@ -21,11 +21,11 @@
 #include "game/records/PlayerData.h"
 #include "game/records/SeriesPlayerData.h"
 #include "game/records/StatsData.h"
-#include "game/records/cards/BikePartDatabase.h"
-#include "game/records/cards/IBoosterDeliveryService.h"
-#include "game/records/cards/PilotDatabase.h"
+#include "game/records/inventory/IBoosterDeliveryService.h"
 #include "game/records/inventory/InventoryFactory.h"
 #include "game/rewards/boosters/Booster.h"
+#include "game/tables/cards/BikePartDatabase.h"
+#include "game/tables/cards/PilotDatabase.h"
 #include "game/ui/pages/MainMenuCategoryChangedEvent.h"
 
 namespace Orvane {

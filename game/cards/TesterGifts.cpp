@@ -9,7 +9,7 @@
 #include "game/records/boosts/BoostEvents.h"
 #include "game/records/boosts/RPTempModifier.h"
 #include "game/records/boosts/SoftCurrencyTempModifier.h"
-#include "game/records/cards/IBoosterDeliveryService.h"
+#include "game/records/inventory/IBoosterDeliveryService.h"
 #include "game/rewards/BoosterReward.h"
 
 namespace Orvane {

@@ -13,7 +13,7 @@
 #include "game/core/online/IRemoteDataService.h"
 #include "game/core/service/Reboot.h"
 #include "game/core/service/ServiceLocator.h"
-#include "game/records/cards/TeamImageDatabase.h"
+#include "game/tables/cards/TeamImageDatabase.h"
 #include "game/tables/competition/GrandPrixDatabase.h"
 #include "game/tables/competition/LeagueDatabase.h"
 

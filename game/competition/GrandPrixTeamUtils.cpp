@@ -4,7 +4,7 @@
 #include "game/core/utils/DataUtils.h"
 #include "game/core/utils/ListExtensions.h"
 #include "game/records/PlayerDataFactory.h"
-#include "game/records/cards/PilotDatabase.h"
+#include "game/tables/cards/PilotDatabase.h"
 
 namespace Orvane::GrandPrixTeamUtils {
 

@@ -6,7 +6,6 @@ namespace Keys {
 
 // Remote tables and values.
 inline constexpr std::string_view REMOTE_CONSTANTS = "REMOTE_CONSTANTS";
-inline constexpr std::string_view BIKES = "BIKES";
 
 // The string table and keys into it.
 inline constexpr std::string_view LOCA_TABLE_MAIN = "MainTable";

@@ -7,7 +7,7 @@
 #include "game/core/events/HeldNotices.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/economy/OnRewardReceivedPopupRequested.h"
-#include "game/records/cards/IBoosterDeliveryService.h"
+#include "game/records/inventory/IBoosterDeliveryService.h"
 #include "game/rewards/boosters/Booster.h"
 
 namespace Orvane::Economy {

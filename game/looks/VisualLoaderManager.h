@@ -4,7 +4,7 @@
 #include "game/looks/PilotHelmetDatabase.h"
 #include "game/looks/VehicleDatabase.h"
 #include "game/looks/VisualLoader.h"
-#include "game/records/cards/Pilot.h"
+#include "game/records/teams/Pilot.h"
 #include "game/terms/TirePosition.h"
 #include "game/terms/TireType.h"
 

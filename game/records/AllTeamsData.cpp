@@ -11,9 +11,9 @@
 #include "game/records/Edit.h"
 #include "game/records/Inventory.h"
 #include "game/records/Keys.h"
-#include "game/records/cards/BikePartDatabase.h"
-#include "game/records/cards/TeamFactory.h"
 #include "game/records/economy/ProgressReport.h"
+#include "game/records/teams/TeamFactory.h"
+#include "game/tables/cards/BikePartDatabase.h"
 
 namespace Orvane::Teams {
 

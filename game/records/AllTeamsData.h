@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "game/records/IGameStateData.h"
-#include "game/records/cards/Team.h"
+#include "game/records/teams/Team.h"
 
 namespace Orvane::Teams {
 

@@ -3,7 +3,7 @@
 #include "engine/base/OrderedMap.h"
 #include "game/records/IGameStateData.h"
 #include "game/records/economy/AdStreakDatas.h"
-#include "game/records/inventory/InventoryItemID.h"
+#include "game/tables/cards/InventoryItemID.h"
 #include "game/tables/economy/Reward.h"
 
 namespace Orvane::GameStateSystem {

@@ -26,6 +26,10 @@ public:
     static void DebugClear();
 
     bool HasItem(const IInventoryData& item) const { return Data->HasItem(item); }
+    /// With the first one everybody begins; the others come out of packs.
+    bool HasTeamImage(std::uint16_t id) const {
+        return id == 0 || Data->HasItem(id, DataType::PROFILE_PICTURE);
+    }
     void SetDirty() const { Data->SetDirty(); }
     void Dispose() const { Data->Dispose(); }
 };

@@ -14,12 +14,12 @@
 #include "game/records/Keys.h"
 #include "game/records/LocalData.h"
 #include "game/records/StatsData.h"
-#include "game/records/cards/DrinkDatabase.h"
-#include "game/records/cards/ProgressionUtils.h"
 #include "game/records/economy/NotEnoughCurrencyEvent.h"
 #include "game/records/economy/ProgressReport.h"
 #include "game/records/economy/ReportAction.h"
-#include "game/records/inventory/InventoryUtils.h"
+#include "game/records/inventory/ProgressionUtils.h"
+#include "game/tables/cards/DrinkDatabase.h"
+#include "game/tables/cards/InventoryUtils.h"
 
 namespace Orvane::GameStateSystem {
 

@@ -7,9 +7,9 @@
 
 #include "game/core/utils/DataUtils.h"
 #include "game/records/IGameStateData.h"
-#include "game/records/inventory/IInventoryData.h"
 #include "game/records/inventory/InventoryItemData.h"
 #include "game/records/inventory/WaitingBoosterData.h"
+#include "game/tables/cards/IInventoryData.h"
 
 namespace Orvane {
 class DrinkData;

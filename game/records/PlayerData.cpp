@@ -9,8 +9,8 @@
 #include "game/core/time/TimeExtensions.h"
 #include "game/records/Edit.h"
 #include "game/records/Keys.h"
-#include "game/records/cards/TeamImageDatabase.h"
 #include "game/records/economy/ReportAction.h"
+#include "game/tables/cards/TeamImageDatabase.h"
 #include "game/tables/competition/SeasonUtils.h"
 
 namespace Orvane::GameStateSystem {

@@ -6,7 +6,7 @@
 #include "engine/base/DateTime.h"
 #include "engine/base/Task.h"
 #include "game/records/IGameStateData.h"
-#include "game/records/inventory/IInventoryData.h"
+#include "game/tables/cards/IInventoryData.h"
 #include "game/terms/Country.h"
 
 namespace Orvane::GameStateSystem {

@@ -8,8 +8,8 @@
 #include "engine/cloud/Backend.h"
 #include "game/core/text/CountryHelper.h"
 #include "game/core/utils/ListExtensions.h"
-#include "game/records/cards/BikeDatabase.h"
-#include "game/records/cards/PilotDatabase.h"
+#include "game/tables/cards/BikeDatabase.h"
+#include "game/tables/cards/PilotDatabase.h"
 
 namespace Orvane::GameStateSystem::PlayerDataFactory {
 

@@ -5,7 +5,7 @@
 
 #include "engine/base/Task.h"
 #include "game/records/IGameStateData.h"
-#include "game/records/cards/Team.h"
+#include "game/records/teams/Team.h"
 
 namespace Orvane {
 

@@ -3,8 +3,8 @@
 #include "game/records/AllTeamsData.h"
 #include "game/records/Edit.h"
 #include "game/records/Inventory.h"
-#include "game/records/cards/BikePartDatabase.h"
 #include "game/rewards/RewardPicture.h"
+#include "game/tables/cards/BikePartDatabase.h"
 
 namespace Orvane::RewardSystem {
 

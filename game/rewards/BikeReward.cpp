@@ -2,8 +2,8 @@
 
 #include "game/records/Edit.h"
 #include "game/records/Inventory.h"
-#include "game/records/Keys.h"
-#include "game/records/cards/BikeDatabase.h"
+#include "game/rewards/Keys.h"
+#include "game/tables/cards/BikeDatabase.h"
 
 namespace Orvane::RewardSystem {
 

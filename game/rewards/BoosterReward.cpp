@@ -7,7 +7,7 @@
 #include "game/core/service/ServiceLocator.h"
 #include "game/records/GameState.h"
 #include "game/records/SeriesPlayerData.h"
-#include "game/records/cards/IBoosterDeliveryService.h"
+#include "game/records/inventory/IBoosterDeliveryService.h"
 #include "game/rewards/RewardPicture.h"
 #include "game/rewards/boosters/BoosterDatabase.h"
 

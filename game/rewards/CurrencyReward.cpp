@@ -10,8 +10,8 @@
 #include "game/records/Edit.h"
 #include "game/records/IGameStateService.h"
 #include "game/records/SeriesPlayerData.h"
-#include "game/records/cards/ProgressionUtils.h"
 #include "game/records/economy/CurrencyUtils.h"
+#include "game/records/inventory/ProgressionUtils.h"
 
 namespace Orvane::RewardSystem {
 

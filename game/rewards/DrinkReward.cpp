@@ -1,9 +1,9 @@
 #include "game/rewards/DrinkReward.h"
-#include "game/records/Keys.h"
+#include "game/rewards/Keys.h"
 
 #include "game/records/Edit.h"
 #include "game/records/Inventory.h"
-#include "game/records/cards/DrinkDatabase.h"
+#include "game/tables/cards/DrinkDatabase.h"
 
 namespace Orvane::RewardSystem {
 

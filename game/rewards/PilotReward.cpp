@@ -3,7 +3,7 @@
 #include "game/records/AllTeamsData.h"
 #include "game/records/Edit.h"
 #include "game/records/Inventory.h"
-#include "game/records/cards/PilotDatabase.h"
+#include "game/tables/cards/PilotDatabase.h"
 
 namespace Orvane::RewardSystem {
 

@@ -5,7 +5,7 @@
 #include "engine/base/Log.h"
 #include "game/core/data/DataLoadingHelper.h"
 #include "game/core/service/ForOneGame.h"
-#include "game/records/Keys.h"
+#include "game/rewards/Keys.h"
 
 namespace Orvane::RewardSystem::RewardUtils {
 

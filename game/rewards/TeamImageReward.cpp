@@ -2,7 +2,7 @@
 
 #include "game/records/Edit.h"
 #include "game/records/Inventory.h"
-#include "game/records/cards/TeamImageDatabase.h"
+#include "game/tables/cards/TeamImageDatabase.h"
 
 namespace Orvane::RewardSystem {
 

@@ -27,9 +27,9 @@
 #include "game/core/service/Reboot.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/records/IGameStateService.h"
-#include "game/records/Keys.h"
 #include "game/records/onboarding/OnboardingUtils.h"
 #include "game/saving/GameStateBackup.h"
+#include "game/saving/Keys.h"
 
 namespace Orvane::GameStateSystem {
 

@@ -15,8 +15,8 @@
 #include "game/core/debugger/OrvaneLogger.h"
 #include "game/core/online/ConnectivityRetryRequestEvent.h"
 #include "game/core/online/Undisturbed.h"
-#include "game/records/Keys.h"
 #include "game/saving/GameStateBackup.h"
+#include "game/saving/Keys.h"
 #include "game/saving/PlayerDeletion.h"
 
 namespace Orvane::LocalSave {

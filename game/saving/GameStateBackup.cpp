@@ -15,6 +15,7 @@
 #include "game/records/LocalData.h"
 #include "game/saving/AESEncrypter.h"
 #include "game/saving/GameStateUtils.h"
+#include "game/saving/Keys.h"
 #include "game/saving/StoredRecord.h"
 
 namespace Orvane::LocalSave {

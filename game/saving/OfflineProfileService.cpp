@@ -6,7 +6,7 @@
 #include "engine/base/Files.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Application.h"
-#include "game/records/Keys.h"
+#include "game/saving/Keys.h"
 
 namespace Orvane::GameStateSystem {
 

@@ -12,10 +12,10 @@
 #include "engine/cloud/ILocalNotifications.h"
 #include "game/core/online/Undisturbed.h"
 #include "game/core/service/Reboot.h"
-#include "game/records/Keys.h"
 #include "game/records/onboarding/OnboardingUtils.h"
 #include "game/saving/CloudProfileService.h"
 #include "game/saving/GameStateBackup.h"
+#include "game/saving/Keys.h"
 #include "game/saving/StoredRecord.h"
 
 namespace Orvane::GameStateSystem::PlayerDeletion {

@@ -14,18 +14,18 @@
 #include "game/records/DailyData.h"
 #include "game/records/Edit.h"
 #include "game/records/Inventory.h"
-#include "game/records/Keys.h"
 #include "game/records/LocalData.h"
 #include "game/records/PlayerData.h"
 #include "game/records/StatsData.h"
 #include "game/records/TemporaryModifiersData.h"
-#include "game/records/cards/IBoosterDeliveryService.h"
-#include "game/records/cards/TeamImageDatabase.h"
+#include "game/records/inventory/IBoosterDeliveryService.h"
 #include "game/records/inventory/InventoryFactory.h"
 #include "game/records/onboarding/OnboardingUtils.h"
 #include "game/saving/GameStateBackup.h"
 #include "game/saving/GameStateUtils.h"
+#include "game/saving/Keys.h"
 #include "game/saving/StoredRecord.h"
+#include "game/tables/cards/TeamImageDatabase.h"
 
 namespace Orvane::GameStateSystem {
 

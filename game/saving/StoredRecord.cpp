@@ -27,7 +27,7 @@
 #include "game/records/SeriesPlayerDataFactory.h"
 #include "game/records/StatsData.h"
 #include "game/records/TemporaryModifiersData.h"
-#include "game/records/cards/TeamFactory.h"
+#include "game/records/teams/TeamFactory.h"
 
 namespace Orvane::GameStateSystem {
 

@@ -5,6 +5,10 @@
 namespace Keys {
 
 // Remote tables and values.
+inline constexpr std::string_view PILOTS = "PILOTS";
+inline constexpr std::string_view BIKES = "BIKES";
+inline constexpr std::string_view BIKEPARTS = "BIKEPARTS";
+inline constexpr std::string_view DRINKS = "DRINKS";
 inline constexpr std::string_view SEASONS = "SEASONS";
 inline constexpr std::string_view SERIES = "SERIES";
 inline constexpr std::string_view GRAND_PRIX = "GRAND_PRIX";
@@ -21,6 +25,9 @@ inline constexpr std::string_view GRAND_PRIX_RACE_PASSES = "GRAND_PRIX_RACE_PASS
 inline constexpr std::string_view BALANCING_DATA = "BALANCING";
 
 // Pictures. One picture of a sheet has its name in brackets behind the sheet's address.
+inline constexpr std::string_view TEAM_IMAGE_ATLAS = "IMG_ProfilePicture";
+inline constexpr std::string_view ATLAS_BIKE_SIDE = "IMG_SIDE_BIKES";
+inline constexpr std::string_view ATLAS_BIKE_TEAMS = "IMG_TEAMS";
 inline constexpr std::string_view WEATHER_ICON_SUNNY = "WEATHER_ICON_SUNNY[ICON_WEATHER_SUN]";
 inline constexpr std::string_view WEATHER_ICON_CLOUDY = "WEATHER_ICON_CLOUDY[ICON_WEATHER_CLOUD]";
 inline constexpr std::string_view WEATHER_ICON_LIGHT_RAIN =

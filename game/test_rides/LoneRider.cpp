@@ -2,8 +2,8 @@
 
 #include "engine/scene/Register.h"
 #include "game/race/RaceVehicleLooks.h"
-#include "game/records/cards/BikeDatabase.h"
-#include "game/records/cards/TeamFactory.h"
+#include "game/records/teams/TeamFactory.h"
+#include "game/tables/cards/BikeDatabase.h"
 #include "game/test_rides/RideServices.h"
 
 namespace Orvane::Race {

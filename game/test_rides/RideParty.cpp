@@ -6,8 +6,8 @@
 #include "engine/base/Error.h"
 #include "game/core/constants/K.h"
 #include "game/core/utils/DataUtils.h"
-#include "game/records/cards/BikeDatabase.h"
-#include "game/records/cards/TeamFactory.h"
+#include "game/records/teams/TeamFactory.h"
+#include "game/tables/cards/BikeDatabase.h"
 
 namespace Orvane::Race {
 

@@ -23,7 +23,7 @@
 #include "game/records/SeriesPlayerData.h"
 #include "game/records/SeriesPlayerDataFactory.h"
 #include "game/records/StatsData.h"
-#include "game/records/cards/DrinkData.h"
+#include "game/tables/cards/DrinkData.h"
 #include "game/tables/competition/SerieDatabase.h"
 #include "game/tables/economy/BalancingData.h"
 #include "game/test_rides/RideWatch.h"

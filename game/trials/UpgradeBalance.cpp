@@ -4,10 +4,10 @@
 
 #include "game/records/GameState.h"
 #include "game/records/Inventory.h"
-#include "game/records/cards/BikePartDatabase.h"
-#include "game/records/cards/LineUpPlan.h"
-#include "game/records/cards/PilotDatabase.h"
-#include "game/records/cards/ProgressionUtils.h"
+#include "game/records/inventory/ProgressionUtils.h"
+#include "game/records/teams/LineUpPlan.h"
+#include "game/tables/cards/BikePartDatabase.h"
+#include "game/tables/cards/PilotDatabase.h"
 
 namespace Orvane {
 

@@ -7,7 +7,7 @@
 #include "game/competition/matchmaking/AsyncMatchmaker.h"
 #include "game/records/GameState.h"
 #include "game/records/PlayerData.h"
-#include "game/records/cards/TeamFactory.h"
+#include "game/records/teams/TeamFactory.h"
 #include "support/OnlineGame.h"
 
 // What the player waits for while 10,000 others are in the cloud: at most 0.2 s for a match and

@@ -9,7 +9,7 @@
 #include "game/core/online/IProfileService.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/records/IGameStateService.h"
-#include "game/records/cards/IBoosterDeliveryService.h"
+#include "game/records/inventory/IBoosterDeliveryService.h"
 #include "game/rewards/boosters/Booster.h"
 #include "game/saving/GameStateBackup.h"
 #include "game/trials/YearOfRacing.h"

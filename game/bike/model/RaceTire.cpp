@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "engine/base/EnumRows.h"
 #include "game/bike/vehicle/RaceSession.h"
 #include "game/core/constants/K.h"
 #include "game/core/constants/UIColors.h"
+#include "game/tables/circuits/Tyres.h"
 #include "game/tables/economy/BalancingData.h"
 
 namespace Orvane::Race {
@@ -22,23 +22,6 @@ float RaceDegradation(TirePosition position, const RaceSession& race) {
     return race.Rules.HasLastingTires ? ofTrack * GrandPrixWear : ofTrack;
 }
 
-struct Compound {
-    TireType Type;
-    // None for those of rain.
-    float TyreBalancing::* Stiffness = nullptr;
-    float TyreBalancing::* Torque = nullptr;
-};
-constexpr Engine::EnumRows Compounds(std::to_array<Compound>({
-    {TireType::SOFT, &TyreBalancing::softStiffnessMultiplier,
-     &TyreBalancing::softMotorTorqueMultiplier},
-    {TireType::MEDIUM, &TyreBalancing::mediumStiffnessMultiplier,
-     &TyreBalancing::mediumMotorTorqueMultiplier},
-    {TireType::HARD, &TyreBalancing::hardStiffnessMultiplier,
-     &TyreBalancing::hardMotorTorqueMultiplier},
-    {TireType::SOFT_RAIN},
-    {TireType::MEDIUM_RAIN},
-}));
-
 float Factor(float TyreBalancing::* value) {
     return value ? BalancingData::Get().*value : 1;
 }
@@ -54,8 +37,8 @@ void RaceTire::SetTire(TireType type) {
     _data = &_tuning.GetRaceTireData(type);
     _distanceTraveled = 0;
     _durability = 1;
-    _compoundStiffness = Factor(Compounds[type].Stiffness);
-    _compoundTorque = Factor(Compounds[type].Torque);
+    _compoundStiffness = Factor(Tyres[type].Stiffness);
+    _compoundTorque = Factor(Tyres[type].Torque);
     FollowWear();
 }
 

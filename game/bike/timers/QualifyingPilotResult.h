@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "game/records/cards/Pilot.h"
+#include "game/records/teams/Pilot.h"
 #include "game/terms/ParticipantType.h"
 
 namespace Orvane::Race {

@@ -11,7 +11,7 @@
 #include "game/core/timer/CountdownTimer.h"
 #include "game/driving/controllers/CarController.h"
 #include "game/driving/line/AIPath.h"
-#include "game/records/cards/Pilot.h"
+#include "game/records/teams/Pilot.h"
 #include "game/terms/ParticipantType.h"
 
 namespace Orvane::Race {
@@ -79,7 +79,7 @@ public:
     int NextCheckpointIndex() const { return _nextCheckpointIndex; }
     void SetNextCheckpointIndex(int index) { _nextCheckpointIndex = index; }
     void RegisterCheckpointTime();
-    /// -1 when there is none.
+    /// Of the whole race; checkpoints count on from lap to lap. -1 when there is none.
     float GetCheckpointTime(int index) const;
     /// He crossed the line so many seconds ago.
     void OnCompleteLap(float ago = 0);

@@ -9,7 +9,7 @@
 #include "game/core/commands/PlayAnimationCommand.h"
 #include "game/core/service/ForOneGame.h"
 #include "game/core/utils/Singleton.h"
-#include "game/records/cards/DeliveryHold.h"
+#include "game/records/inventory/DeliveryHold.h"
 #include "game/terms/BlackScreenType.h"
 #include "game/ui/loading/LoadingSpinner.h"
 

@@ -2,8 +2,8 @@
 
 #include "engine/scene/Register.h"
 #include "game/cards/display/OwnReward.h"
-#include "game/records/cards/BikeDatabase.h"
 #include "game/rewards/BikeReward.h"
+#include "game/tables/cards/BikeDatabase.h"
 
 namespace Orvane {
 

@@ -2,7 +2,7 @@
 
 #include "game/cards/display/DataDisplayer.h"
 #include "game/cards/display/IRewardDisplayer.h"
-#include "game/records/cards/BikeData.h"
+#include "game/tables/cards/BikeData.h"
 
 namespace Orvane {
 

@@ -4,8 +4,8 @@
 #include "game/cards/display/OwnReward.h"
 #include "game/records/AllTeamsData.h"
 #include "game/records/GameState.h"
-#include "game/records/cards/BikePartDatabase.h"
 #include "game/rewards/BikePartReward.h"
+#include "game/tables/cards/BikePartDatabase.h"
 
 namespace Orvane {
 

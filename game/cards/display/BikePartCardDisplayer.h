@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/cards/display/UpgradableDataDisplayer.h"
-#include "game/records/cards/BikePartData.h"
+#include "game/tables/cards/BikePartData.h"
 
 namespace Orvane {
 

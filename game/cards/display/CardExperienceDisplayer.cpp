@@ -10,7 +10,7 @@
 #include "game/core/constants/UIColors.h"
 #include "game/records/GameState.h"
 #include "game/records/Inventory.h"
-#include "game/records/cards/ProgressionUtils.h"
+#include "game/records/inventory/ProgressionUtils.h"
 
 namespace Orvane {
 namespace {

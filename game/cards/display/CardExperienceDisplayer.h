@@ -7,8 +7,8 @@
 #include "engine/ui/GradientEffect.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
-#include "game/records/inventory/IInventoryData.h"
 #include "game/records/inventory/InventoryItemData.h"
+#include "game/tables/cards/IInventoryData.h"
 
 namespace Orvane {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "game/cards/display/InventoryDisplayer.h"
-#include "game/records/cards/BikePartDatabase.h"
-#include "game/records/cards/PilotDatabase.h"
+#include "game/tables/cards/BikePartDatabase.h"
+#include "game/tables/cards/PilotDatabase.h"
 
 namespace Orvane {
 

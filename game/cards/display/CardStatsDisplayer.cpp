@@ -1,7 +1,7 @@
 #include "game/cards/display/CardStatsDisplayer.h"
 
 #include "engine/scene/Register.h"
-#include "game/records/cards/DrinkData.h"
+#include "game/tables/cards/DrinkData.h"
 
 namespace Orvane {
 namespace {

@@ -4,7 +4,7 @@
 
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
-#include "game/records/cards/StatsManager.h"
+#include "game/records/stats/StatsManager.h"
 
 namespace Orvane {
 

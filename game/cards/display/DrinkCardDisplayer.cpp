@@ -7,10 +7,10 @@
 #include "game/cards/display/OwnReward.h"
 #include "game/core/events/EventBus.h"
 #include "game/records/DailyData.h"
-#include "game/records/cards/DrinkDatabase.h"
 #include "game/rewards/DrinkReward.h"
 #include "game/rewards/shop/IsDrinkOnSale.h"
 #include "game/rewards/shop/ShopReloadEvent.h"
+#include "game/tables/cards/DrinkDatabase.h"
 
 namespace Orvane {
 

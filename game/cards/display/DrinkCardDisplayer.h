@@ -5,7 +5,7 @@
 #include "game/cards/display/DataDisplayer.h"
 #include "game/cards/display/IRewardDisplayer.h"
 #include "game/cards/display/StatsDisplayer.h"
-#include "game/records/cards/DrinkData.h"
+#include "game/tables/cards/DrinkData.h"
 
 namespace Orvane {
 

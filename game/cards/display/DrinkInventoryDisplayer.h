@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/cards/display/InventoryDisplayer.h"
-#include "game/records/cards/DrinkDatabase.h"
+#include "game/tables/cards/DrinkDatabase.h"
 
 namespace Orvane {
 

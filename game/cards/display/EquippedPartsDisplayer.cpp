@@ -6,8 +6,8 @@
 #include "game/core/utils/DataUtils.h"
 #include "game/records/AllTeamsData.h"
 #include "game/records/GameState.h"
-#include "game/records/cards/BikePartDatabase.h"
-#include "game/records/inventory/InventoryUtils.h"
+#include "game/tables/cards/BikePartDatabase.h"
+#include "game/tables/cards/InventoryUtils.h"
 
 namespace Orvane {
 

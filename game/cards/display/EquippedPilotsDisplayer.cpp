@@ -3,6 +3,7 @@
 #include "engine/scene/Register.h"
 #include "game/records/AllTeamsData.h"
 #include "game/records/GameState.h"
+#include "game/records/inventory/ProgressionUtils.h"
 
 namespace Orvane {
 
@@ -29,8 +30,8 @@ Engine::Task<> EquippedPilotsDisplayer::Display() {
     const std::shared_ptr<PilotData> pilotB = team.PilotB->Data;
     const Engine::Task<> showsA = _pilotA->Display(pilotA);
     const Engine::Task<> showsB = _pilotB->Display(pilotB);
-    WriteStats(_pilotAStats, pilotA->GetStats());
-    WriteStats(_pilotBStats, pilotB->GetStats());
+    WriteStats(_pilotAStats, ProgressionUtils::GetStats(*pilotA));
+    WriteStats(_pilotBStats, ProgressionUtils::GetStats(*pilotB));
     co_await showsA;
     co_await showsB;
 }

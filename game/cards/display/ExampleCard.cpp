@@ -5,8 +5,8 @@
 #include "engine/scene/Register.h"
 #include "game/core/text/Icon.h"
 #include "game/core/utils/IntExtensions.h"
-#include "game/records/cards/PilotDatabase.h"
-#include "game/records/cards/ProgressionUtils.h"
+#include "game/records/inventory/ProgressionUtils.h"
+#include "game/tables/cards/PilotDatabase.h"
 
 namespace Orvane {
 

@@ -6,8 +6,8 @@
 #include "game/core/text/CountryHelper.h"
 #include "game/records/AllTeamsData.h"
 #include "game/records/GameState.h"
-#include "game/records/cards/PilotDatabase.h"
 #include "game/rewards/PilotReward.h"
+#include "game/tables/cards/PilotDatabase.h"
 
 namespace Orvane {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/cards/display/UpgradableDataDisplayer.h"
-#include "game/records/cards/PilotData.h"
+#include "game/tables/cards/PilotData.h"
 
 namespace Orvane {
 

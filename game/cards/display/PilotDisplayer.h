@@ -3,7 +3,7 @@
 #include "engine/base/Latest.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
-#include "game/records/cards/Pilot.h"
+#include "game/records/teams/Pilot.h"
 
 namespace Orvane {
 

@@ -3,8 +3,8 @@
 #include "engine/scene/Register.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/core/utils/IntExtensions.h"
-#include "game/records/cards/IStatsService.h"
-#include "game/records/stats/StatsUtils.h"
+#include "game/records/stats/IStatsService.h"
+#include "game/tables/cards/StatsUtils.h"
 
 namespace Orvane::StatsSystem::UI {
 

@@ -9,7 +9,7 @@
 #include "game/core/constants/K.h"
 #include "game/core/constants/UIColors.h"
 #include "game/core/utils/IntExtensions.h"
-#include "game/records/cards/ProgressionUtils.h"
+#include "game/records/inventory/ProgressionUtils.h"
 
 namespace Orvane::StatsSystem::UI {
 namespace {
@@ -82,15 +82,15 @@ void StatsDisplayerAdvanced::ShowDifference(std::uint32_t compared, std::uint32_
 
 void StatsDisplayerAdvanced::Compare(const IInventoryData& item) {
     Display(item, ProgressionUtils::GetLevel(item));
-    ShowDifference(ValueOf(item.GetStatsAtNextLevel()), ValueOf(item.GetStats()),
-                   DisplayMode::DIFF);
+    ShowDifference(ValueOf(ProgressionUtils::GetStatsAtNextLevel(item)),
+                   ValueOf(ProgressionUtils::GetStats(item)), DisplayMode::DIFF);
 }
 
 void StatsDisplayerAdvanced::Compare(const IInventoryData& itemToCompare,
                                      const IInventoryData& equippedItem) {
     Display(equippedItem, ProgressionUtils::GetLevel(equippedItem));
-    ShowDifference(ValueOf(itemToCompare.GetStats()), ValueOf(equippedItem.GetStats()),
-                   DisplayMode::FULL_STAT);
+    ShowDifference(ValueOf(ProgressionUtils::GetStats(itemToCompare)),
+                   ValueOf(ProgressionUtils::GetStats(equippedItem)), DisplayMode::FULL_STAT);
 }
 
 void StatsDisplayerAdvanced::Compare(const IInventoryData& itemToCompare,
@@ -110,7 +110,7 @@ void StatsDisplayerAdvanced::CountUpFrom(const IInventoryData& item, std::uint32
         _fillProgressBar->Fill = std::clamp(value / MaxStatValue, 0.0f, 1.0f);
     };
     const auto before = static_cast<float>(ValueOf(item.GetStatsAt(level)));
-    const auto after = static_cast<float>(ValueOf(item.GetStats()));
+    const auto after = static_cast<float>(ValueOf(ProgressionUtils::GetStats(item)));
     if (before == after) return;
     _counting.Complete();
     show(before);

@@ -2,7 +2,7 @@
 
 #include "engine/animation/Tween.h"
 #include "game/cards/display/StatsDisplayer.h"
-#include "game/records/inventory/IInventoryData.h"
+#include "game/tables/cards/IInventoryData.h"
 
 namespace Orvane::StatsSystem::UI {
 

@@ -30,7 +30,7 @@ Engine::Task<> TeamImageCardDisplayer::Load(std::shared_ptr<RewardSystem::Reward
 void TeamImageCardDisplayer::UpdateUI() {
     DataDisplayer::UpdateUI();
     if (_equipped) _equipped->SetActive(Record<PlayerData>().IsTeamImageEquipped(*Item()));
-    const bool isOwned = TeamImageData::HasPlayer(Item()->ID);
+    const bool isOwned = Record<Inventory>().HasTeamImage(Item()->ID);
     if (_notFound) _notFound->SetActive(!isOwned);
     if (auto* const button = GetObject().Get<Engine::Button>()) button->SetInteractable(isOwned);
     Image().Color = isOwned ? Engine::Color{1, 1, 1, 1} : UnavailableColor();

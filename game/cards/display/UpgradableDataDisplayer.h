@@ -14,7 +14,7 @@
 #include "game/records/CurrencyData.h"
 #include "game/records/Inventory.h"
 #include "game/records/SeriesPlayerData.h"
-#include "game/records/cards/ProgressionUtils.h"
+#include "game/records/inventory/ProgressionUtils.h"
 
 namespace Orvane {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/core/constants/UIColors.h"
-#include "game/records/cards/ProgressionUtils.h"
+#include "game/records/inventory/ProgressionUtils.h"
 
 namespace UIColors {
 

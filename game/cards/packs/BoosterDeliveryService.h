@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/records/cards/IBoosterDeliveryService.h"
+#include "game/records/inventory/IBoosterDeliveryService.h"
 #include "game/rewards/boosters/Booster.h"
 
 namespace Orvane::Boosters {

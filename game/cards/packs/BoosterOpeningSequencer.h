@@ -4,7 +4,7 @@
 #include "game/cards/packs/BoosterDisplayer.h"
 #include "game/cards/packs/BoosterUpgradeChanceDisplayer.h"
 #include "game/cards/packs/PackSummary.h"
-#include "game/records/cards/IBoosterDeliveryService.h"
+#include "game/records/inventory/IBoosterDeliveryService.h"
 #include "game/rewards/boosters/Booster.h"
 
 namespace Orvane::Boosters {

@@ -5,8 +5,9 @@
 #include "game/core/text/ValueKeys.h"
 #include "game/records/AllTeamsData.h"
 #include "game/records/Edit.h"
-#include "game/records/cards/BikePartDatabase.h"
-#include "game/records/stats/StatsUtils.h"
+#include "game/records/inventory/ProgressionUtils.h"
+#include "game/tables/cards/BikePartDatabase.h"
+#include "game/tables/cards/StatsUtils.h"
 
 namespace Orvane {
 
@@ -52,8 +53,9 @@ void BikePartCardPopup::Prepare() {
 void BikePartCardPopup::UpdateUI() {
     Base::UpdateUI();
     const auto rival = Rival();
-    const bool isWorse = rival && StatsSystem::StatsUtils::Sum(LoadedData()->GetStats()) <
-                                      StatsSystem::StatsUtils::Sum(rival->GetStats());
+    const bool isWorse =
+        rival && StatsSystem::StatsUtils::Sum(ProgressionUtils::GetStats(*LoadedData())) <
+                     StatsSystem::StatsUtils::Sum(ProgressionUtils::GetStats(*rival));
     _replaceButton->SetActive(CanReplace() && !isWorse);
     _replaceByWorseButton->SetActive(isWorse);
 }

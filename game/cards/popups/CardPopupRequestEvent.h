@@ -2,10 +2,10 @@
 
 #include <memory>
 
-#include "game/records/cards/BikePartData.h"
-#include "game/records/cards/DrinkData.h"
-#include "game/records/cards/PilotData.h"
 #include "game/rewards/shop/ShopType.h"
+#include "game/tables/cards/BikePartData.h"
+#include "game/tables/cards/DrinkData.h"
+#include "game/tables/cards/PilotData.h"
 
 namespace Orvane {
 

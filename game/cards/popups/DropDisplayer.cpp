@@ -3,13 +3,13 @@
 #include "engine/assets/Localisation.h"
 #include "engine/base/NumberText.h"
 #include "engine/scene/Register.h"
+#include "game/cards/display/RarityUtils.h"
 #include "game/core/text/ValueKeys.h"
 #include "game/core/time/TimeExtensions.h"
 #include "game/core/utils/IntExtensions.h"
 #include "game/records/GameState.h"
 #include "game/records/SeriesPlayerData.h"
-#include "game/records/cards/ProgressionUtils.h"
-#include "game/records/cards/RarityUtils.h"
+#include "game/records/inventory/ProgressionUtils.h"
 
 namespace Orvane {
 

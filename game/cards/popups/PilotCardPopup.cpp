@@ -4,8 +4,8 @@
 #include "game/cards/popups/CardPopupRequestEvent.h"
 #include "game/records/AllTeamsData.h"
 #include "game/records/Edit.h"
-#include "game/records/cards/MainPilotChangedEvent.h"
-#include "game/records/cards/PilotDatabase.h"
+#include "game/records/teams/MainPilotChangedEvent.h"
+#include "game/tables/cards/PilotDatabase.h"
 
 namespace Orvane {
 

@@ -7,9 +7,9 @@
 #include "engine/base/Reflection.h"
 #include "game/core/constants/K.h"
 #include "game/core/utils/DataUtils.h"
-#include "game/records/cards/BikePartDatabase.h"
-#include "game/records/cards/PilotDatabase.h"
-#include "game/records/stats/StatsUtils.h"
+#include "game/tables/cards/BikePartDatabase.h"
+#include "game/tables/cards/PilotDatabase.h"
+#include "game/tables/cards/StatsUtils.h"
 
 namespace Orvane::Crowd {
 namespace {

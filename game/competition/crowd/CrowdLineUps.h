@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "engine/base/Random.h"
-#include "game/records/cards/TeamConfig.h"
+#include "game/records/teams/TeamConfig.h"
 #include "game/tables/competition/SerieData.h"
 #include "game/terms/BikePartType.h"
 

@@ -9,8 +9,8 @@
 #include "game/core/text/PlainName.h"
 #include "game/records/GameState.h"
 #include "game/records/PlayerData.h"
-#include "game/records/cards/TeamImageDatabase.h"
 #include "game/records/competition/OnPlayerComparisonRequested.h"
+#include "game/tables/cards/TeamImageDatabase.h"
 
 namespace Orvane::League {
 

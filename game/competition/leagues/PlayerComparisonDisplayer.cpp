@@ -16,9 +16,9 @@
 #include "game/core/utils/ColorExtensions.h"
 #include "game/core/utils/DataUtils.h"
 #include "game/core/utils/MathExtensions.h"
-#include "game/records/cards/BikePartDatabase.h"
-#include "game/records/cards/PilotDatabase.h"
-#include "game/records/inventory/InventoryUtils.h"
+#include "game/tables/cards/BikePartDatabase.h"
+#include "game/tables/cards/InventoryUtils.h"
+#include "game/tables/cards/PilotDatabase.h"
 #include "game/tables/competition/LeagueDatabase.h"
 
 namespace Orvane::League {

@@ -8,7 +8,7 @@
 #include "game/records/PlayerData.h"
 #include "game/records/SeriesPlayerData.h"
 #include "game/records/StatsData.h"
-#include "game/records/cards/TeamConfig.h"
+#include "game/records/teams/TeamConfig.h"
 
 namespace Orvane::League {
 

@@ -17,7 +17,7 @@
 #include "game/records/RecentOpponentsData.h"
 #include "game/records/SeriesPlayerData.h"
 #include "game/records/StatsData.h"
-#include "game/records/cards/TeamFactory.h"
+#include "game/records/teams/TeamFactory.h"
 
 namespace Orvane::Matchmaking {
 

@@ -9,7 +9,7 @@
 #include "game/records/AllTeamsData.h"
 #include "game/records/Keys.h"
 #include "game/records/PlayerDataFactory.h"
-#include "game/records/cards/TeamFactory.h"
+#include "game/records/teams/TeamFactory.h"
 
 namespace Orvane::Matchmaking {
 

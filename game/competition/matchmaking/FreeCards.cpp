@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "game/core/utils/ListExtensions.h"
-#include "game/records/cards/BikeDatabase.h"
-#include "game/records/cards/PilotDatabase.h"
+#include "game/tables/cards/BikeDatabase.h"
+#include "game/tables/cards/PilotDatabase.h"
 
 namespace Orvane::Matchmaking {
 

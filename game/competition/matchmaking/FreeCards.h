@@ -3,7 +3,7 @@
 #include <memory>
 #include <vector>
 
-#include "game/records/cards/Team.h"
+#include "game/records/teams/Team.h"
 
 namespace Orvane::Matchmaking {
 

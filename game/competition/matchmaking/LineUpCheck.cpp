@@ -5,10 +5,10 @@
 
 #include "game/core/constants/K.h"
 #include "game/core/utils/DataUtils.h"
-#include "game/records/cards/BikeDatabase.h"
-#include "game/records/cards/BikePartDatabase.h"
-#include "game/records/cards/PilotDatabase.h"
-#include "game/records/cards/TeamFactory.h"
+#include "game/records/teams/TeamFactory.h"
+#include "game/tables/cards/BikeDatabase.h"
+#include "game/tables/cards/BikePartDatabase.h"
+#include "game/tables/cards/PilotDatabase.h"
 
 namespace Orvane::Matchmaking {
 namespace {

@@ -3,7 +3,7 @@
 #include <optional>
 
 #include "game/records/AllTeamsData.h"
-#include "game/records/cards/TeamConfig.h"
+#include "game/records/teams/TeamConfig.h"
 
 namespace Orvane::Matchmaking {
 

@@ -6,8 +6,8 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Shape.h"
 #include "game/competition/seasons/EndSeasonDetailEntry.h"
-#include "game/records/cards/DeliveryHold.h"
 #include "game/records/competition/OnSeasonEndEvent.h"
+#include "game/records/inventory/DeliveryHold.h"
 #include "game/tables/economy/Reward.h"
 #include "game/ui/pages/MenuMenuOnSceneVisibleEvent.h"
 

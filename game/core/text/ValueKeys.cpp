@@ -31,13 +31,6 @@ constexpr Engine::EnumRows Rarities(std::to_array<Named<Rarity>>({
     {Rarity::EPIC, "Rarity.Epic"},
     {Rarity::LEGENDARY, "Rarity.Legendary"},
 }));
-constexpr Engine::EnumRows Tires(std::to_array<Named<TireType>>({
-    {TireType::SOFT, "Tires.Type.Soft"},
-    {TireType::MEDIUM, "Tires.Type.Medium"},
-    {TireType::HARD, "Tires.Type.Hard"},
-    {TireType::SOFT_RAIN, "Tires.Type.Soft"},
-    {TireType::MEDIUM_RAIN, "Tires.Type.Medium"},
-}));
 
 }  // namespace
 
@@ -50,11 +43,6 @@ std::string_view GetBikePartTypeLocaKey(BikePartType type) {
 std::string_view GetRarityLocaKey(Rarity rarity) {
     const auto* const row = Rarities.Find(rarity);
     return row ? row->Key : "";
-}
-
-std::string_view GetTireTypeKey(TireType type) {
-    const auto* const row = Tires.Find(type);
-    return row ? row->Key : "Tires.Type.Unknown";
 }
 
 }  // namespace Keys

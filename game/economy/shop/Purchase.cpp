@@ -12,10 +12,10 @@
 #include "game/records/DailyData.h"
 #include "game/records/Edit.h"
 #include "game/records/Inventory.h"
-#include "game/records/cards/BikeDatabase.h"
 #include "game/records/economy/ReportAction.h"
 #include "game/rewards/shop/ShopDatabases.h"
 #include "game/rewards/shop/ShopReloadEvent.h"
+#include "game/tables/cards/BikeDatabase.h"
 
 namespace Orvane::Shop {
 

@@ -13,10 +13,10 @@
 #include "game/records/CurrentSeasonData.h"
 #include "game/records/DailyData.h"
 #include "game/records/GameState.h"
-#include "game/records/cards/DrinkDatabase.h"
 #include "game/records/economy/NotEnoughCurrencyEvent.h"
 #include "game/rewards/shop/PurchaseEvent.h"
 #include "game/rewards/shop/ShopReloadEvent.h"
+#include "game/tables/cards/DrinkDatabase.h"
 
 namespace Orvane::Shop {
 

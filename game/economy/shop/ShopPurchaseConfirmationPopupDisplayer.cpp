@@ -1,6 +1,7 @@
 #include "game/economy/shop/ShopPurchaseConfirmationPopupDisplayer.h"
 
 #include "engine/scene/Register.h"
+#include "game/cards/display/RarityUtils.h"
 #include "game/cards/popups/BoosterDropPopupEvents.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/text/ValueKeys.h"
@@ -11,11 +12,10 @@
 #include "game/records/DailyData.h"
 #include "game/records/GameState.h"
 #include "game/records/SeriesPlayerData.h"
-#include "game/records/cards/BikePartDatabase.h"
-#include "game/records/cards/PilotDatabase.h"
-#include "game/records/cards/RarityUtils.h"
 #include "game/rewards/boosters/BoosterDatabase.h"
 #include "game/rewards/shop/ShopDatabases.h"
+#include "game/tables/cards/BikePartDatabase.h"
+#include "game/tables/cards/PilotDatabase.h"
 #include "game/ui/pages/MainMenuCategoryChangedEvent.h"
 
 namespace Orvane {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/cards/display/InventoryDisplayer.h"
-#include "game/records/cards/BikeDatabase.h"
+#include "game/tables/cards/BikeDatabase.h"
 
 namespace Orvane {
 

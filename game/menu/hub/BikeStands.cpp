@@ -6,8 +6,8 @@
 #include "game/core/events/LoadingSpinnerEvent.h"
 #include "game/records/AllTeamsData.h"
 #include "game/records/GameState.h"
-#include "game/records/cards/BikeDatabase.h"
-#include "game/records/cards/MainPilotChangedEvent.h"
+#include "game/records/teams/MainPilotChangedEvent.h"
+#include "game/tables/cards/BikeDatabase.h"
 
 namespace Orvane {
 

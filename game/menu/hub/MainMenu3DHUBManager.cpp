@@ -5,7 +5,7 @@
 #include "game/core/events/EventBus.h"
 #include "game/records/AllTeamsData.h"
 #include "game/records/GameState.h"
-#include "game/records/cards/BikeDatabase.h"
+#include "game/tables/cards/BikeDatabase.h"
 
 namespace Orvane {
 

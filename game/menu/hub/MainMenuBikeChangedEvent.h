@@ -2,7 +2,7 @@
 
 #include "game/records/AllTeamsData.h"
 #include "game/records/GameState.h"
-#include "game/records/cards/BikeDatabase.h"
+#include "game/tables/cards/BikeDatabase.h"
 
 namespace Orvane {
 

@@ -13,7 +13,6 @@
 #include "game/records/GameState.h"
 #include "game/records/Inventory.h"
 #include "game/records/PlayerData.h"
-#include "game/records/cards/TeamImageData.h"
 #include "game/records/onboarding/OnboardingUtils.h"
 #include "game/rewards/TeamImageReward.h"
 
@@ -129,7 +128,7 @@ void MainMenuCustomisationManager::EquipBike() {
     _equippedBike = _selectedBike;
     Edit<AllTeamsData>()->AssignNewBike(*_equippedBike);
     if (OnboardingUtils::IsInTutorial()) {
-        if (!TeamImageData::HasPlayer(_equippedBike->ID))  // he may tap again
+        if (!Record<Inventory>().HasTeamImage(_equippedBike->ID))  // he may tap again
             RewardSystem::TeamImageReward(_equippedBike->ID).Grant();
         Edit<PlayerData>()->SetProfilePictureAddress(_equippedBike->ID);
     }

@@ -5,7 +5,7 @@
 #include "engine/scene/Register.h"
 #include "game/core/events/EventBus.h"
 #include "game/records/GameState.h"
-#include "game/records/cards/BikeDatabase.h"
+#include "game/tables/cards/BikeDatabase.h"
 
 namespace Orvane {
 

@@ -2,8 +2,8 @@
 
 #include "game/menu/onboarding/OnboardingChecker.h"
 #include "game/menu/onboarding/OnboardingSequencer.h"
-#include "game/records/cards/IBoosterDeliveryService.h"
-#include "game/records/cards/PilotData.h"
+#include "game/records/inventory/IBoosterDeliveryService.h"
+#include "game/tables/cards/PilotData.h"
 #include "game/ui/pages/MainMenuScene.h"
 
 namespace Orvane {

@@ -18,9 +18,9 @@
 #include "game/records/GameState.h"
 #include "game/records/Inventory.h"
 #include "game/records/LocalData.h"
-#include "game/records/cards/IBoosterDeliveryService.h"
 #include "game/records/competition/OnSeasonEndEvent.h"
 #include "game/records/competition/SettleDayAndSeason.h"
+#include "game/records/inventory/IBoosterDeliveryService.h"
 #include "game/records/onboarding/OnboardingUtils.h"
 #include "game/ui/pages/MainMenuCategoryChangedEvent.h"
 

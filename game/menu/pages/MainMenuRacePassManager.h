@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/economy/race_pass/RacePassController.h"
-#include "game/records/cards/DeliveryHold.h"
+#include "game/records/inventory/DeliveryHold.h"
 #include "game/ui/pages/MainMenuSceneManager.h"
 
 namespace Orvane {

@@ -9,7 +9,7 @@
 #include "game/records/CurrentSeasonData.h"
 #include "game/records/Edit.h"
 #include "game/records/StatsData.h"
-#include "game/records/cards/IBoosterDeliveryService.h"
+#include "game/records/inventory/IBoosterDeliveryService.h"
 
 namespace Orvane {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/records/cards/Pilot.h"
+#include "game/records/teams/Pilot.h"
 
 namespace Orvane::Race {
 

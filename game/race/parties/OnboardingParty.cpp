@@ -12,10 +12,10 @@
 #include "game/records/GameState.h"
 #include "game/records/PlayerData.h"
 #include "game/records/PlayerDataFactory.h"
-#include "game/records/cards/ProgressionUtils.h"
-#include "game/records/cards/TeamFactory.h"
+#include "game/records/inventory/ProgressionUtils.h"
 #include "game/records/onboarding/OnboardingData.h"
 #include "game/records/onboarding/OnboardingUtils.h"
+#include "game/records/teams/TeamFactory.h"
 
 namespace Orvane::Parties {
 namespace {

@@ -2,7 +2,7 @@
 
 #include <functional>
 
-#include "game/records/cards/Team.h"
+#include "game/records/teams/Team.h"
 
 namespace Orvane::Race {
 

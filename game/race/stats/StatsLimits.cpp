@@ -2,7 +2,7 @@
 
 #include "game/bike/model/StatsConfig.h"
 #include "game/race/stats/RankedPilots.h"
-#include "game/records/stats/StatsUtils.h"
+#include "game/tables/cards/StatsUtils.h"
 
 namespace Orvane::Race {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/race/stats/CompetitionLevel.h"
-#include "game/records/cards/Team.h"
+#include "game/records/teams/Team.h"
 
 namespace Orvane::Race {
 

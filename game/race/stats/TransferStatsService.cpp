@@ -8,7 +8,7 @@
 #include "game/bike/model/VehicleRaceProperties.h"
 #include "game/bike/vehicle/BikeControllerComponent.h"
 #include "game/core/debugger/OrvaneLogger.h"
-#include "game/records/cards/DrinkData.h"
+#include "game/tables/cards/DrinkData.h"
 
 namespace Orvane::Race {
 

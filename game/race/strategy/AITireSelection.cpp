@@ -1,13 +1,14 @@
 #include "game/race/strategy/AITireSelection.h"
 
 #include <cmath>
-#include <span>
+#include <vector>
 
 #include "engine/base/Log.h"
 #include "engine/base/Reflection.h"
 #include "game/core/constants/K.h"
 #include "game/core/utils/WeightedPick.h"
 #include "game/tables/circuits/TrackUtils.h"
+#include "game/tables/circuits/Tyres.h"
 #include "game/tables/circuits/Weathers.h"
 #include "game/tables/economy/BalancingData.h"
 
@@ -15,8 +16,6 @@ namespace Orvane::Race {
 
 namespace {
 
-constexpr TireType DryTires[] = {TireType::SOFT, TireType::MEDIUM, TireType::HARD};
-constexpr TireType WetTires[] = {TireType::SOFT_RAIN, TireType::MEDIUM_RAIN};
 constexpr float LengthReserve = 1.1f;  // of the race, beside what a worn tyre may still have
 
 }  // namespace
@@ -41,8 +40,9 @@ TireType AITireSelection::ChooseRearTire() const {
 TireType AITireSelection::GetTireType(IntensityLevel intensityLevel) const {
     const float length = TrackUtils::GetStressTireDegradation(intensityLevel) * _raceLength *
                          (BalancingData::Get().durabilityLowThreshold + LengthReserve);
-    const std::span<const TireType> candidates =
-        _isWet ? std::span<const TireType>(WetTires) : std::span<const TireType>(DryTires);
+    std::vector<TireType> candidates;
+    for (const TyreRow& tyre : Tyres)
+        if (tyre.IsForRain == _isWet) candidates.push_back(tyre.Type);
     const int choice = Utils::PickByWeight(static_cast<int>(candidates.size()), [&](int i) {
         return ScoreTireType(candidates[static_cast<std::size_t>(i)], length);
     });

@@ -11,7 +11,7 @@ struct PilotResultData {
     std::string PilotName;
     std::uint16_t PilotID = 0;
     std::int32_t PilotPosition = 0;  // from 1
-    std::uint32_t PilotScore = 0;    // of his card
+    std::uint32_t PilotScore = 0;    // of his card, as this player owns it
     double PilotTime = 0;            // s of a qualifying; a race keeps none
 
     BOOST_DESCRIBE_CLASS(PilotResultData, (),

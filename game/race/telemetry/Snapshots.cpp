@@ -3,7 +3,8 @@
 #include "engine/base/Reflection.h"
 #include "game/core/text/CountryHelper.h"
 #include "game/race/parties/SerieParty.h"
-#include "game/records/cards/DrinkData.h"
+#include "game/records/inventory/ProgressionUtils.h"
+#include "game/tables/cards/DrinkData.h"
 
 namespace Orvane {
 
@@ -64,7 +65,7 @@ PilotResultData SnapshotOf(const PilotData& pilot, int position, double time) {
     return {.PilotName = pilot.GetDisplayName(),
             .PilotID = pilot.ID,
             .PilotPosition = position,
-            .PilotScore = pilot.GetScore(),
+            .PilotScore = pilot.GetScoreAt(ProgressionUtils::GetLevel(pilot)),
             .PilotTime = time};
 }
 

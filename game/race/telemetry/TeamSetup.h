@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/race/telemetry/PilotSetup.h"
-#include "game/records/cards/Team.h"
+#include "game/records/teams/Team.h"
 
 namespace Orvane::Telemetry::Utils {
 

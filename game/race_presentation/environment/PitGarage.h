@@ -4,7 +4,7 @@
 
 #include "engine/animation/VirtualCamera.h"
 #include "engine/scene/Template.h"
-#include "game/records/cards/Pilot.h"
+#include "game/records/teams/Pilot.h"
 #include "game/terms/TeamSlot.h"
 
 namespace Orvane::Race {

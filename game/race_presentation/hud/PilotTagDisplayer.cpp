@@ -16,7 +16,6 @@
 #include "game/race_presentation/cameras/RaceCameraFocusEvent.h"
 #include "game/race_presentation/cameras/RaceCameraThirdViewEvent.h"
 #include "game/race_presentation/hud/PlacesShownEvent.h"
-#include "game/race_presentation/hud/TagPlaces.h"
 #include "game/race_presentation/map/MinimapInteractEvent.h"
 
 namespace Orvane::Race::UI {
@@ -113,44 +112,55 @@ void PilotTagDisplayer::OnLate() {
     const std::vector<PilotTag*> seen = FollowRiders(*camera);
     if (seen.empty()) return;
 
-    const Engine::RectTransform& screen = Engine::RectTransform::Of(*_tagContainer);
     const Engine::Vector2 size =
         Engine::RectTransform::Of(seen.front()->Instance->GetObject()).Size();
-    const Engine::Rect room = screen.Rect();
-    const float leftEnd = LeftEnd();
+    const float leftmost = LeftEnd() + size.X / 2;
+    const float rightmost = Engine::RectTransform::Of(*_tagContainer).Rect().Max.X - size.X / 2;
     std::vector<TagPlace> places;
-    std::vector<float> asides;
+    for (PilotTag* tag : seen)
+        places.push_back(PlaceOf(*tag, *camera, leftmost, rightmost));
+    const std::vector<float> lifts = LiftTags(places, size, FindKeptFree(size.Y));
+    for (std::size_t i = 0; i < seen.size(); ++i)
+        Hang(*seen[i], lifts[i]);
+}
+
+TagPlace PilotTagDisplayer::PlaceOf(PilotTag& tag, const Engine::Camera& camera, float leftmost,
+                                    float rightmost) const {
+    const float distance =
+        Distance(tag.Vehicle->Controller().GetObject().Position(), camera.GetObject().Position());
     const float settling = std::min(Engine::Time::FrameTime() * DistancesPerSecond, 1.0f);
-    for (PilotTag* tag : seen) {
-        const float distance = Distance(tag->Vehicle->Controller().GetObject().Position(),
-                                        camera->GetObject().Position());
-        tag->Distance = tag->IsSeen ? std::lerp(tag->Distance, distance, settling) : distance;
-        const Engine::Vector3 at = tag->Instance->GetObject().Position();
-        const Engine::Vector2 head = Engine::Canvas::ToLocal(screen, {at.X, at.Y});
-        const float x = std::clamp(head.X, leftEnd + size.X / 2, room.Max.X - size.X / 2);
-        asides.push_back(x - head.X);
-        const Engine::Vector2 horizon =
-            Engine::Canvas::ToLocal(screen, {at.X, HorizonAt(*camera, at.X)});
-        places.push_back({.Head = {x, head.Y}, .Horizon = horizon.Y, .Distance = tag->Distance});
-    }
+    tag.Distance = tag.IsSeen ? std::lerp(tag.Distance, distance, settling) : distance;
+
+    const Engine::RectTransform& screen = Engine::RectTransform::Of(*_tagContainer);
+    const Engine::Vector3 at = tag.Instance->GetObject().Position();
+    const Engine::Vector2 head = Engine::Canvas::ToLocal(screen, {at.X, at.Y});
+    const Engine::Vector2 horizon =
+        Engine::Canvas::ToLocal(screen, {at.X, HorizonAt(camera, at.X)});
+    const float x = std::clamp(head.X, leftmost, rightmost);
+    tag.Aside = x - head.X;
+    return {.Head = {x, head.Y}, .Horizon = horizon.Y, .Distance = tag.Distance};
+}
+
+std::vector<Engine::Rect> PilotTagDisplayer::FindKeptFree(float tagHeight) const {
+    const Engine::RectTransform& screen = Engine::RectTransform::Of(*_tagContainer);
     std::vector<Engine::Rect> keptFree;
-    for (const Engine::Ref<Engine::RectTransform>& room : _keptFree) {
-        if (!room || !room->GetObject().IsActiveInScene()) continue;
-        const std::array<Engine::Vector3, 4> corners = room->WorldCorners();
+    for (const Engine::Ref<Engine::RectTransform>& each : _keptFree) {
+        if (!each || !each->GetObject().IsActiveInScene()) continue;
+        const std::array<Engine::Vector3, 4> corners = each->WorldCorners();
         keptFree.push_back({Engine::Canvas::ToLocal(screen, {corners[0].X, corners[0].Y}),
                             Engine::Canvas::ToLocal(screen, {corners[2].X, corners[2].Y})});
         // A tag above it would leave the picture.
         float& top = keptFree.back().Max.Y;
-        if (top + size.Y > screen.Rect().Max.Y) top = std::numeric_limits<float>::max();
+        if (top + tagHeight > screen.Rect().Max.Y) top = std::numeric_limits<float>::max();
     }
-    const std::vector<float> lifts = LiftTags(places, size, keptFree);
+    return keptFree;
+}
+
+void PilotTagDisplayer::Hang(PilotTag& tag, float lift) {
     const float share = std::min(Engine::Time::FrameTime() * LiftsPerSecond, 1.0f);
-    for (std::size_t i = 0; i < seen.size(); ++i) {
-        PilotTag& tag = *seen[i];
-        tag.Lift = tag.IsSeen ? std::lerp(tag.Lift, lifts[i], share) : lifts[i];
-        tag.IsSeen = true;
-        tag.Instance->Hang({asides[i], std::round(tag.Lift)});
-    }
+    tag.Lift = tag.IsSeen ? std::lerp(tag.Lift, lift, share) : lift;
+    tag.IsSeen = true;
+    tag.Instance->Hang({tag.Aside, std::round(tag.Lift)});
 }
 
 float PilotTagDisplayer::LeftEnd() const {

@@ -5,6 +5,7 @@
 #include "game/bike/vehicle/RacingVehicle.h"
 #include "game/core/timer/LoopingTimer.h"
 #include "game/race_presentation/hud/ParticipantPilotTagDisplayer.h"
+#include "game/race_presentation/hud/TagPlaces.h"
 #include "game/race_presentation/hud/ViewBesideOrder.h"
 
 namespace Orvane::Race::UI {
@@ -27,6 +28,7 @@ private:
         Engine::Ref<Vehicle::RacingVehicle> Vehicle;
         Engine::Ref<ParticipantPilotTagDisplayer> Instance;
         Engine::Ref<Engine::Object> Head;  // of the rider, wherever he leans
+        float Aside = 0;                   // as far as the picture's edges push it
         float Lift = 0;                    // as shown; it follows softly
         float Distance = 0;                // m from the camera, as of late
         bool IsSeen = false;
@@ -40,6 +42,12 @@ private:
     float LeftEnd() const;
     /// Over the riders whom the camera sees; tells which ones.
     std::vector<PilotTag*> FollowRiders(const Engine::Camera& camera);
+    /// Its middle stays between the two.
+    TagPlace PlaceOf(PilotTag& tag, const Engine::Camera& camera, float leftmost,
+                     float rightmost) const;
+    /// What tags of that height must not cover.
+    std::vector<Engine::Rect> FindKeptFree(float tagHeight) const;
+    static void Hang(PilotTag& tag, float lift);
 
     Engine::Share<Engine::Template> _tag;
     Engine::Ref<Engine::Object> _tagContainer;

@@ -14,7 +14,7 @@
 #include "game/race/parties/IPartyService.h"
 #include "game/race_presentation/cameras/RaceCameraFocusEvent.h"
 #include "game/race_presentation/hud/PlacesShownEvent.h"
-#include "game/records/cards/DrinkData.h"
+#include "game/tables/cards/DrinkData.h"
 
 namespace Orvane::Race::UI {
 

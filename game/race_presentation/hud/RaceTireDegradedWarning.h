@@ -4,7 +4,7 @@
 #include "engine/ui/LocalizedText.h"
 #include "game/bike/model/RaceTire.h"
 #include "game/core/timer/CountdownTimer.h"
-#include "game/records/cards/PilotData.h"
+#include "game/tables/cards/PilotData.h"
 
 namespace Orvane::Race::UI {
 

@@ -2,7 +2,7 @@
 
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/LocalizedText.h"
-#include "game/records/cards/PilotData.h"
+#include "game/tables/cards/PilotData.h"
 
 namespace Orvane::Race::UI {
 

@@ -3,7 +3,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Shape.h"
 #include "game/bike/vehicle/RacingVehicle.h"
-#include "game/records/cards/Pilot.h"
+#include "game/records/teams/Pilot.h"
 
 namespace Orvane::Race::UI {
 

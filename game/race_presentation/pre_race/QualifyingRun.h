@@ -4,7 +4,7 @@
 
 #include "game/race_presentation/pre_race/PilotSlot.h"
 #include "game/race_presentation/pre_race/TrackCurvatureProfile.h"
-#include "game/records/cards/Pilot.h"
+#include "game/records/teams/Pilot.h"
 
 namespace Orvane::Race {
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/scene/Register.h"
-#include "game/records/stats/StatsUtils.h"
+#include "game/tables/cards/StatsUtils.h"
 
 namespace Orvane::Race::DuelResults {
 

@@ -3,7 +3,7 @@
 #include "game/competition/matchmaking/BikeEquippedDisplayer.h"
 #include "game/competition/matchmaking/PartyEquippedPartsDisplayer.h"
 #include "game/race_presentation/results/ComparedStat.h"
-#include "game/records/cards/Team.h"
+#include "game/records/teams/Team.h"
 
 namespace Orvane::Race::DuelResults {
 

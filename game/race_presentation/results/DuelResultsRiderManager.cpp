@@ -8,8 +8,8 @@
 #include "game/bike/vehicle/BikeControllerComponent.h"
 #include "game/cards/display/CardStatsDisplayer.h"
 #include "game/core/utils/MathExtensions.h"
-#include "game/records/cards/PilotDatabase.h"
-#include "game/records/inventory/InventoryUtils.h"
+#include "game/tables/cards/InventoryUtils.h"
+#include "game/tables/cards/PilotDatabase.h"
 
 namespace Orvane::Race::DuelResults {
 

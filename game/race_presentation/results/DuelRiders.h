@@ -2,7 +2,7 @@
 
 #include "engine/animation/Animator.h"
 #include "game/looks/VisualLoaderManager.h"
-#include "game/records/cards/Team.h"
+#include "game/records/teams/Team.h"
 
 namespace Orvane::Race::DuelResults {
 

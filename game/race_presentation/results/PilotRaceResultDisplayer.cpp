@@ -2,7 +2,7 @@
 
 #include "engine/scene/Register.h"
 #include "game/bike/vehicle/BikeControllerComponent.h"
-#include "game/records/cards/Pilot.h"
+#include "game/records/teams/Pilot.h"
 
 namespace Orvane::Race {
 

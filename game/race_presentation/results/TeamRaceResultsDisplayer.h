@@ -4,7 +4,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "game/race/results/RaceResults.h"
-#include "game/records/cards/Pilot.h"
+#include "game/records/teams/Pilot.h"
 
 namespace Orvane::Race {
 

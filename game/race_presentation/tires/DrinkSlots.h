@@ -3,7 +3,7 @@
 #include <array>
 #include <memory>
 
-#include "game/records/cards/DrinkData.h"
+#include "game/tables/cards/DrinkData.h"
 #include "game/terms/TeamSlot.h"
 
 namespace Orvane::Tires {

@@ -6,7 +6,7 @@
 #include "game/looks/VisualLoaderManager.h"
 #include "game/race/events/TireSelectionCameraEvent.h"
 #include "game/race_presentation/tires/TireSelection3DCameraManager.h"
-#include "game/records/cards/Pilot.h"
+#include "game/records/teams/Pilot.h"
 #include "game/terms/TeamSlot.h"
 
 namespace Orvane::Tires::Selection {

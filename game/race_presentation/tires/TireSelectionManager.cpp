@@ -16,6 +16,7 @@
 #include "game/race/weather/WeatherUtils.h"
 #include "game/race_presentation/Keys.h"
 #include "game/records/onboarding/OnboardingUtils.h"
+#include "game/tables/circuits/Tyres.h"
 #include "game/tables/circuits/Weathers.h"
 
 namespace Orvane::Tires::Selection {
@@ -23,14 +24,6 @@ namespace Orvane::Tires::Selection {
 using Teams::TeamSlot;
 
 REGISTER_COMPONENT(TireSelectionManager);
-
-namespace {
-
-bool IsRainTire(TireType type) {
-    return type == TireType::SOFT_RAIN || type == TireType::MEDIUM_RAIN;
-}
-
-}  // namespace
 
 TireType TireSelectionManager::UsualTire(WeatherType weather) {
     return IsWet(weather) ? TireType::SOFT_RAIN : TireType::MEDIUM;
@@ -72,7 +65,7 @@ bool TireSelectionManager::IsRain() const {
 
 void TireSelectionManager::BindToggles() {
     for (const TireToggle& choice : _toggles) {
-        choice.Toggle->GetObject().SetActive(IsRainTire(choice.Type) == IsRain());
+        choice.Toggle->GetObject().SetActive(Tyres[choice.Type].IsForRain == IsRain());
         choice.Toggle->OnActivated.Add(*this,
                                        [this, position = choice.Position, type = choice.Type] {
                                            SetupBikesTires(position, type);

@@ -3,7 +3,7 @@
 #include <string>
 
 #include "game/records/PlayerData.h"
-#include "game/records/cards/Team.h"
+#include "game/records/teams/Team.h"
 #include "game/terms/ParticipantType.h"
 
 namespace Orvane::Parties {

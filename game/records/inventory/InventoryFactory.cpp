@@ -1,8 +1,8 @@
 #include "game/records/inventory/InventoryFactory.h"
 
-#include "game/records/cards/BikePartDatabase.h"
-#include "game/records/cards/PilotDatabase.h"
-#include "game/records/inventory/InventoryUtils.h"
+#include "game/tables/cards/BikePartDatabase.h"
+#include "game/tables/cards/InventoryUtils.h"
+#include "game/tables/cards/PilotDatabase.h"
 
 namespace Orvane::GameStateSystem::InventoryFactory {
 

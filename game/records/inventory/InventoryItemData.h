@@ -4,7 +4,7 @@
 #include <cstdint>
 #include <string>
 
-#include "game/records/inventory/InventoryItemID.h"
+#include "game/tables/cards/InventoryItemID.h"
 
 namespace Orvane::GameStateSystem {
 

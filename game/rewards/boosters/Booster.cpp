@@ -7,11 +7,11 @@
 #include "game/records/Edit.h"
 #include "game/records/Inventory.h"
 #include "game/records/LeagueGameStateData.h"
-#include "game/records/cards/TeamImageDatabase.h"
 #include "game/rewards/RewardUtils.h"
 #include "game/rewards/TeamImageReward.h"
 #include "game/rewards/boosters/BoosterDatabase.h"
 #include "game/rewards/drops/BundleDatabases.h"
+#include "game/tables/cards/TeamImageDatabase.h"
 #include "game/tables/competition/LeagueData.h"
 
 namespace Orvane::Boosters {

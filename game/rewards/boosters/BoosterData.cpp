@@ -5,12 +5,12 @@
 
 #include "game/core/Keys.h"
 #include "game/core/online/ILocalizationService.h"
-#include "game/records/cards/BikePartDatabase.h"
-#include "game/records/cards/DrinkDatabase.h"
-#include "game/records/cards/PilotDatabase.h"
 #include "game/records/economy/CurrencyUtils.h"
 #include "game/rewards/boosters/DropEntry.h"
 #include "game/rewards/drops/BundleDatabases.h"
+#include "game/tables/cards/BikePartDatabase.h"
+#include "game/tables/cards/DrinkDatabase.h"
+#include "game/tables/cards/PilotDatabase.h"
 
 namespace Orvane::Boosters {
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "game/core/utils/ListExtensions.h"
-#include "game/records/Keys.h"
+#include "game/rewards/Keys.h"
 #include "game/rewards/drops/BundleDatabases.h"
 
 namespace Orvane::Boosters {

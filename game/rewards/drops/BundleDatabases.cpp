@@ -1,7 +1,7 @@
 #include "game/rewards/drops/BundleDatabases.h"
 
-#include "game/records/cards/BikePartDatabase.h"
-#include "game/records/cards/PilotDatabase.h"
+#include "game/tables/cards/BikePartDatabase.h"
+#include "game/tables/cards/PilotDatabase.h"
 
 namespace Orvane::Drop::Bundles {
 namespace {

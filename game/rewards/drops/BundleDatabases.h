@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/records/Keys.h"
+#include "game/rewards/Keys.h"
 #include "game/rewards/drops/DropBundles.h"
 
 namespace Orvane::Drop::Bundles {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/core/data/Database.h"
-#include "game/records/Keys.h"
+#include "game/rewards/Keys.h"
 #include "game/rewards/drops/DropRate.h"
 
 namespace Orvane::Drop::Rate {

@@ -6,12 +6,12 @@
 #include "game/core/utils/ListExtensions.h"
 #include "game/records/GameState.h"
 #include "game/records/SeriesPlayerData.h"
-#include "game/records/inventory/InventoryUtils.h"
 #include "game/rewards/BoosterReward.h"
 #include "game/rewards/boosters/BoosterDatabase.h"
 #include "game/rewards/drops/BundleDatabases.h"
 #include "game/rewards/shop/IsDrinkOnSale.h"
 #include "game/rewards/shop/ShopDatabases.h"
+#include "game/tables/cards/InventoryUtils.h"
 #include "game/tables/economy/BalancingData.h"
 
 namespace Orvane::Shop::DailyOffers {

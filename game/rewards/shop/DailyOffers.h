@@ -2,8 +2,8 @@
 
 #include <vector>
 
-#include "game/records/inventory/InventoryItemID.h"
 #include "game/rewards/shop/ShopElementData.h"
+#include "game/tables/cards/InventoryItemID.h"
 
 /// What the shop of the day is made of. Its record keeps only which cards and packs are offered.
 namespace Orvane::Shop::DailyOffers {

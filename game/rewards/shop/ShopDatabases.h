@@ -1,10 +1,10 @@
 #pragma once
 
 #include "game/core/data/Database.h"
-#include "game/records/Keys.h"
-#include "game/records/inventory/InventoryItemID.h"
+#include "game/rewards/Keys.h"
 #include "game/rewards/shop/IShopDatabase.h"
 #include "game/rewards/shop/ShopType.h"
+#include "game/tables/cards/InventoryItemID.h"
 
 namespace Orvane::Shop {
 

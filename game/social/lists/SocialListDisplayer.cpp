@@ -89,15 +89,25 @@ Task<> SocialListDisplayer::Display() {
     if (!users) co_return;
     std::erase_if(
         *users, [this](const UserData& user) { return !CanDisplay(user) && !IsBeingAsked(user); });
-    const bool readsAnew = std::exchange(_readsAnew, false);
+    const std::vector<Wanted> wanted = Prepare(*users);
+    const std::vector<Row> gone = std::exchange(_rows, {});
+    for (const Wanted& each : wanted)
+        if (each.Loading) co_await FailureOf(*each.Loading);
+    if (!IsAlive()) co_return;
+    for (const Row& row : gone)
+        if (row.Displayer) row.Displayer->GetObject().Destroy();
+    Show(wanted);
+    // The others move to where somebody else was, for whom the second of two taps is meant.
+    if (!gone.empty())
+        for (Button* const button : Container().GetAllBelow<Button>())
+            button->RestAgain();
+    ShowWhetherEmpty();
+}
 
-    struct Wanted {
-        Row Entry;
-        bool WasThere;
-        std::optional<Task<bool>> Loading;  // none: it is as it should be
-    };
+std::vector<SocialListDisplayer::Wanted> SocialListDisplayer::Prepare(const Users& users) {
+    const bool readsAnew = std::exchange(_readsAnew, false);
     std::vector<Wanted> wanted;
-    for (const UserData& user : *users) {
+    for (const UserData& user : users) {
         Row row = Take(user);
         const bool wasThere = row.Displayer.Get() != nullptr;
         const bool isSame = wasThere && row.User.Revision == user.Revision &&
@@ -111,13 +121,10 @@ Task<> SocialListDisplayer::Display() {
         wanted.push_back({row, wasThere, {}});
         if (!isSame || readsAnew) wanted.back().Loading = DisplayData(user, row.Displayer);
     }
-    const std::vector<Row> gone = std::exchange(_rows, {});
+    return wanted;
+}
 
-    for (const Wanted& each : wanted)
-        if (each.Loading) co_await FailureOf(*each.Loading);
-    if (!IsAlive()) co_return;
-    for (const Row& row : gone)
-        if (row.Displayer) row.Displayer->GetObject().Destroy();
+void SocialListDisplayer::Show(const std::vector<Wanted>& wanted) {
     int place = 0;
     for (const Wanted& each : wanted) {
         if (!each.Entry.Displayer) continue;
@@ -132,12 +139,11 @@ Task<> SocialListDisplayer::Display() {
         row.SetActive(true);
         _rows.push_back(each.Entry);
     }
-    // The others move to where somebody else was, for whom the second of two taps is meant.
-    if (!gone.empty())
-        for (Button* const button : Container().GetAllBelow<Button>())
-            button->RestAgain();
+}
+
+void SocialListDisplayer::ShowWhetherEmpty() const {
     if (_head) _head->SetActive(!_rows.empty());
-    if (!_emptyHint) co_return;
+    if (!_emptyHint) return;
     _emptyHint->SetActive(_rows.empty());
     auto* const text = _emptyHint->Get<LocalizedText>();
     if (text && !EmptyKey().empty()) text->SetKey(std::string(EmptyKey()));

@@ -43,12 +43,21 @@ private:
         UserData User;
         Engine::Ref<DataUserDisplayer> Displayer;
     };
+    struct Wanted {
+        Row Entry;
+        bool WasThere;
+        std::optional<Engine::Task<bool>> Loading;  // none: it is as it should be
+    };
 
     Engine::Task<> Begin();
     Engine::Task<> Rebuild();
     bool IsBeingAsked(const UserData& user) const;
     /// The row of before, if there is one.
     Row Take(const UserData& user);
+    /// In the list's order, each with its row of before or a new one that is still unseen.
+    std::vector<Wanted> Prepare(const Users& users);
+    void Show(const std::vector<Wanted>& wanted);
+    void ShowWhetherEmpty() const;
     /// Whether there is something to show.
     static Engine::Task<bool> DisplayData(UserData user, Engine::Ref<DataUserDisplayer> row);
 

@@ -6,7 +6,7 @@
 #include "game/records/IGameStateService.h"
 #include "game/records/Inventory.h"
 #include "game/records/PlayerData.h"
-#include "game/records/cards/TeamImageData.h"
+#include "game/tables/cards/TeamImageData.h"
 
 namespace Orvane {
 
@@ -32,7 +32,7 @@ void ProfilePictureInventoryDisplayer::OnStarted() {
 }
 
 bool ProfilePictureInventoryDisplayer::IsOwned(const ProfilePictureData& row) const {
-    return !HasPlayer() || TeamImageData::HasPlayer(row.ID);
+    return !HasPlayer() || Record<Inventory>().HasTeamImage(row.ID);
 }
 
 void ProfilePictureInventoryDisplayer::OnProfilePictureSelected(const ProfilePictureData& data) {

@@ -22,7 +22,7 @@ void TeamImageInventoryDisplayer::OnStarted() {
 
 void TeamImageInventoryDisplayer::Choose(const IInventoryData& picture) {
     const bool isEquipped = Record<PlayerData>().IsTeamImageEquipped(picture);
-    if (isEquipped || !TeamImageData::HasPlayer(picture.ID)) return;
+    if (isEquipped || !Record<Inventory>().HasTeamImage(picture.ID)) return;
     Edit<PlayerData>()->SetProfilePictureAddress(picture.ID);
     OnPicked.Raise();
 }
@@ -30,7 +30,7 @@ void TeamImageInventoryDisplayer::Choose(const IInventoryData& picture) {
 void TeamImageInventoryDisplayer::DisplayItemCount() {
     if (!_itemCount) return;
     const auto owned = std::ranges::count_if(
-        _datas, [](const Row& picture) { return TeamImageData::HasPlayer(picture->ID); });
+        _datas, [](const Row& picture) { return Record<Inventory>().HasTeamImage(picture->ID); });
     _itemCount->SetText(fmt::format("{}/{}", owned, _datas.size()));
 }
 

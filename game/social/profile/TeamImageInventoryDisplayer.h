@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/cards/display/InventoryDisplayer.h"
-#include "game/records/cards/TeamImageDatabase.h"
+#include "game/tables/cards/TeamImageDatabase.h"
 
 namespace Orvane {
 

@@ -3,8 +3,8 @@
 #include <string>
 
 #include "engine/base/Task.h"
-#include "game/records/inventory/IInventoryData.h"
 #include "game/rewards/shop/ShopType.h"
+#include "game/tables/cards/IInventoryData.h"
 
 namespace Orvane {
 

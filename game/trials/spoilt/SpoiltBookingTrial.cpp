@@ -26,7 +26,7 @@
 #include "game/records/Keys.h"
 #include "game/records/PlayerData.h"
 #include "game/records/SeriesPlayerData.h"
-#include "game/records/cards/TeamFactory.h"
+#include "game/records/teams/TeamFactory.h"
 #include "game/saving/StoredRecord.h"
 #include "game/tables/Keys.h"
 #include "game/tables/competition/GrandPrixDatabase.h"

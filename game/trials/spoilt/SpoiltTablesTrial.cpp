@@ -16,6 +16,7 @@
 #include "game/economy/ads/OnAdControllerRequested.h"
 #include "game/economy/wheel/WheelSpinSceneManager.h"
 #include "game/records/Keys.h"
+#include "game/rewards/Keys.h"
 #include "game/rewards/shop/ShopDatabases.h"
 #include "game/tables/Keys.h"
 #include "game/trials/spoilt/SpoiltRecord.h"

@@ -2,7 +2,7 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/scene/Object.h"
-#include "game/records/cards/DeliveryHold.h"
+#include "game/records/inventory/DeliveryHold.h"
 
 namespace Orvane {
 

@@ -2,7 +2,7 @@
 #include "game/boot/loading_screen/LoadingScreen.h"
 #include "game/core/service/OneGame.h"
 #include "game/race/tips/TipsDatabase.h"
-#include "game/records/cards/IBoosterDeliveryService.h"
+#include "game/records/inventory/IBoosterDeliveryService.h"
 #include "support/GameTest.h"
 
 namespace Orvane {

@@ -5,10 +5,10 @@
 #include "game/records/CurrencyData.h"
 #include "game/records/Edit.h"
 #include "game/records/Inventory.h"
-#include "game/records/cards/PilotDatabase.h"
-#include "game/records/cards/ProgressionUtils.h"
+#include "game/records/inventory/ProgressionUtils.h"
 #include "game/rewards/PilotReward.h"
 #include "game/rewards/shop/PurchaseEvent.h"
+#include "game/tables/cards/PilotDatabase.h"
 #include "support/GameTest.h"
 
 namespace Orvane {

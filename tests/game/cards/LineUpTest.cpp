@@ -6,14 +6,14 @@
 #include "game/records/CurrencyData.h"
 #include "game/records/Edit.h"
 #include "game/records/Inventory.h"
-#include "game/records/cards/BikeDatabase.h"
-#include "game/records/cards/BikePartDatabase.h"
-#include "game/records/cards/DrinkDatabase.h"
-#include "game/records/cards/PilotDatabase.h"
-#include "game/records/cards/TeamFactory.h"
 #include "game/records/economy/NotEnoughCurrencyEvent.h"
+#include "game/records/teams/TeamFactory.h"
 #include "game/rewards/BikePartReward.h"
 #include "game/rewards/boosters/BoosterDatabase.h"
+#include "game/tables/cards/BikeDatabase.h"
+#include "game/tables/cards/BikePartDatabase.h"
+#include "game/tables/cards/DrinkDatabase.h"
+#include "game/tables/cards/PilotDatabase.h"
 
 namespace Orvane {
 namespace {
@@ -197,21 +197,6 @@ TEST_F(LineUpTest, ATeamOfTheCatalogueRidesItsPlainestCardsOnItsOwnBike) {
         }
         EXPECT_NE(riders.PilotA->Data->Number, riders.PilotB->Data->Number);
         EXPECT_EQ(riders.Bike().Data->ID, team);
-    }
-}
-
-TEST(PilotDataTest, ItsTagIsBold) {
-    constexpr std::pair<const char*, const char*> Cases[] = {
-        {"T VAR", "T <font=\"GameText-Bold SDF\">VAR</font>"},
-        {"Ö ÅSÉ", "Ö <font=\"GameText-Bold SDF\">ÅSÉ</font>"},
-        {"T VARR", "T VARR"},
-        {"TVAR", "TVAR"},
-        {"", ""},
-    };
-    PilotData pilot;
-    for (const auto& [name, shown] : Cases) {
-        pilot.ShortName = name;
-        EXPECT_EQ(pilot.GetBoldPatternShortName(), shown);
     }
 }
 

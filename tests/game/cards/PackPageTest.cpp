@@ -5,7 +5,7 @@
 #include "game/core/events/EventBus.h"
 #include "game/records/GameState.h"
 #include "game/records/Inventory.h"
-#include "game/records/cards/PilotDatabase.h"
+#include "game/tables/cards/PilotDatabase.h"
 #include "game/ui/pages/MainMenuCategoryChangedEvent.h"
 #include "support/GameTest.h"
 

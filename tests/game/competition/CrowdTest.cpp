@@ -12,8 +12,8 @@
 #include "game/competition/matchmaking/MatchSearch.h"
 #include "game/core/assets/CachedAssetLoadingService.h"
 #include "game/core/constants/K.h"
-#include "game/records/cards/TeamImageDatabase.h"
 #include "game/records/competition/LeagueLeaderboardHelper.h"
+#include "game/tables/cards/TeamImageDatabase.h"
 #include "game/tables/competition/LeagueDatabase.h"
 #include "game/tables/competition/SerieDatabase.h"
 

@@ -5,7 +5,7 @@
 #include "game/records/GrandPrixPlayerDatas.h"
 #include "game/records/PlayerData.h"
 #include "game/records/StatsData.h"
-#include "game/records/cards/TeamFactory.h"
+#include "game/records/teams/TeamFactory.h"
 #include "game/tables/competition/GrandPrixDatabase.h"
 
 namespace Orvane::Parties {

@@ -15,7 +15,7 @@
 #include "game/records/PlayerData.h"
 #include "game/records/RecentOpponentsData.h"
 #include "game/records/SeriesPlayerData.h"
-#include "game/records/cards/TeamFactory.h"
+#include "game/records/teams/TeamFactory.h"
 #include "game/tables/competition/SerieDatabase.h"
 
 namespace Orvane::Matchmaking {

@@ -1,7 +1,7 @@
 #include "game/cards/PlayerTest.h"
 #include "game/competition/GrandPrixTeamUtils.h"
-#include "game/records/cards/TeamFactory.h"
 #include "game/records/competition/GrandPrixPlayerData.h"
+#include "game/records/teams/TeamFactory.h"
 
 namespace Orvane {
 namespace {

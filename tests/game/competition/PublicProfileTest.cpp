@@ -8,8 +8,8 @@
 #include "game/competition/crowd/CrowdFactory.h"
 #include "game/core/assets/CachedAssetLoadingService.h"
 #include "game/core/text/OthersName.h"
-#include "game/records/cards/Team.h"
-#include "game/records/cards/TeamImageDatabase.h"
+#include "game/records/teams/Team.h"
+#include "game/tables/cards/TeamImageDatabase.h"
 #include "game/tables/economy/BalancingData.h"
 #include "game/trials/spoilt/SpoiltRecord.h"
 

@@ -18,6 +18,7 @@
 #include "game/core/utils/PlayerExtensions.h"
 #include "game/core/utils/SecondOrderDynamics.h"
 #include "game/core/utils/WeightedPick.h"
+#include "game/tables/circuits/Tyres.h"
 #include "game/tables/circuits/Weathers.h"
 
 namespace Orvane::Utils {

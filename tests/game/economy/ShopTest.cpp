@@ -6,10 +6,10 @@
 #include "game/economy/shop/Purchase.h"
 #include "game/records/CurrencyData.h"
 #include "game/records/DailyData.h"
-#include "game/records/cards/PilotDatabase.h"
-#include "game/records/inventory/InventoryUtils.h"
 #include "game/rewards/shop/DailyOffers.h"
 #include "game/rewards/shop/ShopDatabases.h"
+#include "game/tables/cards/InventoryUtils.h"
+#include "game/tables/cards/PilotDatabase.h"
 
 namespace Orvane::Shop {
 namespace {

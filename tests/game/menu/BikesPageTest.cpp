@@ -6,7 +6,7 @@
 #include "game/records/AllTeamsData.h"
 #include "game/records/Edit.h"
 #include "game/records/Inventory.h"
-#include "game/records/cards/BikeDatabase.h"
+#include "game/tables/cards/BikeDatabase.h"
 #include "game/ui/pages/MainMenuCategoryChangedEvent.h"
 #include "support/GameTest.h"
 

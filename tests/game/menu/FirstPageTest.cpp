@@ -2,7 +2,7 @@
 #include "game/economy/rewards/PopupClaimedReward.h"
 #include "game/records/DailyData.h"
 #include "game/records/Edit.h"
-#include "game/records/cards/IBoosterDeliveryService.h"
+#include "game/records/inventory/IBoosterDeliveryService.h"
 #include "game/rewards/DrinkReward.h"
 #include "game/rewards/boosters/Booster.h"
 #include "game/ui/pages/MainMenuCategoryChangedEvent.h"

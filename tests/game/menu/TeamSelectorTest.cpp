@@ -2,8 +2,8 @@
 #include "game/records/AllTeamsData.h"
 #include "game/records/GameState.h"
 #include "game/records/SeriesPlayerData.h"
-#include "game/records/cards/PilotDatabase.h"
 #include "game/rewards/boosters/BoosterDatabase.h"
+#include "game/tables/cards/PilotDatabase.h"
 #include "game/ui/toggles/BetterToggle.h"
 #include "support/GameTest.h"
 

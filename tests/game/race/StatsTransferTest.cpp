@@ -4,7 +4,7 @@
 #include "game/bike/vehicle/RaceSession.h"
 #include "game/race/stats/StatsLimits.h"
 #include "game/race/stats/TransferStatsService.h"
-#include "game/records/cards/DrinkData.h"
+#include "game/tables/cards/DrinkData.h"
 
 namespace Orvane::Race {
 namespace {

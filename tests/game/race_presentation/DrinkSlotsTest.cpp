@@ -3,7 +3,7 @@
 
 #include "game/race/tips/TipContextSystem.h"
 #include "game/records/GameState.h"
-#include "game/records/cards/DrinkDatabase.h"
+#include "game/tables/cards/DrinkDatabase.h"
 #include "support/GameTest.h"
 
 namespace Orvane::Tires {

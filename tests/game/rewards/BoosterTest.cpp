@@ -6,12 +6,12 @@
 #include "game/core/assets/CachedAssetLoadingService.h"
 #include "game/records/CurrencyData.h"
 #include "game/records/Inventory.h"
-#include "game/records/cards/TeamImageDatabase.h"
 #include "game/rewards/CurrencyReward.h"
 #include "game/rewards/boosters/BoosterDatabase.h"
 #include "game/rewards/boosters/DropEntry.h"
 #include "game/rewards/drops/DropRate.h"
 #include "game/services/localisation/LocalizationService.h"
+#include "game/tables/cards/TeamImageDatabase.h"
 
 namespace Orvane::Boosters {
 namespace {

@@ -4,12 +4,12 @@
 
 #include "engine/base/Files.h"
 #include "game/core/constants/K.h"
-#include "game/records/cards/BikeData.h"
-#include "game/records/cards/BikePartData.h"
-#include "game/records/cards/DrinkData.h"
-#include "game/records/cards/PilotData.h"
-#include "game/records/cards/ProgressionData.h"
 #include "game/tables/Tables.h"
+#include "game/tables/cards/BikeData.h"
+#include "game/tables/cards/BikePartData.h"
+#include "game/tables/cards/DrinkData.h"
+#include "game/tables/cards/PilotData.h"
+#include "game/tables/cards/ProgressionData.h"
 #include "game/tables/competition/SerieData.h"
 
 namespace Orvane {

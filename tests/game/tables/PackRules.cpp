@@ -1,10 +1,10 @@
 #include <map>
 #include <set>
 
-#include "game/records/cards/DrinkData.h"
 #include "game/rewards/boosters/BoosterData.h"
 #include "game/rewards/drops/DropBundles.h"
 #include "game/tables/Tables.h"
+#include "game/tables/cards/DrinkData.h"
 
 namespace Orvane {
 namespace {

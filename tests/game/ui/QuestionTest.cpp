@@ -1,5 +1,5 @@
 #include "game/core/events/EventBus.h"
-#include "game/records/cards/IBoosterDeliveryService.h"
+#include "game/records/inventory/IBoosterDeliveryService.h"
 #include "game/ui/pages/MainMenuCategoryChangedEvent.h"
 #include "game/ui/popups/QuestionPopup.h"
 #include "support/GameTest.h"
