@@ -80,7 +80,7 @@ void DuelResultsManager::Show(const SerieParty& party) {
                                    Utils::ToDisplayString(static_cast<double>(outcome.Prize)));
     _trophies->SetActive(outcome.CountsForSerie);
     _serieProgress->Initialize(party.Serie->ID);
-    _passPoints->SetActive(outcome.PassPoints > 0);
+    _passPoints->SetActive(outcome.CountsForSerie && !isTutorial);
     _booked->ShowOnlyOneState(outcome.IsWon);
     _booked->LoadBookedTrophy(*party.Serie, outcome.Trophies);
     _booked->LoadRacePTS(outcome.PassPoints);

@@ -50,7 +50,7 @@ private:
     Engine::Ref<Engine::Label> _prizeText;
     Engine::Ref<Engine::Object> _trophies;  // only where the duel counts for its series
     Engine::Ref<GameStateSystem::GameStateSerieDisplayer> _serieProgress;
-    Engine::Ref<Engine::Object> _passPoints;  // only where there are any
+    Engine::Ref<Engine::Object> _passPoints;  // there, too, but not in the tutorial
     Engine::Ref<SerieTrophyDisplayer> _booked;
     Engine::Ref<DuelResultsPositionGraph> _positionGraph;
     Engine::Ref<DuelResultsBestLapTimeDisplayer> _bestLaps;
