@@ -30,9 +30,7 @@ void SequenceBikeSelectionController::OnCreated() {
         StartBikeSelectionSequence();
     });
     _oneShotSequencePlayer->Stopped.Add(*this, [this] {
-        if (!_isInSequence || _canStopSequence) return;
-        ResetSequence();
-        EventBus<EndBikeSelectionSequenceEvent>::Raise();
+        if (_isInSequence && !_canStopSequence) ResetSequence();
     });
 }
 
@@ -75,12 +73,13 @@ void SequenceBikeSelectionController::ResetSequence() {
     Uncover();
     ResetTimer();
     const bool wasInSequence = std::exchange(_isInSequence, false);
-    _canStopSequence = true;
+    const bool wasOneShot = !std::exchange(_canStopSequence, true);
     if (!wasInSequence) return;
     _loopingSequencePlayer->Stop();
     _oneShotSequencePlayer->Stop();
     _baseVirtualCamera->Prioritize();
     _transformRotationController->CanActivateRotation(true);
+    if (wasOneShot) EventBus<EndBikeSelectionSequenceEvent>::Raise();
 }
 
 void SequenceBikeSelectionController::ResetTimer() {

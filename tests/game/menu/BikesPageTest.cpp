@@ -3,6 +3,7 @@
 #include "engine/ui/Button.h"
 #include "game/core/events/EventBus.h"
 #include "game/menu/hub/MainMenuBikeChangedEvent.h"
+#include "game/menu/hub/SequenceBikeSelectionController.h"
 #include "game/records/AllTeamsData.h"
 #include "game/records/Edit.h"
 #include "game/records/Inventory.h"
@@ -20,6 +21,7 @@ protected:
         EventBus<MainMenuBikeChangedEvent>::Register(
             _owner,
             [this](const MainMenuBikeChangedEvent& event) { Seen.push_back(event.BikeID); });
+        EventBus<EndBikeSelectionSequenceEvent>::Register(_owner, [this] { ++EndedViews; });
         Open(MainMenuScene::Customisation);
     }
 
@@ -39,6 +41,7 @@ protected:
     }
 
     std::vector<int> Seen;
+    int EndedViews = 0;
 
 private:
     struct Hearer : Engine::Owner {};
@@ -73,7 +76,9 @@ TEST_F(BikesPageTest, WhatASwipeBringsToTheMiddleIsTheOneToRide) {
 TEST_F(BikesPageTest, TheTeamRidesTheBikeThatWasPicked) {
     Tap("Screen/Page/Row/Items/2");
     Tap("Screen/Page/Ride");
+    EXPECT_EQ(EndedViews, 0);
     Open(MainMenuScene::Home);
+    EXPECT_EQ(EndedViews, 1);
     EXPECT_EQ(Seen.back(), 2);
     EXPECT_EQ(Record<AllTeamsData>().GetEquippedBike(), 2);
 }
