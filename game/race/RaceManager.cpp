@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <array>
+#include <functional>
 
 #include "engine/base/Error.h"
 #include "engine/base/Join.h"
@@ -28,6 +29,7 @@
 #include "game/core/service/ForOneGame.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/core/timer/CountdownTimer.h"
+#include "game/driving/line/AIPath.h"
 #include "game/race/RaceVehicleLooks.h"
 #include "game/race/parties/IPartyService.h"
 #include "game/race/positioning/LapTimePositioningService.h"
@@ -84,18 +86,25 @@ void AddSwitch(std::string id, DebugSettingCategory category, std::string label,
                                                                  .OnToggleChanged = changeAll});
 }
 
+void AddButton(std::string id, std::string label, std::function<void()> press) {
+    DebugSettingsHandler::RegisterSetting(
+        DebugSettingButtonData{.Id = std::move(id),
+                               .Category = DebugSettingCategory::Race,
+                               .Label = std::move(label),
+                               .OnButtonPressed = {std::move(press)}});
+}
+
 void RegisterDebugMenu() {
     AddSwitch("RIDERS_STATS", DebugSettingCategory::Pilot, "Disable Pilot stats",
               &UnusedStats::Riders);
     AddSwitch("BIKE_STATS", DebugSettingCategory::Bike, "Disable Bike stats", &UnusedStats::Bikes);
-    DebugSettingsHandler::RegisterSetting(
-        DebugSettingButtonData{.Id = "TURN_WEATHER",
-                               .Category = DebugSettingCategory::Race,
-                               .Label = "Let the weather turn",
-                               .OnButtonPressed = {[] {
-                                   if (RaceManager* const race = RaceManager::Instance())
-                                       race->TurnWeather();
-                               }}});
+    AddButton("TURN_WEATHER", "Let the weather turn", [] {
+        if (RaceManager* const race = RaceManager::Instance()) race->TurnWeather();
+    });
+    AddButton("LINE_LENGTH", "Log the racing line's length", [] {
+        if (const Zelvic::AIPath* const line = Zelvic::AIPath::FirstPath())
+            line->DebugSplineLength();
+    });
 }
 
 }  // namespace
