@@ -1,6 +1,7 @@
 """The rider as pictures show him: more rings than in the race, fingers, padding, folds, and a helmet
 whose visor mirrors the light."""
 
+from dataclasses import replace
 from functools import lru_cache
 
 import numpy as np
@@ -40,6 +41,9 @@ HUMP = (
     (0.285, 0.098, 0.030, 0.020), (0.250, 0.112, 0.060, 0.050), (0.195, 0.120, 0.076, 0.062),
     (0.125, 0.112, 0.066, 0.050), (0.060, 0.100, 0.044, 0.030), (0.000, 0.086, 0.016, 0.008),
 )  # fmt: skip
+
+# His neck is shorter than in the race by so many metres: seen from close by, the helmet would stand on a stalk.
+NECK_SHORTENING = 0.030
 
 # Coatings of the visors: smoke, gold, blue, silver, red.
 VISORS = ("#12141A", "#B87A1E", "#123F8C", "#59626E", "#7A1A1E")
@@ -106,7 +110,8 @@ def _trim(bones):
 
 
 def _helmet(bones):
-    head = bones["Head"]
+    neck, head = bones["Neck"], bones["Head"]
+    head = replace(head, Start=head.Start - NECK_SHORTENING * neck.Along)
     shell, visor, strip = Mesh(), Mesh(), Mesh()
     rows, angles = np.linspace(0, 8, 65), np.linspace(-180, 180, 145)
     _add_sheet(shell, head, rows, angles, _shell_lift, "Helmet")

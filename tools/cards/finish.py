@@ -16,17 +16,19 @@ class Sheet:
     Folder: str
     Size: tuple
     FadeFrom: float = 1.0  # share of the height from which a picture fades out: a name stands there
+    FadeTo: float = 0.985  # and at which nothing is left of it
     FadesAside: bool = False  # what reaches beyond the picture isn't sawn off
 
 
 RIDER = (640, 800)
+FIRST_NAME = 0.895  # share of the height at which it begins
 SIDE = 0.1  # share of the width over which it fades aside
 SHEETS = {
-    "IMG_RIDER_COMMON": Sheet("riders/common", RIDER, 0.74, True),
-    "IMG_RIDER_RARE": Sheet("riders/rare", RIDER, 0.78, True),
-    "IMG_RIDER_EPIC": Sheet("riders/epic", RIDER, 0.76, True),
-    "IMG_RIDER_LEGENDARY": Sheet("riders/legendary", RIDER, 0.86),
-    "IMG_BIKES": Sheet("bikes/cards", RIDER, 0.84, True),
+    "IMG_RIDER_COMMON": Sheet("riders/common", RIDER, 0.67, FIRST_NAME, True),
+    "IMG_RIDER_RARE": Sheet("riders/rare", RIDER, 0.71, FIRST_NAME, True),
+    "IMG_RIDER_EPIC": Sheet("riders/epic", RIDER, 0.69, FIRST_NAME, True),
+    "IMG_RIDER_LEGENDARY": Sheet("riders/legendary", RIDER, 0.78, FIRST_NAME),
+    "IMG_BIKES": Sheet("bikes/cards", RIDER, 0.84, FadesAside=True),
     "IMG_SIDE_BIKES": Sheet("bikes/sides", (640, 400)),
     "IMG_PARTS": Sheet("parts", (640, 640)),
     "IMG_DRINKS": Sheet("drinks", (480, 640)),
@@ -70,7 +72,7 @@ def scaled(pixels, sheet):
 def faded(pixels, sheet):
     """A picture of rows of colours, transparent at its foot and perhaps at its sides."""
     down = (np.arange(sheet.Size[1]) + 0.5) / sheet.Size[1]
-    gone = np.clip((down - sheet.FadeFrom) / max(0.985 - sheet.FadeFrom, 0.001), 0, 1)
+    gone = np.clip((down - sheet.FadeFrom) / max(sheet.FadeTo - sheet.FadeFrom, 0.001), 0, 1)
     pixels[..., 3] *= (1 - gone * gone * (3 - 2 * gone))[:, None]
     if sheet.FadesAside:
         across = (np.arange(sheet.Size[0]) + 0.5) / sheet.Size[0]

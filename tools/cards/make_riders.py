@@ -49,7 +49,7 @@ def _bust(yaw, tilt, shoulders):
 
 
 def _portrait(pose, across):
-    return Shot(pose, (across, 1.17, 2.42), (0, 1.445, -0.14), 140, HasBike=False)
+    return Shot(pose, (across, 1.17, 2.42), (0, 1.415, -0.14), 140, HasBike=False)
 
 
 # By rarity; teammates and neighbours take turns, so that outlines differ too.
