@@ -163,7 +163,7 @@ void ReadMap(void* map, void* (*add)(void* map, std::string_view key), const Jso
         if (target) {
             reader.ReadMember(key, target, element, part);
         } else {
-            reader.Complain(fmt::format("unknown key \"{}\"", std::string_view(key)));
+            reader.ComplainOfKey(key);
         }
     }
 }

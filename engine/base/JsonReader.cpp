@@ -54,6 +54,11 @@ void JsonReader::Complain(std::string_view problem) {
     Guard([&] { Fail(problem); });
 }
 
+void JsonReader::ComplainOfKey(std::string_view key) {
+    const std::string problem = fmt::format("unknown key \"{}\"", key);
+    ReportUnknownKey ? ReportUnknownKey(WithPlace(problem)) : Complain(problem);
+}
+
 template <class Work>
 void JsonReader::Guard(const Work& work) {
     if (!Report) return work();
@@ -64,14 +69,14 @@ void JsonReader::Guard(const Work& work) {
     }
 }
 
-std::string JsonReader::Place() const {
+std::string JsonReader::WithPlace(std::string_view problem) const {
     std::string place;
     for (const Step* step = _step; step; step = step->_above) {
         const std::string own =
             step->_name.empty() ? fmt::format("[{}]", step->_index) : std::string(step->_name);
         place = place.empty() || place[0] == '[' ? own + place : own + "." + place;
     }
-    return place;
+    return place.empty() ? std::string(problem) : fmt::format("{}: {}", place, problem);
 }
 
 void JsonReader::Fail(std::string_view expected, const JsonValue& found) const {
@@ -81,8 +86,7 @@ void JsonReader::Fail(std::string_view expected, const JsonValue& found) const {
 }
 
 void JsonReader::Fail(std::string_view problem) const {
-    const std::string place = Place();
-    throw Error(place.empty() ? std::string(problem) : fmt::format("{}: {}", place, problem));
+    throw Error(WithPlace(problem));
 }
 
 }  // namespace Engine

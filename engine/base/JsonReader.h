@@ -26,6 +26,9 @@ public:
     /// When set, it hears of each member or element that can't be read, and the read goes on behind
     /// that one. Otherwise the first failure ends the read.
     std::function<void(const std::string& problem)> Report;
+    /// When set, it hears of each key that is none of its map's, and the map is read without it.
+    /// Otherwise that is a failure like any other.
+    std::function<void(const std::string& problem)> ReportUnknownKey;
 
     /// Reads every T by this function instead, wherever it stands. The function may leave what it
     /// does not change to JsonForm<T>::Read.
@@ -45,6 +48,7 @@ public:
 
     /// Fails, or reports and returns, so that the caller can go on behind the mistake.
     void Complain(std::string_view problem);
+    void ComplainOfKey(std::string_view key);
     /// "Riders[3].Speed: expected a whole number, found a text".
     [[noreturn]] void Fail(std::string_view expected, const JsonValue& found) const;
     [[noreturn]] void Fail(std::string_view problem) const;
@@ -75,7 +79,7 @@ private:
 
     template <class Work>
     void Guard(const Work& work);
-    std::string Place() const;
+    std::string WithPlace(std::string_view problem) const;
 
     std::vector<std::pair<const JsonType*, Converter>> _converters;
     const Step* _step = nullptr;

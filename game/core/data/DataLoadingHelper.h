@@ -23,13 +23,19 @@ inline Engine::Share<IRemoteDataService> RemoteData() {
     return service;
 }
 
+inline void ReportPart(std::string_view key, std::string_view problem) {
+    Engine::Log::Error(fmt::format("The table {} can't be read whole: {}", key, problem));
+}
+
 /// What was published under a key; none when that is nothing, or nothing that can be read. The log
 /// says so: a faulty table costs only what it describes, and its reader asks how to go on without.
+/// A weather, a stat or a rarity that only a newer game knows is left out wherever it is a key.
 template <class T>
-std::optional<T> LoadData(std::string_view key, const Engine::JsonReader& reader = {}) {
+std::optional<T> LoadData(std::string_view key, Engine::JsonReader reader = {}) {
     const auto remote = RemoteData();
+    reader.ReportUnknownKey = [key](const std::string& problem) { ReportPart(key, problem); };
     try {
-        return remote->template Get<T>(key, {}, reader);
+        return remote->template Get<T>(key, {}, std::move(reader));
     } catch (const std::exception& problem) {
         Engine::Log::Error(fmt::format("The table {} can't be read: {}", key, problem.what()));
         return {};
@@ -60,8 +66,7 @@ Engine::JsonReader OneByOne(std::string_view key, Engine::JsonReader reader = {}
         try {
             Engine::JsonForm<T>::Read(part, value, inner);
         } catch (const std::exception& problem) {
-            Engine::Log::Error(
-                fmt::format("The table {} can't be read whole: {}", key, problem.what()));
+            ReportPart(key, problem.what());
             part = T();
             if (lacksSome) *lacksSome = true;
         }

@@ -15,7 +15,8 @@ using namespace Engine;
 struct PartData {
     std::uint16_t ID = 0;
     std::string Name;
-    BOOST_DESCRIBE_CLASS(PartData, (), (ID, Name), (), ())
+    OrderedMap<Rarity, int> Copies;
+    BOOST_DESCRIBE_CLASS(PartData, (), (ID, Name, Copies), (), ())
 };
 
 class PartDatabase : public Database<PartData, PartDatabase> {
@@ -57,10 +58,12 @@ TEST_F(CatalogueTest, RowsAreFoundByIdInTheOrderOfTheTable) {
     EXPECT_EQ(PartDatabase::GetInstance(), parts);
 }
 
-TEST_F(CatalogueTest, ARowThatOnlyANewerGameKnowsCostsItselfAlone) {
-    Write("PARTS", R"([{"ID":5,"Name":"five"},{"ID":6,"Name":["six"]}])");
-    EXPECT_EQ(PartDatabase::GetInstance()->IDs(), std::vector<std::uint16_t>{5});
-    EXPECT_FALSE(TakeProblems().empty());
+TEST_F(CatalogueTest, WhatOnlyANewerGameKnowsCostsItselfAlone) {
+    Write("PARTS", R"([{"ID":5,"Copies":{"MYTHIC":9,"RARE":2}},{"ID":6,"Name":["six"]}])");
+    const auto parts = PartDatabase::GetInstance();
+    EXPECT_EQ(parts->IDs(), std::vector<std::uint16_t>{5});
+    EXPECT_EQ(parts->Find(5)->Copies, (OrderedMap<Rarity, int>{{Rarity::RARE, 2}}));
+    EXPECT_EQ(TakeProblems().size(), 2u);
 }
 
 TEST_F(CatalogueTest, FreshDataOrABootDropsWhatWasRead) {
