@@ -37,7 +37,8 @@ void GrandPrixManager::Initialize(std::shared_ptr<GrandPrixData> grandPrix) {
     _isLeaving = false;
     _grandPrixTitle->SetKey(_grandPrix->NameKey);
     _datesText->SetText(DatesOf(*_grandPrix));
-    _trackDisplayer->Load(_grandPrix->Track, WeatherType::SUNNY).Forget("a weekend's circuit");
+    _trackDisplayer->Load(_grandPrix->Track, _grandPrix->Track->GetBestWeather())
+        .Forget("a weekend's circuit");
     ShowBackground(_grandPrix, _trackBackground).Forget("a weekend's landscape");
     _grandPrixRacePassController->Load(_grandPrix->ID);
     _leaderboardButton->SetActive(!_grandPrix->LeaderboardKey.empty());

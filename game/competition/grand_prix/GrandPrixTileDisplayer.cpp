@@ -47,7 +47,8 @@ Engine::Task<> GrandPrixTileDisplayer::Load(std::shared_ptr<GrandPrixData> grand
     _timer->OnCycleCompleted.Add(*this, &GrandPrixTileDisplayer::CheckState);
     CheckState();
     ShowPlace().Forget("the player's place in a weekend");
-    co_await _trackDisplayer->Load(_grandPrixData->Track, WeatherType::SUNNY);
+    const std::shared_ptr<TrackData> track = _grandPrixData->Track;
+    co_await _trackDisplayer->Load(track, track->GetBestWeather());
     if (IsAlive()) co_await ShowBackground(_grandPrixData, _trackBackground);
 }
 

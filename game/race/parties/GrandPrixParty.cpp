@@ -8,10 +8,16 @@
 #include "game/records/GrandPrixPlayerDatas.h"
 #include "game/records/StatsData.h"
 #include "game/records/competition/GrandPrixLeaderboardHelper.h"
+#include "game/tables/circuits/TrackData.h"
 
 namespace Orvane::Parties {
 
 using Debugger::OrvaneLogger;
+
+GrandPrixParty::GrandPrixParty(std::shared_ptr<GrandPrixData> grandPrix, GrandPrixSession session)
+    : GrandPrix(std::move(grandPrix)), Session(session) {
+    WeatherType = GrandPrix->Track->GetBestWeather();
+}
 
 void GrandPrixParty::StartRace() {
     Party::StartRace();

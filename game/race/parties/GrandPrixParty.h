@@ -27,8 +27,7 @@ public:
     std::vector<Pilot*> GetStartingOrder() override;
 
 protected:
-    GrandPrixParty(std::shared_ptr<GrandPrixData> grandPrix, GrandPrixSession session)
-        : GrandPrix(std::move(grandPrix)), Session(session) {}
+    GrandPrixParty(std::shared_ptr<GrandPrixData> grandPrix, GrandPrixSession session);
 
     void NoteResults() override;
     /// The player's better result of the session counts for his weekend, and so does the attempt.

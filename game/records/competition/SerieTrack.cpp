@@ -7,6 +7,7 @@
 #include "game/records/IGameStateService.h"
 #include "game/records/SeriesPlayerData.h"
 #include "game/tables/circuits/TrackData.h"
+#include "game/tables/circuits/Weathers.h"
 #include "game/tables/competition/SerieData.h"
 
 namespace Orvane {
@@ -36,10 +37,9 @@ std::shared_ptr<TrackData> GetTrack(const SerieData& serie) {
 
 WeatherType DrawWeather(const SerieData& serie, const TrackData& track) {
     // A circuit may have no sun, or only rain.
-    const auto has = [&](WeatherType weather) { return track.WeatherDatas.Contains(weather); };
-    if (serie.ID < 2 && has(WeatherType::SUNNY)) return WeatherType::SUNNY;
-    const bool isDry = has(WeatherType::SUNNY) || has(WeatherType::CLOUDY);
-    return serie.ID <= 2 && isDry ? track.GetClearWeather() : track.GetWeather();
+    const WeatherType best = track.GetBestWeather();
+    if (serie.ID < 2) return best;
+    return serie.ID == 2 && !IsWet(best) ? track.GetClearWeather() : track.GetWeather();
 }
 
 }  // namespace Orvane

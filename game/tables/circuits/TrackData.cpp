@@ -22,6 +22,12 @@ float TrackData::GetBrakeDegradation() const {
     return TrackUtils::GetStressTireDegradation(BrakingStress) * TireDegradationMultiplier;
 }
 
+WeatherType TrackData::GetBestWeather() const {
+    for (const WeatherType weather : EnumValues<WeatherType>())
+        if (WeatherDatas.Contains(weather)) return weather;
+    return WeatherType::SUNNY;
+}
+
 WeatherType TrackData::GetWeather() const {
     return Utils::GetWeightedRandom(WeatherDatas);
 }
@@ -64,7 +70,7 @@ Task<Share<Picture>> TrackData::GetBackground() const {
 }
 
 bool TrackData::IsHere() const {
-    return Assets::Index().Find(GameplaySceneAddressableKey) != nullptr;
+    return !WeatherDatas.IsEmpty() && Assets::Index().Find(GameplaySceneAddressableKey);
 }
 
 Task<> TrackData::LoadTrackScenes() const {

@@ -44,6 +44,8 @@ struct TrackData {
     float GetAccelerationDegradation() const;
     float GetBrakeDegradation() const;
 
+    /// The driest that it ever has.
+    WeatherType GetBestWeather() const;
     /// Drawn by weight.
     WeatherType GetWeather() const;
     WeatherType GetClearWeather() const;
@@ -55,7 +57,7 @@ struct TrackData {
     Engine::Task<Engine::Share<Engine::Picture>> GetTrackPathSprite() const;
     /// What it looks like.
     Engine::Task<Engine::Share<Engine::Picture>> GetBackground() const;
-    /// A new circuit may need a newer version of the game.
+    /// A new circuit, or all of its weather, may need a newer version of the game.
     bool IsHere() const;
     /// What is ridden on and what is looked at, beside the scenes that are open.
     Engine::Task<> LoadTrackScenes() const;

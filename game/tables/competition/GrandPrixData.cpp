@@ -24,6 +24,10 @@ void GrandPrixData::Initialize() {
     // The weekend is ridden all the same, on the first circuit that this version has.
     for (const auto& circuit : circuits->Items())
         if (!Track->IsHere() && circuit->IsHere()) Track = circuit;
+    if (Track->ID != TrackID) {  // and is called after it
+        NameKey = Track->NameKey;
+        BackgroundKey = Track->BackgroundKey();
+    }
     StartTime = ReadTime(StartTimeStr);
     EndTime = ReadTime(EndTimeStr);
 }

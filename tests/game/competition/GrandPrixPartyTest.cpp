@@ -1,3 +1,6 @@
+#include <regex>
+
+#include "engine/assets/TextResources.h"
 #include "game/cards/PlayerTest.h"
 #include "game/race/parties/GrandPrixQualificationParty.h"
 #include "game/race/parties/GrandPrixRaceParty.h"
@@ -48,6 +51,20 @@ TEST_F(GrandPrixPartyTest, EverySessionIsSavedWithItsTeamsAndCountsAsAnAttempt) 
     EXPECT_EQ(result.OpponentsTeamsResults[1].PilotBResult.OfficialTeamID, 3);
     EXPECT_EQ(race->GetLapCount(), 8);
     EXPECT_EQ(State().Stats->GrandPrixRaced, 1u);
+}
+
+TEST_F(GrandPrixPartyTest, AWeekendThatNeedsANewerGameIsRiddenWithWhatThisOneHas) {
+    const std::string circuits = *Engine::TextResources::Read("TRACKS");
+    const auto weekendWith = [&](const std::string& known, const std::string& newer) {
+        const std::string tracks = std::regex_replace(circuits, std::regex(known), newer);
+        Engine::TextResources::Replace({{"TRACKS", tracks}});
+        DataLoadingHelper::RemoteData()->OnConfigsUpdated.Raise();
+        return Engine::MakeShare<GrandPrixRaceParty>(GrandPrixDatabase::GetInstance()->Items()[0]);
+    };
+    EXPECT_EQ(weekendWith("SUNNY", "MILD")->WeatherType, WeatherType::CLOUDY);
+    EXPECT_EQ(weekendWith("Ride_Harrowfell", "Ride_Newfell")->GrandPrix->NameKey, "Track.2");
+    Engine::TextResources::Replace({});
+    TakeProblems();
 }
 
 }  // namespace
