@@ -87,9 +87,13 @@ EndSeasonDetailEntry::Value Counting(std::string_view icon, std::uint64_t amount
 }
 
 /// What the rewards can't be granted without; none when all is there.
-const char* MissingTable() {
+const char* MissingTable(const SeasonResultData& result) {
     const auto leagues = LeagueDatabase::GetInstance();
-    if (leagues->IsEmpty() || !leagues->IsWhole()) return "leagues";  // it lacks a prize
+    if (leagues->IsEmpty()) return "leagues";
+    const auto league = leagues->GetDataByID(result.PreviousLeagueID);
+    const bool isTop = result.PreviousSeasonRank < league->TopCutPlayers;
+    const bool hasAll = league->Reward && (league->TopCutReward || !isTop);
+    if (!hasAll && !leagues->IsWhole()) return "leagues";  // only a newer game knows his prize
     return Boosters::BoosterDatabase::GetInstance()->IsEmpty() ? "packs" : nullptr;
 }
 
@@ -124,7 +128,7 @@ void SeasonEndView::OnSeasonEnded(const OnSeasonEndEvent& event) {
             "first launch.");
         return TriggerNextSeasonStart();
     }
-    if (const char* const missing = MissingTable())
+    if (const char* const missing = MissingTable(event.Data))
         return Engine::Log::Warning(
             fmt::format("SeasonEndView: The season's rewards wait for the table of {}.", missing));
     _state = State::Loading;
