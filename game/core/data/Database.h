@@ -31,6 +31,11 @@ public:
 
     /// Not when some of it is known to a newer game alone.
     bool IsWhole() const { return !_lacksSome; }
+    /// Whether what the player is owed has to wait for this row, instead of being paid by another
+    /// one: there are none at all, or only a newer game knows it.
+    bool IsAwaited(std::uint16_t id) const {
+        return this->IsEmpty() || (!IsWhole() && !this->Find(id));
+    }
 
     void Dispose() override {
         _listens.Remove();
@@ -43,8 +48,8 @@ protected:
         SetDatas(DataLoadingHelper::LoadDatas<T>(this->Key(), Reader())
                      .value_or(DataLoadingHelper::Rows<T>()));
     }
-    /// How its text is read. A row that can't be read counts as taken out. Where another one would
-    /// then stand in for what the player is owed, the whole table has to wait instead.
+    /// How its text is read. A row that can't be read counts as taken out. Where that would cost
+    /// the player what he has, the whole table has to wait instead.
     virtual Engine::JsonReader Reader() { return OneByOne<std::unique_ptr<T>>(); }
     /// A Part that can't be read costs only itself.
     template <class Part>

@@ -37,7 +37,8 @@ const Table& Progression() {
     static const ForOneGame<Engine::Subscription> listens;
     listens->Remove();
     *listens = DataLoadingHelper::RemoteData()->OnConfigsUpdated.Add([] { TheTable().reset(); });
-    table = DataLoadingHelper::LoadData<Table>(Keys::PROGRESSION_DATA).value_or(Table());
+    table = DataLoadingHelper::LoadDataOneByOne<Table, ProgressionData>(Keys::PROGRESSION_DATA)
+                .value_or(Table());
     return *table;
 }
 

@@ -13,8 +13,6 @@ public:
     static constexpr std::uint16_t BoosterPartsId = 6;
     static constexpr std::uint16_t StarterBoosterId = 999;  // in no table
 
-    /// Whether a pack has to wait: there are none at all, or only a newer game knows its kind.
-    bool IsAwaited(std::uint16_t id) const { return IsEmpty() || (!IsWhole() && !Find(id)); }
     /// None while it has to wait.
     Engine::Share<Booster> CreateBoosterFromID(std::uint16_t id, std::uint16_t serieID) const;
     /// For one that was taken out, the plainest that is at least as good; without any, the best.

@@ -9,14 +9,15 @@ namespace Orvane::Drop::Bundles {
 template <class TBundle, class TDatabase>
 class BundleDatabase : public Database<TBundle, TDatabase> {
 public:
-    /// None when there are no bundles at all.
+    /// None while it has to wait.
     std::shared_ptr<TBundle> GetBundleByType(DropBundleType type) const {
-        return this->IsEmpty() ? nullptr : this->GetDataByID(static_cast<std::uint16_t>(type));
+        const auto id = static_cast<std::uint16_t>(type);
+        return this->IsAwaited(id) ? nullptr : this->GetDataByID(id);
     }
 
 protected:
     void LoadDatas() override {
-        auto rows = DataLoadingHelper::LoadDatas<TBundle>(this->Key());
+        auto rows = DataLoadingHelper::LoadDatas<TBundle>(this->Key(), this->Reader());
         if (!rows) rows.emplace();
         for (const std::unique_ptr<TBundle>& bundle : *rows)
             if (bundle) bundle->ID = static_cast<std::uint16_t>(bundle->BundleType);

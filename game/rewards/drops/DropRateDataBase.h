@@ -8,14 +8,14 @@ namespace Orvane::Drop::Rate {
 
 class DropRateDataBase : public Database<DropRate, DropRateDataBase> {
 public:
-    /// None when the table is empty.
+    /// None while it has to wait.
     Row GetDropRateBySerie(std::uint16_t serieID) const {
-        return IsEmpty() ? nullptr : GetDataByID(static_cast<std::uint16_t>(serieID - 1));
+        const auto id = static_cast<std::uint16_t>(serieID - 1);
+        return IsAwaited(id) ? nullptr : GetDataByID(id);
     }
 
 protected:
     std::string_view Key() const override { return Keys::DROP_RATES; }
-    Engine::JsonReader Reader() override { return {}; }
 };
 
 }  // namespace Orvane::Drop::Rate

@@ -24,7 +24,8 @@ protected:
             Engine::Log::Warning(fmt::format("No race pass data found for key {}", this->Key()));
     }
     Engine::JsonReader Reader() override {
-        return this->template OneByOne<std::shared_ptr<RewardSystem::Reward>>();
+        return this->template OneByOne<std::shared_ptr<RewardSystem::Reward>>(
+            Database<TData, TDatabase>::Reader());
     }
 };
 

@@ -103,6 +103,21 @@ TEST_F(BoosterTest, PacksWaitForATableThatCanFillThem) {
     TakeProblems();
 }
 
+TEST_F(BoosterTest, NoPackWaitsForARowThatItDoesntNeed) {
+    for (const char* table : {"BOOSTERS", "DROP_RATES", "BUNDLES_DRINK", "BUNDLES_SOFT_CURRENCY"}) {
+        SCOPED_TRACE(table);
+        std::string text = *TextResources::Read(table);
+        text.insert(text.find('[') + 1, R"({"ID":"of a newer game","BundleType":"NEWER"},)");
+        TextResources::Replace({{table, text}});
+        DataLoadingHelper::RemoteData()->OnConfigsUpdated.Raise();
+        auto service = MakeShare<BoosterDeliveryService>();
+        service->EnqueueBoosterDelivery(1, 1, 1);
+        EXPECT_EQ(service->CountWaitingBoosters(), 1u);
+        TextResources::Replace({});
+    }
+    TakeProblems();
+}
+
 TEST_F(BoosterTest, AsGoodAPackStandsInForOneThatWasTakenOutButNoneBecomesIt) {
     auto service = MakeShare<BoosterDeliveryService>();
     service->EnqueueBoosterDelivery(3, 1, 1);
