@@ -119,9 +119,12 @@ void BoosterDeliveryService::EnqueueSavedBoosters() {
             if (!booster) continue;  // once the table is mended, the pack is back
             booster->WaitingNumber = saved.Number;
             _queue.push_back(booster);
-            // An older version hasn't noted how good it is, which counts once its kind is gone.
+            // An older version hasn't noted how good it is, which counts once its kind is gone. Its
+            // tries stay as they were: the better pack may only be gone for now.
             if (booster->Data->ID == saved.BoosterID && booster->Quality() != saved.Quality)
-                SaveBooster(*booster);
+                Utils::FindBy(Edit<InventoryData>()->WaitingBoosters, saved.Number,
+                              &WaitingBoosterData::Number)
+                    ->Quality = booster->Quality();
         } catch (...) {
             // What fills it is faulty. That mustn't keep him out of the game.
             Engine::Log::Exception("bringing back a pack");

@@ -134,6 +134,22 @@ TEST_F(BoosterTest, AsGoodAPackStandsInForOneThatWasTakenOutButNoneBecomesIt) {
     TakeProblems();
 }
 
+TEST_F(BoosterTest, APackOfAnOlderVersionKeepsItsTriesWhileTheBetterOneIsGone) {
+    auto service = MakeShare<BoosterDeliveryService>();
+    service->EnqueueBoosterDelivery(1, 1, 1);
+    Cards().WaitingBoosters[0].Quality = Quality::SILVER;  // as it was never noted
+    const TextResources::Texts alone = {
+        {"BOOSTERS", R"([{"ID":1,"Quality":"GOLD","UpgradeVersionID":2}])"}};
+    for (const TextResources::Texts& tables : {alone, TextResources::Texts()}) {
+        TextResources::Replace(tables);
+        DataLoadingHelper::RemoteData()->OnConfigsUpdated.Raise();
+        service->EnqueueSavedBoosters();
+    }
+    EXPECT_EQ(Cards().WaitingBoosters[0].Quality, Quality::GOLD);
+    EXPECT_GT(service->TakeNextBooster()->TriesLeft, 0);
+    TakeProblems();
+}
+
 TEST_F(BoosterTest, APackOfPartsNeedsNoTableOfCoins) {
     constexpr std::uint16_t Parts = 6;
     TextResources::Replace({{"BUNDLES_SOFT_CURRENCY", "no table"}});
