@@ -105,7 +105,7 @@ Task<> TakeDailyRewards() {
         GameStateSystem::DailyData::IncrementRaceWins();
     Wealth expected = Wealth::Now();
     for (const auto& reward : day.GetDailyRewards())
-        expected.Add(*reward);
+        if (reward) expected.Add(*reward);
     co_await Tap(fmt::format("DailyGifts/Gifts/{}", DuelsWon));  // and all before it
     Expect(expected, "the day's rewards");
 }
