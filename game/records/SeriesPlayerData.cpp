@@ -24,8 +24,8 @@ std::int32_t SeriesPlayerData::GetTotalTrophies() const {
 
 std::int32_t SeriesPlayerData::GetReach() const {
     std::int32_t reach = GetTotalTrophies();
-    bool isPassed = false;
-    int leftOut = 0;  // series in a row where he has none
+    bool isPassed = true;  // nothing stands before the first one, whichever it is
+    int leftOut = 0;       // series in a row where he has none
     for (const SerieDatabase::Row& serie : SerieDatabase::GetInstance()->Items()) {
         const SeriePlayerData* const progress = GetSeriePlayerDataBySerieID(serie->ID);
         const bool hasTrophies = progress && progress->Trophy > 0;

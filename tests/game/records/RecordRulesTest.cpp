@@ -119,6 +119,16 @@ TEST_F(RecordRulesTest, AWonDuelGivesBackTheLossThatWasBookedInAdvance) {
     EXPECT_EQ(_records->Saves.ValueOr("GAME_STATE_TROPHIES", 0), 3);
 }
 
+TEST_F(RecordRulesTest, ANewPlayerRacesAlsoWhenTheFirstSeriesIsGone) {
+    const std::string series = *TextResources::Read("SERIES");
+    TextResources::Replace({{"SERIES", "[" + series.substr(series.find("{\"ID\": 2,"))}});
+    DataLoadingHelper::RemoteData()->OnConfigsUpdated.Raise();
+    EXPECT_TRUE(Record<SeriesPlayerData>().IsSerieUnlocked(2));
+    EXPECT_FALSE(Record<SeriesPlayerData>().IsSerieUnlocked(3));
+    TextResources::Replace({});
+    TakeProblems();
+}
+
 TEST_F(RecordRulesTest, ADayBeginsOnceWhateverTheClockDoes) {
     using enum Challenges::ChallengeType;
     enum Change { Nothing, Rewards, Day };
