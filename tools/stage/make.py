@@ -41,7 +41,7 @@ def grid(tools):
             scenery.floor(x + side, x + side + 0.1, front - 0.8, front, white, 0.006)
     for edge in (-5.9, 5.75):
         scenery.floor(edge, edge + 0.15, -14, 90, white, 0.005)
-    for row in range(3):
+    for row in range(4):
         for i in range(24):
             if (i + row) % 2 == 0:
                 scenery.floor(-6 + i * 0.5, -5.5 + i * 0.5, 39 + row * 0.5, 39.5 + row * 0.5, white, 0.006)
@@ -81,7 +81,9 @@ def grid(tools):
     scenery.box(-7.6, 7.6, 7.6, 7.75, 39.9, 40.5, shade("#FF7233"))
     for i in range(5):
         x = -2.4 + i * 1.2
-        light.box(x - 0.36, x + 0.36, 6.64, 7.36, 39.8, 39.9, shade("#FF2D3C"))
+        scenery.box(x - 0.3, x + 0.3, 5.8, 6.4, 39.9, 40.2, shade("#0B0C10"))
+        rim = [around(0.15, k / 16, 0) for k in range(16)]
+        light.face([(x + across, 6.1 + up, 39.86) for across, _, up in rim], shade("#FF2D3C"))
     return {"Asphalt": asphalt, "Scenery": scenery, "Light": light, "Lamp": lamp}
 
 

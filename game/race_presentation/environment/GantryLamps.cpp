@@ -11,7 +11,7 @@ namespace {
 
 constexpr std::string_view GlassName = "Light";  // in the model; no other lamp has it
 constexpr Engine::Color LitGlass{1, 1, 1, 1};
-constexpr Engine::Color DarkGlass{0.12f, 0.12f, 0.12f, 1};
+constexpr Engine::Color DarkGlass{0.3f, 0.3f, 0.3f, 1};  // or it would vanish in its housing
 constexpr Engine::Color NoGlow{0, 0, 0, 1};
 
 }  // namespace
