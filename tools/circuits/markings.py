@@ -2,14 +2,15 @@
 
 import numpy as np
 
-CHEQUERS = 14  # squares across the road
+CHEQUERS = 28  # squares across the road, half a metre long
+ROWS = 4
 
 
 def finishing_line(half_width):
     size = 2 * half_width / CHEQUERS
     squares = []
-    for row in (0, 1):
-        for column in range(row, CHEQUERS, 2):
+    for row in range(ROWS):
+        for column in range(row % 2, CHEQUERS, 2):
             s, u = row * size, -half_width + column * size
             squares.append(np.array([[s, u], [s + size, u], [s + size, u + size], [s, u + size]]))
     return squares
