@@ -2,8 +2,6 @@
 
 #include <fmt/format.h>
 
-#include <algorithm>
-
 #include "game/core/service/ServiceLocator.h"
 #include "game/records/GameState.h"
 #include "game/records/SeriesPlayerData.h"
@@ -40,14 +38,13 @@ bool BoosterReward::IsSameAs(const Reward& other) const {
 }
 
 Engine::Task<RewardInfo> BoosterReward::GetRewardInfo() const {
-    constexpr std::uint16_t LastPicture = 6;
     const auto pack = Pack(BoosterID);
     const std::uint32_t amount = Amount;
-    co_return RewardInfo{.ID = pack->ID,
-                         .Icon = co_await LoadRewardPicture(
-                             fmt::format("IMG_BOOSTER[{}]", std::min(pack->ID, LastPicture))),
-                         .RewardName = pack->NameKey,
-                         .Amount = amount};
+    co_return RewardInfo{
+        .ID = pack->ID,
+        .Icon = co_await LoadRewardPicture(fmt::format("IMG_BOOSTER[{}]", pack->Look())),
+        .RewardName = pack->NameKey,
+        .Amount = amount};
 }
 
 Orvane::Rarity BoosterReward::Rarity() const {

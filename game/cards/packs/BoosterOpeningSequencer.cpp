@@ -62,13 +62,12 @@ Task<> BoosterOpeningSequencer::StartSequence(Share<Booster> booster) {
 
 Task<Share<Engine::Material>> BoosterOpeningSequencer::LoadMaterial(
     std::shared_ptr<const BoosterData> data) {
-    constexpr std::uint16_t LastLook = 6;
     const auto assets = ServiceLocator::Current().Need<AssetLoading::IAssetLoadingService>();
     const auto own = co_await assets->GetOrLoadAssetAsync<Engine::Material>(data->MatAsset);
     if (own) co_return own;
     // Only a newer game has it. Here the pack looks as on its picture.
     co_return co_await assets->GetOrLoadAssetAsync<Engine::Material>(
-        fmt::format("M_Booster_{}", std::min(data->ID, LastLook)));
+        fmt::format("M_Booster_{}", data->Look()));
 }
 
 Task<> BoosterOpeningSequencer::SpawnBooster(Share<Booster> booster) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <boost/describe.hpp>
 #include <string>
 #include <vector>
@@ -56,6 +57,8 @@ struct BoosterData {
     float TeamImageDrop = 0;  // the chance of a picture, from 0 to 1
 
     const std::string& GetDisplayName() const { return NameKey; }
+    /// Which of the looks that this game has, on pictures and as a model.
+    std::uint16_t Look() const { return std::min<std::uint16_t>(ID, 6); }
 
     // All that a pack can hold in a series, with its weight.
     Engine::Task<std::vector<CardDropEntry>> GetPilotDropEntry(std::uint16_t serieID) const;
