@@ -35,12 +35,13 @@ LONGEST_PLAY = 300  # seconds
 
 DATE = "2026-07-18T13:00"  # in the middle of a season and of a weekend
 NEXT_SEASON = "2026-07-27T13:00"
+QUALIFYING = "tap Sessions/Qualifying; tap-until Home/Screen/Page/Race 30m RaceResults/Screen/Continue Loading/Next; wait 1"
 PLAYER = f"""
     play {ROOT}/tests/players/regular.txt
     grant BIKE BikeID=2 Amount=1
     tap Home/Screen/Page/Bikes; wait 1; tap Bikes/Screen/Page/Row/Items/2; wait 0.5; tap Bikes/Screen/Page/Ride; wait 1; {GO_HOME}
-    tap Home/Screen/Page/GrandPrix; wait 1; tap GrandPrix2/Card/Open; wait 1; tap Sessions/Qualifying
-    tap-until Home/Screen/Page/Race 30m RaceResults/Screen/Continue Loading/Next; wait 1
+    tap Home/Screen/Page/GrandPrix; wait 1; tap GrandPrix2/Card/Open; wait 1
+    {QUALIFYING}
     grant BOOSTER BoosterID=2 Amount=1
     grant BOOSTER BoosterID=3 Amount=1
     save; wait 1
@@ -67,6 +68,8 @@ PAGES = f"""
 """
 DAY = f"live-days 1; {GO_HOME}; wait 1; date {NEXT_SEASON}; find SeasonEnd/Details/Detail; {AT_HOME}"
 DUEL = f"ride-duels 1; {AT_HOME}"
+WEEKEND = f"""date 2026-07-31T13:00; {AT_HOME}; tap Home/Screen/Page/GrandPrix; wait 1; tap GrandPrix3/Card/Open; wait 1
+    {QUALIFYING}; {AT_HOME}"""
 # As the log tells that it is paid.
 OWED = re.compile(r"^\[BOOKING\] (a season's reward|Daily challenge 1[06]|Season challenge 1[25]|\w+ reward of level 1?\d of a race pass)",
                   re.M)
@@ -94,7 +97,7 @@ class Table(typing.NamedTuple):
 # Offers and prizes that name a card which was taken out.
 NAMES_IT = r"is left out: it has no price or no reward|Invalid reward type|offers a reward that doesn't exist"
 # It has one entry, without which all packs wait.
-FILLS_PACKS = "alone|none"
+FILLS_PACKS = "alone|none|another-newer"
 
 # A pass doesn't show a reward whose card is gone. Once the card is back, so is the reward.
 PASS_WAITS = "race pass"
@@ -102,16 +105,17 @@ PASS_WAITS = "race pass"
 TABLES = {
     "AD_STREAK_MENU_REWARD": Table(id=""),
     "BIKEPARTS": Table((102, 203, 303), deeds=DUEL, never="none", complaints=rf"{NAMES_IT}|No default part found|IMG_PARTS"),
-    "BIKES": Table((2,), deeds=DUEL, never="none", complaints=rf"{NAMES_IT}|IMG_(SIDE_)?BIKES|IMG_TEAMS"),
-    "BOOSTERS": Table((2, 3), never="none", complaints=NAMES_IT, owes=PASS_WAITS),
+    "BIKES": Table((2,), deeds=f"{DUEL}; {WEEKEND}", never="none", complaints=rf"{NAMES_IT}|IMG_(SIDE_)?BIKES|IMG_TEAMS"),
+    "BOOSTERS": Table((2, 3), never="none|another-newer", complaints=NAMES_IT, owes=PASS_WAITS),
     "BUDDIES_REWARDS": Table((0,), id="", stages="BuddiesRewards", amounts=("PointToUnlock",),
                              complaints="Failed to load BUDDIES_REWARDS"),
     "BUNDLES_DRINK": Table(id="", stages="Pools", never=FILLS_PACKS),
     "BUNDLES_HARD_CURRENCY": Table(id="", stages="Pools", never=FILLS_PACKS),
     "BUNDLES_SOFT_CURRENCY": Table(id="", stages="Pools", never=FILLS_PACKS),
-    "CHALLENGES_DAILY": Table((9, 10, 16), entries="Items", amounts=("Amount",), grows="CHALLENGES", owes="Daily"),
-    "CHALLENGES_SEASON": Table((10, 12, 15, 21), entries="Items", amounts=("Amount",), grows="CHALLENGES",
-                               owes="Season"),
+    "CHALLENGES_DAILY": Table((9, 10, 16), entries="Items", amounts=("Amount",), never="newer-parts", grows="CHALLENGES",
+                              owes="Daily"),
+    "CHALLENGES_SEASON": Table((10, 12, 15, 21), entries="Items", amounts=("Amount",), never="newer-parts",
+                               grows="CHALLENGES", owes="Season"),
     "CODEX": Table((1, 3)),
     "DAILY_REWARD_BOOSTER_LIST": Table((0,), id=""),
     "DRINKS": Table((1, 5), deeds=DUEL, never="none", complaints=rf"{NAMES_IT}|IMG_DRINKS", owes=PASS_WAITS),
@@ -121,7 +125,8 @@ TABLES = {
     "GRAND_PRIX_RACE_PASSES": Table((1,), stages="racePassLevels", amounts=("PointToUnlock",)),
     "LEAGUES": Table((2,), never="none", owes="LEAGUE|packs"),
     "NotificationsData": Table(("SeasonEnd",)),
-    "PILOTS": Table((28, 64), deeds=DUEL, never="none", complaints=rf"{NAMES_IT}|IMG_RIDER|PILOT_NUM"),
+    "PILOTS": Table((28, 64), deeds=f"{DUEL}; {WEEKEND}", never="none",
+                    complaints=rf"{NAMES_IT}|IMG_RIDER|PILOT_NUM|Not enough official teams"),
     "PREVIOUS_RACE_PASSES": Table((0,), amounts=("PointToUnlock",)),
     "PROGRESSION_DATA": Table((4, 5, 6), id="Level", amounts=("Duplicates", "Cost"),
                               complaints="No progression data found"),
@@ -137,7 +142,7 @@ TABLES = {
     "SHOP_SEASON": Table((1, 2), entries="Items", amounts=("Amount",), complaints=NAMES_IT),
     "SHOP_SOFTCURRENCY": Table((1,), entries="Items", amounts=("Amount",), complaints=NAMES_IT),
     "TIPS": Table((1,), deeds=DUEL),
-    "TRACKS": Table((2, 6), deeds=DUEL, never="none"),
+    "TRACKS": Table((2, 6), deeds=f"{DUEL}; {WEEKEND}", never="none"),
     "WHEEL_SPIN": Table((5,), id="SeriesID", entries="Series"),
 }
 # Those without entries.
@@ -198,6 +203,37 @@ def bare(table, entries):
     return changed(entries[-1:], lambda name, value: "Unknown" if shown.search(name) and isinstance(value, str) else value)
 
 
+# What a table names as the code knows it: a rarity, a kind of reward. Not a key by which something is found.
+WORD = re.compile("[A-Z]+(_[A-Z]+)*")
+FOUND_BY = re.compile("Key$|Address$|^Id$")
+NEWER = "OF_A_NEWER_GAME"
+
+
+def newer(value):
+    """The same, but with words that this version has never heard."""
+    if isinstance(value, dict):
+        return {name: part if FOUND_BY.search(name) else newer(part) for name, part in value.items()}
+    if isinstance(value, list):
+        return [newer(part) for part in value]
+    return NEWER if isinstance(value, str) and WORD.fullmatch(value) else value
+
+
+def with_newer_parts(value):
+    """The same, but each list and each choice in it has one more that only a newer game knows."""
+    if isinstance(value, dict):
+        parts = {name: with_newer_parts(part) for name, part in value.items()}
+        words = [name for name in parts if WORD.fullmatch(name) and name != "ID"]
+        return parts | {NEWER: parts[words[-1]]} if words else parts
+    if isinstance(value, list) and value and newer(value[-1]) != value[-1]:
+        return [with_newer_parts(part) for part in value] + [newer(value[-1])]
+    return value
+
+
+def another_newer(table, entries):
+    others = his(table, entries, False)
+    return [newer(entry) if entry is others[0] else entry for entry in entries] if others else entries
+
+
 def with_stages(table, entries, change):
     if not table.stages:
         return entries
@@ -223,6 +259,11 @@ CHANGES = {
     "other-order": Change(lambda table, entries: entries[::-1]),
     "bare-one": Change(lambda table, entries: continued(entries, bare(table, entries), table.id, table.continues),
                        complaints="Unknown"),
+    "newer-one": Change(lambda table, entries: continued(entries, newer(entries[-1:]), table.id, table.continues),
+                        complaints=f"{NEWER}|reward that doesn't exist: none"),
+    "newer-parts": Change(lambda table, entries: [with_newer_parts(entry) for entry in entries],
+                          complaints=f"{NEWER}|reward that doesn't exist: none"),
+    "another-newer": Change(another_newer, complaints=f"{NEWER}|reward that doesn't exist: none", takes=True),
     "free": Change(lambda table, entries: with_amounts(table, entries, lambda amount: 0)),
     "doubled": Change(lambda table, entries: with_amounts(table, entries, lambda amount: 2 * amount)),
     "halved": Change(lambda table, entries: with_amounts(table, entries, lambda amount: -(-amount // 2))),
@@ -247,6 +288,7 @@ PLAIN_CHANGES = {
     "higher": Change(scaled(1.1)),
     "lower": Change(scaled(0.9)),
     "switched": Change(switched),
+    "newer-parts": Change(lambda table, members: with_newer_parts(members), complaints=NEWER),
 }
 TEXT_CHANGES = {
     "none": Change(lambda table, text: ""),

@@ -17,8 +17,10 @@ std::vector<std::uint16_t> GetOfficialTeamIDs() {
     return {ids.begin(), ids.end()};
 }
 
-std::array<std::uint16_t, 2> GetOfficialPilotIDs(std::uint16_t teamID) {
-    // One card for each rider, in the order of the table.
+namespace {
+
+/// One card for each rider, in the order of the table.
+std::vector<std::shared_ptr<PilotData>> RidersOf(std::uint16_t teamID) {
     std::vector<std::shared_ptr<PilotData>> riders;
     for (const std::shared_ptr<PilotData>& card : PilotDatabase::GetInstance()->Items()) {
         if (card->TeamID != teamID) continue;
@@ -30,6 +32,24 @@ std::array<std::uint16_t, 2> GetOfficialPilotIDs(std::uint16_t teamID) {
             *same = card;
         }
     }
+    return riders;
+}
+
+/// A team stays away while it lacks a rider: only a newer game may know him.
+bool StaysAway(std::uint16_t teamID) {
+    return RidersOf(teamID).size() < 2;
+}
+
+std::vector<std::uint16_t> TeamsThatCome() {
+    std::vector<std::uint16_t> teams = GetOfficialTeamIDs();
+    std::erase_if(teams, StaysAway);
+    return teams;
+}
+
+}  // namespace
+
+std::array<std::uint16_t, 2> GetOfficialPilotIDs(std::uint16_t teamID) {
+    const auto riders = RidersOf(teamID);
     if (riders.size() < 2)
         throw Engine::InvalidOperation(fmt::format(
             "[GRAND PRIX] Official team {0} has {1} rider(s), expected 2.", teamID, riders.size()));
@@ -66,7 +86,7 @@ std::string NameOf(std::uint16_t riderID) {
 /// The riders of all official teams but those named, with the preferred team's in front.
 std::vector<std::uint16_t> FreeRiders(const std::set<std::string>& taken,
                                       std::uint16_t preferredTeam) {
-    std::vector<std::uint16_t> teams = GetOfficialTeamIDs();
+    std::vector<std::uint16_t> teams = TeamsThatCome();
     std::ranges::stable_partition(teams, [&](std::uint16_t team) { return team == preferredTeam; });
     std::vector<std::uint16_t> riders;
     for (const std::uint16_t team : teams)
@@ -105,7 +125,7 @@ void ReplaceRidersOf(const Teams::Team& player, std::vector<Participant>& oppone
 
 std::vector<Participant> CreateRandomOfficialOpponents(
     std::span<const Participant> matchedOpponents, std::uint16_t excludedTeamID) {
-    std::vector<std::uint16_t> teams = GetOfficialTeamIDs();
+    std::vector<std::uint16_t> teams = TeamsThatCome();
     std::erase(teams, excludedTeamID);
     std::vector<Participant> opponents;
     for (const Participant& matched : matchedOpponents) {
@@ -125,11 +145,11 @@ std::vector<Participant> CreateRankedOfficialOpponents(
     std::ranges::stable_sort(matchedOpponents, std::greater(), [](const Participant& participant) {
         return participant.Team.GetScore();
     });
+    std::vector<std::uint16_t> teams(officialTeamIDsInOrder.begin(), officialTeamIDsInOrder.end());
+    std::erase_if(teams, StaysAway);
     std::vector<Participant> opponents;
-    for (std::size_t i = 0; i < std::min(matchedOpponents.size(), officialTeamIDsInOrder.size());
-         ++i)
-        opponents.push_back(
-            CreateOfficialParticipant(officialTeamIDsInOrder[i], matchedOpponents[i]));
+    for (std::size_t i = 0; i < std::min(matchedOpponents.size(), teams.size()); ++i)
+        opponents.push_back(CreateOfficialParticipant(teams[i], matchedOpponents[i]));
     return opponents;
 }
 

@@ -126,8 +126,8 @@ const std::vector<BuddiesReward>& BuddiesData::GetBuddiesRewards() {
 
 void BuddiesData::SetBuddiesRewards() {
     using Sets = std::vector<BuddyRewardSet>;
-    const auto sets =
-        DataLoadingHelper::LoadDataOneByOne<Sets, BuddyRewardSet>(Keys::BUDDIES_REWARDS);
+    using Gift = std::shared_ptr<RewardSystem::Reward>;
+    const auto sets = DataLoadingHelper::LoadDataOneByOne<Sets, Gift>(Keys::BUDDIES_REWARDS);
     if (!sets || sets->empty())
         return Log::Error(fmt::format("[BUDDIES] Failed to load {}", Keys::BUDDIES_REWARDS));
     const auto count = static_cast<std::int32_t>(sets->size());
@@ -146,13 +146,20 @@ std::uint32_t BuddiesData::GetMaxBuddiesPoints() {
     return most == 0 ? DEFAULT_BUDDIES_POINTS : most;
 }
 
+std::uint32_t BuddiesData::NextPlace() {
+    const std::vector<BuddiesReward>& rewards = GetBuddiesRewards();
+    std::uint32_t place = Record<BuddiesData>().BuddiesRewardsClaimed;
+    while (place < rewards.size() && !rewards[place].Reward)
+        ++place;
+    return place;
+}
+
 std::shared_ptr<RewardSystem::Reward> BuddiesData::NextReward() {
     const std::vector<BuddiesReward>& rewards = GetBuddiesRewards();
-    const BuddiesData& buddies = Record<BuddiesData>();
-    const std::uint32_t claimed = buddies.BuddiesRewardsClaimed;
-    if (claimed >= std::min<std::size_t>(RewardsOfSet, rewards.size())) return {};
-    const BuddiesReward& next = rewards[claimed];
-    return buddies.BuddiesProgression < next.PointToUnlock ? nullptr : next.Reward;
+    const std::uint32_t place = NextPlace();
+    if (place >= std::min<std::size_t>(RewardsOfSet, rewards.size())) return {};
+    const BuddiesReward& next = rewards[place];
+    return Record<BuddiesData>().BuddiesProgression < next.PointToUnlock ? nullptr : next.Reward;
 }
 
 void BuddiesData::SetRewardsClaimed(std::uint32_t count) {

@@ -44,6 +44,8 @@ public:
     static const std::vector<BuddiesReward>& GetBuddiesRewards();
     /// At least 1.
     static std::uint32_t GetMaxBuddiesPoints();
+    /// Of the next one in the set. What only a newer game knows is passed over.
+    static std::uint32_t NextPlace();
     /// None while it is out of reach, and after the last one.
     static std::shared_ptr<RewardSystem::Reward> NextReward();
     void SetRewardsClaimed(std::uint32_t count);

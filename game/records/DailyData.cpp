@@ -73,8 +73,9 @@ void DailyData::ResetDailyRewards() {
 void DailyData::LoadDailyRewards() const {
     DailyRewards.assign(K::DAILY_REWARD_COUNT, nullptr);
     using namespace RewardSystem;
-    const auto list = DataLoadingHelper::LoadDataOneByOne<Rewards, std::shared_ptr<Reward>>(
+    auto list = DataLoadingHelper::LoadDataOneByOne<Rewards, std::shared_ptr<Reward>>(
         Keys::DAILY_REWARD_BOOSTER_LIST);
+    if (list) std::erase(*list, nullptr);  // of a newer game; the next one comes in its place
     if (!list || list->empty()) return;
     for (std::size_t i = 0; i < DailyRewards.size(); ++i)
         DailyRewards[i] = (*list)[(i + DailyRewardIndex) % list->size()];

@@ -93,13 +93,17 @@ void BoosterDeliveryService::EnqueueBoosterDelivery(std::uint16_t boosterID, std
     } catch (...) {
         Engine::Log::Exception("filling a pack");
     }
+    const auto kind = BoosterDatabase::GetInstance()->Find(boosterID);
     {
         const Edit<InventoryData> allAtOnce;
         for (std::uint32_t i = 0; i < amount; ++i) {
             if (booster) {
                 Push(Engine::MakeShare<Booster>(*booster));
             } else {  // the first start after its tables are mended brings it
-                Keep({.BoosterID = boosterID, .SerieID = serieID, .TriesLeft = AllTries});
+                Keep({.BoosterID = boosterID,
+                      .SerieID = serieID,
+                      .TriesLeft = AllTries,
+                      .Quality = kind ? kind->Quality : Quality()});
             }
         }
     }

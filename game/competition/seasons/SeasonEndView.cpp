@@ -86,17 +86,6 @@ EndSeasonDetailEntry::Value Counting(std::string_view icon, std::uint64_t amount
     return [=](float share) { return Amount(icon, Part(amount, share)); };
 }
 
-/// What the rewards can't be granted without; none when all is there.
-const char* MissingTable(const SeasonResultData& result) {
-    const auto leagues = LeagueDatabase::GetInstance();
-    if (leagues->IsEmpty()) return "leagues";
-    const auto league = leagues->GetDataByID(result.PreviousLeagueID);
-    const bool isTop = result.PreviousSeasonRank < league->TopCutPlayers;
-    const bool hasAll = league->Reward && (league->TopCutReward || !isTop);
-    if (!hasAll && !leagues->IsWhole()) return "leagues";  // only a newer game knows his prize
-    return Boosters::BoosterDatabase::GetInstance()->IsEmpty() ? "packs" : nullptr;
-}
-
 int YearOfEnd(std::int32_t season) {
     const std::int64_t days = (std::int64_t{season} + 1) * K::SEASON_DURATION_DAYS;
     return (K::FIRST_SEASON_START_DATE + Engine::TimeSpan(days * Engine::TimeSpan::TicksPerDay))

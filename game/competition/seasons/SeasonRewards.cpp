@@ -7,6 +7,7 @@
 #include "game/records/CurrentSeasonData.h"
 #include "game/records/Edit.h"
 #include "game/records/economy/CurrencyUtils.h"
+#include "game/rewards/boosters/BoosterDatabase.h"
 #include "game/tables/competition/LeagueDatabase.h"
 
 namespace Orvane::Season {
@@ -50,6 +51,21 @@ SeasonRewards SeasonRewards::Of(const SeasonResultData& result) {
     rewards.Stones = add(CurrencyType::HARD, CurrencyUtils::GetHardCurrencyFromDailyStreak(streak));
     add(CurrencyType::PREMIUM_WHEEL_SPIN, result.UnclaimedWheelTokens);
     return rewards;
+}
+
+const char* MissingTable(const SeasonResultData& result) {
+    const auto leagues = League::LeagueDatabase::GetInstance();
+    if (leagues->IsEmpty()) return "leagues";
+    const auto league = leagues->GetDataByID(result.PreviousLeagueID);
+    const bool isTop = result.PreviousSeasonRank < league->TopCutPlayers;
+    const bool hasAll = league->Reward && (league->TopCutReward || !isTop);
+    if (!hasAll && !leagues->IsWhole()) return "leagues";  // only a newer game knows his prize
+    return Boosters::BoosterDatabase::GetInstance()->IsEmpty() ? "packs" : nullptr;
+}
+
+const SeasonResultData* FindClaimableSeason() {
+    const SeasonResultData* const oldest = Record<CurrentSeasonData>().GetSeasonResultData();
+    return oldest && !MissingTable(*oldest) ? oldest : nullptr;
 }
 
 RewardSystem::Rewards ClaimSeasonRewards() {

@@ -18,6 +18,11 @@ struct SeasonRewards {
     static SeasonRewards Of(const GameStateSystem::SeasonResultData& result);
 };
 
+/// What the rewards can't be granted without; none when all is there.
+const char* MissingTable(const GameStateSystem::SeasonResultData& result);
+/// The oldest result, unless its rewards have to wait. Nothing else waits with them.
+const GameStateSystem::SeasonResultData* FindClaimableSeason();
+
 /// Grants the oldest result's rewards and drops it, in one go: whatever happens next, they are
 /// neither lost nor granted again. Gives them.
 RewardSystem::Rewards ClaimSeasonRewards();

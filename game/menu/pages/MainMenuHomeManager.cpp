@@ -6,6 +6,7 @@
 #include "engine/scene/Register.h"
 #include "engine/scene/Scenes.h"
 #include "game/boot/auth/PlayerChoice.h"
+#include "game/competition/seasons/SeasonRewards.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/scenes/ISceneLoadingService.h"
 #include "game/core/service/Reboot.h"
@@ -58,7 +59,7 @@ Engine::Task<> MainMenuHomeManager::WelcomeToOneGame() {
     if (!Engine::Application::Options().Script.empty()) UpdateHasJustBootedFlag();
     // What he has left lying comes first.
     _isWheelCovered = !state.Inventory->Data->WaitingBoosters.empty() ||
-                      state.DailyData->WheelReward || state.SeasonData->GetSeasonResultData();
+                      state.DailyData->WheelReward || Season::FindClaimableSeason();
     if (!_isWheelCovered) TryShowWheelSpin();
     TryShowPopups();
 }
@@ -81,7 +82,7 @@ void MainMenuHomeManager::TryShowPopups() {
     if (OnboardingUtils::IsInTutorial())
         return Engine::Log::Info("Offline mode detected, skipping popups.");
     // One thing after the other, the greatest first.
-    if (const auto* const result = Record<CurrentSeasonData>().GetSeasonResultData()) {
+    if (const auto* const result = Season::FindClaimableSeason()) {
         const auto packs =
             Service::ServiceLocator::Current().Need<Boosters::IBoosterDeliveryService>();
         _isSeasonEndCovered = packs->IsHeldUp();
@@ -98,7 +99,7 @@ void MainMenuHomeManager::TryShowPopups() {
 bool MainMenuHomeManager::IsInView() {
     const auto* const pages = Engine::Scenes::FindFirst<MainMenuTransitionManager>();
     return pages && pages->CurrentScene() == MainMenuScene::Home &&
-           !Record<CurrentSeasonData>().GetSeasonResultData() &&
+           !Season::FindClaimableSeason() &&
            !Service::ServiceLocator::Current()
                 .Need<Boosters::IBoosterDeliveryService>()
                 ->IsHeldUp();

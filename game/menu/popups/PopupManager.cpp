@@ -2,11 +2,11 @@
 
 #include "engine/base/Waits.h"
 #include "engine/scene/Register.h"
+#include "game/competition/seasons/SeasonRewards.h"
 #include "game/core/events/EventBus.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/economy/ads/OnAdControllerRequested.h"
 #include "game/race/state/RaceStateController.h"
-#include "game/records/CurrentSeasonData.h"
 #include "game/records/Edit.h"
 #include "game/records/StatsData.h"
 #include "game/records/inventory/IBoosterDeliveryService.h"
@@ -32,7 +32,7 @@ void PopupManager::ShowPopupAdDrinks() {
 // A season's end comes first, with all that it brings.
 Engine::Task<> PopupManager::OfferDrink() {
     const auto packs = Service::ServiceLocator::Current().Need<Boosters::IBoosterDeliveryService>();
-    while (IsAlive() && (Record<CurrentSeasonData>().GetSeasonResultData() || !packs->IsIdle()))
+    while (IsAlive() && (Season::FindClaimableSeason() || !packs->IsIdle()))
         co_await Engine::NextFrame();
     if (IsAlive()) EventBus<OnAdControllerRequested>::Raise({AdStreakReward::DRINKS});
 }

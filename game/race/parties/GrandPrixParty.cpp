@@ -31,7 +31,15 @@ std::vector<Pilot*> GrandPrixParty::GetStartingOrder() {
     std::vector<Participant> participants;
     for (const std::shared_ptr<Participant>& participant : Participants())
         participants.push_back(*participant);
-    const auto grid = weekend->GetStartingGrid(participants);
+    // A team may have stayed away since; the others keep their places.
+    GrandPrixPlayerData qualified = *weekend;
+    std::erase_if(qualified.QualifyingPlayerResultData->OpponentsTeamsResults,
+                  [&](const GrandPrixTeamResult& team) {
+                      return std::ranges::none_of(participants, [&](const Participant& present) {
+                          return present.Team.Bike().Data->ID == team.PilotAResult.OfficialTeamID;
+                      });
+                  });
+    const auto grid = qualified.GetStartingGrid(participants);
     if (!grid) return PlayerLast();
     std::vector<Pilot*> order;
     std::ranges::transform(*grid, std::back_inserter(order), &Engine::Share<Pilot>::Get);

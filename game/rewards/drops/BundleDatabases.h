@@ -16,12 +16,24 @@ public:
     }
 
 protected:
+    using Entry = typename decltype(TBundle::Pool::Entries)::value_type;
+
     void LoadDatas() override {
         auto rows = DataLoadingHelper::LoadDatas<TBundle>(this->Key(), this->Reader());
         if (!rows) rows.emplace();
-        for (const std::unique_ptr<TBundle>& bundle : *rows)
-            if (bundle) bundle->ID = static_cast<std::uint16_t>(bundle->BundleType);
+        for (const std::unique_ptr<TBundle>& bundle : *rows) {
+            if (!bundle) continue;
+            bundle->ID = static_cast<std::uint16_t>(bundle->BundleType);
+            for (auto& pool : bundle->Pools)
+                std::erase_if(pool.Entries,
+                              [](const Entry& entry) { return entry.Rarity == Rarity::UNKNOWN; });
+        }
         this->SetDatas(std::move(*rows));
+    }
+    // What only a newer game can draw is no reason to draw nothing.
+    Engine::JsonReader Reader() override {
+        return DataLoadingHelper::OneByOne<Entry>(this->Key(),
+                                                  Database<TBundle, TDatabase>::Reader());
     }
 };
 

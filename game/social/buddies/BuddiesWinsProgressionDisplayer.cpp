@@ -62,7 +62,8 @@ void BuddiesWinsProgressionDisplayer::SetupMilestones() {
         const std::uint32_t points = rewards[i].PointToUnlock;
         item.SetPosition(
             std::min(static_cast<float>(points) / static_cast<float>(_maxValue), 1.0f));
-        item.SetData(points, _value >= points, i < Record<BuddiesData>().BuddiesRewardsClaimed);
+        item.SetData(points, rewards[i].Reward && _value >= points,
+                     i < Record<BuddiesData>().BuddiesRewardsClaimed);
     }
 }
 

@@ -13,11 +13,12 @@ bool ClaimNextReward(const BuddiesData& buddies) {
     const std::shared_ptr<RewardSystem::Reward> next = BuddiesData::NextReward();
     if (!next) return false;
     const std::uint32_t claimed = buddies.BuddiesRewardsClaimed;
+    const std::uint32_t place = BuddiesData::NextPlace();
     const bool isBooked = Economy::Book({
-        .Name = fmt::format("buddies' reward {}", claimed),
+        .Name = fmt::format("buddies' reward {}", place),
         .Take =
             [&] {
-                Edit<BuddiesData>()->SetRewardsClaimed(claimed + 1);
+                Edit<BuddiesData>()->SetRewardsClaimed(place + 1);
                 return true;
             },
         .GiveBack = [&] { Edit<BuddiesData>()->SetRewardsClaimed(claimed); },
