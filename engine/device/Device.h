@@ -6,7 +6,7 @@
 
 #include "engine/base/Culture.h"
 #include "engine/base/Signal.h"
-#include "engine/device/Links.h"
+#include "engine/device/Desktop.h"
 #include "engine/device/Quality.h"
 #include "engine/device/ShareSheet.h"
 

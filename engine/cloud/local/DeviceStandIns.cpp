@@ -3,8 +3,9 @@
 #include "engine/base/DataFolder.h"
 #include "engine/cloud/HttpClient.h"
 #include "engine/cloud/SettingsFile.h"
-#include "engine/cloud/local/LoggedNotifications.h"
+#include "engine/cloud/local/LocalNotifications.h"
 #include "engine/cloud/local/TestAds.h"
+#include "engine/device/Desktop.h"
 #include "engine/scene/Application.h"
 
 namespace Engine::Cloud {
@@ -22,8 +23,10 @@ struct StandInSettings {
     SettingsFile::Read(settings);
     IHttpClient::Current() = MakeShare<HttpClient>();
     IAds::Current() = MakeShare<TestAds>(settings.Ads);
-    const auto notifications = MakeShare<LoggedNotifications>(
+    const auto notifications = MakeShare<LocalNotifications>(
         DataFolder::Path() / "Notifications.json", settings.NotificationAnswer);
+    const StartOptions& options = Application::Options();
+    if (!options.IsHeadless && options.Script.empty()) notifications->Show = RemindOnDesktop;
     notifications->Watch().Forget("the reminders");
     ILocalNotifications::Current() = notifications;
 });

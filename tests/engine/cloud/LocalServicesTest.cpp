@@ -4,7 +4,7 @@
 #include "engine/base/Files.h"
 #include "engine/cloud/IGamesPlatform.h"
 #include "engine/cloud/local/LocalGamesPlatform.h"
-#include "engine/cloud/local/LoggedNotifications.h"
+#include "engine/cloud/local/LocalNotifications.h"
 #include "engine/cloud/local/TestAds.h"
 #include "engine/ui/Button.h"
 #include "support/CloudTest.h"
@@ -86,7 +86,7 @@ TEST_F(LocalServicesTest, RemindersAreShownOnceAtTheirTimeOrAtTheNextStart) {
     });
     const auto file = DataFolder::Path() / "Reminders.json";
     const auto start = [&] {
-        auto notifications = MakeShare<LoggedNotifications>(file, NotificationPermission::Allowed);
+        auto notifications = MakeShare<LocalNotifications>(file, NotificationPermission::Allowed);
         notifications->Watch().Forget();
         return notifications;
     };

@@ -2,6 +2,7 @@
 
 #include <boost/describe/class.hpp>
 #include <filesystem>
+#include <functional>
 #include <vector>
 
 #include "engine/base/Task.h"
@@ -9,12 +10,12 @@
 
 namespace Engine::Cloud {
 
-/// Keeps reminders in a file and writes them into the log when their time has come. Those that came
-/// due while the game was closed are written at its next start.
-class LoggedNotifications : public ILocalNotifications {
+/// Keeps reminders in a file, and shows and logs them when their time has come. Those that came due
+/// while the game was closed are shown at its next start.
+class LocalNotifications : public ILocalNotifications {
 public:
     /// `answer` is what a request for permission leads to.
-    LoggedNotifications(std::filesystem::path file, NotificationPermission answer);
+    LocalNotifications(std::filesystem::path file, NotificationPermission answer);
 
     void RegisterChannel(const NotificationChannel&) override {}
     NotificationPermission Permission() const override { return _schedule.Permission; }
@@ -25,6 +26,8 @@ public:
 
     /// Shows what is due, now and from time to time. Runs until the process ends.
     Task<> Watch();
+    /// How the player sees them; by itself they are only logged.
+    std::function<void(const std::string& title, const std::string& text)> Show;
 
 private:
     struct Entry {

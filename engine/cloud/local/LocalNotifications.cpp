@@ -1,4 +1,4 @@
-#include "engine/cloud/local/LoggedNotifications.h"
+#include "engine/cloud/local/LocalNotifications.h"
 
 #include <algorithm>
 
@@ -14,7 +14,7 @@ Share<ILocalNotifications>& ILocalNotifications::Current() {
     return current;
 }
 
-LoggedNotifications::LoggedNotifications(std::filesystem::path file, NotificationPermission answer)
+LocalNotifications::LocalNotifications(std::filesystem::path file, NotificationPermission answer)
     : _file(std::move(file)), _answer(answer) {
     if (!Files::Exists(_file)) return;
     try {
@@ -24,7 +24,7 @@ LoggedNotifications::LoggedNotifications(std::filesystem::path file, Notificatio
     }
 }
 
-std::shared_ptr<const NotificationPermission> LoggedNotifications::RequestPermission() {
+std::shared_ptr<const NotificationPermission> LocalNotifications::RequestPermission() {
     // A pending question is forgotten with the process.
     if (_answer != NotificationPermission::Pending) {
         _schedule.Permission = _answer;
@@ -33,7 +33,7 @@ std::shared_ptr<const NotificationPermission> LoggedNotifications::RequestPermis
     return std::make_shared<NotificationPermission>(_answer);
 }
 
-int LoggedNotifications::Send(const LocalNotification& notification, const std::string&) {
+int LocalNotifications::Send(const LocalNotification& notification, const std::string&) {
     const int id = ++_schedule.LastId;
     _schedule.Entries.push_back({.Id = id,
                                  .Title = notification.Title,
@@ -43,18 +43,18 @@ int LoggedNotifications::Send(const LocalNotification& notification, const std::
     return id;
 }
 
-void LoggedNotifications::Cancel(int id) {
+void LocalNotifications::Cancel(int id) {
     if (std::erase_if(_schedule.Entries, [&](const Entry& entry) { return entry.Id == id; }))
         Save();
 }
 
-void LoggedNotifications::CancelAll() {
+void LocalNotifications::CancelAll() {
     if (_schedule.Entries.empty()) return;
     _schedule.Entries.clear();
     Save();
 }
 
-Task<> LoggedNotifications::Watch() {
+Task<> LocalNotifications::Watch() {
     using namespace std::chrono_literals;
     while (true) {
         ShowDue();
@@ -62,19 +62,22 @@ Task<> LoggedNotifications::Watch() {
     }
 }
 
-void LoggedNotifications::ShowDue() {
+void LocalNotifications::ShowDue() {
     const std::int64_t now = DateTime::UtcNow().Ticks();
     const auto isDue = [&](const Entry& entry) { return entry.Time <= now; };
     if (std::ranges::none_of(_schedule.Entries, isDue)) return;
     if (_schedule.Permission == NotificationPermission::Allowed) {
-        for (const Entry& entry : _schedule.Entries)
-            if (isDue(entry)) Log::Info("Notification: " + entry.Title + ": " + entry.Text);
+        for (const Entry& entry : _schedule.Entries) {
+            if (!isDue(entry)) continue;
+            Log::Info("Notification: " + entry.Title + ": " + entry.Text);
+            if (Show) Show(entry.Title, entry.Text);
+        }
     }
     std::erase_if(_schedule.Entries, isDue);
     Save();
 }
 
-void LoggedNotifications::Save() const {
+void LocalNotifications::Save() const {
     try {
         Files::Write(_file, ToJson(_schedule));
     } catch (...) {

@@ -13,4 +13,7 @@ std::string EscapeForLink(std::string_view text);
 /// is logged.
 void OpenOnDesktop(const std::string& link);
 
+/// Among the notifications of the desktop.
+void RemindOnDesktop(const std::string& title, const std::string& text);
+
 }  // namespace Engine
