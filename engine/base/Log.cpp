@@ -1,8 +1,11 @@
 #include "engine/base/Log.h"
 
+#include <execinfo.h>
 #include <unistd.h>
 
 #include <cstdio>
+#include <cstdlib>
+#include <memory>
 #include <mutex>
 #include <utility>
 #include <vector>
@@ -65,6 +68,20 @@ void WriteToConsole(const LogLine& line) {
     std::fwrite(text.data(), 1, text.size(), stderr);
 }
 
+// Who reported a problem, a caller a line, as addr2line reads it; none for what is only told.
+std::string StackTraceFor(LogKind kind) {
+    constexpr int MostFrames = 16;
+    if (kind == LogKind::Info) return "";
+    void* frames[MostFrames];
+    const int count = backtrace(frames, MostFrames);
+    const std::unique_ptr<char*, void (*)(void*)> names(backtrace_symbols(frames, count),
+                                                        &std::free);
+    std::string trace;
+    for (int i = 1; names && i < count; ++i)  // the first one is of this file
+        trace.append("  ").append(names.get()[i]).append("\n");
+    return trace;
+}
+
 void Deliver(const LogLine& line) {
     if (isDelivering) return;
     isDelivering = true;
@@ -86,7 +103,7 @@ Signal<const LogLine&>& Written() {
 }
 
 void Write(LogKind kind, std::string_view text) {
-    LogLine line{std::string(text), "", kind};
+    LogLine line{std::string(text), StackTraceFor(kind), kind};
     if (isConsoleOn) WriteToConsole(line);
     if (IsMainThread()) return Deliver(line);
     const std::lock_guard lock(queueMutex);

@@ -58,8 +58,9 @@ TEST_F(OrvaneLoggerTest, CopiesTheEnginesProblemsWhileRegistered) {
     Engine::Log::Info("all is well");
     Engine::Log::Warning("rain ahead");
     OrvaneLogger::Log("");
-    EXPECT_THAT(Text(), AllOf(HasSubstr(" - Warning: rain ahead\n\n"),
-                              EndsWith(" - Warning: Received a null log message.\n\n")));
+    // With who has said it.
+    EXPECT_THAT(Text(), AllOf(HasSubstr(" - Warning: rain ahead\n  "),
+                              HasSubstr(" - Warning: Received a null log message.\n  ")));
     EXPECT_THAT(Text(), Not(HasSubstr("all is well")));
 
     // A file that can't be written is reported once, and not into itself.
