@@ -99,6 +99,7 @@ std::optional<DateTime> DateTime::Parse(std::string_view text, DateTimeKind with
             if (!offset) return {};
             text = text.substr(0, sign);
         }
+        text = Trim(text);  // a blank may stand before the zone
     }
 
     std::int64_t fraction = 0;

@@ -25,6 +25,13 @@ std::vector<Source> ShippedTexts() {
     return sources;
 }
 
+// Editors leave copies beside a table, as in SERIES.json~.
+bool IsTable(const std::filesystem::path& file) {
+    const std::filesystem::path kind = file.extension();
+    return std::filesystem::is_regular_file(file) &&
+           (kind.empty() || kind == ".json" || kind == ".txt");
+}
+
 }  // namespace
 
 Task<ConfigValues> LocalRemoteConfig::Fetch(std::string, std::string) {
@@ -34,8 +41,7 @@ Task<ConfigValues> LocalRemoteConfig::Fetch(std::string, std::string) {
             for (const Source& source : sources)
                 texts.Set(source.Key, Files::ReadText(source.File));
             for (const std::filesystem::path& file : Files::List(replacements))
-                if (std::filesystem::is_regular_file(file))
-                    texts.Set(file.stem().string(), Files::ReadText(file));
+                if (IsTable(file)) texts.Set(file.stem().string(), Files::ReadText(file));
             return ConfigValues(std::move(texts));
         });
     Announce().Forget("the news of a fetched configuration");

@@ -1,5 +1,4 @@
 #include "game/tables/competition/GrandPrixData.h"
-#include <algorithm>
 #include "game/tables/circuits/TrackDatabase.h"
 #include "game/tables/competition/GrandPrixDatabase.h"
 
@@ -10,8 +9,7 @@ using namespace Engine;
 namespace {
 
 /// Now, for a text that is no time: the weekend is then never the next one.
-DateTime ReadTime(std::string text) {
-    std::ranges::replace(text, ' ', 'T');
+DateTime ReadTime(const std::string& text) {
     const std::optional<DateTime> read = DateTime::Parse(text, DateTimeKind::Utc);
     return read ? read->ToUtc() : DateTime::UtcNow();
 }
