@@ -12,9 +12,12 @@ STEP = 5.0  # m between the tried places
 SHORTEST, LONGEST = 24, 54  # steps that a camera shows: three to six seconds
 CUT = 12  # steps of a good view that one more camera must be worth
 SPEED = 45.0  # m/s at which bikes pass
-ASIDE_ON_ROAD = np.array([-0.6, 0.0, 0.6])  # of half its width: riders are everywhere
+# m from a step's begin: a tree hides riders for a metre or two only, and cameras change a little before a gate.
+ALONG_STEP = np.arange(-3.0, STEP)
+ASIDE_ON_ROAD = np.linspace(-0.8, 0.8, 5)  # of half its width: riders are everywhere
 RIDER = 0.8  # m above the road
-OVER_HIM = np.array([0.0, 4.0, 0.0])  # m: the picture around him is to be free as well
+FREE_HEIGHTS = (RIDER, 3.8)  # m above the road: the picture around him is to be free as well
+UNSEEN = -5.0  # worth of a step in which riders are too far away, or hidden for a moment
 
 BEFORE_GRID = 8.5  # m from the first place
 ASIDE = 1.9  # m, between two files
@@ -59,11 +62,16 @@ class Sight:
 def trackside_cameras(course, layout, terrain, sight):
     """(x, y, z), and the stretch of road that each one shows, once around the lap without a gap."""
     targets = np.arange(0, course.length, STEP)
-    riders = []  # on the left of the road, in its middle and on its right
-    for across in ASIDE_ON_ROAD * course.half_width:
-        x, z = course.place(targets, np.full(len(targets), across)).T
-        riders.append(np.column_stack([x, course.surface(targets, across) + RIDER, z]))
-    riders, ways = np.stack(riders, 1), course.at(course.tangents, targets)
+    riders, ways = over_road(course, targets, 0.0, RIDER), course.at(course.tangents, targets)
+    shown = np.stack(
+        [
+            over_road(course, targets + ahead, across, height)
+            for ahead in ALONG_STEP
+            for across in ASIDE_ON_ROAD * course.half_width
+            for height in FREE_HEIGHTS
+        ],
+        1,
+    )
 
     eyes = []
     for side in (-1, 1):
@@ -73,15 +81,20 @@ def trackside_cameras(course, layout, terrain, sight):
             place = course.place(np.array([at]), np.array([across]))[0]
             if 0.2 < terrain.gap(place)[0] < 4 and not (side == layout.pit_side and layout.pit_share(at) > 0):
                 eyes.append(np.array([place[0], terrain.height(place)[0] + HEIGHT, place[1]]))
-    worth = np.array([worth_of(eye, riders, ways, sight) for eye in eyes])
+    worth = np.array([worth_of(eye, riders, ways, shown, sight) for eye in eyes])
     return [
         (eyes[camera], begin * STEP, min(end * STEP, course.length)) for camera, begin, end in best_row(worth)
     ]
 
 
-def worth_of(eye, riders, ways, sight):
+def over_road(course, distances, across, height):
+    x, z = course.place(distances, np.full(len(distances), across)).T
+    return np.column_stack([x, course.surface(distances, across) + height, z])
+
+
+def worth_of(eye, riders, ways, shown, sight):
     """Of showing riders at each place from there: 1 for those who come, far less than nothing for hidden ones."""
-    to_eye = eye - riders[:, 1]
+    to_eye = eye - riders
     far = np.linalg.norm(to_eye, axis=1)
     comes = (to_eye[:, [0, 2]] * ways).sum(axis=1) / far
     aside = np.sqrt(1 - comes**2)
@@ -89,11 +102,8 @@ def worth_of(eye, riders, ways, sight):
     # From far aside they ride in one line, each behind the other.
     worth = 0.85 + 0.15 * comes - aside * far / FARTHEST - 0.3 * np.clip(turn - 1, 0, None)
     for i in range(len(far)):
-        if far[i] > FARTHEST:
-            worth[i] = -5
-            continue
-        worth[i] -= 2 * sum(not sight.is_clear(eye, rider) for rider in riders[i])
-        worth[i] -= not sight.is_clear(eye, riders[i, 1] + OVER_HIM)
+        if far[i] > FARTHEST or not all(sight.is_clear(eye, place) for place in shown[i]):
+            worth[i] = UNSEEN
     return worth
 
 
