@@ -53,6 +53,9 @@ void LodGroup::Prepare() {
 // about; the rest does without.
 void LodGroup::AddSoftShadow() const {
     constexpr float Lift = 0.03f;  // metres, so that the ground does not cover it
+    constexpr float Darkness = 0.45f;
+    const auto& finest = _levels.front().Renderers;
+    const float opacity = finest.empty() || !finest.front() ? 1 : finest.front()->Opacity;
     const Object& object = GetObject();
     const Vector3 along = object.Forward() * (_size * 0.55f);
     const Vector3 aside = Cross(Vector3::Up, object.Forward()).Normalized() * (_size * 0.3f);
@@ -60,7 +63,7 @@ void LodGroup::AddSoftShadow() const {
     const auto corner = [&](float x, float y) {
         return EffectVertex{.Position = middle + aside * x + along * y,
                             .TexCoord = {x * 0.5f + 0.5f, y * 0.5f + 0.5f},
-                            .Tint = Color{0, 0, 0, 0.45f},
+                            .Tint = Color{0, 0, 0, Darkness * opacity},
                             .Offset = {}};
     };
     Effects& effects = World::Main().Effects;

@@ -95,8 +95,9 @@ void ParticleSystem::Throw(float secondsAgo) {
     const Vector3 way = aside * std::sin(off) + Vector3::Forward * std::cos(off);
     const Matrix4& world = object.WorldMatrix();
     const float scale = world.Column(0).Length();
-    const Vector3 velocity =
-        object.Rotation() * way * (Between(StartSpeed) * scale) + _velocity * Carried;
+    Vector3 thrown = object.Rotation() * way * (Between(StartSpeed) * scale);
+    if (StandsOnGround) thrown.Y = std::abs(thrown.Y);  // off it, never into it
+    const Vector3 velocity = thrown + _velocity * Carried;
     const Vector3 begin = world.TransformPoint(aside * (Radius * away));
     Emit({.Position = begin + (velocity - _velocity) * secondsAgo,
           .Velocity = velocity,

@@ -69,8 +69,8 @@ Engine::Task<> DressVehicle(Engine::Ref<Vehicle::BikeControllerComponent> bike,
             Engine::AnimationClip::OfModel(fmt::format("{}#{}", RiderModel, clip)));
     figure.Initialize();
     if (Engine::Audience::IsThere) HeedStanceZones(bike->GetObject(), figure);
-    auto& effects =
-        Engine::Assets::Get<Engine::Template>(BikeEffects)->Copy<Zelvic::CarSFX>(bike->GetObject());
+    // Below the body, which is drawn aside where two bikes ride inside one another.
+    auto& effects = Engine::Assets::Get<Engine::Template>(BikeEffects)->Copy<Zelvic::CarSFX>(*body);
     effects.Initialize();
     if (Engine::Audience::IsThere) co_return;
     effects.GetObject().SetActive(false);

@@ -41,7 +41,7 @@ void BikeReflections::Add(const Vehicle::RacingVehicle& vehicle, Vector3 viewer,
     const Vector3 aside = Cross(marks->Up, toward).Normalized() * (_width / 2);
     const Engine::Color team = UI::BikeColorOf(*vehicle.Pilot);
     const Engine::Color color =
-        Engine::Color{team.R * Shade, team.G * Shade, team.B * Shade, strength};
+        Engine::Color{team.R * Shade, team.G * Shade, team.B * Shade, strength * marks->Opacity};
     // A soft spot, drawn out towards who looks: strongest where the wheels stand.
     const auto corner = [&](float x, float z) {
         const float share = z < 0 ? z / Behind : z;

@@ -36,7 +36,7 @@ void SoftShadows::Add(const Vehicle::RacingVehicle& vehicle, float darkness) {
     const auto corner = [&](float x, float z) {
         return Engine::EffectVertex{.Position = middle + aside * x + ahead * z,
                                     .TexCoord = {x * 0.5f + 0.5f, z * 0.5f + 0.5f},
-                                    .Tint = Engine::Color{0, 0, 0, darkness}};
+                                    .Tint = Engine::Color{0, 0, 0, darkness * marks->Opacity}};
     };
     Engine::World::Main().Effects.AddQuad(
         {corner(-1, -1), corner(-1, 1), corner(1, 1), corner(1, -1)});
