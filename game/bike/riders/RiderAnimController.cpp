@@ -94,20 +94,31 @@ void RiderAnimController::HoldOnInBends() {
     }
     _grip = Utils::MoveTowards(_grip, _holdsOn ? 1 : 0, time * StanceTransitionSpeed);
     if (_grip == 0) RaiseLeftFist();
+    MoveLeftFist(lean);
     for (const Engine::Ref<Engine::HandReach>& hand : _hands) {
         if (!hand) continue;
         hand->PositionWeight = _grip;
-        hand->RotationWeight = hand->Target == _fist ? 0 : _grip;
+        hand->RotationWeight = hand->Target == _fist ? _grip * (1 - _fistHeight) : _grip;
     }
 }
 
 void RiderAnimController::RaiseLeftFist() {
-    constexpr Engine::Vector3 AboveHandlebar{-0.22f, 0.62f, -0.3f};  // m: beside the helmet
+    _fistHeight = 1;
     if (_fist || _hands.empty() || !_hands.back()) return;
-    Engine::Object& bike = _bike->GetObject();
-    _fist = &Engine::Object::Create("Fist", bike);
-    _fist->SetPosition(LeftHandIk->Position() + bike.Rotation() * AboveHandlebar);
+    _fist = &Engine::Object::Create("Fist", *LeftHandIk);
     _hands.back()->Target = _fist;
+}
+
+void RiderAnimController::MoveLeftFist(float lean) {
+    constexpr float LeaningFar = 25;                                 // degrees
+    constexpr Engine::Vector3 AboveHandlebar{-0.22f, 0.62f, -0.3f};  // m: beside the helmet
+    if (!_fist) return;
+    // Once it comes down, it stays there for the rest of the bend.
+    if (lean > LeaningFar || _fistHeight < 1)
+        _fistHeight =
+            Utils::MoveTowards(_fistHeight, 0, Engine::Time::FrameTime() * StanceTransitionSpeed);
+    _fist->SetPosition(LeftHandIk->Position() +
+                       _bike->GetObject().Rotation() * AboveHandlebar * _fistHeight);
 }
 
 void RiderAnimController::Ride() {

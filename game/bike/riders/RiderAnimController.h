@@ -45,9 +45,10 @@ public:
 private:
     void Ride();
     /// Who celebrates lets go of the handlebar while the bike is upright; in bends he holds it with
-    /// one hand and keeps the other one up.
+    /// one hand and keeps the other one up, until he leans so far that he needs both.
     void HoldOnInBends();
     void RaiseLeftFist();
+    void MoveLeftFist(float lean);  // degrees
     void HoldHandlebar();
     void OnCrash();
     void OnRecovered();
@@ -59,7 +60,7 @@ private:
     Engine::Ref<Ragdoll> _ragdoll;
     Engine::Pose _seat;                                  // on the bike, of one who was thrown off
     std::vector<Engine::Ref<Engine::HandReach>> _hands;  // right, left
-    Engine::Ref<Engine::Object> _fist;                   // where the raised one is in a bend
+    Engine::Ref<Engine::Object> _fist;                   // where the left hand is in a bend
     RiderStance _currentStance = RiderStance::Lean;
     float _individualLeanOffset = 1;
     float _combinedResponseSpeed = 5;
@@ -71,6 +72,7 @@ private:
     bool _isCelebrating = false;
     bool _holdsOn = true;
     float _grip = 1;         // how much of him rides: 0 while both hands are up
+    float _fistHeight = 1;   // in a bend: 0 on the handlebar
     float _uprightTime = 0;  // s
 
     BOOST_DESCRIBE_CLASS(RiderAnimController, (Component),
