@@ -4,6 +4,7 @@
 
 #include "engine/animation/AnimatedProperty.h"
 #include "engine/animation/Working.h"
+#include "engine/base/Angle.h"
 #include "engine/scene/Register.h"
 
 namespace Engine {
@@ -11,12 +12,32 @@ namespace {
 
 REGISTER_COMPONENT(CameraDirector);
 
+/// The same from another side: the camera goes round what it looks at.
+CameraShot TurnedBy(float degrees, const CameraShot& shot) {
+    const Quaternion turn = Quaternion::Euler(0, degrees, 0);
+    const Vector3 sought = shot.FocusPoint();
+    CameraShot turned = shot;
+    turned.Position = sought + turn * (shot.Position - sought);
+    turned.Rotation = turn * shot.Rotation;
+    return turned;
+}
+
+float Heading(const CameraShot& shot) {
+    const Vector3 ahead = shot.Rotation * Vector3::Forward;
+    return std::atan2(ahead.X, ahead.Z) * DegreesPerRadian;
+}
+
+CameraShot Between(const CameraShot& a, const CameraShot& b, float way) {
+    return {Lerp(a.Position, b.Position, way), Slerp(a.Rotation, b.Rotation, way),
+            std::lerp(a.FieldOfView, b.FieldOfView, way), std::lerp(a.Focus, b.Focus, way)};
+}
+
 CameraShot Mix(const CameraShot& a, const CameraShot& b, float share) {
     const float way = share * share * (3 - 2 * share);
-    CameraShot mixed{Lerp(a.Position, b.Position, way), Slerp(a.Rotation, b.Rotation, way),
-                     std::lerp(a.FieldOfView, b.FieldOfView, way),
-                     std::lerp(a.Focus, b.Focus, way)};
-    if (a.Focus <= 0 || b.Focus <= 0) return mixed;
+    if (a.Focus <= 0 || b.Focus <= 0) return Between(a, b, way);
+    // Round what is looked at: the straight way to its other side leads over it, head down.
+    const float turn = TurnBetween(Heading(a), Heading(b));
+    CameraShot mixed = Between(TurnedBy(turn * way, a), TurnedBy(turn * (way - 1), b), way);
     // From one thing that is looked at to the next, instead of past both.
     const Vector3 ahead = Lerp(a.FocusPoint(), b.FocusPoint(), way) - mixed.Position;
     mixed.Focus = ahead.Length();

@@ -3,6 +3,7 @@
 #include "engine/assets/RegisterData.h"
 #include "engine/base/Error.h"
 #include "engine/base/Reflection.h"
+#include "engine/ui/CanvasGroup.h"
 #include "game/rewards/BikePartReward.h"
 #include "game/rewards/BikeReward.h"
 #include "game/rewards/BoosterReward.h"
@@ -52,6 +53,17 @@ IRewardDisplayer& RewardHelper::GetRewardDisplayerInstance(const Reward& reward,
     auto& card = TemplateFor(reward)->Copy<IRewardDisplayer>(parent);
     card.Transform().GetObject().GetOrAdd<UIScaler>().ScaleToParent(false).Forget("a card's size");
     return card;
+}
+
+Engine::Task<> RewardHelper::ShowCard(std::shared_ptr<Reward> reward,
+                                      Engine::Object& parent) const {
+    parent.DestroyChildren();
+    IRewardDisplayer& card = GetRewardDisplayerInstance(*reward, parent);
+    // A card has no texts before its picture is there.
+    const Engine::Ref group = &card.Transform().GetObject().GetOrAdd<Engine::CanvasGroup>();
+    group->Opacity = 0;
+    co_await card.Load(reward);
+    if (group) group->Opacity = 1;
 }
 
 bool RewardHelper::ShouldShowQuantity(const Reward* reward) {

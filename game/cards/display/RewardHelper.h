@@ -14,6 +14,8 @@ public:
     /// no card.
     IRewardDisplayer& GetRewardDisplayerInstance(const Reward& reward,
                                                  Engine::Object& parent) const;
+    /// The reward's card, in place of all that was below `parent`, as soon as it is loaded.
+    Engine::Task<> ShowCard(std::shared_ptr<Reward> reward, Engine::Object& parent) const;
     /// Currencies write their amount themselves.
     static bool ShouldShowQuantity(const Reward* reward);
 

@@ -36,9 +36,7 @@ void ShopElement::OnCreated() {
 void ShopElement::InitializeShopElement(std::shared_ptr<ShopElementData> offer, ShopType shopType) {
     _shopElementData = std::move(offer);
     _shopType = shopType;
-    _cardContainer->DestroyChildren();
-    _rewardHelper->GetRewardDisplayerInstance(*_shopElementData->Reward, *_cardContainer)
-        .Load(_shopElementData->Reward)
+    _rewardHelper->ShowCard(_shopElementData->Reward, *_cardContainer)
         .Forget("the card of an offer");
     if (_mysteryGroup) _mysteryGroup->SetActive(IsPresent());
     // What is wrapped up mustn't shine through a present that was taken.

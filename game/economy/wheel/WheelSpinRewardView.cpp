@@ -15,10 +15,7 @@ void WheelSpinRewardView::Bind(std::shared_ptr<RewardSystem::Reward> reward) {
     SetLight(Light::Bright);
     if (_reward == reward) return;
     _reward = std::move(reward);
-    _rewardContainer->DestroyChildren();
-    _rewardDisplayerHelper->GetRewardDisplayerInstance(*_reward, *_rewardContainer)
-        .Load(_reward)
-        .Forget("a card on the wheel");
+    _rewardDisplayerHelper->ShowCard(_reward, *_rewardContainer).Forget("a card on the wheel");
     const std::uint32_t amount = _reward->GetAmount();
     const bool isSeveral =
         amount > 1 && RewardSystem::RewardHelper::ShouldShowQuantity(_reward.get());

@@ -137,6 +137,7 @@ TEST_F(CameraTest, KeepsInViewWhatBothLookAt) {
         Pass(0.1);
         const Object& eye = director.GetObject();
         EXPECT_GT(Dot(eye.Forward(), (sought - eye.Position()).Normalized()), 0.999f);
+        EXPECT_GT(Distance(eye.Position(), sought), 7.2f) << "goes round it";
     }
 }
 
