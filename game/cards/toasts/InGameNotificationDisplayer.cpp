@@ -5,7 +5,9 @@
 #include "engine/animation/Tweens.h"
 #include "engine/base/Time.h"
 #include "engine/base/Waits.h"
+#include "engine/input/Screen.h"
 #include "engine/scene/Register.h"
+#include "engine/ui/Canvas.h"
 
 namespace Orvane::IGNotification {
 
@@ -13,12 +15,21 @@ REGISTER_COMPONENT(InGameNotificationDisplayer);
 
 Engine::Task<> InGameNotificationDisplayer::Show(std::shared_ptr<InGameNotification> notification) {
     _duration = _seconds = notification->DisplayDuration;
+    if (_progressImage) _progressImage->Fill = 0;
     DisplayInfo();
-    const float beside = _rectTransform->Size().X;
-    co_await Slide(beside, 0, Engine::Ease::OutCubic);
+    co_await Slide(WayOut(), 0, Engine::Ease::OutCubic);
     while (IsAlive() && RemainingSeconds() > 0)
         co_await Engine::NextFrame();
-    co_await Slide(0, beside, Engine::Ease::InCubic);
+    // Its page may have lain beside the screen when it came.
+    if (IsAlive()) co_await Slide(0, WayOut(), Engine::Ease::InCubic);
+}
+
+float InGameNotificationDisplayer::WayOut() const {
+    const float unit = Engine::Canvas::PixelsPerUnit();
+    const float screen = Engine::Screen::Size().X / unit;
+    const float middle = Engine::Canvas::ToScreen(*_rectTransform, {}).X / unit;
+    const float half = _rectTransform->Size().X / 2;
+    return middle < screen / 2 ? -middle - half : screen - middle + half;
 }
 
 Engine::Task<> InGameNotificationDisplayer::Slide(float from, float to, Engine::Ease ease) {

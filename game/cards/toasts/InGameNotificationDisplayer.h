@@ -9,7 +9,7 @@
 
 namespace Orvane::IGNotification {
 
-/// A notice on the screen: it slides in from the right, stays for its time and slides out again.
+/// A notice on the screen: it slides in from the nearer side, stays for its time and slides out.
 class InGameNotificationDisplayer : public Engine::Component {
 public:
     static constexpr std::string_view Optional[] = {"ProgressImage"};
@@ -25,6 +25,8 @@ protected:
     virtual void DisplayInfo() {}
 
 private:
+    /// From its place to beyond the nearer side of the screen.
+    float WayOut() const;
     Engine::Task<> Slide(float from, float to, Engine::Ease ease);
 
     Engine::Ref<Engine::RectTransform> _rectTransform;  // what slides, inside its place in the list

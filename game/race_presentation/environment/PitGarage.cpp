@@ -3,6 +3,7 @@
 #include "engine/render/MeshRenderer.h"
 #include "engine/scene/Register.h"
 #include "game/race/RaceManager.h"
+#include "game/race_presentation/cameras/CameraRig.h"
 #include "game/race_presentation/hud/RiderNumber.h"
 
 using Engine::Object;
@@ -49,6 +50,8 @@ void PitGarage::Adjust(const Engine::VirtualCamera& camera, Engine::CameraStage 
             continue;
         }
         if (!garage) garage = &Open(*rider);
+        // The close camera stands where one of the mechanics does.
+        garage->SetActive(camera.Priority() >= CameraRig::LivePriority);
         if (&vehicle->Controller().GetObject() != own) continue;
         // More of the garage than of the lane that he will take.
         const Vector3 toward = (WayToLane(*vehicle) * 2 + own->Forward()).Normalized();

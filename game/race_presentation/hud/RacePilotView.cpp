@@ -4,6 +4,7 @@
 #include "engine/base/Error.h"
 #include "engine/input/Haptics.h"
 #include "engine/scene/Register.h"
+#include "engine/scene/Scenes.h"
 #include "game/bike/model/PilotRaceProperties.h"
 #include "game/bike/model/RacePaceVehicle.h"
 #include "game/bike/model/RaceTires.h"
@@ -12,6 +13,7 @@
 #include "game/core/utils/IntExtensions.h"
 #include "game/race/RaceManager.h"
 #include "game/race/parties/IPartyService.h"
+#include "game/race_presentation/cameras/RaceCameraController.h"
 #include "game/race_presentation/cameras/RaceCameraFocusEvent.h"
 #include "game/race_presentation/hud/PlacesShownEvent.h"
 #include "game/tables/cards/DrinkData.h"
@@ -69,10 +71,14 @@ void RacePilotView::Load() {
                 *this, &RacePilotView::ShowStanding);
     vehicle.OnDNFRace.Add(*this, [this](Vehicle::RacingVehicle&) { OnDNF(); });
     vehicle.OnLapCompleted.Add(*this, &RacePilotView::OnLapCompleted);
-    if (_followed)
+    if (_followed) {
         EventBus<RaceCameraFocusEvent>::Register(*this, [this](const RaceCameraFocusEvent& event) {
             _followed->SetActive(event.Rider == _pilot);
         });
+        // Who waits in the pits has been followed before.
+        if (const auto* camera = Engine::Scenes::FindFirst<RaceCameraController>())
+            _followed->SetActive(camera->FollowedVehicle() == &vehicle);
+    }
     EventBus<RacePIPCrashHideEvent>::Register(*this, &RacePilotView::OnCrashShown);
     _refresh = Engine::MakeShare<Timer::LoopingTimer>(*this, PanelRefreshSeconds, 0);
     _refresh->OnCycleCompleted.Add(*this, &RacePilotView::Refresh);
