@@ -76,7 +76,6 @@ void CardExperienceDisplayer::ShowCount(float duplicates) {
         ProgressionUtils::GetRequiredDuplicates(&_itemData, _item->Rarity);
     _currentDuplicates->SetText(fmt::format("{:.0f}", std::round(duplicates)));
     _progressBarFill->Fill = Share(duplicates, required);
-    _progressBarFill->Color = UIColors::GetXPColor(&_itemData, *_item);
     if (required > 0 && duplicates >= static_cast<float>(required)) Punch();
 }
 

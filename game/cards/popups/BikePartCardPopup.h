@@ -19,6 +19,7 @@ protected:
     void Prepare() override;
     void UpdateUI() override;
     void DisplayStats() override;
+    bool HasMoreToDo() const override { return CanReplace() || Base::HasMoreToDo(); }
 
 private:
     bool IsEquipped() const;

@@ -59,6 +59,8 @@ protected:
     virtual std::shared_ptr<UCardData> CardOf(const RewardSystem::Reward& reward) const = 0;
     virtual PopupState FirstState() const = 0;
     virtual void DisplayStats() = 0;
+    /// Whether a button leads to more than the way out.
+    virtual bool HasMoreToDo() const;
     void Prepare() override;
     void UpdateUI() override;
 
@@ -86,6 +88,7 @@ private:
     Engine::Ref<TouchButton> _purchaseButton;
     Engine::Ref<Engine::LocalizedText> _purchaseButtonText;
     Engine::Ref<Engine::Object> _previousButton;
+    Engine::Ref<Engine::Object> _closePlate;
     Engine::Ref<Engine::Image> _rarityBackground;
     Engine::Ref<Engine::LocalizedText> _rarityText;
     Engine::Ref<Engine::LocalizedText> _serieText;
@@ -98,13 +101,12 @@ private:
     std::function<void()> _onPurchase;
     Engine::Event<> _onUpgraded;
 
-    BOOST_DESCRIBE_CLASS(UpgradableCardPopup, (Base),
-                         (SwitchToUpgradeMode, PreviousState, UpgradeItem, ToggleMaxStats,
-                          Purchase),
-                         (),
-                         (_statsDisplayer, _notOwnedGroup, _toUpdateButton, _upgradeButton,
-                          _upgradeButtonText, _purchaseButton, _purchaseButtonText, _previousButton,
-                          _rarityBackground, _rarityText, _serieText, _maxStatsToggle, _onUpgraded))
+    BOOST_DESCRIBE_CLASS(
+        UpgradableCardPopup, (Base),
+        (SwitchToUpgradeMode, PreviousState, UpgradeItem, ToggleMaxStats, Purchase), (),
+        (_statsDisplayer, _notOwnedGroup, _toUpdateButton, _upgradeButton, _upgradeButtonText,
+         _purchaseButton, _purchaseButtonText, _previousButton, _closePlate, _rarityBackground,
+         _rarityText, _serieText, _maxStatsToggle, _onUpgraded))
 };
 
 template <class TCardDisplayer, class UCardData>
@@ -169,7 +171,15 @@ void UpgradableCardPopup<TCardDisplayer, UCardData>::UpdateUI() {
                                 Utils::ToDisplayString(
                                     ProgressionUtils::GetRequiredSoftCurrency(ItemData(), card))));
     _previousButton->SetActive(isUpgradable && _currentState != _previousState);
+    // Text alone is a quiet way out beside other buttons, and by itself looks switched off.
+    _closePlate->SetActive(!HasMoreToDo());
     DisplayStats();
+}
+
+template <class TCardDisplayer, class UCardData>
+bool UpgradableCardPopup<TCardDisplayer, UCardData>::HasMoreToDo() const {
+    return IsUpgradable() || _currentState == PopupState::UPGRADE ||
+           _currentState == PopupState::PURCHASE;
 }
 
 template <class TCardDisplayer, class UCardData>
