@@ -22,11 +22,6 @@ CameraShot TurnedBy(float degrees, const CameraShot& shot) {
     return turned;
 }
 
-float Heading(const CameraShot& shot) {
-    const Vector3 ahead = shot.Rotation * Vector3::Forward;
-    return std::atan2(ahead.X, ahead.Z) * DegreesPerRadian;
-}
-
 CameraShot Between(const CameraShot& a, const CameraShot& b, float way) {
     return {Lerp(a.Position, b.Position, way), Slerp(a.Rotation, b.Rotation, way),
             std::lerp(a.FieldOfView, b.FieldOfView, way), std::lerp(a.Focus, b.Focus, way)};
@@ -36,7 +31,8 @@ CameraShot Mix(const CameraShot& a, const CameraShot& b, float share) {
     const float way = share * share * (3 - 2 * share);
     if (a.Focus <= 0 || b.Focus <= 0) return Between(a, b, way);
     // Round what is looked at: the straight way to its other side leads over it, head down.
-    const float turn = TurnBetween(Heading(a), Heading(b));
+    const float turn = TurnBetween(HeadingOf(a.Rotation * Vector3::Forward),
+                                   HeadingOf(b.Rotation * Vector3::Forward));
     CameraShot mixed = Between(TurnedBy(turn * way, a), TurnedBy(turn * (way - 1), b), way);
     // From one thing that is looked at to the next, instead of past both.
     const Vector3 ahead = Lerp(a.FocusPoint(), b.FocusPoint(), way) - mixed.Position;

@@ -3,7 +3,6 @@
 #include <fmt/format.h>
 
 #include <algorithm>
-#include <cmath>
 
 #include "engine/animation/Tweens.h"
 #include "engine/base/Angle.h"
@@ -107,8 +106,7 @@ void WheelSpinAnimationController::Turn(float angle, float seconds, Engine::Twee
 
 float WheelSpinAnimationController::YawTo(const Engine::Object& reward) const {
     const Engine::Object* const stage = _bikeRoot->Parent();
-    const Engine::Vector3 place = stage->ToLocal(reward.Position()) - _bikeRoot->LocalPosition();
-    return std::atan2(place.X, place.Z) * Engine::DegreesPerRadian;
+    return Engine::HeadingOf(stage->ToLocal(reward.Position()) - _bikeRoot->LocalPosition());
 }
 
 void WheelSpinAnimationController::SetYaw(float yaw) {

@@ -82,8 +82,7 @@ void BaseAIControl::Stand() {
 }
 
 float BaseAIControl::AngleTo(Vector3 place) const {
-    const Vector3 local = _car->RB().Place().ToLocal(place);
-    return std::atan2(local.X, local.Z) * Engine::DegreesPerRadian;
+    return Engine::HeadingOf(_car->RB().Place().ToLocal(place));
 }
 
 float BaseAIControl::SpeedForBend(float angle, float limit) const {

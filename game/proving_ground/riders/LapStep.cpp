@@ -33,8 +33,7 @@ void Hold(Key key, bool isHeld) {
 }
 
 void PressKeys(const Engine::RigidBody& body, Vector3 target, float speed) {
-    const Vector3 local = body.Place().ToLocal(target);
-    const float angle = std::atan2(local.X, local.Z) * Engine::DegreesPerRadian;
+    const float angle = Engine::HeadingOf(body.Place().ToLocal(target));
     const auto frame = static_cast<float>(Engine::Time::FrameNumber() % TapFrames);
     const float needed = FullSteeringAngle * (frame + 0.5f) / TapFrames;
     Hold(Key::Right, angle > needed);

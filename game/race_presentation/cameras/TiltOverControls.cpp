@@ -1,7 +1,5 @@
 #include "game/race_presentation/cameras/TiltOverControls.h"
 
-#include <cmath>
-
 #include "engine/base/Angle.h"
 #include "engine/scene/Register.h"
 
@@ -12,10 +10,6 @@ REGISTER_COMPONENT(TiltOverControls);
 namespace {
 
 constexpr float MiddleHeight = 0.8f;  // m, of a rider on his bike
-
-float HeadingOf(Engine::Vector3 way) {
-    return std::atan2(way.X, way.Z) * Engine::DegreesPerRadian;
-}
 
 }  // namespace
 

@@ -1,8 +1,6 @@
 #include "game/race_presentation/results/DuelRiders.h"
 
-#include <cmath>
-#include <numbers>
-
+#include "engine/base/Angle.h"
 #include "engine/base/Join.h"
 #include "engine/render/World.h"
 #include "engine/scene/Register.h"
@@ -21,8 +19,8 @@ Engine::Task<> DuelRiders::Show(const Teams::Team& team, bool hasWon) {
     GetObject().SetActive(true);
     // The sun of each circuit stands elsewhere; it shines on their faces.
     const Engine::Vector3 light = Engine::World::Main().Sun.Rotation * Engine::Vector3::Forward;
-    const float turn = std::atan2(light.X, light.Z) * 180 / std::numbers::pi_v<float>;
-    GetObject().SetRotation(Engine::Quaternion::Euler(0, turn - SunBesideCamera, 0));
+    GetObject().SetRotation(
+        Engine::Quaternion::Euler(0, Engine::HeadingOf(light) - SunBesideCamera, 0));
     _riderA->Play(hasWon ? "Celebrate" : "Grid");
     _riderB->Play(hasWon ? "CelebrateWide" : "Grid");
     return Engine::AllOf(_looks->LoadPilot(team.PilotA, _bikeA, &_riderA->GetObject()),
