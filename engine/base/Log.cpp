@@ -1,11 +1,12 @@
 #include "engine/base/Log.h"
 
+#include <dlfcn.h>
 #include <execinfo.h>
+#include <fmt/format.h>
 #include <unistd.h>
 
 #include <cstdio>
-#include <cstdlib>
-#include <memory>
+#include <filesystem>
 #include <mutex>
 #include <utility>
 #include <vector>
@@ -68,17 +69,23 @@ void WriteToConsole(const LogLine& line) {
     std::fwrite(text.data(), 1, text.size(), stderr);
 }
 
-// Who reported a problem, a caller a line, as addr2line reads it; none for what is only told.
+// Who reported a problem, a caller a line: its program or library, and where in it, for addr2line.
+// None for what is only told.
 std::string StackTraceFor(LogKind kind) {
     constexpr int MostFrames = 16;
     if (kind == LogKind::Info) return "";
     void* frames[MostFrames];
     const int count = backtrace(frames, MostFrames);
-    const std::unique_ptr<char*, void (*)(void*)> names(backtrace_symbols(frames, count),
-                                                        &std::free);
     std::string trace;
-    for (int i = 1; names && i < count; ++i)  // the first one is of this file
-        trace.append("  ").append(names.get()[i]).append("\n");
+    for (int i = 1; i < count; ++i) {  // the first one is of this file
+        // Each goes on behind its call, which may be another line already.
+        const char* const place = static_cast<const char*>(frames[i]) - 1;
+        Dl_info file;
+        if (!dladdr(place, &file)) continue;
+        trace +=
+            fmt::format("  {} {:#x}\n", std::filesystem::path(file.dli_fname).filename().string(),
+                        place - static_cast<const char*>(file.dli_fbase));
+    }
     return trace;
 }
 
