@@ -65,13 +65,14 @@ Task<> LocalNotifications::Watch() {
 void LocalNotifications::ShowDue() {
     const std::int64_t now = DateTime::UtcNow().Ticks();
     const auto isDue = [&](const Entry& entry) { return entry.Time <= now; };
-    if (std::ranges::none_of(_schedule.Entries, isDue)) return;
+    // After an absence the earlier ones may no longer be true: the season that was ending is over.
+    const Entry* latest = nullptr;
+    for (const Entry& entry : _schedule.Entries)
+        if (isDue(entry) && (!latest || entry.Time > latest->Time)) latest = &entry;
+    if (!latest) return;
     if (_schedule.Permission == NotificationPermission::Allowed) {
-        for (const Entry& entry : _schedule.Entries) {
-            if (!isDue(entry)) continue;
-            Log::Info("Notification: " + entry.Title + ": " + entry.Text);
-            if (Show) Show(entry.Title, entry.Text);
-        }
+        Log::Info("Notification: " + latest->Title + ": " + latest->Text);
+        if (Show) Show(latest->Title, latest->Text);
     }
     std::erase_if(_schedule.Entries, isDue);
     Save();

@@ -10,8 +10,8 @@
 
 namespace Engine::Cloud {
 
-/// Keeps reminders in a file, and shows and logs them when their time has come. Those that came due
-/// while the game was closed are shown at its next start.
+/// Keeps reminders in a file, and shows and logs them when their time has come. Of those that came
+/// due while the game was closed, its next start shows the latest.
 class LocalNotifications : public ILocalNotifications {
 public:
     /// `answer` is what a request for permission leads to.

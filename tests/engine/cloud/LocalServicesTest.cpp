@@ -112,7 +112,8 @@ TEST_F(LocalServicesTest, RemindersAreShownOnceAtTheirTimeOrAtTheNextStart) {
     wait(1);
     EXPECT_THAT(shown, testing::ElementsAre("soon: !"));
 
-    // Closed while one comes due.
+    // Closed while two come due.
+    first->Send(in("stale", 1), "channel");
     TaskFrame::StopAll();
     wait(5);
     const auto second = start();
