@@ -5,6 +5,7 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <boost/algorithm/string/replace.hpp>
 #include <cctype>
 #include <cerrno>
 #include <system_error>
@@ -12,6 +13,7 @@
 #include <vector>
 
 #include "engine/base/Log.h"
+#include "engine/device/Device.h"
 
 namespace Engine {
 namespace {
@@ -78,8 +80,13 @@ void OpenOnDesktop(const std::string& link) {
     Start({"xdg-open", link}, link);
 }
 
-void RemindOnDesktop(const std::string& title, const std::string& text) {
-    Start({"notify-send", "--app-name=Gridvane", "--", title, text}, "the reminder " + title);
+void RemindOnDesktop(const std::string& title, std::string text) {
+    // The text, unlike the title, is read as markup, and its backslashes as in C.
+    boost::algorithm::replace_all(text, "\\", "\\\\");
+    boost::algorithm::replace_all(text, "&", "&amp;");
+    boost::algorithm::replace_all(text, "<", "&lt;");
+    Start({"notify-send", "--app-name=" + Device::Current().AppName, "--", title, text},
+          "the reminder " + title);
 }
 
 }  // namespace Engine

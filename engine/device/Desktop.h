@@ -14,6 +14,6 @@ std::string EscapeForLink(std::string_view text);
 void OpenOnDesktop(const std::string& link);
 
 /// Among the notifications of the desktop.
-void RemindOnDesktop(const std::string& title, const std::string& text);
+void RemindOnDesktop(const std::string& title, std::string text);
 
 }  // namespace Engine

@@ -21,6 +21,7 @@ enum class Network { None, Carrier, Local };
 struct Device {
     static Device& Current();
 
+    std::string AppName = "Gridvane";
     std::string AppVersion = "1.0.0";  // numbers with dots between them
     std::string PackageId = "gridvane";
     std::string PlatformName = "Linux";

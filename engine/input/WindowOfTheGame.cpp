@@ -4,6 +4,7 @@
 #include <SDL.h>
 
 #include "engine/base/Error.h"
+#include "engine/device/Device.h"
 #include "engine/input/Screen.h"
 #include "engine/input/Window.h"
 #include "engine/scene/Application.h"
@@ -41,7 +42,8 @@ const bool opens = Application::AddStartHook(StartPhase::Window, "Window", [] {
     if (wanted != Vector2()) Screen::SetSize(wanted);
     if (Application::Options().IsHeadless) return;
     const Vector2 size = Screen::Size();
-    TheWindow() = Window::Open({.Title = "Gridvane", .Width = int(size.X), .Height = int(size.Y)});
+    TheWindow() = Window::Open(
+        {.Title = Device::Current().AppName, .Width = int(size.X), .Height = int(size.Y)});
     if (!TheWindow()) {
         const StartOptions& options = Application::Options();
         if (options.Script.empty() && options.Scene.empty())

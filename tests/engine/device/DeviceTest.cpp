@@ -66,19 +66,24 @@ private:
     std::string _usual;
 };
 
-TEST(Links, TheDesktopsOpenerGetsTheLinkAsOneArgument) {
-    // It writes its arguments into a pipe, so that reading waits for it.
+TEST(Desktop, ItsProgramsGetEveryTextAsItStands) {
+    // They write their arguments into a pipe, so that reading waits for them.
     const FreshDataFolder folder;
-    const auto opener = folder.Path / "xdg-open";
     const auto pipe = folder.Path / "pipe";
     ASSERT_EQ(mkfifo(pipe.c_str(), 0600), 0);
-    Files::Write(opener, "#!/bin/sh\nprintf '%s|' \"$@\" > " + pipe.string() + "\n");
-    std::filesystem::permissions(opener, std::filesystem::perms::owner_all);
+    for (const char* name : {"xdg-open", "notify-send"}) {
+        const auto program = folder.Path / name;
+        Files::Write(program, "#!/bin/sh\nprintf '%s|' \"$@\" > " + pipe.string() + "\n");
+        std::filesystem::permissions(program, std::filesystem::perms::owner_all);
+    }
     const SearchPath path(folder.Path);
 
     const std::string link = "https://example.org/?a=1&b=$(touch x); 'c' \"d\"";
     OpenOnDesktop(link);
     EXPECT_EQ(Files::Read(pipe), link + "|");
+    RemindOnDesktop("-1 & <b>", "-2 & <b>\\n\n$(touch x)");
+    EXPECT_EQ(Files::Read(pipe),
+              "--app-name=Gridvane|--|-1 & <b>|-2 &amp; &lt;b>\\\\n\n$(touch x)|");
 }
 
 TEST(Links, WhatCannotBeOpenedIsLogged) {
