@@ -22,6 +22,7 @@ TEST_F(BackendTest, EachFetchReadsTheFilesAgainAndIsAnnouncedOnceItsCallerHasIt)
     Write("content/resources/SPEED.txt", " 2.5\n");
     Write("content/resources/more/HIDDEN.json", "1");
     Write("texts/SPEED.txt", "3");
+    Write("texts/SPEED.txt~", "9");  // an editor's copy
     const auto content = DataFolder::Path() / "content";
     Assets::Open(AssetIndex::Scan(content, Problems));
     Backend backend = LocalBackend({.ConfigFolder = "texts"}).Parts();
