@@ -1,9 +1,9 @@
 #include "game/race_presentation/environment/PitGarage.h"
 
+#include "engine/render/Camera.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/scene/Register.h"
 #include "game/race/RaceManager.h"
-#include "game/race_presentation/cameras/CameraRig.h"
 #include "game/race_presentation/hud/RiderNumber.h"
 
 using Engine::Object;
@@ -17,6 +17,10 @@ namespace {
 
 Vehicle::RacingVehicle* VehicleOf(const Pilot* rider) {
     return rider && rider->BikeController() ? &rider->BikeController()->RacingVehicle() : nullptr;
+}
+
+bool IsWaiting(const Vehicle::RacingVehicle& vehicle) {
+    return vehicle.IsPitstop() && !vehicle.HasStarted();
 }
 
 /// From somebody in his box straight to the pit lane.
@@ -44,14 +48,8 @@ void PitGarage::Adjust(const Engine::VirtualCamera& camera, Engine::CameraStage 
         const Vehicle::RacingVehicle* const vehicle = VehicleOf(rider);
         if (!vehicle) continue;
         Engine::Ref<Object>& garage = _garages[slot];
-        if (vehicle->HasStarted() || !vehicle->IsPitstop()) {
-            // The camera now follows him from where his mechanics stood.
-            if (garage) garage->SetActive(false);
-            continue;
-        }
+        if (!IsWaiting(*vehicle)) continue;
         if (!garage) garage = &Open(*rider);
-        // The close camera stands where one of the mechanics does.
-        garage->SetActive(camera.Priority() >= CameraRig::LivePriority);
         if (&vehicle->Controller().GetObject() != own) continue;
         // More of the garage than of the lane that he will take.
         const Vector3 toward = (WayToLane(*vehicle) * 2 + own->Forward()).Normalized();
@@ -60,6 +58,21 @@ void PitGarage::Adjust(const Engine::VirtualCamera& camera, Engine::CameraStage 
         shot.Rotation =
             Engine::Quaternion::LookRotation(own->Position() + look * _aim - shot.Position);
         shot.FieldOfView = _fieldOfView;
+    }
+}
+
+// Cameras that follow a rider from behind stand where one of his mechanics does, also on their way
+// there.
+void PitGarage::OnLate() {
+    constexpr float Closest = 1.5f;  // m from the middle of the box
+    const RaceManager* const race = RaceManager::Instance();
+    const Engine::Camera* const camera = Engine::Camera::Main();
+    if (!race || !race->Party() || !camera) return;
+    for (const auto& [slot, garage] : _garages) {
+        const auto* const vehicle = VehicleOf(race->Party()->GetPlayerParticipantPilot(slot).Rider);
+        if (!garage || !vehicle) continue;
+        const float away = garage->ToLocal(camera->GetObject().Position()).Z;
+        garage->SetActive(IsWaiting(*vehicle) && away > Closest);
     }
 }
 

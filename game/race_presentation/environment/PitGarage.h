@@ -2,6 +2,7 @@
 
 #include <map>
 
+#include "engine/animation/CameraDirector.h"
 #include "engine/animation/VirtualCamera.h"
 #include "engine/scene/Template.h"
 #include "game/records/teams/Pilot.h"
@@ -13,8 +14,11 @@ namespace Orvane::Race {
 /// from the pit lane, with his garage behind him.
 class PitGarage : public Engine::Component, public Engine::ICameraExtension {
 public:
+    static constexpr int Order = Engine::CameraDirector::Order + 1;
+
     void Adjust(const Engine::VirtualCamera& camera, Engine::CameraStage stage,
                 Engine::CameraShot& shot) override;
+    void OnLate() override;
 
 private:
     Engine::Object& Open(const Pilot& rider) const;
