@@ -25,8 +25,10 @@ protected:
             if (!bundle) continue;
             bundle->ID = static_cast<std::uint16_t>(bundle->BundleType);
             for (auto& pool : bundle->Pools)
-                std::erase_if(pool.Entries,
-                              [](const Entry& entry) { return entry.Rarity == Rarity::UNKNOWN; });
+                std::erase(pool.Entries, Entry());  // what can't be read
+            // Of a bundle without anything in it packs know that they have to wait.
+            if (std::ranges::all_of(bundle->Pools, [](auto& pool) { return pool.Entries.empty(); }))
+                bundle->Pools.clear();
         }
         this->SetDatas(std::move(*rows));
     }

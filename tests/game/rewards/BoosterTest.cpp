@@ -85,7 +85,10 @@ TEST_F(BoosterTest, PacksWaitForATableThatCanFillThem) {
          {std::pair{"DROP_RATES", "[]"}, std::pair{"DROP_RATES", R"([{"ID":0}])"},
           std::pair{"DROP_RATES", "no table"}, std::pair{"BOOSTERS", "no table"},
           std::pair{"BOOSTERS", R"([{"ID":0},{"ID":1,"Quality":"OF A NEWER GAME"}])"},
-          std::pair{"BUNDLES_SOFT_CURRENCY", "no table"}, std::pair{"BUNDLES_DRINK", "[]"},
+          std::pair{"BUNDLES_SOFT_CURRENCY", "no table"},
+          std::pair{"BUNDLES_SOFT_CURRENCY",
+                    R"([{"Pools":[{"Entries":[{"Amount":9,"Rarity":"OF A NEWER GAME"}]}]}])"},
+          std::pair{"BUNDLES_DRINK", "[]"},
           std::pair{"BUNDLES_HARD_CURRENCY", R"([{"BundleType":"SERIES"}])"}}) {
         SCOPED_TRACE(std::string(table) + ": " + faulty);
         TextResources::Replace({{table, faulty}});
@@ -115,6 +118,16 @@ TEST_F(BoosterTest, NoPackWaitsForARowThatItDoesntNeed) {
         EXPECT_EQ(service->CountWaitingBoosters(), 1u);
         TextResources::Replace({});
     }
+    TakeProblems();
+}
+
+TEST_F(BoosterTest, AmountsOfANewerGameAreLeftOutAndThoseWithoutARarityAreNot) {
+    TextResources::Replace({{"BUNDLES_SOFT_CURRENCY", R"([{"Pools":[{"Entries":[
+        {"Amount":100},{"Amount":900,"Rarity":"OF A NEWER GAME"}]}]}])"}});
+    DataLoadingHelper::RemoteData()->OnConfigsUpdated.Raise();
+    const auto rewards = Booster(BoosterDatabase::GetInstance()->GetDataByID(1), 1).Rewards;
+    EXPECT_EQ(rewards.at(0)->Describe(), "100 SOFT");
+    TextResources::Replace({});
     TakeProblems();
 }
 
