@@ -127,7 +127,10 @@ const std::vector<BuddiesReward>& BuddiesData::GetBuddiesRewards() {
 void BuddiesData::SetBuddiesRewards() {
     using Sets = std::vector<BuddyRewardSet>;
     using Gift = std::shared_ptr<RewardSystem::Reward>;
-    const auto sets = DataLoadingHelper::LoadDataOneByOne<Sets, Gift>(Keys::BUDDIES_REWARDS);
+    constexpr std::string_view Key = Keys::BUDDIES_REWARDS;
+    const auto sets = DataLoadingHelper::LoadData<Sets>(
+        Key,
+        DataLoadingHelper::OneByOne<Gift>(Key, DataLoadingHelper::OneByOne<BuddyRewardSet>(Key)));
     if (!sets || sets->empty())
         return Log::Error(fmt::format("[BUDDIES] Failed to load {}", Keys::BUDDIES_REWARDS));
     const auto count = static_cast<std::int32_t>(sets->size());

@@ -175,6 +175,18 @@ TEST_F(RecordRulesTest, ADayBeginsOnceWhateverTheClockDoes) {
     }
 }
 
+TEST_F(RecordRulesTest, InPlaceOfADaysGiftOfANewerGameComesTheNextOne) {
+    TextResources::Replace({{"DAILY_REWARD_BOOSTER_LIST", R"([
+        {"Type":"CURRENCY","Currency":"HARD","BaseAmount":1}, {"Type":"OF A NEWER GAME"},
+        {"Type":"CURRENCY","Currency":"HARD","BaseAmount":2}])"}});
+    const DailyData& day = Record<DailyData>();
+    day.LoadDailyRewards();
+    EXPECT_EQ(Describe(day.GetDailyRewards()),
+              (std::vector<std::string>{"1 HARD", "2 HARD", "1 HARD", "2 HARD"}));
+    TextResources::Replace({});
+    TakeProblems();
+}
+
 TEST_F(RecordRulesTest, WhoHasCompletedASeriesGoesOnWhateverBecameOfEarlierOnes) {
     SeriesPlayerData& series = Writable<SeriesPlayerData>();
     series.GetSeriePlayerDataBySerieID(1)->Trophy = 90;  // when he left it there were no more

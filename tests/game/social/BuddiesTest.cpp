@@ -120,6 +120,22 @@ TEST_F(BuddiesTest, AShorterTableTakesNeitherPointsNorTheSet) {
     Engine::TextResources::Replace({});
 }
 
+TEST_F(BuddiesTest, AGiftOfANewerGameAndAFaultySetKeepNothingElseBack) {
+    _buddies->AddDebugProgression(300);
+    _buddies->BuddiesRewardsID = 0;
+    Engine::TextResources::Replace({{"BUDDIES_REWARDS", R"([{"BuddiesRewards":[
+        {"PointToUnlock":60,"Reward":{"Type":"OF A NEWER GAME"}},
+        {"PointToUnlock":150,"Reward":{"Type":"CURRENCY","Currency":"HARD","BaseAmount":30}},
+        {"PointToUnlock":300,"Reward":{"Type":"OF A NEWER GAME"}}]},
+        {"BuddiesRewards":[{"PointToUnlock":"many"}]}])"}});
+    for (int tap = 0; tap < 2; ++tap)
+        ClaimNextReward(*_buddies);
+    EXPECT_EQ(State().CurrencyData->Hard, 30u);
+    EXPECT_EQ(_buddies->BuddiesRewardsClaimed, 2u) << "a newer version still gives the last one";
+    Engine::TextResources::Replace({});
+    TakeProblems();
+}
+
 TEST_F(BuddiesTest, TwoQuickTapsPinAFriendOnce) {
     _others->DuelWins["friend"] = 40;
     _others->IsSlow = true;
