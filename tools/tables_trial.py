@@ -46,8 +46,9 @@ PLAYER = f"""
     grant BOOSTER BoosterID=3 Amount=1
     save; wait 1
     record GAME_STATE_LEAGUE CurrentPlayerLeagueID 2
-    record GAME_STATE_BUDDIES BuddiesProgression 200
+    record GAME_STATE_BUDDIES BuddiesProgression 300
     record GAME_STATE_BUDDIES BuddiesRewardsClaimed 1
+    record GAME_STATE_BUDDIES BuddiesRewardsID 0
     record GAME_STATE_RACE_PASS LevelClaimsDict "{{'0':{{'ID':0,'FreeRewardClaimed':true,'PremiumRewardClaimed':true}}}}"
     record GAME_STATE_SEASON SeasonResults "[{{'PreviousSeasonNumber':0,'UnspentSeasonCurrency':200,'RacePassTierReached':12,\
 'PreviousSeasonRank':2,'PreviousLeagueID':2,'NextLeagueID':2,'UnclaimedWheelTokens':2}}]"
@@ -59,7 +60,7 @@ PAGES = f"""
     tap Footer/Shop; wait 0.5; tap Footer/Season; wait 0.5
     tap Season/Screen/Page/Tabs/Challenges; wait 0.5; tap Season/Screen/Page/Tabs/RacePass; wait 0.5
     tap Footer/Team; wait 0.5; tap Team/Screen/Page/Tabs/Parts; wait 0.5; tap Team/Screen/Page/Tabs/Drinks; wait 0.5
-    tap Footer/Friends; wait 0.5; tap Footer/Home; wait 0.5
+    tap Footer/Friends; wait 1; try tap Gauge/Gifts; wait 1; {AT_HOME}
     tap Home/Screen/Page/Race; wait 1; {GO_HOME}
     tap Home/Screen/Page/GrandPrix; wait 1; try tap GrandPrix2/Card/Open; wait 1; {GO_HOME}
     tap Home/Screen/Page/Bikes; wait 1; {GO_HOME}
@@ -71,8 +72,8 @@ DUEL = f"ride-duels 1; {AT_HOME}"
 WEEKEND = f"""date 2026-07-31T13:00; {AT_HOME}; tap Home/Screen/Page/GrandPrix; wait 1; tap GrandPrix3/Card/Open; wait 1
     {QUALIFYING}; {AT_HOME}"""
 # As the log tells that it is paid.
-OWED = re.compile(r"^\[BOOKING\] (a season's reward|Daily challenge 1[06]|Season challenge 1[25]|\w+ reward of level 1?\d of a race pass)",
-                  re.M)
+OWED = re.compile(r"^\[BOOKING\] (a season's reward|(?:buddies'|daily) reward \d|Daily challenge 1[06]|Season challenge 1[25]|"
+                  r"\w+ reward of level 1?\d of a race pass)", re.M)
 LASTING = "SERIES.*Trophy|TROPHIES|LEAGUE.*ID|GRAND_PRIX|TEAM|packs"  # the same after each day that he doesn't ride
 PLACES = ["with the other table", "with the old table again", "after a season with the other table", "at the end of it all",
           "with the old table at last"]
@@ -107,8 +108,8 @@ TABLES = {
     "BIKEPARTS": Table((102, 203, 303), deeds=DUEL, never="none", complaints=rf"{NAMES_IT}|No default part found|IMG_PARTS"),
     "BIKES": Table((2,), deeds=f"{DUEL}; {WEEKEND}", never="none", complaints=rf"{NAMES_IT}|IMG_(SIDE_)?BIKES|IMG_TEAMS"),
     "BOOSTERS": Table((2, 3), never="none|another-newer", complaints=NAMES_IT, owes=PASS_WAITS),
-    "BUDDIES_REWARDS": Table((0,), id="", stages="BuddiesRewards", amounts=("PointToUnlock",),
-                             complaints="Failed to load BUDDIES_REWARDS"),
+    "BUDDIES_REWARDS": Table((0,), id="", stages="BuddiesRewards", amounts=("PointToUnlock",), never="free",
+                             complaints="Failed to load BUDDIES_REWARDS", owes="buddies|packs"),
     "BUNDLES_DRINK": Table(id="", stages="Pools", never=FILLS_PACKS),
     "BUNDLES_HARD_CURRENCY": Table(id="", stages="Pools", never=FILLS_PACKS),
     "BUNDLES_SOFT_CURRENCY": Table(id="", stages="Pools", never=FILLS_PACKS),
@@ -117,7 +118,7 @@ TABLES = {
     "CHALLENGES_SEASON": Table((10, 12, 15, 21), entries="Items", amounts=("Amount",), never="newer-parts",
                                grows="CHALLENGES", owes="Season"),
     "CODEX": Table((1, 3)),
-    "DAILY_REWARD_BOOSTER_LIST": Table((0,), id=""),
+    "DAILY_REWARD_BOOSTER_LIST": Table((0,), id="", never="none"),
     "DRINKS": Table((1, 5), deeds=DUEL, never="none", complaints=rf"{NAMES_IT}|IMG_DRINKS", owes=PASS_WAITS),
     "DROP_RATES": Table((5,), never="none"),
     "ECONOMY": Table(("SOFT",), id="Id", entries="Currencies", amounts=("InitialAmount",), never="without-his|alone|none"),
