@@ -6,6 +6,7 @@
 #include <cassert>
 
 #include "engine/base/Error.h"
+#include "game/core/data/DataLoadingHelper.h"
 #include "game/core/debugger/OrvaneLogger.h"
 #include "game/core/online/IProfileService.h"
 #include "game/records/AllTeamsData.h"
@@ -76,10 +77,14 @@ void Mend(CurrentSeasonData& season) {
     season.HasHardResetShop = true;
 }
 
-/// None when nothing was stored.
+/// None when nothing was stored. A prize that waits on the wheel and that only a newer version
+/// knows costs nothing else: an old backup would take the place of all that he has.
 template <class T>
 Share<T> Read(const StoredRecord& row, const std::optional<std::string>& stored) {
-    if (stored) return MakeShare<T>(ReadStored<T>(std::string(row.Key), *stored));
+    using Prize = std::shared_ptr<RewardSystem::Reward>;
+    if (stored)
+        return MakeShare<T>(ReadStored<T>(std::string(row.Key), *stored,
+                                          DataLoadingHelper::OneByOne<Prize>(row.Key)));
     Debugger::OrvaneLogger::Log(
         fmt::format("[SCENEGAMESTATESERVICE] Failed to load {0}. Creating default {0}.", row.Name));
     return nullptr;

@@ -12,10 +12,10 @@ namespace Orvane::GameStateSystem {
 
 /// A record or a value from its stored text.
 template <class T>
-T ReadStored(const std::string& key, const std::string& json) {
+T ReadStored(const std::string& key, const std::string& json, Engine::JsonReader reader = {}) {
     // It would read as a record of defaults, and these would then be saved.
     if (Engine::Trim(json).empty()) throw Engine::Error(key + " is stored, but empty");
-    return Engine::FromJson<T>(json, key);
+    return Engine::FromJson<T>(json, reader, key);
 }
 
 /// Keeps the player's records by key. Ask the registry for it at each use: the end of the tutorial

@@ -1,6 +1,7 @@
 #include "engine/base/TaskLoop.h"
 #include "engine/cloud/Backend.h"
 #include "game/records/CurrencyData.h"
+#include "game/records/DailyData.h"
 #include "game/records/Edit.h"
 #include "game/records/GameState.h"
 #include "game/records/IGameStateService.h"
@@ -33,9 +34,9 @@ protected:
         Wait(Get<IGameStateService>()->GlobalSave());
         TakeProblems();
     }
-    static void Damage(std::string_view key) {
+    static void Damage(std::string_view key, std::string json = "[1]") {
         Engine::TaskLoop::Main().RunUntilDone(Cloud::Backend::Current().PlayerData->Save(
-            {{std::string(key), "[1]"}}, Cloud::Access::Private));
+            {{std::string(key), std::move(json)}}, Cloud::Access::Private));
     }
 };
 
@@ -49,6 +50,15 @@ TEST_F(BackupTest, StepsInForRecordsThatTheCloudGivesBroken) {
         EXPECT_EQ(Record<CurrencyData>().Soft, 77u);
         EXPECT_EQ(Record<Inventory>().Data->Items.size(), cards);
     }
+    TakeProblems();
+}
+
+TEST_F(BackupTest, DoesNotStepInForAPrizeThatOnlyANewerVersionKnows) {
+    Damage(Keys::GAME_STATE_DAILY_DATA,
+           R"({"AdSeriesUnlocks":3,"WheelReward":{"Type":"OF A NEWER GAME"}})");
+    StartAgain();
+    ReachMenu();
+    EXPECT_EQ(Record<DailyData>().AdSeriesUnlocks, 3u);
     TakeProblems();
 }
 
