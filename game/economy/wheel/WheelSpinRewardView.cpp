@@ -15,7 +15,14 @@ void WheelSpinRewardView::Bind(std::shared_ptr<RewardSystem::Reward> reward) {
     SetLight(Light::Bright);
     if (_reward == reward) return;
     _reward = std::move(reward);
-    _rewardDisplayerHelper->ShowCard(_reward, *_rewardContainer).Forget("a card on the wheel");
+    ShowCard().Forget("a card on the wheel");
+}
+
+Engine::Task<> WheelSpinRewardView::ShowCard() {
+    const auto run = _loading.Begin();
+    _amount->GetObject().SetActive(false);
+    co_await _rewardDisplayerHelper->ShowCard(_reward, *_rewardContainer);
+    if (run.IsOutdated()) co_return;
     const std::uint32_t amount = _reward->GetAmount();
     const bool isSeveral =
         amount > 1 && RewardSystem::RewardHelper::ShouldShowQuantity(_reward.get());

@@ -2,6 +2,7 @@
 
 #include "engine/animation/Tween.h"
 #include "engine/assets/Event.h"
+#include "engine/base/Latest.h"
 #include "engine/physics/Contact.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
@@ -31,6 +32,8 @@ public:
     void OnTriggerLeft(Engine::Collider& other) override;
 
 private:
+    /// With its amount, once it is loaded.
+    Engine::Task<> ShowCard();
     void GrowTo(float scale, float height, float seconds);
 
     Engine::Ref<Engine::Object> _rewardTransform;  // the card with all that belongs to it
@@ -48,6 +51,7 @@ private:
     float _presentedHeight = 2.65f;  // m above its place
 
     std::shared_ptr<RewardSystem::Reward> _reward;
+    Engine::Latest _loading{*this};
 
     BOOST_DESCRIBE_CLASS(WheelSpinRewardView, (Component), (OnPassed), (),
                          (_rewardTransform, _canvas, _rewardContainer, _rewardDisplayerHelper,
