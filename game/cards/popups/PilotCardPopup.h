@@ -21,9 +21,6 @@ protected:
     void Prepare() override;
     void UpdateUI() override;
     void DisplayStats() override;
-    bool HasMoreToDo() const override {
-        return CurrentState() == PopupState::COMPARE || Base::HasMoreToDo();
-    }
 
 private:
     void Replace(Teams::TeamSlot slot);

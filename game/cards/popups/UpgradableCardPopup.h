@@ -178,8 +178,9 @@ void UpgradableCardPopup<TCardDisplayer, UCardData>::UpdateUI() {
 
 template <class TCardDisplayer, class UCardData>
 bool UpgradableCardPopup<TCardDisplayer, UCardData>::HasMoreToDo() const {
-    return IsUpgradable() || _currentState == PopupState::UPGRADE ||
-           _currentState == PopupState::PURCHASE;
+    const bool isOnlyRead =
+        _currentState == PopupState::NOT_OWNED || _currentState == PopupState::DEFAULT;
+    return !isOnlyRead || IsUpgradable();
 }
 
 template <class TCardDisplayer, class UCardData>
