@@ -17,14 +17,14 @@ Engine::Task<> InGameNotificationDisplayer::Show(std::shared_ptr<InGameNotificat
     _duration = _seconds = notification->DisplayDuration;
     if (_progressImage) _progressImage->Fill = 0;
     DisplayInfo();
-    co_await Slide(WayOut(), 0, Engine::Ease::OutCubic);
+    co_await Slide(WayOffScreen(), 0, Engine::Ease::OutCubic);
     while (IsAlive() && RemainingSeconds() > 0)
         co_await Engine::NextFrame();
     // Its page may have lain beside the screen when it came.
-    if (IsAlive()) co_await Slide(0, WayOut(), Engine::Ease::InCubic);
+    if (IsAlive()) co_await Slide(0, WayOffScreen(), Engine::Ease::InCubic);
 }
 
-float InGameNotificationDisplayer::WayOut() const {
+float InGameNotificationDisplayer::WayOffScreen() const {
     const float unit = Engine::Canvas::PixelsPerUnit();
     const float screen = Engine::Screen::Size().X / unit;
     const float middle = Engine::Canvas::ToScreen(*_rectTransform, {}).X / unit;

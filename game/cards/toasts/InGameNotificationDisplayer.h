@@ -26,7 +26,7 @@ protected:
 
 private:
     /// From its place to beyond the nearer side of the screen.
-    float WayOut() const;
+    float WayOffScreen() const;
     Engine::Task<> Slide(float from, float to, Engine::Ease ease);
 
     Engine::Ref<Engine::RectTransform> _rectTransform;  // what slides, inside its place in the list

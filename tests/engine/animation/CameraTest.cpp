@@ -138,6 +138,7 @@ TEST_F(CameraTest, KeepsInViewWhatBothLookAt) {
         const Object& eye = director.GetObject();
         EXPECT_GT(Dot(eye.Forward(), (sought - eye.Position()).Normalized()), 0.999f);
         EXPECT_GT(Distance(eye.Position(), sought), 7.2f) << "goes round it";
+        EXPECT_NEAR((eye.Rotation() * Vector3::Right).Y, 0, 1e-3f) << "stays level";
     }
 }
 
