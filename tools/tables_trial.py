@@ -106,7 +106,8 @@ PASS_WAITS = "race pass"
 TABLES = {
     "AD_STREAK_MENU_REWARD": Table(id=""),
     "BIKEPARTS": Table((102, 203, 303), deeds=DUEL, never="none", complaints=rf"{NAMES_IT}|No default part found|IMG_PARTS"),
-    "BIKES": Table((2,), deeds=f"{DUEL}; {WEEKEND}", never="none", complaints=rf"{NAMES_IT}|IMG_(SIDE_)?BIKES|IMG_TEAMS"),
+    "BIKES": Table((2,), deeds=f"{DUEL}; {WEEKEND}", never="none",
+                   complaints=rf"{NAMES_IT}|IMG_(SIDE_)?BIKES|IMG_TEAMS|Not enough official teams"),
     "BOOSTERS": Table((2, 3), never="none|another-newer", complaints=NAMES_IT, owes=PASS_WAITS),
     "BUDDIES_REWARDS": Table((0,), id="", stages="BuddiesRewards", amounts=("PointToUnlock",), never="free",
                              complaints="Failed to load BUDDIES_REWARDS", owes="buddies|packs"),

@@ -4,6 +4,7 @@
 #include "game/core/utils/DataUtils.h"
 #include "game/core/utils/ListExtensions.h"
 #include "game/records/PlayerDataFactory.h"
+#include "game/tables/cards/BikeDatabase.h"
 #include "game/tables/cards/PilotDatabase.h"
 
 namespace Orvane::GrandPrixTeamUtils {
@@ -35,9 +36,9 @@ std::vector<std::shared_ptr<PilotData>> RidersOf(std::uint16_t teamID) {
     return riders;
 }
 
-/// A team stays away while it lacks a rider: only a newer game may know him.
+/// A team stays away while it lacks a rider or its bike: only a newer game may know them.
 bool StaysAway(std::uint16_t teamID) {
-    return RidersOf(teamID).size() < 2;
+    return RidersOf(teamID).size() < 2 || !Bikes::BikeDatabase::GetInstance()->Find(teamID);
 }
 
 std::vector<std::uint16_t> TeamsThatCome() {

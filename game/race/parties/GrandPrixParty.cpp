@@ -31,12 +31,13 @@ std::vector<Pilot*> GrandPrixParty::GetStartingOrder() {
     std::vector<Participant> participants;
     for (const std::shared_ptr<Participant>& participant : Participants())
         participants.push_back(*participant);
-    // A team may have stayed away since; the others keep their places.
+    // A team may stay away now, even if the player has its bike. The others keep their places.
     GrandPrixPlayerData qualified = *weekend;
     std::erase_if(qualified.QualifyingPlayerResultData->OpponentsTeamsResults,
                   [&](const GrandPrixTeamResult& team) {
                       return std::ranges::none_of(participants, [&](const Participant& present) {
-                          return present.Team.Bike().Data->ID == team.PilotAResult.OfficialTeamID;
+                          return present.Type != ParticipantType::PLAYER &&
+                                 present.Team.Bike().Data->ID == team.PilotAResult.OfficialTeamID;
                       });
                   });
     const auto grid = qualified.GetStartingGrid(participants);

@@ -23,7 +23,7 @@ public:
         return static_cast<int>(
             GrandPrixPoints::GetPoints(Session, static_cast<std::uint32_t>(std::max(position, 0))));
     }
-    /// As in the player's best qualifying, if the same teams are here. Without one he starts last.
+    /// As in the player's best qualifying, if all who are here rode there. Otherwise he is last.
     std::vector<Pilot*> GetStartingOrder() override;
 
 protected:

@@ -53,6 +53,21 @@ TEST_F(GrandPrixPartyTest, EverySessionIsSavedWithItsTeamsAndCountsAsAnAttempt) 
     EXPECT_EQ(State().Stats->GrandPrixRaced, 1u);
 }
 
+TEST_F(GrandPrixPartyTest, ATeamThatStaysAwayCostsNobodyHisPlaceOnTheGrid) {
+    const auto placed = [](std::uint16_t team, std::uint32_t place) {
+        return GrandPrixTeamResult{{.OfficialTeamID = team, .Slot = 0, .Position = place},
+                                   {.OfficialTeamID = team, .Slot = 1, .Position = place + 1}};
+    };
+    // Team 1 does, and the player has its bike.
+    Writable<GameStateSystem::GrandPrixPlayerDatas>().AddGrandPrixPlayerResultData(
+        _weekend->ID, GrandPrixSession::QUALIFYING,
+        {.PlayerTeamResult = placed(0, 1),
+         .OpponentsTeamsResults = {placed(1, 3), placed(2, 5), placed(3, 7)}});
+    const auto sprint = Engine::MakeShare<GrandPrixSprintParty>(_weekend);
+    sprint->SetParticipants(_teams);
+    EXPECT_EQ(sprint->GetStartingOrder().front(), _teams[0]->Team.PilotA.Get());
+}
+
 TEST_F(GrandPrixPartyTest, AWeekendThatNeedsANewerGameIsRiddenWithWhatThisOneHas) {
     const std::string circuits = *Engine::TextResources::Read("TRACKS");
     const auto weekendWith = [&](const std::string& known, const std::string& newer) {

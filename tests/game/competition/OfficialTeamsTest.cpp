@@ -1,3 +1,6 @@
+#include <regex>
+
+#include "engine/assets/TextResources.h"
 #include "game/cards/PlayerTest.h"
 #include "game/competition/GrandPrixTeamUtils.h"
 #include "game/records/competition/GrandPrixPlayerData.h"
@@ -39,6 +42,26 @@ TEST_F(OfficialTeamsTest, OpponentsKeepTheirStrengthAndRideAsOtherTeams) {
     EXPECT_EQ(ids.size(), 11u);  // of twelve teams, without the player's
     EXPECT_FALSE(ids.contains("5"));
     EXPECT_EQ(TakeProblems().size(), 1u);
+}
+
+TEST_F(OfficialTeamsTest, ATeamStaysAwayWithoutBothRidersOrItsBike) {
+    const auto without = [](std::string_view table, const char* known, const char* newer) {
+        return std::pair(std::string(table), std::regex_replace(*Engine::TextResources::Read(table),
+                                                                std::regex(known), newer));
+    };
+    Engine::TextResources::Replace({without("PILOTS", R"("Number": "8")", R"("Number": "7")"),
+                                    without("BIKES", R"("ID": 9,)", R"("ID": 99,)")});
+    DataLoadingHelper::RemoteData()->OnConfigsUpdated.Raise();
+    std::set<std::string> ids;
+    for (const Participant& opponent : GrandPrixTeamUtils::CreateRandomOfficialOpponents(
+             std::vector<Participant>(9, Matched(1)), 5))
+        ids.insert(opponent.ID);
+    EXPECT_EQ(ids, (std::set<std::string>{"1", "10", "11", "12", "2", "3", "6", "7", "8"}));
+    EXPECT_EQ(GrandPrixTeamUtils::CreateRankedOfficialOpponents({Matched(3), Matched(12)},
+                                                                std::vector<std::uint16_t>{4, 9, 2})
+                  .size(),
+              1u);
+    Engine::TextResources::Replace({});
 }
 
 TEST_F(OfficialTeamsTest, NobodyRidesForThePlayerAndForAnotherTeam) {
