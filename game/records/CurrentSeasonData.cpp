@@ -133,8 +133,8 @@ void CurrentSeasonData::BoughtShopElement(std::uint16_t shopElementID) {
     ++BoughtShopElements[shopElementID];
 }
 
-void CurrentSeasonData::ClaimSeasonResult() {
-    if (!SeasonResults.empty()) SeasonResults.erase(SeasonResults.begin());
+void CurrentSeasonData::ClaimSeasonResult(const SeasonResultData& result) {
+    SeasonResults.erase(SeasonResults.begin() + (&result - SeasonResults.data()));
 }
 
 std::string CurrentSeasonData::ToString() const {

@@ -59,10 +59,10 @@ public:
     const SeasonResultData* GetSeasonResultData() const {
         return SeasonResults.empty() ? nullptr : &SeasonResults.front();
     }
-    /// Whether the view of a season's end has something to show.
+    /// Whether the view of a season's end has something to show, now or once its tables are there.
     bool ShouldOpenEndRaceView() const { return !SeasonResults.empty(); }
-    /// Drops that one result.
-    void ClaimSeasonResult();
+    /// Drops this one of the results.
+    void ClaimSeasonResult(const SeasonResultData& result);
 
     std::string ToString() const;
 

@@ -46,7 +46,7 @@ Task<> PrintBoard(Script::Words) {
 }
 
 Task<> ClaimSeasons(Script::Words) {
-    while (Record<CurrentSeasonData>().ShouldOpenEndRaceView())
+    while (Season::FindClaimableSeason())
         Season::ClaimSeasonRewards();
     co_return;
 }

@@ -24,7 +24,6 @@
 #include "game/records/competition/OnSeasonStartEvent.h"
 #include "game/records/economy/CurrencyUtils.h"
 #include "game/rewards/StaticCurrencyReward.h"
-#include "game/rewards/boosters/BoosterDatabase.h"
 #include "game/tables/competition/LeagueDatabase.h"
 #include "game/tables/competition/SeasonUtils.h"
 #include "game/tables/competition/SeasonsDatabase.h"
@@ -117,9 +116,6 @@ void SeasonEndView::OnSeasonEnded(const OnSeasonEndEvent& event) {
             "first launch.");
         return TriggerNextSeasonStart();
     }
-    if (const char* const missing = MissingTable(event.Data))
-        return Engine::Log::Warning(
-            fmt::format("SeasonEndView: The season's rewards wait for the table of {}.", missing));
     _state = State::Loading;
     _packs.Set(true);
     Show(event.Data).Forget("the end of a season");
@@ -246,7 +242,7 @@ void SeasonEndView::Hide() {
     const Engine::Share<const CurrentSeasonData> season = GameState::Current().SeasonData;
     EventBus<OnSeasonStartEvent>::Raise({.Data = season});
     // Who was away for long has one for each season that he took part in.
-    if (const SeasonResultData* next = season->GetSeasonResultData())
+    if (const SeasonResultData* next = FindClaimableSeason())
         EventBus<OnSeasonEndEvent>::Raise({.Data = *next});
 }
 

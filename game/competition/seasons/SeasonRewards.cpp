@@ -27,6 +27,15 @@ std::shared_ptr<RewardSystem::Reward> Shown(const std::shared_ptr<RewardSystem::
     return prize;
 }
 
+bool CanBePaid(const SeasonResultData& result) {
+    const auto leagues = League::LeagueDatabase::GetInstance();
+    if (leagues->IsEmpty() || Boosters::BoosterDatabase::GetInstance()->IsEmpty()) return false;
+    const auto league = leagues->GetDataByID(result.PreviousLeagueID);
+    const bool isTop = result.PreviousSeasonRank < league->TopCutPlayers;
+    const bool hasAll = league->Reward && (league->TopCutReward || !isTop);
+    return hasAll || leagues->IsWhole();  // or only a newer game knows his prize
+}
+
 }  // namespace
 
 SeasonRewards SeasonRewards::Of(const SeasonResultData& result) {
@@ -53,27 +62,17 @@ SeasonRewards SeasonRewards::Of(const SeasonResultData& result) {
     return rewards;
 }
 
-const char* MissingTable(const SeasonResultData& result) {
-    const auto leagues = League::LeagueDatabase::GetInstance();
-    if (leagues->IsEmpty()) return "leagues";
-    const auto league = leagues->GetDataByID(result.PreviousLeagueID);
-    const bool isTop = result.PreviousSeasonRank < league->TopCutPlayers;
-    const bool hasAll = league->Reward && (league->TopCutReward || !isTop);
-    if (!hasAll && !leagues->IsWhole()) return "leagues";  // only a newer game knows his prize
-    return Boosters::BoosterDatabase::GetInstance()->IsEmpty() ? "packs" : nullptr;
-}
-
 const SeasonResultData* FindClaimableSeason() {
-    const SeasonResultData* const oldest = Record<CurrentSeasonData>().GetSeasonResultData();
-    return oldest && !MissingTable(*oldest) ? oldest : nullptr;
+    const auto& results = Record<CurrentSeasonData>().SeasonResults;
+    const auto oldest = std::ranges::find_if(results, CanBePaid);
+    return oldest == results.end() ? nullptr : &*oldest;
 }
 
 RewardSystem::Rewards ClaimSeasonRewards() {
-    const GameStateSystem::CurrentSeasonData& season = Record<CurrentSeasonData>();
-    const SeasonResultData* const result = season.GetSeasonResultData();
+    const SeasonResultData* const result = FindClaimableSeason();
     if (!result) return {};
     const SeasonRewards rewards = SeasonRewards::Of(*result);
-    Edit<CurrentSeasonData>()->ClaimSeasonResult();
+    Edit<CurrentSeasonData>()->ClaimSeasonResult(*result);
     for (const auto& reward : rewards.All) {
         reward->Grant();
         Engine::Log::Info("[BOOKING] a season's reward: " + reward->Describe());

@@ -18,13 +18,11 @@ struct SeasonRewards {
     static SeasonRewards Of(const GameStateSystem::SeasonResultData& result);
 };
 
-/// What the rewards can't be granted without; none when all is there.
-const char* MissingTable(const GameStateSystem::SeasonResultData& result);
-/// The oldest result, unless its rewards have to wait. Nothing else waits with them.
+/// The oldest result whose rewards don't have to wait for their tables. Nothing waits with those.
 const GameStateSystem::SeasonResultData* FindClaimableSeason();
 
-/// Grants the oldest result's rewards and drops it, in one go: whatever happens next, they are
-/// neither lost nor granted again. Gives them.
+/// Grants that result's rewards and drops it, in one go: whatever happens next, they are neither
+/// lost nor granted again. Gives them.
 RewardSystem::Rewards ClaimSeasonRewards();
 
 }  // namespace Orvane::Season

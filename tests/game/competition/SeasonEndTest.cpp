@@ -1,3 +1,6 @@
+#include <regex>
+
+#include "engine/assets/TextResources.h"
 #include "game/cards/PlayerTest.h"
 #include "game/competition/seasons/SeasonRewards.h"
 #include "game/records/CurrencyData.h"
@@ -62,6 +65,27 @@ TEST_F(SeasonEndTest, EachSeasonIsPaidOnce) {
     EXPECT_EQ(State().CurrencyData->Hard, 2 * 20 + 15);
     EXPECT_TRUE(ClaimSeasonRewards().empty());
     EXPECT_EQ(State().CurrencyData->Hard, 2 * 20 + 15);
+}
+
+TEST_F(SeasonEndTest, APrizeThatOnlyANewerGameKnowsWaitsAndKeepsBackNoOther) {
+    const auto publish = [](Engine::TextResources::Texts tables) {
+        Engine::TextResources::Replace(std::move(tables));
+        DataLoadingHelper::RemoteData()->OnConfigsUpdated.Raise();
+    };
+    Writable<CurrentSeasonData>().SeasonResults = {
+        {.PreviousSeasonRank = 30}, {.PreviousLeagueID = 1, .PreviousSeasonRank = 30}};
+    // The lowest league's.
+    publish({{"LEAGUES",
+              std::regex_replace(*Engine::TextResources::Read("LEAGUES"), std::regex("CURRENCY"),
+                                 "STATUE", std::regex_constants::format_first_only)}});
+    EXPECT_EQ(ClaimSeasonRewards().size(), 1);
+    EXPECT_EQ(State().CurrencyData->Hard, 35);
+    EXPECT_TRUE(ClaimSeasonRewards().empty());
+    publish({});
+    EXPECT_EQ(ClaimSeasonRewards().size(), 1);
+    EXPECT_EQ(State().CurrencyData->Hard, 35 + 20);
+    EXPECT_TRUE(ClaimSeasonRewards().empty());
+    TakeProblems();
 }
 
 }  // namespace
