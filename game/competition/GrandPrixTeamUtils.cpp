@@ -41,12 +41,6 @@ bool StaysAway(std::uint16_t teamID) {
     return RidersOf(teamID).size() < 2 || !Bikes::BikeDatabase::GetInstance()->Find(teamID);
 }
 
-std::vector<std::uint16_t> TeamsThatCome() {
-    std::vector<std::uint16_t> teams = GetOfficialTeamIDs();
-    std::erase_if(teams, StaysAway);
-    return teams;
-}
-
 }  // namespace
 
 std::array<std::uint16_t, 2> GetOfficialPilotIDs(std::uint16_t teamID) {
@@ -84,15 +78,16 @@ std::string NameOf(std::uint16_t riderID) {
     return PilotDatabase::GetInstance()->GetDataByID(riderID)->ShortName;
 }
 
-/// The riders of all official teams but those named, with the preferred team's in front.
+/// The riders of all official teams but those named, with the preferred team's in front. Whose team
+/// stays away is free, too.
 std::vector<std::uint16_t> FreeRiders(const std::set<std::string>& taken,
                                       std::uint16_t preferredTeam) {
-    std::vector<std::uint16_t> teams = TeamsThatCome();
+    std::vector<std::uint16_t> teams = GetOfficialTeamIDs();
     std::ranges::stable_partition(teams, [&](std::uint16_t team) { return team == preferredTeam; });
     std::vector<std::uint16_t> riders;
     for (const std::uint16_t team : teams)
-        for (const std::uint16_t rider : GetOfficialPilotIDs(team))
-            if (!taken.contains(NameOf(rider))) riders.push_back(rider);
+        for (const std::shared_ptr<PilotData>& rider : RidersOf(team))
+            if (!taken.contains(rider->ShortName)) riders.push_back(rider->ID);
     return riders;
 }
 
@@ -126,8 +121,9 @@ void ReplaceRidersOf(const Teams::Team& player, std::vector<Participant>& oppone
 
 std::vector<Participant> CreateRandomOfficialOpponents(
     std::span<const Participant> matchedOpponents, std::uint16_t excludedTeamID) {
-    std::vector<std::uint16_t> teams = TeamsThatCome();
+    std::vector<std::uint16_t> teams = GetOfficialTeamIDs();
     std::erase(teams, excludedTeamID);
+    std::erase_if(teams, StaysAway);
     std::vector<Participant> opponents;
     for (const Participant& matched : matchedOpponents) {
         if (teams.empty()) {

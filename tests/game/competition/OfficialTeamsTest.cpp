@@ -52,15 +52,28 @@ TEST_F(OfficialTeamsTest, ATeamStaysAwayWithoutBothRidersOrItsBike) {
     Engine::TextResources::Replace({without("PILOTS", R"("Number": "8")", R"("Number": "7")"),
                                     without("BIKES", R"("ID": 9,)", R"("ID": 99,)")});
     DataLoadingHelper::RemoteData()->OnConfigsUpdated.Raise();
+    std::vector<Participant> opponents = GrandPrixTeamUtils::CreateRandomOfficialOpponents(
+        std::vector<Participant>(10, Matched(1)), 4);
     std::set<std::string> ids;
-    for (const Participant& opponent : GrandPrixTeamUtils::CreateRandomOfficialOpponents(
-             std::vector<Participant>(9, Matched(1)), 5))
+    for (const Participant& opponent : opponents)
         ids.insert(opponent.ID);
-    EXPECT_EQ(ids, (std::set<std::string>{"1", "10", "11", "12", "2", "3", "6", "7", "8"}));
+    EXPECT_EQ(ids, (std::set<std::string>{"1", "10", "11", "12", "2", "3", "5", "6", "7", "8"}));
     EXPECT_EQ(GrandPrixTeamUtils::CreateRankedOfficialOpponents({Matched(3), Matched(12)},
                                                                 std::vector<std::uint16_t>{4, 9, 2})
                   .size(),
               1u);
+
+    // Its riders help out where the player took one.
+    Teams::TeamConfig lineUp = Matched(4).Team.TeamConfig;
+    lineUp.pilotA_IDLevel = Matched(1).Team.TeamConfig.pilotA_IDLevel;
+    lineUp.pilotB_IDLevel = Matched(2).Team.TeamConfig.pilotA_IDLevel;
+    const Teams::Team player(lineUp);
+    GrandPrixTeamUtils::ReplaceRidersOf(player, opponents);
+    std::set<std::string> names = {player.PilotA->Data->ShortName, player.PilotB->Data->ShortName};
+    for (const Participant& opponent : opponents)
+        for (const auto& rider : opponent.Team.Riders())
+            names.insert(rider->Data->ShortName);
+    EXPECT_EQ(names.size(), 22u);
     Engine::TextResources::Replace({});
 }
 
