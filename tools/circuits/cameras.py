@@ -1,5 +1,7 @@
 """Places from which a camera sees the bikes come, pass and go."""
 
+from functools import cache
+
 import numpy as np
 from mathutils.bvhtree import BVHTree
 
@@ -8,13 +10,14 @@ from record import GRID_ROW, GRID_STEP
 HEIGHT = 10.0  # m above the ground, over the boards that stand in the same row
 BEHIND_BARRIER = 1.2  # m
 FARTHEST = 150.0  # m at which a bike is still worth showing
-STEP = 5.0  # m between the tried places
+STEP = 5  # m between the tried places
 SHORTEST, LONGEST = 24, 54  # steps that a camera shows: three to six seconds
 CUT = 12  # steps of a good view that one more camera must be worth
 SPEED = 45.0  # m/s at which bikes pass
-# m from a step's begin: a tree hides riders for a metre or two only, and cameras change a little before a gate.
-ALONG_STEP = np.arange(-3.0, STEP)
-ASIDE_ON_ROAD = np.linspace(-0.8, 0.8, 5)  # of half its width: riders are everywhere
+# m from a step's begin: a tree hides riders for a metre or two only, cameras change a little before a gate, and the
+# picture shows two metres more on each side.
+ALONG_STEP = range(-5, 8)
+ASIDE_ON_ROAD = np.linspace(-1, 1, 7)  # of half its width: riders are everywhere
 RIDER = 0.8  # m above the road
 FREE_HEIGHTS = (RIDER, 3.8)  # m above the road: the picture around him is to be free as well
 UNSEEN = -5.0  # worth of a step in which riders are too far away, or hidden for a moment
@@ -63,10 +66,10 @@ def trackside_cameras(course, layout, terrain, sight):
     """(x, y, z), and the stretch of road that each one shows, once around the lap without a gap."""
     targets = np.arange(0, course.length, STEP)
     riders, ways = over_road(course, targets, 0.0, RIDER), course.at(course.tangents, targets)
+    metres = np.arange(0, course.length)
     shown = np.stack(
         [
-            over_road(course, targets + ahead, across, height)
-            for ahead in ALONG_STEP
+            over_road(course, metres, across, height)
             for across in ASIDE_ON_ROAD * course.half_width
             for height in FREE_HEIGHTS
         ],
@@ -101,8 +104,13 @@ def worth_of(eye, riders, ways, shown, sight):
     turn = SPEED * aside / far  # rad/s of the camera
     # From far aside they ride in one line, each behind the other.
     worth = 0.85 + 0.15 * comes - aside * far / FARTHEST - 0.3 * np.clip(turn - 1, 0, None)
+
+    @cache
+    def is_free(metre):
+        return all(sight.is_clear(eye, place) for place in shown[metre])
+
     for i in range(len(far)):
-        if far[i] > FARTHEST or not all(sight.is_clear(eye, place) for place in shown[i]):
+        if far[i] > FARTHEST or not all(is_free((i * STEP + ahead) % len(shown)) for ahead in ALONG_STEP):
             worth[i] = UNSEEN
     return worth
 
