@@ -36,6 +36,8 @@ public:
                                       Engine::CancellationToken token = {});
     static Engine::Signal<>& OnFadeTimerFinished();
 
+    /// The scenes may have come, but he doesn't see them yet.
+    bool IsReading() const { return _isReading; }
     /// For the button below a page of the codex.
     void ExitCodex();
     /// For a tap anywhere.

@@ -45,7 +45,9 @@ void SequenceBikeSelectionController::Interrupt() {
 
 // The bike turns back for the sequence, and the camera jumps: nobody sees either in the dark.
 void SequenceBikeSelectionController::StartInTheDark() {
-    if (_isInSequence || !LoadingScreen::Instance()) return StartBikeSelectionSequence();
+    const LoadingScreen* const loading = LoadingScreen::Instance();
+    if (_isInSequence || !loading) return StartBikeSelectionSequence();
+    if (loading->IsReading()) return _idleTimer->Start();  // it would get dark over his page
     _isGettingDark = true;
     LoadingScreen::OnFadeTimerFinished().Add(*this, &SequenceBikeSelectionController::CutIn);
     LoadingScreen::FadeToBlack(true, BlackScreenType::FADE).Forget("the cut to a bike's sequence");
