@@ -131,8 +131,7 @@ void BuddiesData::SetBuddiesRewards() {
     const auto sets = DataLoadingHelper::LoadData<Sets>(
         Key,
         DataLoadingHelper::OneByOne<Gift>(Key, DataLoadingHelper::OneByOne<BuddyRewardSet>(Key)));
-    if (!sets || sets->empty())
-        return Log::Error(fmt::format("[BUDDIES] Failed to load {}", Keys::BUDDIES_REWARDS));
+    if (!sets || sets->empty()) return Log::Error(fmt::format("[BUDDIES] Failed to load {}", Key));
     const auto count = static_cast<std::int32_t>(sets->size());
     const BuddiesData& buddies = Record<BuddiesData>();
     if (buddies.BuddiesRewardsID < 0)

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <algorithm>
+
 #include "game/rewards/Keys.h"
 #include "game/rewards/drops/DropBundles.h"
 
