@@ -1,5 +1,7 @@
 #pragma once
 
+#include <map>
+
 #include "engine/scene/Template.h"
 #include "game/bike/ground/GroundDetectionModule.h"
 #include "game/bike/vehicle/BikeControllerComponent.h"

@@ -1,5 +1,7 @@
 #include "game/bike/model/RaceCrashVehicle.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 
 #include "engine/base/Log.h"

@@ -1,5 +1,7 @@
 #include "game/bike/model/RaceTiresData.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 
 #include "engine/assets/RegisterData.h"

@@ -1,5 +1,7 @@
 #include "game/cards/display/CardVisualHelper.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 
 #include "engine/assets/RegisterData.h"

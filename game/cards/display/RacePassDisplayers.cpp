@@ -1,5 +1,7 @@
 #include "game/cards/display/RacePassDisplayers.h"
 
+#include <fmt/format.h>
+
 #include "engine/scene/Register.h"
 #include "game/core/utils/IntExtensions.h"
 #include "game/records/GameState.h"

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <fmt/format.h>
+
 #include "engine/animation/Sequence.h"
 #include "engine/animation/Tweens.h"
 #include "engine/assets/Event.h"

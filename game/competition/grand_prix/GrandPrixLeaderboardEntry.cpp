@@ -1,5 +1,7 @@
 #include "game/competition/grand_prix/GrandPrixLeaderboardEntry.h"
 
+#include <fmt/format.h>
+
 #include "engine/scene/Register.h"
 
 namespace Orvane {

@@ -1,5 +1,7 @@
 #include "game/competition/grand_prix/GrandPrixSessionDisplayer.h"
 
+#include <fmt/format.h>
+
 #include "engine/scene/Register.h"
 #include "game/records/GameState.h"
 #include "game/records/GrandPrixPlayerDatas.h"

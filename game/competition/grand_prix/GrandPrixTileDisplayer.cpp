@@ -1,5 +1,7 @@
 #include "game/competition/grand_prix/GrandPrixTileDisplayer.h"
 
+#include <fmt/format.h>
+
 #include "engine/assets/Localisation.h"
 #include "engine/base/DateText.h"
 #include "engine/scene/Register.h"

@@ -1,5 +1,7 @@
 #include "game/competition/matchmaking/AsyncMatchmaker.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <cmath>
 #include <functional>

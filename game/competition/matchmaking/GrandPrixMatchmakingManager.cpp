@@ -1,5 +1,7 @@
 #include "game/competition/matchmaking/GrandPrixMatchmakingManager.h"
 
+#include <fmt/format.h>
+
 #include "engine/base/Error.h"
 #include "engine/scene/Register.h"
 #include "game/competition/GrandPrixTeamUtils.h"

@@ -1,5 +1,7 @@
 #include "game/competition/series/SerieTileDisplayer.h"
 
+#include <fmt/format.h>
+
 #include "engine/scene/Register.h"
 #include "game/competition/series/SerieAdditions.h"
 #include "game/competition/series/SerieEntry.h"

@@ -1,5 +1,7 @@
 #include "game/competition/series/SerieTrophyDisplayer.h"
 
+#include <fmt/format.h>
+
 #include "engine/scene/Register.h"
 #include "game/core/text/Icon.h"
 #include "game/core/utils/IntExtensions.h"

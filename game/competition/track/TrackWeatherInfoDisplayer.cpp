@@ -1,5 +1,7 @@
 #include "game/competition/track/TrackWeatherInfoDisplayer.h"
 
+#include <fmt/format.h>
+
 #include <cmath>
 
 #include "engine/scene/Register.h"

@@ -1,5 +1,7 @@
 #include "game/economy/rewards/RewardDisplayer.h"
 
+#include <fmt/format.h>
+
 #include "engine/assets/Localisation.h"
 #include "engine/scene/Register.h"
 #include "engine/ui/LocalizedText.h"

@@ -1,5 +1,7 @@
 #include "game/race/parties/GrandPrixParty.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 
 #include "game/bike/vehicle/RacingVehicle.h"

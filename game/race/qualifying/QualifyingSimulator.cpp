@@ -1,5 +1,7 @@
 #include "game/race/qualifying/QualifyingSimulator.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 
 #include "engine/base/Error.h"

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <memory>
+
 #include "game/race/results/RaceResults.h"
 
 namespace Orvane::Race {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <boost/describe/enum.hpp>
+
 #include "engine/scene/Component.h"
 
 namespace Orvane::Race {

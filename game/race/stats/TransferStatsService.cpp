@@ -1,5 +1,7 @@
 #include "game/race/stats/TransferStatsService.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 
 #include "engine/base/Reflection.h"

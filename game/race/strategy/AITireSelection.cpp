@@ -1,5 +1,7 @@
 #include "game/race/strategy/AITireSelection.h"
 
+#include <fmt/format.h>
+
 #include <cmath>
 #include <vector>
 

@@ -1,5 +1,7 @@
 #include "game/race/track/RaceYellowFlagManager.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 
 #include "engine/base/Log.h"

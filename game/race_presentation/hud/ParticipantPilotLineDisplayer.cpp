@@ -1,5 +1,7 @@
 #include "game/race_presentation/hud/ParticipantPilotLineDisplayer.h"
 
+#include <fmt/format.h>
+
 #include "engine/scene/Register.h"
 #include "game/bike/model/RaceTires.h"
 #include "game/bike/vehicle/BikeControllerComponent.h"

@@ -1,5 +1,7 @@
 #include "game/race_presentation/inset/RacePIPView.h"
 
+#include <fmt/format.h>
+
 #include "engine/scene/Register.h"
 #include "engine/scene/Scenes.h"
 

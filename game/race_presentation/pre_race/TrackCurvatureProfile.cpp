@@ -1,5 +1,7 @@
 #include "game/race_presentation/pre_race/TrackCurvatureProfile.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <cmath>
 #include <cstdlib>

@@ -1,5 +1,7 @@
 #include "game/race_presentation/results/DuelResultsPilotBestLapTimeDisplayer.h"
 
+#include <fmt/format.h>
+
 #include "engine/assets/Localisation.h"
 #include "engine/scene/Register.h"
 #include "game/bike/vehicle/BikeControllerComponent.h"

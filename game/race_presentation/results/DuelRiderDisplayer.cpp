@@ -1,5 +1,7 @@
 #include "game/race_presentation/results/DuelRiderDisplayer.h"
 
+#include <fmt/format.h>
+
 #include "engine/scene/Register.h"
 #include "game/bike/vehicle/BikeControllerComponent.h"
 #include "game/core/time/TimeExtensions.h"

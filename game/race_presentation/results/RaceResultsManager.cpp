@@ -1,5 +1,7 @@
 #include "game/race_presentation/results/RaceResultsManager.h"
 
+#include <fmt/format.h>
+
 #include "engine/scene/Register.h"
 #include "game/core/scenes/ISceneLoadingService.h"
 #include "game/core/service/ServiceLocator.h"

@@ -1,5 +1,7 @@
 #include "game/records/competition/GrandPrixLeaderboardHelper.h"
 
+#include <fmt/format.h>
+
 #include "engine/base/Join.h"
 #include "engine/base/Log.h"
 #include "game/core/service/Gate.h"

@@ -1,4 +1,5 @@
 #include "game/records/social/FriendUtils.h"
+#include <fmt/format.h>
 #include "game/core/debugger/OrvaneLogger.h"
 #include "game/core/online/IProfileService.h"
 #include "game/core/service/ServiceLocator.h"

@@ -1,5 +1,7 @@
 #include "game/social/lists/SocialListDisplayer.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 
 #include "engine/base/Join.h"

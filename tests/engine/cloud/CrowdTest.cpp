@@ -1,3 +1,5 @@
+#include <fmt/format.h>
+
 #include "support/CloudTest.h"
 
 namespace Engine::Cloud {

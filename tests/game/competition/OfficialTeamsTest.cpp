@@ -3,6 +3,7 @@
 #include "engine/assets/TextResources.h"
 #include "game/cards/PlayerTest.h"
 #include "game/competition/GrandPrixTeamUtils.h"
+#include "game/core/data/DataLoadingHelper.h"
 #include "game/records/competition/GrandPrixPlayerData.h"
 #include "game/records/teams/TeamFactory.h"
 

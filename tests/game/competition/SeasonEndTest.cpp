@@ -3,6 +3,7 @@
 #include "engine/assets/TextResources.h"
 #include "game/cards/PlayerTest.h"
 #include "game/competition/seasons/SeasonRewards.h"
+#include "game/core/data/DataLoadingHelper.h"
 #include "game/records/CurrencyData.h"
 #include "game/records/CurrentSeasonData.h"
 #include "game/tables/economy/BalancingData.h"

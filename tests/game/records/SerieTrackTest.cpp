@@ -1,3 +1,5 @@
+#include <gtest/gtest.h>
+
 #include "game/records/competition/SerieTrack.h"
 #include "game/tables/circuits/TrackData.h"
 #include "game/tables/competition/SerieData.h"

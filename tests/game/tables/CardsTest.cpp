@@ -1,3 +1,5 @@
+#include <gtest/gtest.h>
+
 #include "game/tables/cards/PilotData.h"
 #include "game/tables/cards/StatsCalculator.h"
 
