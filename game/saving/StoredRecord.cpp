@@ -77,14 +77,16 @@ void Mend(CurrentSeasonData& season) {
     season.HasHardResetShop = true;
 }
 
-/// None when nothing was stored. A prize that waits on the wheel and that only a newer version
-/// knows costs nothing else: an old backup would take the place of all that he has.
+/// None when nothing was stored. What only a newer version knows, as a prize that waits on the
+/// wheel or a kind of challenge, costs nothing else: an old backup would take the place of all that
+/// he has.
 template <class T>
 Share<T> Read(const StoredRecord& row, const std::optional<std::string>& stored) {
+    using namespace DataLoadingHelper;
     using Prize = std::shared_ptr<RewardSystem::Reward>;
     if (stored)
         return MakeShare<T>(ReadStored<T>(std::string(row.Key), *stored,
-                                          DataLoadingHelper::OneByOne<Prize>(row.Key)));
+                                          WithoutUnknownKeys(row.Key, OneByOne<Prize>(row.Key))));
     Debugger::OrvaneLogger::Log(
         fmt::format("[SCENEGAMESTATESERVICE] Failed to load {0}. Creating default {0}.", row.Name));
     return nullptr;

@@ -24,18 +24,25 @@ inline Engine::Share<IRemoteDataService> RemoteData() {
 }
 
 inline void ReportPart(std::string_view key, std::string_view problem) {
-    Engine::Log::Error(fmt::format("The table {} can't be read whole: {}", key, problem));
+    Engine::Log::Error(fmt::format("{} can't be read whole: {}", key, problem));
+}
+
+/// A weather, a stat or a kind of challenge that only a newer game knows is left out wherever it is
+/// a key. The log says so.
+inline Engine::JsonReader WithoutUnknownKeys(std::string_view key, Engine::JsonReader reader = {}) {
+    reader.ReportUnknownKey = [key = std::string(key)](const std::string& problem) {
+        ReportPart(key, problem);
+    };
+    return reader;
 }
 
 /// What was published under a key; none when that is nothing, or nothing that can be read. The log
 /// says so: a faulty table costs only what it describes, and its reader asks how to go on without.
-/// A weather, a stat or a rarity that only a newer game knows is left out wherever it is a key.
 template <class T>
 std::optional<T> LoadData(std::string_view key, Engine::JsonReader reader = {}) {
     const auto remote = RemoteData();
-    reader.ReportUnknownKey = [key](const std::string& problem) { ReportPart(key, problem); };
     try {
-        return remote->template Get<T>(key, {}, std::move(reader));
+        return remote->template Get<T>(key, {}, WithoutUnknownKeys(key, std::move(reader)));
     } catch (const std::exception& problem) {
         Engine::Log::Error(fmt::format("The table {} can't be read: {}", key, problem.what()));
         return {};

@@ -1,5 +1,6 @@
 #include "engine/base/TaskLoop.h"
 #include "engine/cloud/Backend.h"
+#include "game/records/ChallengesGameStateData.h"
 #include "game/records/CurrencyData.h"
 #include "game/records/DailyData.h"
 #include "game/records/Edit.h"
@@ -53,12 +54,16 @@ TEST_F(BackupTest, StepsInForRecordsThatTheCloudGivesBroken) {
     TakeProblems();
 }
 
-TEST_F(BackupTest, DoesNotStepInForAPrizeThatOnlyANewerVersionKnows) {
+TEST_F(BackupTest, DoesNotStepInForWhatOnlyANewerVersionKnows) {
     Damage(Keys::GAME_STATE_DAILY_DATA,
            R"({"AdSeriesUnlocks":3,"WheelReward":{"Type":"OF A NEWER GAME"}})");
+    Damage(Keys::GAME_STATE_CHALLENGES,
+           R"({"ChallengesProgress":{"OF A NEWER GAME":{"1":3},"Season":{"4":2}}})");
     StartAgain();
     ReachMenu();
     EXPECT_EQ(Record<DailyData>().AdSeriesUnlocks, 3u);
+    const auto& challenges = Record<ChallengesGameStateData>();
+    EXPECT_EQ(challenges.GetChallengeProgress(4, Challenges::ChallengeType::Season), 2u);
     TakeProblems();
 }
 
