@@ -12,6 +12,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Waits.h"
 #include "game/core/Keys.h"
+#include "game/core/data/DataLoadingHelper.h"
 #include "game/core/debugger/OrvaneLogger.h"
 #include "game/core/online/ConnectivityRetryRequestEvent.h"
 #include "game/core/online/Undisturbed.h"
@@ -95,7 +96,7 @@ Share<const LocalData> FileSavingService::Load() {
 Share<LocalData> FileSavingService::Read() const {
     try {
         Share<LocalData> read = MakeShare<LocalData>();
-        JsonReader reader;
+        JsonReader reader = DataLoadingHelper::WithoutUnknownKeys(_file.string());
         const std::string text = Files::Read(_file);
         if (Trim(text).empty()) throw Error(_file.string() + " is empty");
         JsonParts::ReadDocument(read.Get(), JsonTypeOf<LocalData>(), text, _file.string(), reader);

@@ -71,6 +71,15 @@ TEST_F(LocalSettingsTest, BrokenSettingsAreKeptAsideAndReplaced) {
     }
 }
 
+// Else whoever goes back to an older version would stand before the tutorial again.
+TEST_F(LocalSettingsTest, AVolumeThatOnlyANewerVersionKnowsCostsNothingElse) {
+    Files::Write(File(), R"({"AudioVolumes":{"OF A NEWER GAME":5,"Music":8},"CurrentLanguage":3})");
+    const Share<const LocalData> data = MakeShare<FileSavingService>()->Load();
+    EXPECT_EQ(*data->AudioVolumes.Find(SoundType::Music), 8);
+    EXPECT_EQ(data->CurrentLanguage, 3);
+    EXPECT_EQ(TakeProblems().size(), 1u) << "the log says so";
+}
+
 TEST_F(LocalSettingsTest, WhatChangesDuringAWriteIsWrittenNext) {
     const Share<FileSavingService> service = MakeShare<FileSavingService>();
     for (const int language : {3, 4}) {
