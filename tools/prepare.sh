@@ -8,7 +8,7 @@ wanted_packages() {
     if [ "$1" = check ]; then
         grep -vE '^ *(#|\[|$)' tools/packages.txt
     else
-        sed '/^\[check\]/,$d' tools/packages.txt | grep -vE '^ *(#|$)'
+        sed '/^\[check\]/,$d' tools/packages.txt | grep -vE '^ *(#|\[|$)'
     fi
 }
 
@@ -20,6 +20,8 @@ install_missing() {
     missing=$(comm -23 <(sort <<<"$wanted") \
         <(dpkg-query -W -f='${db:Status-Status} ${Package}\n' $wanted 2>/dev/null | sed -n 's/^installed //p' | sort))
     [ -z "$missing" ] && return
+    # Wishes alone are no reason to ask for a network and root rights.
+    grep -qvxFf <(sed '1,/^\[wishes\]/d; /^\[/,$d' tools/packages.txt) <<<"$missing" || return 0
 
     local as_root=()
     if [ "$(id -u)" != 0 ]; then
