@@ -10,6 +10,8 @@
 #include <random>
 #include <vector>
 
+#include "support/FreshDataFolder.h"
+
 namespace {
 
 /// Sorts a million integers, always the same ones; the fastest of some tries.
@@ -64,6 +66,7 @@ private:
 int main(int count, char** arguments) {
     benchmark::Initialize(&count, arguments);
     if (benchmark::ReportUnrecognizedArguments(count, arguments)) return 1;
+    const FreshDataFolder folder;  // of those that start no game
     Reporter reporter(MeasureReference());
     benchmark::RunSpecifiedBenchmarks(&reporter);
 }

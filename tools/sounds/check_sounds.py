@@ -15,8 +15,8 @@ import numpy as np
 from make_sounds import SOUNDS, file_of
 from synth import RATE, loudness
 
-LOOPS = ("music/", "ambience/", "engine/Engine", "track/SpeedWind", "track/Tyre", "track/Gravel", "track/Grass",
-         "track/Scrape")
+LOOPS = ("music/", "ambience/", "engine/Engine", "engine/Turbo", "track/SpeedWind", "track/Tyre", "track/Gravel",
+         "track/Grass", "track/Scrape")
 MOST_BYTES = 8_000_000
 
 
