@@ -29,6 +29,12 @@ constexpr float LiftsPerSecond = 8;  // towards a new height
 // each time.
 constexpr float DistancesPerSecond = 1;
 
+/// This share of the way each second; for a tag that appears, all of it at once.
+void Approach(float& value, float target, float perSecond, bool isSeen) {
+    const float share = isSeen ? std::min(Engine::Time::FrameTime() * perSecond, 1.0f) : 1.0f;
+    value = std::lerp(value, target, share);
+}
+
 /// Where level ground would end, at such an x of the screen.
 float HorizonAt(const Engine::Camera& camera, float x) {
     const Engine::Vector3 eye = camera.GetObject().Position();
@@ -115,28 +121,30 @@ void PilotTagDisplayer::OnLate() {
     const Engine::Vector2 size =
         Engine::RectTransform::Of(seen.front()->Instance->GetObject()).Size();
     const float leftmost = LeftEnd() + size.X / 2;
-    const float rightmost = Engine::RectTransform::Of(*_tagContainer).Rect().Max.X - size.X / 2;
+    const std::vector<Engine::Rect> keptFree = FindKeptFree(size.Y);
     std::vector<TagPlace> places;
     for (PilotTag* tag : seen)
-        places.push_back(PlaceOf(*tag, *camera, leftmost, rightmost));
-    const std::vector<float> lifts = LiftTags(places, size, FindKeptFree(size.Y));
+        places.push_back(PlaceOf(*tag, *camera, leftmost, size, keptFree));
+    const std::vector<float> lifts = LiftTags(places, size, keptFree);
     for (std::size_t i = 0; i < seen.size(); ++i)
         Hang(*seen[i], lifts[i]);
 }
 
 TagPlace PilotTagDisplayer::PlaceOf(PilotTag& tag, const Engine::Camera& camera, float leftmost,
-                                    float rightmost) const {
+                                    Engine::Vector2 size,
+                                    const std::vector<Engine::Rect>& keptFree) const {
     const float distance =
         Distance(tag.Vehicle->Controller().GetObject().Position(), camera.GetObject().Position());
-    const float settling = std::min(Engine::Time::FrameTime() * DistancesPerSecond, 1.0f);
-    tag.Distance = tag.IsSeen ? std::lerp(tag.Distance, distance, settling) : distance;
+    Approach(tag.Distance, distance, DistancesPerSecond, tag.IsSeen);
 
     const Engine::RectTransform& screen = Engine::RectTransform::Of(*_tagContainer);
     const Engine::Vector3 at = tag.Instance->GetObject().Position();
     const Engine::Vector2 head = Engine::Canvas::ToLocal(screen, {at.X, at.Y});
     const Engine::Vector2 horizon =
         Engine::Canvas::ToLocal(screen, {at.X, HorizonAt(camera, at.X)});
-    const float x = std::clamp(head.X, leftmost, rightmost);
+    const float rightmost = RightEndOf(head, size, screen.Rect().Max.X, keptFree) - size.X / 2;
+    Approach(tag.Rightmost, rightmost, LiftsPerSecond, tag.IsSeen);
+    const float x = std::max(std::min(head.X, tag.Rightmost), leftmost);
     tag.Aside = x - head.X;
     return {.Head = {x, head.Y}, .Horizon = horizon.Y, .Distance = tag.Distance};
 }
@@ -157,8 +165,7 @@ std::vector<Engine::Rect> PilotTagDisplayer::FindKeptFree(float tagHeight) const
 }
 
 void PilotTagDisplayer::Hang(PilotTag& tag, float lift) {
-    const float share = std::min(Engine::Time::FrameTime() * LiftsPerSecond, 1.0f);
-    tag.Lift = tag.IsSeen ? std::lerp(tag.Lift, lift, share) : lift;
+    Approach(tag.Lift, lift, LiftsPerSecond, tag.IsSeen);
     tag.IsSeen = true;
     tag.Instance->Hang({tag.Aside, std::round(tag.Lift)});
 }

@@ -28,7 +28,8 @@ private:
         Engine::Ref<Vehicle::RacingVehicle> Vehicle;
         Engine::Ref<ParticipantPilotTagDisplayer> Instance;
         Engine::Ref<Engine::Object> Head;  // of the rider, wherever he leans
-        float Aside = 0;                   // as far as the picture's edges push it
+        float Aside = 0;                   // as far as the map and the picture's edges push it
+        float Rightmost = 0;               // that its middle may be; it follows softly
         float Lift = 0;                    // as shown; it follows softly
         float Distance = 0;                // m from the camera, as of late
         bool IsSeen = false;
@@ -42,9 +43,9 @@ private:
     float LeftEnd() const;
     /// Over the riders whom the camera sees; tells which ones.
     std::vector<PilotTag*> FollowRiders(const Engine::Camera& camera);
-    /// Its middle stays between the two.
+    /// Its middle stays right of leftmost, and the tag in the picture.
     TagPlace PlaceOf(PilotTag& tag, const Engine::Camera& camera, float leftmost,
-                     float rightmost) const;
+                     Engine::Vector2 size, const std::vector<Engine::Rect>& keptFree) const;
     /// What tags of that height must not cover.
     std::vector<Engine::Rect> FindKeptFree(float tagHeight) const;
     static void Hang(PilotTag& tag, float lift);

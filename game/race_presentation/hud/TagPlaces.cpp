@@ -17,30 +17,24 @@ bool IsBeside(const TagPlace& one, const TagPlace& other, Engine::Vector2 size) 
     return std::abs(one.Head.X - other.Head.X) >= size.X + Gap;
 }
 
-/// Those that would cover it hang below it instead. Who hangs there already stays: he may be so
-/// near that his tag would else lie on his face. Where there is no room above a rider, his tag
+/// Those that would cover it hang below it instead, and push down those below them: so nobody's tag
+/// changes places with another's as he rides past it. Where there is no room above a rider, his tag
 /// hides him: he is far away and smaller than that.
 void KeepFree(const Engine::Rect& room, const std::vector<TagPlace>& places, Engine::Vector2 size,
               std::vector<float>& bottoms) {
-    const float below = room.Min.Y - size.Y - Gap;
-    std::vector<std::size_t> moving, hanging;
-    for (std::size_t i = 0; i < places.size(); ++i) {
-        const float x = places[i].Head.X;
-        const bool isCovering = x + size.X / 2 > room.Min.X && x - size.X / 2 < room.Max.X &&
-                                bottoms[i] > below && bottoms[i] < room.Max.Y;
-        (isCovering ? moving : hanging).push_back(i);
-    }
-    const auto bottomOf = [&](std::size_t i) { return bottoms[i]; };
-    std::ranges::stable_sort(moving, std::greater(), bottomOf);
-    for (const std::size_t current : moving) {
-        float& bottom = bottoms[current] = below;
-        // From above, so that one look at each is enough.
-        std::ranges::sort(hanging, std::greater(), bottomOf);
-        for (const std::size_t other : hanging)
-            if (!IsBeside(places[other], places[current], size) &&
-                std::abs(bottoms[other] - bottom) < size.Y + Gap)
-                bottom = bottoms[other] - size.Y - Gap;
-        hanging.push_back(current);
+    std::vector<std::size_t> order(places.size());
+    std::iota(order.begin(), order.end(), 0);
+    std::erase_if(order, [&](std::size_t i) { return bottoms[i] >= room.Max.Y; });
+    std::ranges::stable_sort(order, std::greater(), [&](std::size_t i) { return bottoms[i]; });
+    for (auto current = order.begin(); current != order.end(); ++current) {
+        const TagPlace& place = places[*current];
+        float& bottom = bottoms[*current];
+        const float x = place.Head.X;
+        if (x + size.X / 2 > room.Min.X && x - size.X / 2 < room.Max.X)
+            bottom = std::min(bottom, room.Min.Y - size.Y - Gap);
+        for (auto higher = order.begin(); higher != current; ++higher)
+            if (!IsBeside(places[*higher], place, size))
+                bottom = std::min(bottom, bottoms[*higher] - size.Y - Gap);
     }
 }
 
@@ -73,6 +67,18 @@ std::vector<float> LiftTags(const std::vector<TagPlace>& places, Engine::Vector2
     for (std::size_t i = 0; i < places.size(); ++i)
         lifts[i] = bottoms[i] - places[i].Head.Y;
     return lifts;
+}
+
+float RightEndOf(Engine::Vector2 head, Engine::Vector2 size, float edge,
+                 const std::vector<Engine::Rect>& keptFree) {
+    float end = edge;
+    for (const Engine::Rect& room : keptFree) {
+        const bool isRoomBelow = head.Y + OverHead + size.Y + Gap <= room.Min.Y;
+        const bool isRoomBeside = room.Max.X + size.X <= edge;
+        if (head.X < room.Min.X && !isRoomBelow && !isRoomBeside)
+            end = std::min(end, room.Min.X - Gap);
+    }
+    return end;
 }
 
 }  // namespace Orvane::Race::UI

@@ -18,4 +18,9 @@ struct TagPlace {
 std::vector<float> LiftTags(const std::vector<TagPlace>& places, Engine::Vector2 size,
                             const std::vector<Engine::Rect>& keptFree = {});
 
+/// How far to the right a rider's tag may reach. It hangs beside the map where there is no room for
+/// it between the map and his head: it would lie on his face.
+float RightEndOf(Engine::Vector2 head, Engine::Vector2 size, float edge,
+                 const std::vector<Engine::Rect>& keptFree);
+
 }  // namespace Orvane::Race::UI

@@ -22,14 +22,31 @@ TEST(TagPlacesTest, TagsCoverNeitherRidersNorEachOther) {
          {28, 92, 156}},
         {"below the map", {{{450, 250}, 450, 5}, {{450, 200}, 450, 9}}, {22, 136}},
         {"close below the map", {{{450, 390}, 400, 5}, {{450, 380}, 400, 9}}, {-118, -44}},
-        {"beside the map, near, and one who would cover it",
+        {"below one who would cover the map",
          {{{150, 250}, 320, 5}, {{300, 250}, 330, 9}},
-         {82, 18}},
+         {22, 86}},
     };
     for (const Case& c : cases) {
         SCOPED_TRACE(c.Name);
         const Engine::Rect map{{300, 400}, {600, 700}};
         EXPECT_EQ(LiftTags(c.Places, {212, 56}, {map}), c.Lifts);
+    }
+}
+
+TEST(TagPlacesTest, ATagHangsBesideTheMapWhereItWouldLieOnAFaceBelowIt) {
+    struct Case {
+        const char* Name;
+        Engine::Vector2 Head;
+        float RightEnd;
+    };
+    const Case cases[] = {
+        {"room below the map", {250, 300}, 600},
+        {"close below its edge", {250, 310}, 292},
+        {"below the map itself", {300, 310}, 600},
+    };
+    for (const Case& c : cases) {
+        SCOPED_TRACE(c.Name);
+        EXPECT_EQ(RightEndOf(c.Head, {212, 56}, 600, {{{300, 400}, {600, 700}}}), c.RightEnd);
     }
 }
 
