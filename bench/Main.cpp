@@ -48,7 +48,6 @@ public:
     void ReportRuns(const std::vector<Run>& runs) override {
         std::vector<Run> labelled = runs;
         for (Run& run : labelled) {
-            if (run.error_occurred) continue;
             const double seconds =
                 run.GetAdjustedRealTime() / benchmark::GetTimeUnitMultiplier(run.time_unit);
             run.report_label += fmt::format("{}{:.3g} sorts", run.report_label.empty() ? "" : ", ",

@@ -11,6 +11,8 @@ add_compile_options(-Wall -Wextra -Wno-unused-parameter -Wno-missing-field-initi
                     -Wno-deprecated-declarations
                     -ffp-contract=off -fno-math-errno "SHELL:-Xclang -fno-pch-timestamp")
 add_link_options(-fuse-ld=lld-19)
+# Some libraries ask for this where they are used, and a precompiled header must agree with its users.
+string(APPEND CMAKE_CXX_FLAGS " -pthread")
 
 set(CMAKE_CXX_FLAGS_RELEASE "-O2 -gline-tables-only")
 set(CMAKE_C_FLAGS_RELEASE "-O2")

@@ -13,13 +13,13 @@ wanted_packages() {
 }
 
 install_missing() {
-    command -v dpkg-query >/dev/null || fail "This needs Debian 12: its packages are how the libraries come."
-    local wanted missing
+    command -v dpkg-query >/dev/null || fail "This needs Debian 12 or 13: its packages are how the libraries come."
+    local wanted installed missing
     wanted=$(wanted_packages "$1")
     # dpkg-query fails when one is unknown, and still tells of the others.
-    missing=$(comm -23 <(sort <<<"$wanted") \
-        <(dpkg-query -W -f='${db:Status-Status} ${Package}\n' $wanted 2>/dev/null | sed -n 's/^installed //p' | sort))
-    [ -z "$missing" ] && return
+    installed=$(dpkg-query -W -f='<${db:Status-Status} ${Package}>' $wanted 2>/dev/null) || true
+    missing=$(for package in $wanted; do [[ $installed == *"<installed "$package">"* ]] || echo "$package"; done)
+    [ "$missing" ] || return 0
     # Wishes alone are no reason to ask for a network and root rights.
     grep -qvxFf <(sed '1,/^\[wishes\]/d; /^\[/,$d' tools/packages.txt) <<<"$missing" || return 0
 

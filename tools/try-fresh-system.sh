@@ -1,17 +1,17 @@
 #!/usr/bin/env bash
-# Proves that ./play and ./check need nothing but Debian 12 and git: makes an empty system in a folder, clones
+# Proves that ./play and ./check need nothing but Debian and git: makes an empty system in a folder, clones
 # the last commit into it, and runs both there. It takes its packages from where this machine takes its own.
-#     sudo tools/try-fresh-system.sh [FOLDER]
+#     sudo tools/try-fresh-system.sh [RELEASE [FOLDER]]      RELEASE is bookworm (Debian 12) or trixie (13)
 set -euo pipefail
 cd "$(dirname "$0")/.."
-folder=${1:-$(mktemp -d /var/tmp/fresh-system-XXXX)}
+release=${1:-bookworm}
+folder=${2:-$(mktemp -d /var/tmp/fresh-system-XXXX)}
 command -v debootstrap >/dev/null || apt-get -qq install -y --no-install-recommends debootstrap
 
-sources=$(apt-get indextargets --format '$(REPO_URI)' 'Created-By: Packages' 'Codename: bookworm' | head -n 1)
-debootstrap --variant=minbase --include=git,ca-certificates bookworm "$folder" "$sources"
-for part in sources.list sources.list.d apt.conf.d; do
-    [ ! -e "/etc/apt/$part" ] || { rm -rf "$folder/etc/apt/$part"; cp -r "/etc/apt/$part" "$folder/etc/apt/$part"; }
-done
+here=$(. /etc/os-release && echo "$VERSION_CODENAME")
+source=$(apt-get indextargets --format '$(REPO_URI)' 'Created-By: Packages' "Codename: $here" | head -n 1)
+debootstrap --variant=minbase --include=git,ca-certificates "$release" "$folder" "$source"
+cp -r /etc/apt/apt.conf.d "$folder/etc/apt/"
 cp /etc/resolv.conf "$folder/etc/resolv.conf"
 
 for place in proc sys dev; do mount --rbind --make-rslave "/$place" "$folder/$place"; done

@@ -119,7 +119,8 @@ TEST(OpenAlOutput, ASoundIsHeardToItsEnd) {
     std::size_t last = heard.size();
     while (last > 0 && heard[last - 1] == 0)
         --last;
-    EXPECT_NEAR(float(last) / 2 / OutputRate, 0.213f, 0.005f);
+    // Newer versions of the library let the last sample fade away.
+    EXPECT_NEAR(float(last) / 2 / OutputRate, 0.213f, 0.01f);
 }
 
 TEST(SoundRecording, TheFileIsAsLongAsTheGameWas) {

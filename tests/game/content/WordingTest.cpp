@@ -28,8 +28,8 @@ bool HasWord(const std::string& text, const std::string& beginning) {
     for (std::size_t at = text.find(wanted); at != std::string::npos;
          at = text.find(wanted, at + 1)) {
         // A byte above 127 belongs to a letter with an accent, or to another script's.
-        const bool isWithin =
-            at > 0 && (Letters.find(text[at - 1]) != std::string_view::npos || text[at - 1] < 0);
+        const bool isWithin = at > 0 && (Letters.find(text[at - 1]) != std::string_view::npos ||
+                                         static_cast<unsigned char>(text[at - 1]) > 127);
         if (!standsAlone || !isWithin) return true;
     }
     return false;
