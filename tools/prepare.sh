@@ -36,14 +36,23 @@ install_missing() {
         || fail "Installing failed. The lines above say why; running this again goes on from there."
 }
 
-# Sources that have changed since the first build are compiled alone from then on: see cmake/Rooms.cmake.
+# Sources that have changed or moved since the first build are compiled alone from then on: see cmake/Rooms.cmake.
 tell_edited() {
     local edited=$1/edited.txt known=
     [ -f "$edited" ] && known=$(<"$edited")
-    local now; now=$({ [ -z "$known" ] || echo "$known"; find engine game tests -name '*.cpp' -newer "$1/first-build"; } | sort -u)
+    local now; now=$({ [ -z "$known" ] || echo "$known"; find engine game tests -name '*.cpp' -cnewer "$1/first-build"; } | sort -u)
     # So many at once come from elsewhere, and would take far longer alone: joined again, as at first.
     if [ "$(wc -l <<<"$now")" -gt 100 ]; then now=; is_first=yes; touch "$1/first-build"; fi
     [ "$now" = "$known" ] || echo "$now" >"$edited"
+}
+
+# Joined sources may disagree over a name that each has for itself, and the errors don't say so: those of a group that
+# failed are compiled alone, too. False when nothing is left to part.
+part_failed() {
+    local groups; groups=$(sed -nE 's|.*FAILED: .*/(joined/[a-z_]+/[0-9]+\.cpp)\.o.*|\1|p' "$2" | sort -u)
+    [ "$groups" ] || return 1
+    say "Building by themselves: the sources of "$groups
+    (cd "$1" && sed -n 's/^#include "\(.*\)"$/\1/p' $groups | grep . >>edited.txt)
 }
 
 # A preset, and what to build of it if not all.
@@ -61,13 +70,10 @@ build() {
     say "Building (only what changed)"
     compile_preset "$preset" "$what" "$log" && return
     if [ "$is_first" ]; then
-        # Two joined sources may use a name that each has for itself.
-        if grep -qE 'error: .*(redefinition|ambiguous|conflicts with|differ only in)' "$log"; then
-            say "Building each source by itself"
-            cmake --preset "$preset" -DJOINED_SOURCES=OFF >>"$log" 2>&1
+        while part_failed "build/$preset" "$log"; do
             compile_preset "$preset" "$what" "$log" && return
-        fi
-        rm "build/$preset/build.ninja"  # the next build joins them again, and is the first again
+        done
+        rm "build/$preset/"{build.ninja,edited.txt}  # the next build is the first again
     fi
     [ -t 2 ] || tail -n 60 "$log" >&2
     fail "The build failed; all of it is in $log."
