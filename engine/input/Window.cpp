@@ -6,20 +6,41 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+
 #include "engine/base/Log.h"
 
 namespace Engine {
+namespace {
+
+// A laptop's screen is lower than the usual window, whose buttons would lie below it; on a screen
+// of many small pixels that window would be tiny.
+void FitScreen(SDL_Rect& window) {
+    constexpr int Title = 40;  // pixels, at most
+    SDL_Rect screen, withoutBars;
+    if (SDL_GetDisplayBounds(0, &screen) != 0) return;
+    if (SDL_GetDisplayUsableBounds(0, &withoutBars) != 0) return;
+    const int room = withoutBars.h - Title;
+    const int height = std::min({screen.h * 8 / 9, room, withoutBars.w * window.h / window.w});
+    window.w = height * window.w / window.h;
+    window.h = height;
+    window.x = withoutBars.x + (withoutBars.w - window.w) / 2;
+    window.y = withoutBars.y + (room - window.h) / 2;
+}
+
+}  // namespace
 
 std::unique_ptr<Window> Window::Open(const Options& options) {
-    // The drawing library ends the process on anything but X11, so SDL must not choose its own
-    // substitute.
-    SDL_SetHint(SDL_HINT_VIDEODRIVER, "x11");
+    // The drawing library ends the process on anything but X11, so neither SDL nor the desktop's
+    // settings may choose something else.
+    SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "x11", SDL_HINT_OVERRIDE);
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
         Log::Info(fmt::format("No window: {}", SDL_GetError()));
         return nullptr;
     }
-    SDL_Window* window = SDL_CreateWindow(options.Title.c_str(), SDL_WINDOWPOS_CENTERED,
-                                          SDL_WINDOWPOS_CENTERED, options.Width, options.Height,
+    SDL_Rect place{SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options.Width, options.Height};
+    if (options.FitsScreen) FitScreen(place);
+    SDL_Window* window = SDL_CreateWindow(options.Title.c_str(), place.x, place.y, place.w, place.h,
                                           SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     if (!window) {
         Log::Warning(fmt::format("No window: {}", SDL_GetError()));
@@ -30,6 +51,24 @@ std::unique_ptr<Window> Window::Open(const Options& options) {
     if (SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER) != 0)
         Log::Info(fmt::format("No gamepads: {}", SDL_GetError()));
     return std::unique_ptr<Window>(new Window(window));
+}
+
+bool Window::HasDriver() const {
+    SDL_SysWMinfo info;
+    SDL_VERSION(&info.version);
+    if (!SDL_GetWindowWMInfo(_window, &info)) return false;
+    // Of a driver that can't be loaded the screen tells by errors, which would end the process.
+    const XErrorHandler usual = XSetErrorHandler([](::Display*, XErrorEvent*) { return 0; });
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 4);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 1);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
+    SDL_Window* window = SDL_CreateWindow("", 0, 0, 1, 1, SDL_WINDOW_OPENGL | SDL_WINDOW_HIDDEN);
+    const SDL_GLContext context = window ? SDL_GL_CreateContext(window) : nullptr;
+    if (context) SDL_GL_DeleteContext(context);
+    if (window) SDL_DestroyWindow(window);
+    XSync(info.info.x11.display, False);
+    XSetErrorHandler(usual);
+    return context;
 }
 
 Window::~Window() {

@@ -18,6 +18,7 @@ public:
         std::string Title;
         int Width;
         int Height;
+        bool FitsScreen = false;  // then only the shape is as said
     };
 
     /// None where there is no screen, which is no error: the game then runs unseen.
@@ -28,6 +29,8 @@ public:
     static Signal<const SDL_Event&>& Events();
     ~Window();
 
+    /// Whether anything can be drawn into it: the drawing library would end the process.
+    bool HasDriver() const;
     /// The system's own, for the renderer.
     void* Handle() const;
     /// In pixels.

@@ -42,15 +42,20 @@ const bool opens = Application::AddStartHook(StartPhase::Window, "Window", [] {
     if (wanted != Vector2()) Screen::SetSize(wanted);
     if (Application::Options().IsHeadless) return;
     const Vector2 size = Screen::Size();
-    TheWindow() = Window::Open(
-        {.Title = Device::Current().AppName, .Width = int(size.X), .Height = int(size.Y)});
+    const StartOptions& options = Application::Options();
+    TheWindow() = Window::Open({.Title = Device::Current().AppName,
+                                .Width = int(size.X),
+                                .Height = int(size.Y),
+                                .FitsScreen = options.FitsScreen});
     if (!TheWindow()) {
-        const StartOptions& options = Application::Options();
-        if (options.Script.empty() && options.Scene.empty())
-            throw Error(
-                "there is no screen to show it on. Start it on a desktop, or see --help for "
-                "what works without one");
-        return;
+        if (!options.Script.empty() || !options.Scene.empty()) return;
+        throw Error(
+            "there is no screen to show it on. Start it on a desktop, or see --help for "
+            "what works without one");
+    }
+    if (!TheWindow()->HasDriver()) {
+        TheWindow().reset();
+        throw Error("it needs OpenGL 4.1, which this computer's graphics driver doesn't offer");
     }
     Screen::SetSize({float(TheWindow()->Width()), float(TheWindow()->Height())});
     Application::AddEndHook([] { TheWindow().reset(); });

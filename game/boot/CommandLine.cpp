@@ -64,7 +64,8 @@ constexpr Option Options[] = {
          line.Start.ContentFolder = value;
          line.Start.AssetIndex.clear();
      }},
-    {"--size", "WxH", "the window's, in pixels, as in 1080x2340 (540x960)",
+    {"--size", "WxH",
+     "the window's, in pixels, as in 1080x2340 (as fits the screen; 540x960 by script)",
      [](CommandLine& line, const std::string& value) { line.Start.ScreenSize = Size(value); }},
     {"--seed", "N", "the same random numbers every time; with --headless, the same run",
      [](CommandLine& line, const std::string& value) {
