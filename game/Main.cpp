@@ -69,6 +69,8 @@ int Run(Engine::StartOptions options, int times) {
 int main(int count, char** words) {
     // The software GL driver draws post-processed pictures wrongly with this extension.
     setenv("MESA_EXTENSION_OVERRIDE", "-GL_EXT_shader_framebuffer_fetch", 0);
+    // Or the sound would stay on the loudspeakers when the player puts on his headphones.
+    setenv("ALSOFT_CONF", CONTENT_FOLDER "/sounds/openal.conf", 0);
     CommandLine line{.Start = {.DataFolder = Engine::DataFolder::UsualFor("gridvane"),
                                .ContentFolder = CONTENT_FOLDER,
                                .AssetIndex = ASSET_INDEX}};

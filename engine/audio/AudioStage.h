@@ -26,6 +26,8 @@ public:
 
     std::size_t CountVoices() const { return _voices.size(); }
     bool HasOutput() const { return bool(_output); }
+    /// What sounds goes on there.
+    void MoveTo(Share<IAudioOutput> output) { _output = std::move(output); }
     void Load(const AudioClip& clip, const AudioSamples& samples);
 
     /// At the start of a frame: sounds move on, and some end.

@@ -10,8 +10,6 @@
 #include <numbers>
 #include <utility>
 
-#include "engine/base/Log.h"
-
 namespace Engine {
 namespace {
 
@@ -66,10 +64,7 @@ float RadiusOf(float spread) {
 Share<OpenAlOutput> OpenAlOutput::OpenSoundCard() {
     SilenceSoundLibraries();
     ALCdevice* device = alcOpenDevice(nullptr);
-    if (!device) {
-        Log::Info("No sound card: playing silently.");
-        return nullptr;
-    }
+    if (!device) return nullptr;
     // Several fanfares at once are louder than a card can play, and would crackle.
     const ALCint attributes[] = {ALC_OUTPUT_LIMITER_SOFT, ALC_TRUE, 0};
     return MakeShare<OpenAlOutput>(device, alcCreateContext(device, attributes));
@@ -120,6 +115,12 @@ void OpenAlOutput::Hear(std::span<const HeardSound> sounds) {
     });
     alProcessUpdatesSOFT();
     FreeForgottenClips();
+}
+
+bool OpenAlOutput::IsLost() const {
+    ALCint isConnected = ALC_TRUE;
+    alcGetIntegerv(_device, ALC_CONNECTED, 1, &isConnected);
+    return !isConnected;
 }
 
 void OpenAlOutput::Record(std::span<float> samples) {

@@ -13,7 +13,7 @@ namespace Engine {
 /// Plays through the sound card, or into memory to measure what would be heard.
 class OpenAlOutput : public IAudioOutput {
 public:
-    /// None, and a line in the log, when there is no sound card.
+    /// None when there is no sound card.
     static Share<OpenAlOutput> OpenSoundCard();
     static Share<OpenAlOutput> OpenRecorder(int rate);
 
@@ -22,6 +22,8 @@ public:
 
     void Load(const AudioClip& clip, const AudioSamples& samples) override;
     void Hear(std::span<const HeardSound> sounds) override;
+    /// The card was pulled out, or the desktop's sound server ended: only another output is heard.
+    bool IsLost() const;
     /// Of a recorder: the next samples, left and right in turns, from -1 to 1.
     void Record(std::span<float> samples);
 
