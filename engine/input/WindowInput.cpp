@@ -46,7 +46,16 @@ constexpr std::pair<SDL_Keycode, Key> KnownKeys[] = {
     {SDLK_KP_8, Key::Keypad8},
 };
 
-std::optional<Key> KeyOf(SDL_Keycode code) {
+// Where letters are Cyrillic, Greek or Arabic, keys count as those of a Latin keyboard, as they do
+// on the whole desktop.
+SDL_Keycode LatinOf(const SDL_Keysym& key) {
+    const bool isForeign = key.sym > 0x7f && !(key.sym & SDLK_SCANCODE_MASK);
+    const bool isLetter = key.scancode >= SDL_SCANCODE_A && key.scancode <= SDL_SCANCODE_Z;
+    return isForeign && isLetter ? SDLK_a + (key.scancode - SDL_SCANCODE_A) : key.sym;
+}
+
+std::optional<Key> KeyOf(const SDL_Keysym& pressed) {
+    const SDL_Keycode code = LatinOf(pressed);
     if (code >= SDLK_a && code <= SDLK_z)
         return static_cast<Key>(static_cast<int>(Key::A) + (code - SDLK_a));
     for (const auto& [known, key] : KnownKeys)
@@ -131,6 +140,7 @@ void HearMouse(const SDL_Event& event) {
 }
 
 void Hear(const SDL_Event& event) {
+    static bool isShortcut = false;  // its letter comes as text, too, unless it is Latin
     switch (event.type) {
         case SDL_MOUSEMOTION:
         case SDL_MOUSEBUTTONDOWN:
@@ -162,18 +172,20 @@ void Hear(const SDL_Event& event) {
             }
             break;
         case SDL_TEXTINPUT:
-            Keyboard::Typed().Raise(event.text.text);
+            if (!isShortcut) Keyboard::Typed().Raise(event.text.text);
             break;
         case SDL_KEYDOWN:
-            if (event.key.keysym.sym == SDLK_v && (event.key.keysym.mod & KMOD_CTRL))
+            isShortcut = event.key.keysym.mod & KMOD_CTRL;
+            if (isShortcut && LatinOf(event.key.keysym) == SDLK_v)
                 Keyboard::Pressed().Raise(Key::Paste);
-            if (const std::optional<Key> key = KeyOf(event.key.keysym.sym)) {
+            if (const std::optional<Key> key = KeyOf(event.key.keysym)) {
                 Keyboard::Pressed().Raise(*key);
                 Keyboard::Press(*key);
             }
             break;
         case SDL_KEYUP:
-            if (const std::optional<Key> key = KeyOf(event.key.keysym.sym)) Keyboard::Release(*key);
+            isShortcut = false;
+            if (const std::optional<Key> key = KeyOf(event.key.keysym)) Keyboard::Release(*key);
             break;
         case SDL_CONTROLLERDEVICEADDED:
             SDL_GameControllerOpen(event.cdevice.which);
