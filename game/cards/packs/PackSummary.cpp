@@ -30,19 +30,23 @@ void PackSummary::Show(CardStack::Cards cards, std::string inventorySnapshotKey)
     Clear();
     _cards = std::move(cards);
     _snapshotKey = std::move(inventorySnapshotKey);
+    for (const auto& card : _cards)
+        card->GetObject().SetParent(&_summaryParent->GetObject(), Engine::KeepPose::Local);
+
+    _summaryTimer = Engine::MakeShare<Timer::LoopingTimer>(*this, _summarySpawnDelay,
+                                                           static_cast<int>(_cards.size()));
+    _summaryTimer->OnCycleCompleted.Add(*this, &PackSummary::ShowNextCard);
+    if (!_cards.empty()) _summaryTimer->Start();
+}
+
+void PackSummary::OnFrame() {
+    if (_cards.empty()) return;
     Engine::Object& parent = _summaryParent->GetObject();
     const Vector2 room = Engine::RectTransform::Of(*parent.Parent()).Size();
     const Grid grid =
         BestGrid(_cards.size(), _summaryParent->CellSize, _summaryParent->Spacing, room);
     _summaryParent->Columns = grid.Columns;
     parent.SetLocalScale(Engine::Vector3::One * std::min(grid.Scale, _largestScale));
-    for (const auto& card : _cards)
-        card->GetObject().SetParent(&parent, Engine::KeepPose::Local);
-
-    _summaryTimer = Engine::MakeShare<Timer::LoopingTimer>(*this, _summarySpawnDelay,
-                                                           static_cast<int>(_cards.size()));
-    _summaryTimer->OnCycleCompleted.Add(*this, &PackSummary::ShowNextCard);
-    if (!_cards.empty()) _summaryTimer->Start();
 }
 
 void PackSummary::ShowNextCard() {

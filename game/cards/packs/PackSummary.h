@@ -16,6 +16,9 @@ public:
     void FastForward();
     void Clear();
 
+    /// A window may change its shape while they are looked at.
+    void OnFrame() override;
+
     struct Grid {
         int Columns = 1;
         float Scale = 1;
@@ -29,7 +32,7 @@ private:
 
     Engine::Ref<Engine::GridLayout> _summaryParent;
     float _summarySpawnDelay = 0.1f;  // s
-    float _largestScale = 1.8f;
+    float _largestScale = 1.56f;      // the marks above larger cards would reach the title
     Engine::Event<> _onRevealedSummaryCard;
 
     CardStack::Cards _cards;

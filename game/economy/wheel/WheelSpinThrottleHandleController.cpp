@@ -55,6 +55,9 @@ void WheelSpinThrottleHandleController::Follow(Engine::Vector2 screenPoint) {
 }
 
 void WheelSpinThrottleHandleController::MoveHandle(float value) {
+    // So that it stays there when the window changes its shape.
+    _handle->SetAnchors(Lerp(_pointA->AnchorMin(), _pointB->AnchorMin(), value),
+                        Lerp(_pointA->AnchorMax(), _pointB->AnchorMax(), value));
     const Vector3 start = MiddleOf(*_pointA);
     _handle->GetObject().SetPosition(start + (MiddleOf(*_pointB) - start) * value);
     if (!_animator) return;

@@ -1,4 +1,5 @@
 #include "engine/assets/TextResources.h"
+#include "engine/input/Screen.h"
 #include "game/economy/EconomyTest.h"
 #include "game/economy/wheel/BookSpin.h"
 #include "game/economy/wheel/SpinTurn.h"
@@ -6,6 +7,7 @@
 #include "game/economy/wheel/WheelDatabase.h"
 #include "game/economy/wheel/WheelSpinConfigManager.h"
 #include "game/economy/wheel/WheelSpinLook.h"
+#include "game/economy/wheel/WheelSpinThrottleHandleController.h"
 #include "game/records/CurrencyData.h"
 #include "game/records/DailyData.h"
 #include "game/records/StatsData.h"
@@ -147,6 +149,27 @@ TEST(WheelSpinLookTest, ThePlayerCanAlwaysGoOn) {
     for (const auto& c : cases)
         EXPECT_EQ(LookOf(c.Phase, c.IsFree, c.Tokens, c.IsTokenChosen), c.Look)
             << static_cast<int>(c.Phase) << c.IsFree << c.Tokens << c.IsTokenChosen;
+}
+
+TEST_F(WheelSpinTest, TheHandleStaysInPlaceWhenTheWindowChangesItsShape) {
+    Engine::Object& track = *Build(R"({ "name": "Canvas", "Canvas": {}, "children": [
+        { "name": "Throttle", "rect": { "size": [600, 100] },
+          "WheelSpinThrottleHandleController": { "Handle": "Handle", "PointA": "Rest", "PointB": "Full" }, "children": [
+            { "name": "Rest", "rect": { "at": "left", "size": 100 } },
+            { "name": "Full", "rect": { "at": "right", "size": 100 } },
+            { "name": "Handle", "rect": { "size": 100 } } ] } ] })")
+                                 .Find("Throttle");
+    const auto expectAt = [&](float share) {
+        for (const float width : {300.0f, 900.0f, 600.0f}) {
+            Engine::RectTransform::Of(track).SetWidth(width);
+            EXPECT_FLOAT_EQ(track.Find("Handle")->LocalPosition().X,
+                            (width - 100) * (share - 0.5f));
+        }
+    };
+    expectAt(0);
+    track.Get<WheelSpinThrottleHandleController>()->OnPointerDown(
+        {.Position = Engine::Screen::Size() * 0.5f});
+    expectAt(0.5f);
 }
 
 }  // namespace
