@@ -41,6 +41,7 @@ struct Renderer::Parts {
     filament::SwapChain* Screen = nullptr;
     void* Window = nullptr;
     bool IsBehind = false;
+    bool IsReading = false;  // a picture that was asked for
     TextureSize Size{1, 1};
     Gpu::GpuTextures Textures;
     Gpu::GpuMeshes Meshes;
@@ -128,6 +129,11 @@ void Renderer::Show(World& world, PictureFile* read) {
         DrawFrame(world.Fog.Shade, read);
     else
         parts.Engine.flushAndWait();  // or all that was sent piles up until there is a window again
+    // A graphics card draws while the game goes on, and hands over what it drew with a later frame.
+    while (parts.IsReading) {
+        DrawFrame(world.Fog.Shade, nullptr);
+        parts.Engine.flushAndWait();
+    }
     if (parts.Textures.DestroyFreed() > AScreenfulOfPictures) GiveBackMemory();
 }
 
@@ -155,13 +161,16 @@ void Renderer::DrawFrame(Color behind, PictureFile* read) {
 
 void Renderer::Read(PictureFile& picture) {
     const TextureSize size = _parts->Size;
+    _parts->IsReading = true;
     picture.Width = size.Width;
     picture.Height = size.Height;
     picture.Pixels.resize(std::size_t(size.Width) * size.Height * 4);
     _parts->Renderer->readPixels(
         0, 0, std::uint32_t(size.Width), std::uint32_t(size.Height),
         {picture.Pixels.data(), picture.Pixels.size(), filament::backend::PixelDataFormat::RGBA,
-         filament::backend::PixelDataType::UBYTE});
+         filament::backend::PixelDataType::UBYTE,
+         [](void*, std::size_t, void* isReading) { *static_cast<bool*>(isReading) = false; },
+         &_parts->IsReading});
 }
 
 bool Renderer::IsBehind() const {
