@@ -10,7 +10,6 @@ namespace {
 // Also in races.
 constexpr Detail High{.ShadowMapSize = 4096,
                       .SmoothsEdges = true,
-                      .SamplesPerPixel = 4,
                       .Anisotropy = 4,
                       .DetailDistance = 1.0f,
                       .ParticleShare = 1.0f};

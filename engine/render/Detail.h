@@ -6,7 +6,6 @@ namespace Engine {
 struct Detail {
     int ShadowMapSize = 0;  // texels a side; 0 draws no shadows
     bool SmoothsEdges = false;
-    int SamplesPerPixel = 1;   // of edges
     float Anisotropy = 1;      // samples of pictures that are seen at an angle
     float DetailDistance = 1;  // times the distance at which lesser levels of detail take over
     float ParticleShare = 1;   // of those that an effect asks for

@@ -10,7 +10,6 @@
 
 #include <cmath>
 
-#include "engine/render/Detail.h"
 #include "engine/render/gpu/Border.h"
 #include "engine/render/gpu/GpuTextures.h"
 
@@ -67,7 +66,6 @@ void GpuView::Follow(const View& view, TextureSize screen, std::uint8_t layer) {
         DrawInto(_ownPicture, {width, height});
     }
     _view->setViewport(port);
-    _view->setSampleCount(std::uint8_t(Detail::Current().SamplesPerPixel));
     _view->setShadowingEnabled(view.DrawsShadows);
     _view->setVisibleLayers(0xff, layer);
 
