@@ -2,6 +2,7 @@
 
 #include "engine/scene/Register.h"
 #include "game/bike/model/RaceCrashVehicle.h"
+#include "game/bike/vehicle/RaceSession.h"
 
 namespace Orvane::Race::UI {
 
@@ -12,7 +13,9 @@ void RaceStabilityUI::OnLate() {
     const RaceCrashVehicle& balance = _bike->RaceCrashVehicle();
     const float share = balance.IsAttacking() ? balance.GForceLerp() : 0;
     GetObject().Get<Engine::Slider>()->SetSilently(share);
-    if (_fill) _fill->Color = _colors.At(share);
+    // It warns only where losing it means a fall.
+    const bool isWarning = _bike->RacingVehicle().Session().RidersMayFall;
+    if (_fill) _fill->Color = _colors.At(isWarning ? share : 0);
 }
 
 }  // namespace Orvane::Race::UI
