@@ -80,6 +80,7 @@ void DebugSerieSelection::LoadToggles() {
 
 void DebugSerieSelection::ShowPreference(BetterToggle& toggle, const std::string& preference,
                                          std::function<void(bool)> changed) {
+    toggle.InitializeIfNeeded();  // else it does so when it is first seen, and says that it is off
     toggle.SetState(Preferences::Shared().Integer(preference) == 1, false);
     toggle.OnValueChanged.Add([preference, changed = std::move(changed)](bool isOn) {
         Preferences::Shared().Set(preference, isOn ? 1 : 0);
