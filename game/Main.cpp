@@ -53,15 +53,16 @@ bool Start(const Engine::StartOptions& options) {
     }
 }
 
-/// Rides may follow each other, each with the next seed.
+/// Rides may follow each other, each with the next seed. Whoever breaks one off ends them all.
 int Run(Engine::StartOptions options, int times) {
-    int exitCode = 0;
-    for (; times > 0 && exitCode == 0; --times) {
+    int ridden = 0;
+    Ride::OnEnded().Add([&ridden](const Orvane::Race::RideReport&) { ++ridden; });
+    for (int ride = 1;; ++ride) {
         if (!Start(options)) return 1;
-        exitCode = Engine::Application::Run();
+        const int exitCode = Engine::Application::Run();
+        if (exitCode != 0 || ridden < ride || ride == times) return exitCode;
         if (options.Seed) ++*options.Seed;
     }
-    return exitCode;
 }
 
 }  // namespace

@@ -76,7 +76,7 @@ State& TheState() {
     return state;
 }
 
-volatile std::sig_atomic_t wasAskedToEnd = 0;
+volatile std::sig_atomic_t askedToEndBy = 0;  // the signal
 
 double SecondsSince(Clock::time_point start) {
     return std::chrono::duration<double>(Clock::now() - start).count();
@@ -184,7 +184,7 @@ void Application::Start(StartOptions options) {
 int Application::Run() {
     State& state = TheState();
     for (const int signal : {SIGINT, SIGTERM})
-        std::signal(signal, [](int) { wasAskedToEnd = 1; });
+        std::signal(signal, [](int number) { askedToEndBy = number; });
 
     auto before = Clock::now();
     while (!state.IsQuitting) {
@@ -197,7 +197,8 @@ int Application::Run() {
             FrameLoop::RunFrame(isFixed ? state.FixedFrameTime : passed * state.Options.Speed);
             HoldFrameRate(before);
         }
-        if (wasAskedToEnd) Quit();
+        // The code that a shell would give it.
+        if (askedToEndBy) Quit(128 + askedToEndBy);
     }
     const int exitCode = state.ExitCode;
     End();
