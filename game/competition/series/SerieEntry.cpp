@@ -1,15 +1,14 @@
 #include "game/competition/series/SerieEntry.h"
 
 #include "game/core/data/RemoteConstants.h"
-#include "game/core/online/IAnalyticsService.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/race/parties/IPartyService.h"
 #include "game/race/parties/SerieParty.h"
 #include "game/records/CurrencyData.h"
 #include "game/records/DailyData.h"
 #include "game/records/GameState.h"
-#include "game/records/LeagueGameStateData.h"
 #include "game/records/competition/SerieTrack.h"
+#include "game/records/economy/ProgressReport.h"
 #include "game/records/onboarding/OnboardingUtils.h"
 
 namespace Orvane::SerieEntry {
@@ -18,16 +17,9 @@ using Service::ServiceLocator;
 
 namespace {
 
-void Report(const SerieData& serie) {
-    const auto analytics = ServiceLocator::Current().Get<IAnalyticsService>();
-    if (!analytics) return;
-    const std::int64_t league = Record<LeagueGameStateData>().CurrentPlayerLeagueID;
-    analytics->LogEvent("DuelLaunched", {{"Series", std::int64_t{serie.ID}}, {"League", league}});
-}
-
 void Host(const std::shared_ptr<SerieData>& serie, std::optional<WeatherType> weather,
           std::uint32_t fee) {
-    Report(*serie);
+    GameStateSystem::ReportWithSerie("DuelLaunched", serie->ID);
     const auto party = Engine::MakeShare<Parties::SerieParty>(serie);
     party->WeatherType = weather ? *weather : DrawWeather(*serie, *party->GetTrack());
     party->EntryFee = fee;

@@ -1,14 +1,12 @@
 #include "game/economy/ads/BookAdvertisement.h"
 
 #include "engine/base/Reflection.h"
-#include "game/core/online/IAnalyticsService.h"
-#include "game/core/service/ServiceLocator.h"
 #include "game/economy/Book.h"
 #include "game/economy/Keys.h"
 #include "game/records/DailyData.h"
 #include "game/records/Edit.h"
-#include "game/records/LeagueGameStateData.h"
 #include "game/records/SeriesPlayerData.h"
+#include "game/records/economy/ProgressReport.h"
 #include "game/records/economy/ReportAction.h"
 #include "game/rewards/RewardUtils.h"
 #include "game/rewards/StaticCurrencyReward.h"
@@ -52,15 +50,12 @@ void CountUp(AdStreakReward kind, int by) {
 }
 
 void Report(AdStreakReward kind) {
-    const Service::ServiceLocator& services = Service::ServiceLocator::Current();
-    if (!services.Has<IAnalyticsService>()) return;
-    IAnalyticsService::Parameters parameters = {
-        {"Series", std::int64_t{Serie()}},
-        {"League", std::int64_t{Record<LeagueGameStateData>().CurrentPlayerLeagueID}}};
-    const bool isStreak = kind == AdStreakReward::MENU;
-    if (isStreak) parameters.Set("Streak", std::int64_t{AdsWatchedToday(kind)});
-    services.Get<IAnalyticsService>()->LogEvent(isStreak ? "AdStreak" : "LoserFreeStuff",
-                                                parameters);
+    if (kind == AdStreakReward::MENU) {
+        GameStateSystem::ReportWithSerie("AdStreak", Serie(),
+                                         {{"Streak", std::int64_t{AdsWatchedToday(kind)}}});
+    } else {
+        GameStateSystem::ReportWithSerie("LoserFreeStuff", Serie());
+    }
 }
 
 }  // namespace

@@ -2,7 +2,6 @@
 
 #include <fmt/format.h>
 
-#include "game/core/online/IAnalyticsService.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/economy/Book.h"
 #include "game/economy/Keys.h"
@@ -10,15 +9,14 @@
 #include "game/records/DailyData.h"
 #include "game/records/Edit.h"
 #include "game/records/GameState.h"
-#include "game/records/LeagueGameStateData.h"
 #include "game/records/SeriesPlayerData.h"
 #include "game/records/StatsData.h"
+#include "game/records/economy/ProgressReport.h"
 #include "game/records/economy/ReportAction.h"
 #include "game/services/notifications/IMobileNotificationsService.h"
 
 namespace Orvane::WheelSpin {
 
-using GameStateSystem::GameState;
 using RewardSystem::Reward;
 
 namespace {
@@ -41,16 +39,6 @@ void GivePriceBack(bool isFree) {
     } else {
         Edit<CurrencyData>()->GiveBack(CurrencyType::PREMIUM_WHEEL_SPIN, 1);
     }
-}
-
-void Report() {
-    const Service::ServiceLocator& services = Service::ServiceLocator::Current();
-    if (!services.Has<IAnalyticsService>()) return;
-    const GameState& state = GameState::Current();
-    services.Get<IAnalyticsService>()->LogEvent(
-        "PlayDonut", {{"DonutType", std::string("Free")},
-                      {"Series", std::int64_t{state.SeriesPlayerData->GetMostAdvancedSerieID()}},
-                      {"League", std::int64_t{state.LeagueGameStateData->CurrentPlayerLeagueID}}});
 }
 
 /// Who stays away is reminded on the next day and once more.
@@ -111,7 +99,10 @@ bool BookSpin(bool isFree, const std::shared_ptr<Reward>& drawn) {
             },
         .IsShown = false,
     });
-    if (isBooked) Report();
+    if (isBooked)
+        GameStateSystem::ReportWithSerie("PlayDonut",
+                                         Record<SeriesPlayerData>().GetMostAdvancedSerieID(),
+                                         {{"DonutType", "Free"}});
     return isBooked;
 }
 

@@ -5,22 +5,19 @@
 
 #include "game/bike/vehicle/RacingVehicle.h"
 #include "game/core/debugger/OrvaneLogger.h"
-#include "game/core/online/IAnalyticsService.h"
-#include "game/core/service/ServiceLocator.h"
 #include "game/race/parties/BookDuel.h"
 #include "game/race/results/SerieRaceResults.h"
 #include "game/records/CurrencyData.h"
 #include "game/records/Edit.h"
-#include "game/records/LeagueGameStateData.h"
 #include "game/records/SeriesPlayerData.h"
 #include "game/records/competition/SerieTrack.h"
+#include "game/records/economy/ProgressReport.h"
 #include "game/records/stats/MultiplicativeModifier.h"
 #include "game/tables/competition/SerieDatabase.h"
 
 namespace Orvane::Parties {
 
 using Debugger::OrvaneLogger;
-using GameStateSystem::GameState;
 using Vehicle::RacingVehicle;
 
 SerieParty::SerieParty(std::shared_ptr<SerieData> serie, std::shared_ptr<TrackData> track)
@@ -154,13 +151,7 @@ bool SerieParty::IsPlayerLeader() const {
 }
 
 void SerieParty::Report(const std::string& eventName) const {
-    const Service::ServiceLocator& services = Service::ServiceLocator::Current();
-    if (!services.Has<IAnalyticsService>()) return;
-    const std::uint16_t league = Record<LeagueGameStateData>().CurrentPlayerLeagueID;
-    IAnalyticsService::Parameters parameters;
-    parameters.Set("Series", std::int64_t(Serie->ID));
-    parameters.Set("League", std::int64_t(league));
-    services.Get<IAnalyticsService>()->LogEvent(eventName, parameters);
+    GameStateSystem::ReportWithSerie(eventName, Serie->ID);
 }
 
 std::uint64_t SerieParty::GetPrice() const {

@@ -1,6 +1,5 @@
 #include "game/records/economy/ProgressReport.h"
 
-#include "game/core/online/IAnalyticsService.h"
 #include "game/core/service/ServiceLocator.h"
 #include "game/records/AllTeamsData.h"
 #include "game/records/CurrencyData.h"
@@ -27,6 +26,14 @@ void Report(const std::string& eventName,
 }
 
 }  // namespace
+
+void ReportWithSerie(const std::string& eventName, std::uint16_t serie,
+                     IAnalyticsService::Parameters parameters) {
+    if (!HasListener()) return;
+    parameters.Set("Series", std::int64_t{serie});
+    parameters.Set("League", std::int64_t{Record<LeagueGameStateData>().CurrentPlayerLeagueID});
+    ServiceLocator::Current().Get<IAnalyticsService>()->LogEvent(eventName, parameters);
+}
 
 void ReportCard(const std::string& eventName, std::uint32_t level) {
     if (!HasListener()) return;
