@@ -30,6 +30,11 @@ struct PhysicsHit {
 
 /// Bodies, colliders and wheels, moved on step by step. It knows nothing of scenes. What happened
 /// in a step is listed, for the caller to tell whom it concerns once the step is over.
+///
+/// Bullet finds where forms meet, and what keeps them apart or jointed, but doesn't step them: in
+/// its own world (3.24), thrown boxes fell through triangles of 5 m and more, fast ones through
+/// thin walls, and the same start ended otherwise after other bodies had been there. If one sinks
+/// here, see whether it is `IsContinuous`, and which corners FindCorners (ContactSolver.cpp) finds.
 class PhysicsWorld {
 public:
     PhysicsWorld() = default;
