@@ -3,6 +3,8 @@
 
 #include <SDL.h>
 
+#include <cstdlib>
+
 #include "engine/base/Error.h"
 #include "engine/device/Device.h"
 #include "engine/input/Screen.h"
@@ -49,6 +51,10 @@ const bool opens = Application::AddStartHook(StartPhase::Window, "Window", [] {
                                 .FitsScreen = options.FitsScreen});
     if (!TheWindow()) {
         if (!options.Script.empty() || !options.Scene.empty()) return;
+        if (std::getenv("WAYLAND_DISPLAY"))
+            throw Error(
+                "it needs Xwayland, which doesn't run on this desktop. Install the package "
+                "\"xwayland\", then log in anew");
         throw Error(
             "there is no screen to show it on. Start it on a desktop, or see --help for "
             "what works without one");
