@@ -10,6 +10,8 @@
 #include <numbers>
 #include <utility>
 
+#include "engine/audio/SoundServer.h"
+
 namespace Engine {
 namespace {
 
@@ -59,15 +61,24 @@ float RadiusOf(float spread) {
     return std::numbers::pi_v<float> / (2 * std::numbers::pi_v<float> - angle);
 }
 
-}  // namespace
-
-Share<OpenAlOutput> OpenAlOutput::OpenSoundCard() {
-    SilenceSoundLibraries();
-    ALCdevice* device = alcOpenDevice(nullptr);
+Share<OpenAlOutput> OpenDefaultDevice() {
+    ALCdevice* const device = alcOpenDevice(nullptr);
     if (!device) return nullptr;
     // Several fanfares at once are louder than a card can play, and would crackle.
     const ALCint attributes[] = {ALC_OUTPUT_LIMITER_SOFT, ALC_TRUE, 0};
-    return MakeShare<OpenAlOutput>(device, alcCreateContext(device, attributes));
+    if (ALCcontext* const context = alcCreateContext(device, attributes))
+        return MakeShare<OpenAlOutput>(device, context);
+    alcCloseDevice(device);
+    return nullptr;
+}
+
+}  // namespace
+
+std::future<Share<OpenAlOutput>> OpenAlOutput::OpenSoundCard() {
+    SilenceSoundLibraries();
+    const auto opened = std::make_shared<std::promise<Share<OpenAlOutput>>>();
+    AskSoundServer([opened] { opened->set_value(OpenDefaultDevice()); });
+    return opened->get_future();
 }
 
 Share<OpenAlOutput> OpenAlOutput::OpenRecorder(int rate) {
@@ -86,18 +97,21 @@ Share<OpenAlOutput> OpenAlOutput::OpenRecorder(int rate) {
 
 OpenAlOutput::OpenAlOutput(ALCdevice* device, ALCcontext* context)
     : _device(device), _context(context) {
-    alcMakeContextCurrent(_context);
-    alDistanceModel(AL_NONE);  // gains come with the distance in them
+    alcSetThreadContext(_context);
+    alDistanceModel(AL_NONE);      // gains come with the distance in them
+    alcSetThreadContext(nullptr);  // another thread may have opened it
 }
 
 OpenAlOutput::~OpenAlOutput() {
-    alcMakeContextCurrent(nullptr);
-    alcDestroyContext(_context);
-    alcCloseDevice(_device);
+    alcSetThreadContext(nullptr);
+    AskSoundServer([device = _device, context = _context] {
+        alcDestroyContext(context);
+        alcCloseDevice(device);
+    });
 }
 
 void OpenAlOutput::Hear(std::span<const HeardSound> sounds) {
-    alcMakeContextCurrent(_context);
+    alcSetThreadContext(_context);
     alDeferUpdatesSOFT();
     for (auto& [id, playing] : _playing)
         ++playing.UnheardFrames;
@@ -128,7 +142,7 @@ void OpenAlOutput::Record(std::span<float> samples) {
 }
 
 void OpenAlOutput::Load(const AudioClip& clip, const AudioSamples& samples) {
-    alcMakeContextCurrent(_context);
+    alcSetThreadContext(_context);
     Buffers& buffers = _buffers[clip.Id()];
     if (buffers.Flat) return;
     buffers.Clip = &clip;

@@ -3,6 +3,7 @@
 #include <AL/al.h>
 #include <AL/alc.h>
 
+#include <future>
 #include <unordered_map>
 
 #include "engine/audio/AudioOutput.h"
@@ -13,8 +14,8 @@ namespace Engine {
 /// Plays through the sound card, or into memory to measure what would be heard.
 class OpenAlOutput : public IAudioOutput {
 public:
-    /// None when there is no sound card.
-    static Share<OpenAlOutput> OpenSoundCard();
+    /// Gives none when there is no sound card. The answer may be long in coming, or never come.
+    static std::future<Share<OpenAlOutput>> OpenSoundCard();
     static Share<OpenAlOutput> OpenRecorder(int rate);
 
     OpenAlOutput(ALCdevice* device, ALCcontext* context);

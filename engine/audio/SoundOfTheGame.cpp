@@ -3,7 +3,6 @@
 #include "engine/audio/AudioStage.h"
 #include "engine/audio/OpenAlOutput.h"
 #include "engine/audio/SoundRecording.h"
-#include "engine/base/Background.h"
 #include "engine/base/Log.h"
 #include "engine/base/Time.h"
 #include "engine/base/Waits.h"
@@ -18,49 +17,46 @@ std::unique_ptr<SoundRecording>& TheRecording() {
     return recording;
 }
 
-Share<OpenAlOutput>& TheCard() {
-    static auto& card = *new Share<OpenAlOutput>();
-    return card;
-}
-
-Share<IAudioOutput> OpenOutput() {
-    if (SoundRecording::OfTheGame.empty()) {
-        if (Application::Options().IsHeadless) return nullptr;
-        TheCard() = OpenAlOutput::OpenSoundCard();
-        if (!TheCard()) Log::Info("No sound card: playing silently.");
-        return TheCard();
-    }
-    TheRecording() = std::make_unique<SoundRecording>(SoundRecording::OfTheGame);
-    return TheRecording()->Output();
-}
-
-// Headphones are pulled out and sound servers restart while the game runs. One that hangs answers
-// after half a minute, so the game doesn't wait for it.
-Task<> ReplaceCard() {
+// Headphones are pulled out, and sound servers start late, restart, or hang.
+Task<> HoldSoundCard() {
     using namespace std::chrono_literals;
-    AudioStage::Main().MoveTo(nullptr);
-    TheCard() = nullptr;
-    while (!TheCard()) {
+    // The first sounds wait for a healthy server, but no player waits for one that hangs.
+    auto patience = 1s;
+    while (true) {
+        std::future<Share<OpenAlOutput>> opening = OpenAlOutput::OpenSoundCard();
+        while (opening.wait_for(std::exchange(patience, 0s)) != std::future_status::ready)
+            co_await NextFrame();
+        if (const Share<OpenAlOutput> card = opening.get()) {
+            AudioStage::Main().MoveTo(card);
+            while (!card->IsLost())
+                co_await NextFrame();
+            AudioStage::Main().MoveTo(nullptr);
+        }
         co_await Delay(2s);
-        TheCard() = co_await Background::Run(&OpenAlOutput::OpenSoundCard);
     }
-    AudioStage::Main().MoveTo(TheCard());
+}
+
+void Start() {
+    AudioStage::Main() = AudioStage();
+    Application::AddEndHook([] {
+        AudioStage::Main() = AudioStage();
+        TheRecording().reset();
+    });
+    if (!SoundRecording::OfTheGame.empty()) {
+        TheRecording() = std::make_unique<SoundRecording>(SoundRecording::OfTheGame);
+        AudioStage::Main().MoveTo(TheRecording()->Output());
+    } else if (!Application::Options().IsHeadless) {
+        HoldSoundCard().Forget("the search for a sound card");
+        if (!AudioStage::Main().HasOutput()) Log::Info("No sound card yet: playing silently.");
+    }
 }
 
 void Present() {
-    if (TheCard() && TheCard()->IsLost()) ReplaceCard().Forget("the search for a sound card");
     AudioStage::Main().Present(Time::FrameTime());
     if (TheRecording()) TheRecording()->GoOn(Time::UnscaledFrameTime());
 }
 
-const bool starts = Application::AddStartHook(StartPhase::Parts, "Sound", [] {
-    AudioStage::Main() = AudioStage(OpenOutput());
-    Application::AddEndHook([] {
-        AudioStage::Main() = AudioStage();
-        TheCard() = nullptr;
-        TheRecording().reset();
-    });
-});
+const bool starts = Application::AddStartHook(StartPhase::Parts, "Sound", &Start);
 
 // Before all else, so that what has ended reads as ended in this frame.
 const bool advances = AddToFrame(
