@@ -14,6 +14,8 @@ PALETTE = {
     "alloy": ((0.56, 0.58, 0.61), 0.9, 0.38),
     "frame": ((0.25, 0.26, 0.285), 0.7, 0.42),
     "steel": ((0.74, 0.75, 0.77), 1.0, 0.25),
+    # A flat ring mirrors one spot of the sky: polished, all of it would turn white at once.
+    "disc": ((0.51, 0.52, 0.53), 1.0, 0.60),
     "titanium": ((0.74, 0.75, 0.78), 1.0, 0.30),
     "gold": ((0.82, 0.59, 0.21), 0.25, 0.35),
     "screen": ((0.075, 0.095, 0.125), 0.0, 0.06),

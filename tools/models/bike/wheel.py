@@ -113,7 +113,7 @@ def _add_disc(mesh, segments, radius, offset):
     for side in (1, -1):
         x = offset + side * 0.0025
         points, faces = turned([(x, radius - DISC_WIDTH), (x, radius)], segments)
-        mesh.add(points, faces, part("steel"), inside=(offset, 0, 0))
+        mesh.add(points, faces, part("disc"), inside=(offset, 0, 0))
 
 
 def _add_carrier(mesh, radius, offset):
