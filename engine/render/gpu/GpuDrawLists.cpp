@@ -155,7 +155,7 @@ std::size_t GpuDrawLists::FillBuffers(const DrawList& list) {
         buffers.Vertices = MakeVertices(_engine, buffers.VertexRoom);
     }
     if (buffers.IndexRoom < list.Indices.size()) {
-        if (buffers.Indices) _engine.destroy(buffers.Indices);
+        if (buffers.Indices) _outgrown.push_back(buffers.Indices);
         buffers.Id = ++_lastId;
         buffers.IndexRoom = RoomFor(list.Indices.size());
         buffers.Indices = MakeIndices(_engine, buffers.IndexRoom);
@@ -188,6 +188,9 @@ filament::MaterialInstance& GpuDrawLists::Take(std::string_view package, Depth d
 }
 
 void GpuDrawLists::EndFrame() {
+    for (IndexBuffer* indices : _outgrown)
+        _engine.destroy(indices);
+    _outgrown.clear();
     _usedBuffers = 0;
     for (Pool& pool : _pools)
         pool.Used = 0;

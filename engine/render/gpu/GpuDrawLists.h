@@ -87,6 +87,9 @@ private:
     std::vector<Buffers> _buffers;
     std::size_t _usedBuffers = 0;
     std::uint64_t _lastId = 0;
+    // Destroyed once nothing shows them. Many drivers give the next buffer the number of one that
+    // is gone, and Filament would take the two for the same and leave the new one out.
+    std::vector<filament::IndexBuffer*> _outgrown;
     std::vector<Pool> _pools;
     filament::VertexBuffer* _noVertices;
     filament::IndexBuffer* _noIndices;

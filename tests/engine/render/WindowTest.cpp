@@ -49,6 +49,25 @@ TEST_F(WindowTest, HoldsAScreenFullOfBatches) {
     EXPECT_EQ(int(picture.Pixels[0]), 255) << "the last frame has one white batch";
 }
 
+TEST_F(WindowTest, ShowsAllOfAListThatHasGrown) {
+    const auto corner = [](float x, float y, float light) {
+        return DrawVertex{.Position = {x, y, 0}, .Tint = Color{light, light, light, 1}};
+    };
+    PictureFile picture;
+    for (const int quads : {1, 5000}) {
+        DrawList list;
+        for (int i = 1; i <= quads; ++i) {
+            const float light = i == quads ? 1 : 0;
+            list.AddQuad({corner(0, 0, light), corner(0, 96, light), corner(54, 96, light),
+                          corner(54, 0, light)},
+                         {});
+        }
+        _renderer->Draw(list, PixelsToClip(54, 96));
+        picture = _renderer->ShowAndRead(_world);
+    }
+    EXPECT_EQ(int(picture.Pixels[0]), 255) << "the last quad is white";
+}
+
 /// Textures take less memory than their pictures, in ways that nobody may see.
 TEST_F(WindowTest, ShowsPicturesAsTheyAre) {
     struct {
