@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <array>
+#include <cmath>
 
 #include "engine/device/Device.h"
 #include "engine/input/Window.h"
@@ -108,6 +110,35 @@ TEST_F(WindowTest, ShowsPicturesAsTheyAre) {
         for (int k = 0; k < 3; ++k)
             EXPECT_NEAR(int(seen.Pixels[std::size_t(48 * 54 + 27) * 4 + k]), c.Seen[k], 2);
     }
+}
+
+/// Small texts have such strokes, and letters would miss them here and there.
+TEST_F(WindowTest, ShowsAStrokeOfOnePixelWhereverItLies) {
+    constexpr int Width = 108, Pixel = 4;  // texels
+    std::vector<std::byte> field;
+    for (int x = 0; x < Width; ++x) {
+        const float inside = Pixel * 0.5f - std::abs(float(x) + 0.5f - Width * 0.5f);
+        field.push_back(std::byte(255 * std::clamp(0.5f + inside / 18, 0.0f, 1.0f)));
+    }
+    const TextureId stroke = _renderer->Textures().Create(
+        {Width, 1}, field, {.Format = PixelFormat::R8, .HasMipmaps = false});
+    for (const float offset : {0.0f, 0.25f, 0.5f, 0.75f, 1.0f, 1.25f, 1.5f, 1.75f}) {
+        const auto corner = [&](float x, float y) {
+            return DrawVertex{.Position = {offset + x * Width / Pixel, y * 96, 0},
+                              .TexCoord = {x, y},
+                              .Tint = Color{1, 1, 1, 1}};
+        };
+        DrawList list;
+        list.AddQuad({corner(0, 0), corner(0, 1), corner(1, 1), corner(1, 0)},
+                     {.Kind = DrawKind::Glyph, .Texture = stroke});
+        _renderer->Draw(list, PixelsToClip(54, 96));
+        const PictureFile seen = _renderer->ShowAndRead(_world);
+        int light = 0;
+        for (std::size_t x = 0; x < 54; ++x)
+            light += int(seen.Pixels[(48 * 54 + x) * 4]);
+        EXPECT_NEAR(light, 255, 50) << offset;
+    }
+    _renderer->Textures().Free(stroke);
 }
 
 /// The driver writes into pictures that it draws with. Of one that is gone, that would be in the
