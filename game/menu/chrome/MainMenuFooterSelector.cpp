@@ -27,11 +27,22 @@ void MainMenuFooterSelector::CategoryChanged(const MainMenuCategoryChangedEvent&
         return Engine::Log::Info(fmt::format("Category toggle not assigned for type {}",
                                              Engine::EnumName(event.SceneType)));
 
-    const float target = category->CategoryToggle->GetObject().LocalPosition().X;
+    _chosen = category->CategoryToggle;
+    const float target = _chosen->GetObject().LocalPosition().X;
     for (const Engine::Tween& slide : std::exchange(_slides, {}))
         slide.Stop();
     for (const auto& selector : _selectorTransforms)
         _slides.push_back(Engine::Tweens::MoveToX(selector->GetObject(), target, _slideDuration));
+}
+
+void MainMenuFooterSelector::OnLate() {
+    if (!_chosen || std::ranges::any_of(_slides, &Engine::Tween::IsRunning)) return;
+    // The pages move when the window changes its shape.
+    for (const auto& selector : _selectorTransforms) {
+        Engine::Vector3 place = selector->GetObject().LocalPosition();
+        place.X = _chosen->GetObject().LocalPosition().X;
+        selector->GetObject().SetLocalPosition(place);
+    }
 }
 
 }  // namespace Orvane

@@ -17,10 +17,11 @@ struct MainMenuCategory {
     BOOST_DESCRIBE_CLASS(MainMenuCategory, (), (CategoryScene, CategoryToggle), (), ())
 };
 
-/// Slides the footer's mark to the page that was asked for.
+/// Slides the footer's mark to the page that was asked for, and keeps it there.
 class MainMenuFooterSelector : public Engine::Component {
 public:
     void OnStarted() override;
+    void OnLate() override;
 
 private:
     void CategoryChanged(const MainMenuCategoryChangedEvent& event);
@@ -29,6 +30,7 @@ private:
     std::vector<Engine::Ref<Engine::RectTransform>> _selectorTransforms;
     float _slideDuration = 0.2f;  // s
     std::vector<Engine::Tween> _slides;
+    Engine::Ref<Engine::RectTransform> _chosen;
 
     BOOST_DESCRIBE_CLASS(MainMenuFooterSelector, (Component), (), (),
                          (_mainMenuCategories, _selectorTransforms, _slideDuration))
