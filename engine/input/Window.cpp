@@ -47,6 +47,9 @@ std::unique_ptr<Window> Window::Open(const Options& options) {
         SDL_QuitSubSystem(SDL_INIT_VIDEO);
         return nullptr;
     }
+    // Of a smaller one the desktop leaves nothing to take hold of.
+    constexpr int Smallest = 288;  // pixels
+    SDL_SetWindowMinimumSize(window, std::min(place.w, Smallest), std::min(place.h, Smallest));
     // Only a help: some systems let nobody look for gamepads.
     if (SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER) != 0)
         Log::Info(fmt::format("No gamepads: {}", SDL_GetError()));
