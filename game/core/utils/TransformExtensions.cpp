@@ -2,6 +2,8 @@
 
 #include <fmt/format.h>
 
+#include <cmath>
+
 #include "engine/base/Log.h"
 #include "engine/ui/Layout.h"
 #include "game/core/utils/MathExtensions.h"
@@ -41,10 +43,15 @@ void Rebuild(const std::vector<Engine::Ref<Object>>& objects) {
 }
 
 void PositionOverElement(RectTransform& rect, const RectTransform& target) {
+    // What adjoins it would show a seam between pixels.
+    const auto toPixel = [](Vector3 place) {
+        return Vector3{std::round(place.X), std::round(place.Y), place.Z};
+    };
     const auto corners = target.WorldCorners();
-    const Vector3 diagonal = corners[2] - corners[0];
+    const Vector3 start = toPixel(corners[0]);
+    const Vector3 diagonal = toPixel(corners[2]) - start;
     const Vector3 scale = rect.GetObject().Scale();
-    rect.GetObject().SetPosition(corners[0] + diagonal * 0.5f);
+    rect.GetObject().SetPosition(start + diagonal * 0.5f);
     rect.SetSizeDelta(
         {scale.X != 0 ? diagonal.X / scale.X : 0, scale.Y != 0 ? diagonal.Y / scale.Y : 0});
 }

@@ -19,7 +19,8 @@ void Resize(Engine::Object& object, float width, float height);
 /// Lays out now what stands on and below it. Nothing for what is gone or is no rectangle.
 void Rebuild(const Engine::Object* object);
 void Rebuild(const std::vector<Engine::Ref<Engine::Object>>& objects);
-/// The same place and size on the screen as the target has, whatever both stand below.
+/// The same place and size on the screen as the target has, to whole pixels, whatever both stand
+/// below.
 void PositionOverElement(Engine::RectTransform& rect, const Engine::RectTransform& target);
 
 // Turns a showpiece by the way of a finger, a degree a pixel: sideways about the world's upright
