@@ -21,6 +21,14 @@ void MagneticScroll::OnCreated() {
 
 void MagneticScroll::OnFrame() {
     if (NeedMagnetisation()) StartMagnetisation(true);
+    if (_scrollRect && _scrollRect->Content) FollowShape();
+}
+
+// A window may change its shape, and the item that rests would leave the middle.
+void MagneticScroll::FollowShape() {
+    const std::uint32_t version = RectTransform::Of(GetObject()).Version();
+    if (std::exchange(_shapeVersion, version) == version || !_restingItem) return;
+    Place(PositionWith(*_restingItem));
 }
 
 bool MagneticScroll::IsSlow() const {
@@ -63,8 +71,11 @@ Vector2 MagneticScroll::GetMagnetPosition() {
         if (Object* closest = Utils::GetClosestItemToCenter(*_scrollRect))
             _currentTarget = &RectTransform::Of(*closest);
     }
-    if (!_currentTarget) return ContentPosition();
-    const Engine::Vector3 place = GetObject().ToLocal(_currentTarget->GetObject().Position());
+    return _currentTarget ? PositionWith(*_currentTarget) : ContentPosition();
+}
+
+Vector2 MagneticScroll::PositionWith(const RectTransform& item) const {
+    const Engine::Vector3 place = GetObject().ToLocal(item.GetObject().Position());
     const Vector2 way = _offset - Vector2{place.X, place.Y};
     return ContentPosition() +
            Vector2{_scrollRect->IsHorizontal ? way.X : 0, _scrollRect->IsVertical ? way.Y : 0};
@@ -76,6 +87,7 @@ void MagneticScroll::StopMagnetisation() {
     const std::unique_ptr<Snap> done = std::move(_magnetTransition);
     _currentTarget = nullptr;
     _specificTarget = nullptr;
+    _restingItem = target;
     OnMagnetised(target.Get());
     OnMagnetisation.Raise(target);
 }

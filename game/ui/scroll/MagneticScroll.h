@@ -46,8 +46,10 @@ private:
     using Snap = Timer::Transition<Engine::Vector2>;
 
     bool NeedMagnetisation() const;
+    void FollowShape();
     bool IsSlow() const;
     Engine::Vector2 GetMagnetPosition();
+    Engine::Vector2 PositionWith(const Engine::RectTransform& item) const;
     Engine::Vector2 ContentPosition() const { return _scrollRect->Content->AnchoredPosition(); }
     void Place(Engine::Vector2 position) { _scrollRect->Content->SetAnchoredPosition(position); }
 
@@ -58,6 +60,8 @@ private:
     std::unique_ptr<Snap> _magnetTransition;
     Engine::Ref<Engine::RectTransform> _currentTarget;
     Engine::Ref<Engine::RectTransform> _specificTarget;
+    Engine::Ref<Engine::RectTransform> _restingItem;
+    std::uint32_t _shapeVersion = 0;
     bool _isDragged = false;
 
     BOOST_DESCRIBE_CLASS(MagneticScroll, (Component),

@@ -74,5 +74,14 @@ TEST_F(MagneticScrollTest, ATargetThatIsNamedDuringAMovementIsReached) {
     EXPECT_EQ(Heard, "CEA");
 }
 
+TEST_F(MagneticScrollTest, AnItemStaysInTheMiddleWhenTheWindowChangesItsShape) {
+    Scroll->StartMagnetisationTo(Item("C"), false);
+    for (const float width : {3000.0f, 1080.0f}) {
+        RectTransform::Of(Scroll->GetObject()).SetSize({width, 1920});
+        Frame();
+        EXPECT_EQ(Item("C").GetObject().Position().X, Scroll->GetObject().Position().X);
+    }
+}
+
 }  // namespace
 }  // namespace Orvane
