@@ -75,7 +75,15 @@ void Dropdown::Open() {
     RectTransform::Of(*_list).StretchToFill();
     _list->SetActive(true);
     Layout::Rebuild(*_panel);
+    PlacePanel();
+}
 
+void Dropdown::OnFrame() {
+    if (IsOpen() && RectTransform::Of(*_list).Version() != _placedIn) PlacePanel();
+}
+
+void Dropdown::PlacePanel() {
+    _placedIn = RectTransform::Of(*_list).Version();
     // Below this, or above it where there is more room. What lies behind would show through a gap.
     constexpr float Margin = 24;
     const auto& own = *GetObject().Get<RectTransform>();

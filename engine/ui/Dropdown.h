@@ -41,12 +41,15 @@ public:
 
     void OnPointerClick(const PointerEvent& event) override;
     void OnEnabled() override;
+    /// A window may change its shape while the list is open.
+    void OnFrame() override;
     void OnDisabled() override;
 
 private:
     void Show();
     void Fill();
     void MarkChosen();
+    void PlacePanel();
     void FitPanel(float room);
 
     std::vector<DropdownOption> _options;
@@ -58,6 +61,7 @@ private:
     /// Copied for each option; its "Text" and "Icon" show it. What else stands beside it stays.
     Ref<Object> _row;
     std::vector<Ref<Object>> _optionRows;
+    std::uint32_t _placedIn = 0;  // version of the list's rectangle
 
     BOOST_DESCRIBE_CLASS(Dropdown, (Control),
                          (Changed, ClosesOnSelect, SetIndex, SetSilently, Open, Close), (),

@@ -1,6 +1,7 @@
 #include "engine/input/Clipboard.h"
 #include "engine/input/Keyboard.h"
 #include "engine/input/Mouse.h"
+#include "engine/input/Screen.h"
 #include "engine/input/Touches.h"
 #include "engine/scene/Script.h"
 #include "engine/ui/Button.h"
@@ -311,6 +312,22 @@ TEST_F(ControlsTest, ALongDropdownScrollsToWhatIsChosen) {
     FrameLoop::RunFor(3);
     Tap({270, 30});
     EXPECT_LT(dropdown.Index(), 50);
+}
+
+TEST_F(ControlsTest, AnOpenDropdownFollowsAWindowThatChangesItsShape) {
+    Object& canvas = BuildOnCanvas(R"({ "name": "D", "rect": { "at": "top", "size": ["100%", 100] },
+        "Dropdown": { "List": "List", "Panel": "List/Panel", "Row": "List/Panel/Row", "Options": [ { "Text": "a" } ] },
+        "children": [ { "name": "List", "active": false, "children": [
+            { "name": "Panel", "rect": { "size": 600 }, "children": [ { "name": "Row" } ] } ] } ] })");
+    Object& control = *canvas.Find("D");
+    const RectTransform& panel = *control.Find("List/Panel")->Get<RectTransform>();
+    control.Get<Dropdown>()->Open();
+    for (const Vector2 size : {Vector2{960, 540}, Screen::UsualSize}) {
+        Screen::SetSize(size);
+        Frame();
+        Frame();
+        EXPECT_FLOAT_EQ(panel.Size().X, control.Get<RectTransform>()->Size().X);
+    }
 }
 
 TEST_F(ControlsTest, ARowThatScrollsSidewaysLeavesTheListItsOwnDirection) {
