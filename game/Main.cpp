@@ -88,8 +88,6 @@ int main(int count, char** words) {
     // The checks of a script name English texts.
     if (line.Start.Language.empty() && line.Start.Script.empty())
         line.Start.Language = LanguageOfTheDesktop();
-    // Scripts drag by pixels.
-    line.Start.FitsScreen = line.Start.Script.empty() && line.Start.ScreenSize == Engine::Vector2();
     Engine::Device::Current().IsMobile = line.IsPhone;
     Engine::Device::Current().IsAndroid = line.IsPhone;
     if (line.IsRide) PrepareRide(line);

@@ -48,7 +48,8 @@ const bool opens = Application::AddStartHook(StartPhase::Window, "Window", [] {
     TheWindow() = Window::Open({.Title = Device::Current().AppName,
                                 .Width = int(size.X),
                                 .Height = int(size.Y),
-                                .FitsScreen = options.FitsScreen});
+                                // Scripts drag by pixels.
+                                .FitsScreen = options.Script.empty() && wanted == Vector2()});
     if (!TheWindow()) {
         if (!options.Script.empty() || !options.Scene.empty()) return;
         if (std::getenv("WAYLAND_DISPLAY"))

@@ -20,9 +20,8 @@ struct StartOptions {
     std::string Language;              // of the device: "de" or "de_AT.UTF-8"; empty: as it is
     std::optional<int> Seed;
     bool IsHeadless = false;
-    Vector2 ScreenSize;       // pixels, of the window or as if there were one; none: the usual
-    bool FitsScreen = false;  // the window, which then has only the shape of that size
-    double Speed = 1;         // of a window; without one, time runs as fast as it can
+    Vector2 ScreenSize;  // pixels, of the window or as if there were one; none: the usual
+    double Speed = 1;    // of a window; without one, time runs as fast as it can
 };
 
 /// What starts with the process, in this order; within a phase by name.

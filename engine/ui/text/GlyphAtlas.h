@@ -28,7 +28,8 @@ class GlyphAtlas {
 public:
     static constexpr int PageSize = 1024;
     static constexpr int SamplingSize = 90;  // pixels that a text of size 1 is high in the atlas
-    static constexpr int Padding = 9;        // pixels around a glyph, and the reach of its field
+    /// Pixels around a glyph, and the reach of its field. canvas_glyph.mat knows it, too.
+    static constexpr int Padding = 9;
 
     struct Area {
         int X = 0;  // from the page's top left
