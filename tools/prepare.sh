@@ -66,6 +66,7 @@ build() {
         is_first=yes
     elif [ -f "build/$preset/first-build" ]; then
         tell_edited "build/$preset"
+        [ -f "build/$preset/built" ] || is_first=yes  # the first one was broken off
     fi
     say "Building (only what changed)"
     compile_preset "$preset" "$what" "$log" && return
@@ -85,5 +86,5 @@ compile_preset() {
         cmake --build --preset "$1" $2 >&2 || cmake --build --preset "$1" $2 >"$3" 2>&1
     else
         cmake --build --preset "$1" $2 >"$3" 2>&1
-    fi
+    fi && touch "build/$1/built"
 }
