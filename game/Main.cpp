@@ -1,4 +1,5 @@
 #include <fmt/format.h>
+#include <unistd.h>
 
 #include <cstdlib>
 #include <random>
@@ -7,6 +8,7 @@
 #include "engine/audio/SoundRecording.h"
 #include "engine/base/DataFolder.h"
 #include "engine/base/Error.h"
+#include "engine/device/Desktop.h"
 #include "engine/device/Device.h"
 #include "engine/scene/Audience.h"
 #include "game/boot/CommandLine.h"
@@ -47,8 +49,11 @@ bool Start(const Engine::StartOptions& options) {
         Engine::Application::Start(options);
         return true;
     } catch (...) {
-        fmt::print(stderr, "The game can't start: {}\n",
-                   Engine::Describe(std::current_exception()));
+        const std::string why = Engine::Describe(std::current_exception());
+        fmt::print(stderr, "The game can't start: {}\n", why);
+        // Whoever clicked on it sees no terminal.
+        if (!isatty(STDERR_FILENO) && options.Script.empty() && !options.IsHeadless)
+            Engine::RemindOnDesktop("The game can't start", why);
         return false;
     }
 }

@@ -1,7 +1,11 @@
 # Shared by ./play and ./check: installs what is missing and builds. Sourced, not run.
 
 say() { printf '\033[1m%s\033[0m\n' "$*" >&2; }
-fail() { printf '%s\n' "$*" >&2; exit 1; }
+fail() {
+    printf '%s\n' "$*" >&2
+    [ -t 2 ] || notify-send -- Gridvane "$*" 2>/dev/null || true  # started by a click
+    exit 1
+}
 
 # The packages of tools/packages.txt; with "check", also those below [check].
 wanted_packages() {
