@@ -37,6 +37,8 @@ std::unique_ptr<Window> Window::Open(const Options& options) {
     // The drawing library ends the process on anything but X11, so neither SDL nor the desktop's
     // settings may choose something else.
     SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "x11", SDL_HINT_OVERRIDE);
+    // A click that also brings the window to the front is as good as any other.
+    SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
         Log::Info(fmt::format("No window: {}", SDL_GetError()));
         return nullptr;
