@@ -22,6 +22,7 @@ struct Device {
     static Device& Current();
 
     std::string AppName = "Gridvane";
+    std::string AppIcon = "pictures/teams/Gridvane_0.png";
     std::string AppVersion = "1.0.0";  // numbers with dots between them
     std::string PackageId = "gridvane";
     std::string PlatformName = "Linux";

@@ -7,7 +7,9 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <cstdlib>
 
+#include "engine/assets/Picture.h"
 #include "engine/base/Log.h"
 
 namespace Engine {
@@ -31,12 +33,27 @@ void FitScreen(SDL_Rect& window) {
     window.y = withoutBars.y + (room - window.h) / 2;
 }
 
+void ShowIcon(SDL_Window* window, const std::filesystem::path& file) {
+    try {
+        PictureFile icon = PictureFile::Read(file);
+        SDL_Surface* surface =
+            SDL_CreateRGBSurfaceWithFormatFrom(icon.Pixels.data(), icon.Width, icon.Height, 32,
+                                               icon.Width * 4, SDL_PIXELFORMAT_RGBA32);
+        SDL_SetWindowIcon(window, surface);
+        SDL_FreeSurface(surface);
+    } catch (...) {
+        Log::Exception("showing the window's icon");
+    }
+}
+
 }  // namespace
 
 std::unique_ptr<Window> Window::Open(const Options& options) {
     // The drawing library ends the process on anything but X11, so neither SDL nor the desktop's
     // settings may choose something else.
     SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "x11", SDL_HINT_OVERRIDE);
+    // By this name docks and switchers call it; by itself it would be the program's file.
+    setenv("SDL_VIDEO_X11_WMCLASS", options.Title.c_str(), 0);
     // A click that also brings the window to the front is as good as any other.
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
@@ -52,6 +69,7 @@ std::unique_ptr<Window> Window::Open(const Options& options) {
         SDL_QuitSubSystem(SDL_INIT_VIDEO);
         return nullptr;
     }
+    if (!options.Icon.empty()) ShowIcon(window, options.Icon);
     // Of a smaller one the desktop leaves nothing to take hold of.
     constexpr int Smallest = 288;  // pixels
     SDL_SetWindowMinimumSize(window, std::min(place.w, Smallest), std::min(place.h, Smallest));

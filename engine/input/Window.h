@@ -1,5 +1,6 @@
 #pragma once
 
+#include <filesystem>
 #include <functional>
 #include <memory>
 #include <string>
@@ -19,6 +20,7 @@ public:
         int Width;
         int Height;
         bool FitsScreen = false;  // then only the shape is as said
+        std::filesystem::path Icon = {};
     };
 
     /// None where there is no screen, which is no error: the game then runs unseen.

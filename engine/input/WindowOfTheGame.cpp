@@ -49,7 +49,8 @@ const bool opens = Application::AddStartHook(StartPhase::Window, "Window", [] {
                                 .Width = int(size.X),
                                 .Height = int(size.Y),
                                 // Scripts drag by pixels.
-                                .FitsScreen = options.Script.empty() && wanted == Vector2()});
+                                .FitsScreen = options.Script.empty() && wanted == Vector2(),
+                                .Icon = options.ContentFolder / Device::Current().AppIcon});
     if (!TheWindow()) {
         if (!options.Script.empty() || !options.Scene.empty()) return;
         if (std::getenv("WAYLAND_DISPLAY"))
