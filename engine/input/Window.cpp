@@ -1,9 +1,6 @@
 #include "engine/input/Window.h"
 
 #include <SDL.h>
-#include <SDL_syswm.h>
-#undef None  // a word that X11 takes from everybody
-
 #include <fmt/format.h>
 
 #include <algorithm>
@@ -79,35 +76,10 @@ std::unique_ptr<Window> Window::Open(const Options& options) {
     return std::unique_ptr<Window>(new Window(window));
 }
 
-bool Window::HasDriver() const {
-    SDL_SysWMinfo info;
-    SDL_VERSION(&info.version);
-    if (!SDL_GetWindowWMInfo(_window, &info)) return false;
-    // Of a driver that can't be loaded the screen tells by errors, which would end the process.
-    const XErrorHandler usual = XSetErrorHandler([](::Display*, XErrorEvent*) { return 0; });
-    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 4);
-    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 1);
-    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
-    SDL_Window* window = SDL_CreateWindow("", 0, 0, 1, 1, SDL_WINDOW_OPENGL | SDL_WINDOW_HIDDEN);
-    const SDL_GLContext context = window ? SDL_GL_CreateContext(window) : nullptr;
-    if (context) SDL_GL_DeleteContext(context);
-    if (window) SDL_DestroyWindow(window);
-    XSync(info.info.x11.display, False);
-    XSetErrorHandler(usual);
-    return context;
-}
-
 Window::~Window() {
     SDL_QuitSubSystem(SDL_INIT_GAMECONTROLLER);
     SDL_DestroyWindow(_window);
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
-}
-
-void* Window::Handle() const {
-    SDL_SysWMinfo info;
-    SDL_VERSION(&info.version);
-    if (!SDL_GetWindowWMInfo(_window, &info) || info.subsystem != SDL_SYSWM_X11) return nullptr;
-    return reinterpret_cast<void*>(info.info.x11.window);
 }
 
 int Window::Width() const {
