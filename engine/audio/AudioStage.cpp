@@ -60,6 +60,10 @@ void AudioStage::Present(float gameSeconds) {
     _output->Hear(_heard);
 }
 
+void AudioStage::Hush() {
+    if (_output) _output->Hear({});
+}
+
 HeardSound AudioStage::Hear(const Voice& voice) const {
     const VoiceSettings& settings = voice.Settings;
     const Vector3 toSound = settings.Position - _earPosition;

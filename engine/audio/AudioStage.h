@@ -34,6 +34,8 @@ public:
     void Advance(double seconds);
     /// At the end of a frame, when everything is in its place: what is heard goes to the output.
     void Present(float gameSeconds);
+    /// In its place while the game stands still: nothing is heard until it goes on.
+    void Hush();
 
 private:
     HeardSound Hear(const Voice& voice) const;

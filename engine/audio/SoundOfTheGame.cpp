@@ -52,6 +52,7 @@ void Start() {
 }
 
 void Present() {
+    if (Application::IsLeft()) return AudioStage::Main().Hush();
     AudioStage::Main().Present(Time::FrameTime());
     if (TheRecording()) TheRecording()->GoOn(Time::UnscaledFrameTime());
 }

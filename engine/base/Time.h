@@ -12,7 +12,7 @@ public:
 
     /// Seconds since the last frame, scaled; inside a physics step the length of that step.
     static float FrameTime() { return _now.InPhysics ? PhysicsStep : _now.FrameTime; }
-    /// As measured: neither scaled nor limited.
+    /// As measured, neither scaled nor limited; 0 while the player has left the game.
     static float UnscaledFrameTime() { return _now.UnscaledFrameTime; }
     /// The sum of all frame times; inside a physics step the physics time.
     static double GameTime() { return _now.InPhysics ? _now.PhysicsTime : _now.GameTime; }
@@ -32,7 +32,7 @@ public:
     /// `measured` is what really passed.
     static void Advance(float frameTime, double measured);
     static void SetUtcTicks(std::int64_t ticks) { _now.UtcTicks = ticks; }
-    /// Moves only the calendar and real time, for "what if a day passes".
+    /// Moves only the calendar and real time: for an absence, and for "what if a day passes".
     static void Skip(double seconds);
     /// True when a physics step is due to catch up with the game time; it then counts as begun.
     static bool BeginPhysicsStep();

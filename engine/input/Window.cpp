@@ -94,6 +94,10 @@ int Window::Height() const {
     return height;
 }
 
+bool Window::IsOnScreen() const {
+    return !(SDL_GetWindowFlags(_window) & SDL_WINDOW_MINIMIZED);
+}
+
 void Window::ReadEvents(const std::function<void(const SDL_Event&)>& take) {
     SDL_Event event;
     while (SDL_PollEvent(&event)) {

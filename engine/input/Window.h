@@ -38,6 +38,10 @@ public:
     /// In pixels.
     int Width() const;
     int Height() const;
+    /// Not while it is minimised, nor, as some desktops have it, while another workspace is shown.
+    bool IsOnScreen() const;
+    /// By the player himself.
+    bool IsMinimised() const;
 
     /// Gives every event since the last call, in order.
     void ReadEvents(const std::function<void(const SDL_Event&)>& take);

@@ -11,7 +11,6 @@
 #include "engine/input/Window.h"
 #include "engine/scene/Application.h"
 #include "engine/scene/FrameLoop.h"
-#include "engine/scene/Lifecycle.h"
 
 namespace Engine {
 namespace {
@@ -21,20 +20,21 @@ std::unique_ptr<Window>& TheWindow() {
     return window;
 }
 
-void Follow(const SDL_Event& event) {
-    if (event.type == SDL_WINDOWEVENT) {
-        // A game that somebody looks past is still there: only a minimised one counts as left.
-        if (event.window.event == SDL_WINDOWEVENT_RESTORED) Lifecycle::RunFocusChanged(true);
-        if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) Lifecycle::RunFocusChanged(false);
-    }
-    Window::Events().Raise(event);
+void NoticeAbsence(const Window& window) {
+    const bool isOnScreen = window.IsOnScreen();
+    isOnScreen ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
+    // A game that somebody looks past is still there: only a minimised one counts as left. Nobody
+    // sits before one that a script plays.
+    if (Application::Options().Script.empty())
+        Application::SetLeft(!isOnScreen && window.IsMinimised());
 }
 
 void ReadEvents() {
     Window* window = Window::Main();
     if (!window) return;
     Screen::SetSize({float(window->Width()), float(window->Height())});
-    window->ReadEvents(&Follow);
+    window->ReadEvents([](const SDL_Event& event) { Window::Events().Raise(event); });
+    NoticeAbsence(*window);
     if (window->IsClosed()) Application::Quit();
 }
 

@@ -4,7 +4,9 @@
 #include <SDL_syswm.h>
 #undef None  // a word that X11 takes from everybody
 
+#include <algorithm>
 #include <cstdlib>
+#include <memory>
 
 #include "engine/input/Window.h"
 #include "engine/scene/Application.h"
@@ -43,6 +45,23 @@ void* Window::Handle() const {
     SDL_VERSION(&info.version);
     if (!SDL_GetWindowWMInfo(_window, &info) || info.subsystem != SDL_SYSWM_X11) return nullptr;
     return reinterpret_cast<void*>(info.info.x11.window);
+}
+
+bool Window::IsMinimised() const {
+    SDL_SysWMinfo info;
+    SDL_VERSION(&info.version);
+    if (!SDL_GetWindowWMInfo(_window, &info)) return false;
+    ::Display* const display = info.info.x11.display;
+    const Atom hidden = XInternAtom(display, "_NET_WM_STATE_HIDDEN", False);
+    Atom type = 0;
+    int bits = 0;
+    unsigned long count = 0, rest = 0;
+    unsigned char* data = nullptr;
+    XGetWindowProperty(display, info.info.x11.window, XInternAtom(display, "_NET_WM_STATE", False),
+                       0, 64, False, AnyPropertyType, &type, &bits, &count, &rest, &data);
+    const std::unique_ptr<unsigned char, decltype(&XFree)> owner(data, &XFree);
+    const Atom* const states = reinterpret_cast<const Atom*>(data);
+    return std::find(states, states + count, hidden) != states + count;
 }
 
 }  // namespace Engine

@@ -50,9 +50,10 @@ void ShowFrame() {
     if (!state.Renderer) return;
     const Window* window = Window::Main();
     const Vector2 size = Screen::Size();
-    state.Renderer->SetWindow(window ? window->Handle() : nullptr, {int(size.X), int(size.Y)});
     if (!state.Film.empty() && state.NextPicture.empty())
         state.NextPicture = state.Film / fmt::format("{:05}.png", ++state.FilmPictures);
+    const bool isSeen = window && (window->IsOnScreen() || !state.NextPicture.empty());
+    state.Renderer->SetWindow(isSeen ? window->Handle() : nullptr, {int(size.X), int(size.Y)});
     if (state.NextPicture.empty()) return state.Renderer->ShowFrame(World::Main());
     const std::filesystem::path file = std::exchange(state.NextPicture, {});
     state.PictureFailure = nullptr;

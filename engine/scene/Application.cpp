@@ -66,6 +66,7 @@ struct State {
     std::vector<std::function<void()>> EndHooks;
     std::vector<Task<>> ToFinish;
     int ExitCode = 0;
+    bool IsLeft = false;
     bool IsQuitting = false;
     bool IsStarted = false;
     double FixedFrameTime = 0;  // seconds; 0: as measured
@@ -208,6 +209,13 @@ int Application::Run() {
 void Application::Quit(int exitCode) {
     if (TheState().ExitCode == 0) TheState().ExitCode = exitCode;
     TheState().IsQuitting = true;
+}
+
+void Application::SetLeft(bool isLeft) {
+    if (std::exchange(TheState().IsLeft, isLeft) != isLeft) Lifecycle::RunFocusChanged(!isLeft);
+}
+bool Application::IsLeft() {
+    return TheState().IsLeft;
 }
 
 bool Application::IsQuitting() {

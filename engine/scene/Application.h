@@ -54,6 +54,10 @@ public:
     static const StartOptions& Options();
     /// Each frame of a window counts as so many seconds, however long it takes; 0: as measured.
     static void FixFrameTime(double seconds);
+    /// The player has left the game and may come back. Meanwhile it stands still; only the calendar
+    /// goes on, and with it what is loaded, saved or sent.
+    static void SetLeft(bool isLeft);
+    static bool IsLeft();
     static bool IsQuitting();
     static Signal<>& Quitting();
     /// Holds up the end until the task is done, for a few seconds at most.

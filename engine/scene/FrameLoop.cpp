@@ -2,10 +2,12 @@
 
 #include <algorithm>
 #include <optional>
+#include <utility>
 
 #include "engine/base/Log.h"
 #include "engine/base/TaskLoop.h"
 #include "engine/base/Time.h"
+#include "engine/scene/Application.h"
 #include "engine/scene/Lifecycle.h"
 #include "engine/scene/Scenes.h"
 
@@ -85,6 +87,7 @@ void FrameLoop::RunFrame(double seconds) {
     if (state.Next) state.Running = std::move(*state.Next);
     state.Next.reset();
 
+    if (Application::IsLeft()) Time::Skip(std::exchange(seconds, 0));
     Time::Advance(std::min(static_cast<float>(seconds), LongestFrame), seconds);
     Run(FramePhase::SceneChanges);
     Run(FramePhase::Input);

@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "engine/base/Log.h"
+#include "engine/scene/Application.h"
 #include "engine/scene/Register.h"
 #include "game/core/constants/K.h"
 #include "game/core/service/Reboot.h"
@@ -21,6 +22,11 @@ void IdleManager::EnableIdleReset(bool isEnabled) {
 
 void IdleManager::RestartApp() {
     Service::Reboot(Service::PendingSaves::Flush).Forget("the restart after an absence");
+}
+
+// He may have left while the game was loading.
+void IdleManager::AwakeSingleton() {
+    if (Engine::Application::IsLeft()) OnFocusChanged(false);
 }
 
 void IdleManager::OnFocusChanged(bool hasFocus) {

@@ -16,6 +16,8 @@ public:
     void OnFocusChanged(bool hasFocus) override;
 
 private:
+    void AwakeSingleton() override;
+
     std::optional<Engine::DateTime> _quitTime;  // UTC
     bool _resetDisabled = false;
 

@@ -54,6 +54,21 @@ TEST_F(ApplicationTest, TheEndComesInOrderAndWaitsOnlyForWhatMustBeFinished) {
     hears.Remove();
 }
 
+TEST_F(ApplicationTest, AGameThatIsLeftStandsStillWhileItsWorkGoesOn) {
+    Task<> race = []() -> Task<> { co_await GameDelay(1); }();
+    Task<> save = []() -> Task<> { co_await Delay(std::chrono::seconds(1)); }();
+    Application::SetLeft(true);
+    FrameLoop::RunFor(2);
+    EXPECT_TRUE(save.IsDone());
+    EXPECT_FALSE(race.IsDone());
+    EXPECT_EQ(Time::UnscaledFrameTime(), 0);
+    Application::SetLeft(false);
+    FrameLoop::RunFor(0.9);
+    EXPECT_FALSE(race.IsDone());
+    FrameLoop::RunFor(0.2);
+    EXPECT_TRUE(race.IsDone());
+}
+
 TEST_F(ApplicationTest, AnUnknownSceneIsRefused) {
     StartOptions options = Application::Options();
     options.Scene = "Nowhere";

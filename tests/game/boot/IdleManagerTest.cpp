@@ -34,12 +34,25 @@ TEST_F(IdleManagerTest, OnlyALongAbsenceStartsTheGameAnew) {
         const std::uint64_t before = Scenes::Active().Id();
         IdleManager& idle = *IdleManager::Instance();
         if (c.WatchesAdvertisement) idle.EnableIdleReset(false);
-        idle.OnFocusChanged(false);
+        Application::SetLeft(true);
         Time::Skip(c.Away);
-        idle.OnFocusChanged(true);
+        Application::SetLeft(false);
         FrameLoop::RunFor(0.2);
         EXPECT_EQ(Scenes::Active().Id() != before, c.Restarts);
     }
+}
+
+TEST_F(IdleManagerTest, AnAbsenceCountsThatBeganWhileTheGameWasLoading) {
+    IdleManager::Instance()->GetObject().Destroy();
+    Frame();
+    Application::SetLeft(true);
+    Object::Create("Game").Add<IdleManager>();
+    Frame();
+    Time::Skip(120);
+    const std::uint64_t before = Scenes::Active().Id();
+    Application::SetLeft(false);
+    FrameLoop::RunFor(0.2);
+    EXPECT_NE(Scenes::Active().Id(), before);
 }
 
 }  // namespace
