@@ -1,6 +1,10 @@
 #include "engine/input/Keyboard.h"
 
+#include <SDL.h>
+
 #include "engine/input/Presses.h"
+#include "engine/input/Screen.h"
+#include "engine/input/Window.h"
 #include "engine/scene/Application.h"
 #include "engine/scene/FrameLoop.h"
 
@@ -23,6 +27,28 @@ Keys& TheKeys() {
 Signal<const std::string&>& Keyboard::Typed() {
     static auto& signal = *new Signal<const std::string&>();
     return signal;
+}
+
+Signal<const std::string&>& Keyboard::Composed() {
+    static auto& signal = *new Signal<const std::string&>();
+    return signal;
+}
+
+void Keyboard::SetWriting(bool isWriting) {
+    if (!Window::Main()) return;
+    if (!isWriting) return SDL_StopTextInput();
+    SDL_StartTextInput();
+    // What an input method was left with the last time.
+    SDL_PumpEvents();
+    SDL_FlushEvents(SDL_TEXTEDITING, SDL_TEXTINPUT);
+}
+
+void Keyboard::SetCaret(Vector2 foot, Vector2 top) {
+    static SDL_Rect told{};
+    const SDL_Rect caret{int(foot.X), int(Screen::Size().Y - top.Y), 1, int(top.Y - foot.Y)};
+    if (!Window::Main() || SDL_RectEquals(&caret, &told)) return;
+    told = caret;
+    SDL_SetTextInputRect(&told);
 }
 
 Signal<Key>& Keyboard::Pressed() {

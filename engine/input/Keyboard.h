@@ -4,6 +4,7 @@
 #include <string>
 
 #include "engine/base/Signal.h"
+#include "engine/base/Vector2.h"
 
 namespace Engine {
 
@@ -26,6 +27,13 @@ class Keyboard {
 public:
     /// In UTF-8: one character or many at once.
     static Signal<const std::string&>& Typed();
+    /// What an input method puts together, say a Korean syllable, before it counts as typed; empty
+    /// when there is nothing left of it.
+    static Signal<const std::string&>& Composed();
+    /// Whether somebody writes. Otherwise input methods leave each key a key.
+    static void SetWriting(bool isWriting);
+    /// Where the caret is seen, so that input methods offer their choices beside it.
+    static void SetCaret(Vector2 foot, Vector2 top);
     /// Again and again while a key is held, as suits a text.
     static Signal<Key>& Pressed();
 

@@ -67,6 +67,7 @@ std::unique_ptr<Window> Window::Open(const Options& options) {
         return nullptr;
     }
     if (!options.Icon.empty()) ShowIcon(window, options.Icon);
+    SDL_StopTextInput();  // until somebody writes
     // Of a smaller one the desktop leaves nothing to take hold of.
     constexpr int Smallest = 288;  // pixels
     SDL_SetWindowMinimumSize(window, std::min(place.w, Smallest), std::min(place.h, Smallest));

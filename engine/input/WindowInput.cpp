@@ -3,6 +3,7 @@
 #include <SDL.h>
 
 #include <optional>
+#include <string>
 #include <utility>
 
 #include "engine/input/Gamepad.h"
@@ -141,6 +142,7 @@ void HearMouse(const SDL_Event& event) {
 
 void Hear(const SDL_Event& event) {
     static bool isShortcut = false;  // its letter comes as text, too, unless it is Latin
+    static std::string composed;     // by an input method
     switch (event.type) {
         case SDL_MOUSEMOTION:
         case SDL_MOUSEBUTTONDOWN:
@@ -172,9 +174,23 @@ void Hear(const SDL_Event& event) {
             }
             break;
         case SDL_TEXTINPUT:
+            composed.clear();
             if (!isShortcut) Keyboard::Typed().Raise(event.text.text);
             break;
+        case SDL_TEXTEDITING:
+            if (event.edit.start == 0) composed.clear();  // a long one comes in pieces
+            composed += event.edit.text;
+            Keyboard::Composed().Raise(composed);
+            break;
         case SDL_KEYDOWN:
+            // The text that a key has ended comes after that key.
+            if (!composed.empty()) {
+                isShortcut = false;
+                SDL_PumpEvents();
+                SDL_Event text;
+                while (SDL_PeepEvents(&text, 1, SDL_GETEVENT, SDL_TEXTEDITING, SDL_TEXTINPUT) > 0)
+                    Hear(text);
+            }
             isShortcut = event.key.keysym.mod & KMOD_CTRL;
             if (isShortcut && LatinOf(event.key.keysym) == SDLK_v)
                 Keyboard::Pressed().Raise(Key::Paste);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "engine/base/Characters.h"
 #include "engine/base/Time.h"
@@ -54,6 +55,7 @@ void InputField::SetText(std::string text) {
 
 void InputField::OnCreated() {
     Keyboard::Typed().Add(*this, [this](const std::string& text) { Type(text); });
+    Keyboard::Composed().Add(*this, [this](const std::string& text) { Compose(text); });
     Keyboard::Pressed().Add(*this, [this](Key key) { Press(key); });
 }
 
@@ -65,6 +67,20 @@ void InputField::OnEnabled() {
 void InputField::OnDisabled() {
     Control::OnDisabled();
     if (_isEditing) Selection::Clear();
+}
+
+// What is put together stays where it was begun. Some input methods hand it over once more when
+// they are stopped, which nobody hears before the finger is up.
+void InputField::OnPointerDown(const PointerEvent& event) {
+    Control::OnPointerDown(event);
+    if (!_isEditing || _composed.empty()) return;
+    Type(std::string(_composed));
+    Keyboard::SetWriting(false);
+}
+
+void InputField::OnPointerUp(const PointerEvent& event) {
+    Control::OnPointerUp(event);
+    if (_isEditing) Keyboard::SetWriting(true);
 }
 
 void InputField::OnPointerClick(const PointerEvent& event) {
@@ -79,6 +95,7 @@ void InputField::OnPointerClick(const PointerEvent& event) {
 }
 
 void InputField::OnSelected() {
+    Keyboard::SetWriting(true);
     _isEditing = true;
     _place = CountCharacters(_text);
     Show();
@@ -86,13 +103,29 @@ void InputField::OnSelected() {
 
 void InputField::OnDeselected() {
     if (!_isEditing) return;
+    Type(std::exchange(_composed, {}));
+    Keyboard::SetWriting(false);
     _isEditing = false;
     Show();
     Ended.Raise(_text);
 }
 
 void InputField::Type(const std::string& text) {
-    if (_isEditing) Replace(_place, _place, text);
+    if (!_isEditing) return;
+    _composed.clear();
+    Replace(_place, _place, text);
+}
+
+void InputField::Compose(const std::string& text) {
+    if (!_isEditing) return;
+    _composed = text;
+    Show();
+    Changed.Raise(Shown());  // a button for the text needn't wait until it is typed
+}
+
+std::string InputField::Shown() const {
+    std::string shown = _text;
+    return shown.insert(ByteOf(_text, _place), _composed);
 }
 
 void InputField::Paste() {
@@ -135,8 +168,9 @@ void InputField::Replace(int first, int last, std::string_view text) {
 
 void InputField::Show() {
     _caretSince = Time::RealTime();
-    if (_label) _label->Text = _text;
-    if (_placeholder) _placeholder->SetActive(_text.empty());
+    std::string shown = Shown();
+    if (_placeholder) _placeholder->SetActive(shown.empty());
+    if (_label) _label->Text = std::move(shown);
     if (_focus) _focus->SetActive(_isEditing);
     OnLate();
 }
@@ -148,16 +182,16 @@ void InputField::OnLate() {
     _caret->GetObject().SetActive(_isEditing && shown < BlinkSeconds / 2);
     if (!_caret->GetObject().IsActive()) return;
     // An empty text has no lines that could tell where it begins.
-    const TextCaret caret = _label->Layout().CaretAt(_place);
-    const float height = _text.empty() ? _label->Size * 1.2f : caret.Height;
+    const bool isEmpty = _label->Text.empty();
+    const TextCaret caret = _label->Layout().CaretAt(_place + CountCharacters(_composed));
+    const float height = isEmpty ? _label->Size * 1.2f : caret.Height;
     const Vector2 box = _label->Rect().Size();
-    const float bottom =
-        _text.empty() ? (box.Y - height) / 2 : caret.Bottom.Y + _label->Padding.Bottom;
+    const float bottom = isEmpty ? (box.Y - height) / 2 : caret.Bottom.Y + _label->Padding.Bottom;
     _caret->SetAnchors({0, 0}, {0, 0});
     _caret->SetPivot({0.5f, 0});
     _caret->SetHeight(height);
-    _caret->SetAnchoredPosition(
-        {(_text.empty() ? 0 : caret.Bottom.X) + _label->Padding.Left, bottom});
+    _caret->SetAnchoredPosition({(isEmpty ? 0 : caret.Bottom.X) + _label->Padding.Left, bottom});
+    Keyboard::SetCaret(Canvas::ToScreen(*_caret, {}), Canvas::ToScreen(*_caret, {0, height}));
 }
 
 namespace {

@@ -13,7 +13,7 @@ class InputField final : public Control, public IPointerClick, public ISelectabl
 public:
     /// In the 16-bit characters that stored names count; 0 has no limit.
     int CharacterLimit = 0;
-    /// With the text, also when code sets another one.
+    /// With the text, also when code sets another one, or an input method is still at it.
     Event<std::string> Changed;
     /// With the text, once an edit: on Enter, and when the player turns to something else.
     Event<std::string> Ended;
@@ -27,6 +27,8 @@ public:
     /// What was copied takes the place of the whole text, for a button beside the field.
     void PasteOver();
 
+    void OnPointerDown(const PointerEvent& event) override;
+    void OnPointerUp(const PointerEvent& event) override;
     void OnPointerClick(const PointerEvent& event) override;
     void OnSelected() override;
     void OnDeselected() override;
@@ -37,12 +39,15 @@ public:
 
 private:
     void Type(const std::string& text);
+    void Compose(const std::string& text);
     void Press(Key key);
     void Paste();
     void Replace(int first, int last, std::string_view text);
+    std::string Shown() const;
     void Show();
 
     std::string _text;
+    std::string _composed;  // at the caret, and not typed yet
     Ref<Label> _label;
     Ref<Object> _placeholder;   // seen while there is no text
     Ref<Object> _focus;         // seen while it takes what is typed

@@ -264,7 +264,14 @@ TEST_F(ControlsTest, AFieldTakesWhatIsTypedUntilThePlayerTurnsAway) {
     Keyboard::Pressed().Raise(Key::Home);
     Keyboard::Typed().Raise("1234");
     EXPECT_EQ(field.Text(), "123cd");
+
+    // An input method still has the last syllable.
+    field.SetText("한");
+    Keyboard::Pressed().Raise(Key::End);
+    Keyboard::Composed().Raise("가");
+    EXPECT_EQ(canvas.Find("F/Text")->Get<Label>()->Text, "한가");
     Tap({100, 900});
+    EXPECT_EQ(field.Text(), "한가");
 }
 
 TEST_F(ControlsTest, ADropdownTellsOnlyWhatThePlayerChose) {
