@@ -11,12 +11,12 @@ namespace Engine {
 /// Keys that edit a text or drive the game; what is written arrives as text.
 // clang-format off
 enum class Key {
-    Backspace, Delete, Left, Right, Home, End, Enter, Escape, Tab, Paste,
+    Backspace, Delete, Left, Right, Home, End, Enter, Escape, Tab, Paste, SelectAll,
     Up, Down, Space, LeftShift, RightShift, LeftAlt, Equals, Minus, F2, F3, Keypad2, Keypad8,
     A, B, C, D, E, F, G, H, I, J, K, L, M, N, O, P, Q, R, S, T, U, V, W, X, Y, Z
 };
 BOOST_DESCRIBE_ENUM(Key,
-    Backspace, Delete, Left, Right, Home, End, Enter, Escape, Tab, Paste,
+    Backspace, Delete, Left, Right, Home, End, Enter, Escape, Tab, Paste, SelectAll,
     Up, Down, Space, LeftShift, RightShift, LeftAlt, Equals, Minus, F2, F3, Keypad2, Keypad8,
     A, B, C, D, E, F, G, H, I, J, K, L, M, N, O, P, Q, R, S, T, U, V, W, X, Y, Z)
 // clang-format on

@@ -194,6 +194,8 @@ void Hear(const SDL_Event& event) {
             isShortcut = event.key.keysym.mod & KMOD_CTRL;
             if (isShortcut && LatinOf(event.key.keysym) == SDLK_v)
                 Keyboard::Pressed().Raise(Key::Paste);
+            if (isShortcut && LatinOf(event.key.keysym) == SDLK_a)
+                Keyboard::Pressed().Raise(Key::SelectAll);
             if (const std::optional<Key> key = KeyOf(event.key.keysym)) {
                 Keyboard::Pressed().Raise(*key);
                 Keyboard::Press(*key);

@@ -15,6 +15,7 @@ namespace Engine {
 namespace {
 
 constexpr double BlinkSeconds = 1.0;
+constexpr float CaretWidth = 4;
 
 int CountCharacters(std::string_view text) {
     int count = 0;
@@ -89,20 +90,18 @@ void InputField::OnPointerClick(const PointerEvent& event) {
     if (!_label) return;
     const RectTransform& rect = _label->Rect();
     const Vector2 inRect = Canvas::ToLocal(rect, event.Position) - rect.Rect().Min;
-    _place =
-        _text.empty() ? 0 : _label->Layout().CharacterAt(inRect - _label->Padding.BottomLeft());
-    Show();
+    MoveTo(_text.empty() ? 0 : _label->Layout().CharacterAt(inRect - _label->Padding.BottomLeft()));
 }
 
 void InputField::OnSelected() {
     Keyboard::SetWriting(true);
     _isEditing = true;
-    _place = CountCharacters(_text);
-    Show();
+    MoveTo(CountCharacters(_text));
 }
 
 void InputField::OnDeselected() {
     if (!_isEditing) return;
+    _isAllTaken = false;
     Type(std::exchange(_composed, {}));
     Keyboard::SetWriting(false);
     _isEditing = false;
@@ -113,11 +112,12 @@ void InputField::OnDeselected() {
 void InputField::Type(const std::string& text) {
     if (!_isEditing) return;
     _composed.clear();
-    Replace(_place, _place, text);
+    Insert(text);
 }
 
 void InputField::Compose(const std::string& text) {
     if (!_isEditing) return;
+    if (_isAllTaken && !text.empty()) Insert("");
     _composed = text;
     Show();
     Changed.Raise(Shown());  // a button for the text needn't wait until it is typed
@@ -129,13 +129,12 @@ std::string InputField::Shown() const {
 }
 
 void InputField::Paste() {
-    Replace(_place, _place, OneLine(Clipboard::Text()));
+    Insert(OneLine(Clipboard::Text()));
 }
 
 void InputField::PasteOver() {
     SetText(OneLine(Clipboard::Text()));
-    _place = CountCharacters(_text);
-    Show();
+    MoveTo(CountCharacters(_text));
 }
 
 void InputField::Press(Key key) {
@@ -143,13 +142,26 @@ void InputField::Press(Key key) {
     if (key == Key::Paste) return Paste();
     const int end = CountCharacters(_text);
     if (key == Key::Enter || key == Key::Escape) return Selection::Clear();
+    if (_isAllTaken && (key == Key::Backspace || key == Key::Delete)) return Insert("");
     if (key == Key::Backspace && _place > 0) return Replace(_place - 1, _place, "");
     if (key == Key::Delete && _place < end) return Replace(_place, _place + 1, "");
-    if (key == Key::Left) _place = std::max(_place - 1, 0);
-    if (key == Key::Right) _place = std::min(_place + 1, end);
-    if (key == Key::Home) _place = 0;
-    if (key == Key::End) _place = end;
+    if (key == Key::Left) MoveTo(_isAllTaken ? 0 : std::max(_place - 1, 0));
+    if (key == Key::Right) MoveTo(std::min(_place + 1, end));
+    if (key == Key::Home) MoveTo(0);
+    if (key == Key::End || key == Key::SelectAll) MoveTo(end);
+    if (key == Key::SelectAll) _isAllTaken = end > 0;
     Show();
+}
+
+void InputField::MoveTo(int place) {
+    _place = place;
+    _isAllTaken = false;
+    Show();
+}
+
+void InputField::Insert(std::string_view text) {
+    if (std::exchange(_isAllTaken, false)) return Replace(0, CountCharacters(_text), text);
+    Replace(_place, _place, text);
 }
 
 void InputField::Replace(int first, int last, std::string_view text) {
@@ -179,16 +191,23 @@ void InputField::OnLate() {
     Control::OnLate();
     if (!_caret || !_label) return;
     const double shown = std::fmod(Time::RealTime() - _caretSince, BlinkSeconds);
-    _caret->GetObject().SetActive(_isEditing && shown < BlinkSeconds / 2);
+    _caret->GetObject().SetActive(_isEditing && (_isAllTaken || shown < BlinkSeconds / 2));
     if (!_caret->GetObject().IsActive()) return;
     // An empty text has no lines that could tell where it begins.
     const bool isEmpty = _label->Text.empty();
-    const TextCaret caret = _label->Layout().CaretAt(_place + CountCharacters(_composed));
+    TextCaret caret = _label->Layout().CaretAt(_place + CountCharacters(_composed));
+    float width = CaretWidth;
+    if (_isAllTaken) {
+        const float begin = _label->Layout().CaretAt(0).Bottom.X;
+        width = std::abs(caret.Bottom.X - begin);  // some are written from the right
+        caret.Bottom.X = (caret.Bottom.X + begin) / 2;
+    }
     const float height = isEmpty ? _label->Size * 1.2f : caret.Height;
     const Vector2 box = _label->Rect().Size();
     const float bottom = isEmpty ? (box.Y - height) / 2 : caret.Bottom.Y + _label->Padding.Bottom;
     _caret->SetAnchors({0, 0}, {0, 0});
     _caret->SetPivot({0.5f, 0});
+    _caret->SetWidth(width);
     _caret->SetHeight(height);
     _caret->SetAnchoredPosition({(isEmpty ? 0 : caret.Bottom.X) + _label->Padding.Left, bottom});
     Keyboard::SetCaret(Canvas::ToScreen(*_caret, {}), Canvas::ToScreen(*_caret, {0, height}));

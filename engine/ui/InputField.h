@@ -42,7 +42,10 @@ private:
     void Compose(const std::string& text);
     void Press(Key key);
     void Paste();
+    /// At the caret, or in place of what is taken.
+    void Insert(std::string_view text);
     void Replace(int first, int last, std::string_view text);
+    void MoveTo(int place);
     std::string Shown() const;
     void Show();
 
@@ -51,8 +54,9 @@ private:
     Ref<Label> _label;
     Ref<Object> _placeholder;   // seen while there is no text
     Ref<Object> _focus;         // seen while it takes what is typed
-    Ref<RectTransform> _caret;  // below the label
+    Ref<RectTransform> _caret;  // behind the label; also shows what is taken
     int _place = 0;             // of the caret, in characters
+    bool _isAllTaken = false;   // for what is typed, pasted or deleted next
     double _caretSince = 0;
     bool _isEditing = false;
 

@@ -265,6 +265,18 @@ TEST_F(ControlsTest, AFieldTakesWhatIsTypedUntilThePlayerTurnsAway) {
     Keyboard::Typed().Raise("1234");
     EXPECT_EQ(field.Text(), "123cd");
 
+    Keyboard::Pressed().Raise(Key::SelectAll);
+    Keyboard::Pressed().Raise(Key::Paste);
+    EXPECT_EQ(field.Text(), "cd");
+    Keyboard::Pressed().Raise(Key::SelectAll);
+    Keyboard::Pressed().Raise(Key::Delete);
+    EXPECT_EQ(field.Text(), "");
+    Keyboard::Typed().Raise("old");
+    Keyboard::Pressed().Raise(Key::SelectAll);
+    Keyboard::Pressed().Raise(Key::Right);
+    Keyboard::Typed().Raise("er");
+    EXPECT_EQ(field.Text(), "older");
+
     // An input method still has the last syllable.
     field.SetText("한");
     Keyboard::Pressed().Raise(Key::End);
