@@ -148,6 +148,9 @@ void GpuMaterials::FreeUnused() {
         _engine.destroy(entry.second.Shown);
         return true;
     });
+    // Mesa's drivers forget which buffer takes values when another one goes, and Filament, which
+    // doesn't notice, would send the next values nowhere. After this one both know of none.
+    _engine.destroy(Package("canvasPlain").createInstance());
 }
 
 }  // namespace Engine::Gpu

@@ -40,7 +40,7 @@ public:
     void Write(filament::MaterialInstance& instance, const Material& material,
                const PropertyValues& overrides);
     std::uint32_t TextureGeneration() const;
-    /// Once every figure has taken the instances of this frame.
+    /// Once every figure has taken the instances of this frame, and what has gone is destroyed.
     void FreeUnused();
 
 private:

@@ -186,5 +186,39 @@ TEST_F(WindowTest, DrawsWithNothingThatIsGone) {
     Device::Current().Quality.SetLevel(2);
 }
 
+/// Some drivers would leave it black: they lose track of where values go.
+TEST_F(WindowTest, ShowsNewValuesWhileAnotherFigureGoes) {
+    View view;
+    view.Place = Matrix4::Pose({0, 0, -3}, {}, Vector3::One);
+    _world.Views.Add(view);
+    const auto box = [](Vector3 at) {
+        Share<Mesh> mesh = MakeShare<Mesh>();
+        mesh->AddBox(at, Vector3::One, Color{1, 1, 1, 1});
+        return mesh;
+    };
+    const Share<Mesh> plain = box({}), skinned = box({0, 1.2f, 0});
+    skinned->Joints.assign(skinned->Positions.size(), {});
+    skinned->Weights.assign(skinned->Positions.size(), {1, 0, 0, 0});
+    for (const Surface surface : {Surface::World, Surface::Paint, Surface::Unlit, Surface::Decal}) {
+        Figure stays;
+        stays.Mesh = plain;
+        stays.Materials = {MakeShare<Material>(surface)};
+        _world.Figures.Add(stays);
+        {
+            Figure goes;
+            goes.Mesh = skinned;
+            goes.Bones = {Matrix4()};
+            _world.Figures.Add(goes);
+            _renderer->ShowAndRead(_world);
+        }
+        const auto greenOf = [&](float value) {
+            stays.Overrides.Set("_BaseColor", Color{0, value, 0, 1});
+            return int(_renderer->ShowAndRead(_world).Pixels[(48 * 54 + 27) * 4 + 1]);
+        };
+        const int green = greenOf(1);
+        EXPECT_NEAR(green, greenOf(0.99f), 4) << int(surface);
+    }
+}
+
 }  // namespace
 }  // namespace Engine
