@@ -27,6 +27,11 @@ Camera* Camera::Main() {
     return cameras.empty() ? nullptr : cameras.front();
 }
 
+bool Camera::Draws(const RenderTexture& picture) {
+    return std::ranges::any_of(
+        WorkingCameras(), [&](const Camera* camera) { return camera->Target.Get() == &picture; });
+}
+
 float Camera::LargestHeight(const Object& thing, float size) {
     float largest = 0;
     for (const Camera* camera : WorkingCameras()) {

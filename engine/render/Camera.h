@@ -29,6 +29,8 @@ public:
 
     /// The working one whose object is tagged "MainCamera", else the first that works.
     static Camera* Main();
+    /// Whether one that works does.
+    static bool Draws(const RenderTexture& picture);
     /// The share of the screen's height that a thing of so many metres covers, in the picture where
     /// it looks largest.
     static float LargestHeight(const Object& thing, float size);

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 #include <cmath>
-#include <utility>
 
 #include "engine/assets/RegisterData.h"
+#include "engine/render/Camera.h"
 #include "engine/render/Display.h"
 
 namespace Engine {
@@ -19,21 +19,19 @@ RenderTexture::~RenderTexture() {
 }
 
 TextureId RenderTexture::Texture() {
-    // Gone when the display was opened anew, as tests do.
-    if (Display::Textures().SizeOf(_texture) != TextureSize{Width, Height})
-        _texture = Display::CreateTarget({Width, Height});
-    return _texture;
+    const TextureSize size = Display::Textures().SizeOf(_texture);
+    if (size == TextureSize{Width, Height}) return _texture;
+    // It is gone when the display was opened anew, as tests do.
+    if (size != TextureSize() && !Camera::Draws(*this)) return _texture;
+    Display::Textures().Free(_texture);
+    return _texture = Display::CreateTarget({Width, Height});
 }
 
 void RenderTexture::Fit(Vector2 pixels) {
     if (!FitsElement && !FitsShape) return;
     const float scale = FitsShape ? float(Width) / std::max(pixels.X, 1.0f) : 1;
-    const TextureSize size{std::max(1, int(std::lround(pixels.X * scale))),
-                           std::max(1, int(std::lround(pixels.Y * scale)))};
-    if (size == TextureSize{Width, Height}) return;
-    Width = size.Width;
-    Height = size.Height;
-    Display::Textures().Free(std::exchange(_texture, TextureId::None));
+    Width = std::max(1, int(std::lround(pixels.X * scale)));
+    Height = std::max(1, int(std::lround(pixels.Y * scale)));
 }
 
 }  // namespace Engine

@@ -17,7 +17,8 @@ public:
 
     ~RenderTexture() override;
 
-    /// Made when first asked for.
+    /// Made when first asked for. It gets another size only while a camera draws it: the last
+    /// picture stays.
     TextureId Texture();
     /// It is shown so large, in pixels.
     void Fit(Vector2 pixels);

@@ -7,6 +7,8 @@
 #include <filament/SwapChain.h>
 #include <malloc.h>
 
+#include <utility>
+
 #include "engine/base/Error.h"
 #include "engine/render/gpu/GpuCanvases.h"
 #include "engine/render/gpu/GpuMaterials.h"
@@ -41,7 +43,8 @@ struct Renderer::Parts {
     filament::SwapChain* Screen = nullptr;
     void* Window = nullptr;
     bool IsBehind = false;
-    bool IsReading = false;  // a picture that was asked for
+    bool IsReading = false;     // a picture that was asked for
+    bool HasNewTarget = false;  // it is empty, and its camera may rest from the next frame on
     TextureSize Size{1, 1};
     Gpu::GpuTextures Textures;
     Gpu::GpuMeshes Meshes;
@@ -98,6 +101,7 @@ ITextures& Renderer::Textures() {
 }
 
 TextureId Renderer::CreateTarget(TextureSize size) {
+    _parts->HasNewTarget = true;
     return _parts->Textures.CreateTarget(size);
 }
 
@@ -150,7 +154,8 @@ void Renderer::DrawFrame(Color behind, PictureFile* read) {
         {.clearColor = {behind.R, behind.G, behind.B, 1}, .clear = true, .discard = true});
     // It answers false when the driver lags behind. The frame is then left out, unless somebody
     // wants it.
-    parts.IsBehind = !parts.Renderer->beginFrame(parts.Screen) && !read;
+    const bool isWanted = read || std::exchange(parts.HasNewTarget, false);
+    parts.IsBehind = !parts.Renderer->beginFrame(parts.Screen) && !isWanted;
     if (parts.IsBehind) return;
     parts.World.Draw(*parts.Renderer);
     parts.Canvases.Draw(*parts.Renderer);

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/render/Camera.h"
+#include "engine/render/Display.h"
 #include "engine/render/LodGroup.h"
 #include "engine/render/ModelInstance.h"
 #include "engine/render/ParticleSystem.h"
@@ -57,6 +58,20 @@ TEST_F(RenderComponentsTest, AThingIsAsLargeAsTheClosestCameraSeesIt) {
     EXPECT_FLOAT_EQ(Camera::LargestHeight(thing, 1), 10 * small);
     camera.CullingMask = 0;
     EXPECT_FLOAT_EQ(Camera::LargestHeight(thing, 1), small);
+}
+
+TEST_F(RenderComponentsTest, ThePictureOfARestingCameraStays) {
+    const Share<RenderTexture> picture = MakeShare<RenderTexture>();
+    picture->FitsElement = true;
+    Camera& camera = Object::Create("Camera").Add<Camera>();
+    camera.Target = picture.Get();
+    Frame();
+    const TextureId drawn = picture->Texture();
+    picture->Fit({300, 200});
+    camera.SetEnabled(false);
+    EXPECT_EQ(picture->Texture(), drawn);
+    camera.SetEnabled(true);
+    EXPECT_EQ(Display::Textures().SizeOf(picture->Texture()), TextureSize(300, 200));
 }
 
 TEST_F(RenderComponentsTest, AModelBecomesObjectsOnceAlsoInCopies) {
