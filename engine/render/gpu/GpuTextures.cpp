@@ -4,6 +4,7 @@
 #include <filament/Engine.h>
 #include <filament/Texture.h>
 #include <filament/TextureSampler.h>
+#include <sched.h>
 
 #include <algorithm>
 #include <atomic>
@@ -94,8 +95,12 @@ Texture::PixelBufferDescriptor CopyOf(std::span<const std::byte> pixels, PixelFo
             }};
 }
 
-/// The driver's threads tell: it has a name for those that draw.
+/// The driver's threads tell: it has a name for those that draw. With a single processor it may do
+/// without them.
 bool DrawsOnProcessor() {
+    cpu_set_t processors;
+    if (sched_getaffinity(0, sizeof(processors), &processors) == 0 && CPU_COUNT(&processors) == 1)
+        return true;
     std::error_code ignored;  // elsewhere there is no such folder
     for (const auto& thread : std::filesystem::directory_iterator("/proc/self/task", ignored)) {
         std::string name;
