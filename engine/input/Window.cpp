@@ -16,12 +16,9 @@ namespace {
 // of many small pixels that window would be tiny.
 void FitScreen(SDL_Rect& window) {
     constexpr int Title = 40;  // pixels, at most
-    SDL_Rect screen, withoutBars;
+    SDL_Rect screen;
     if (SDL_GetDisplayBounds(0, &screen) != 0) return;
-    // Some desktops tell the room that is left on another screen, or was left at another scale.
-    if (SDL_GetDisplayUsableBounds(0, &withoutBars) != 0 || withoutBars.w < screen.w * 3 / 4 ||
-        withoutBars.h < screen.h * 3 / 4)
-        withoutBars = screen;
+    const SDL_Rect withoutBars = Window::WorkArea();
     const int room = withoutBars.h - Title;
     const int height = std::min({screen.h * 8 / 9, room, withoutBars.w * window.h / window.w});
     window.w = height * window.w / window.h;

@@ -8,6 +8,7 @@
 #include "engine/base/Signal.h"
 
 union SDL_Event;
+struct SDL_Rect;
 struct SDL_Window;
 
 namespace Engine {
@@ -29,6 +30,8 @@ public:
     static Window* Main();
     /// What happens to the main window, once a frame and before anything else looks at the input.
     static Signal<const SDL_Event&>& Events();
+    /// What the desktop's bars leave of the first screen, as far as the desktop tells.
+    static SDL_Rect WorkArea();
     ~Window();
 
     /// Whether anything can be drawn into it: the drawing library would end the process.

@@ -7,6 +7,7 @@
 #include <algorithm>
 #include <cstdlib>
 #include <memory>
+#include <vector>
 
 #include "engine/input/Window.h"
 #include "engine/scene/Application.h"
@@ -20,7 +21,49 @@ namespace {
     StartPhase::Window, "End of the desktop",
     [] { XSetIOErrorHandler([](::Display*) -> int { std::_Exit(EXIT_FAILURE); }); });
 
+std::vector<unsigned long> PropertyOf(::Display* display, ::Window window, const char* name) {
+    constexpr long Longest = 256;
+    Atom type = 0;
+    int bits = 0;
+    unsigned long count = 0, rest = 0;
+    unsigned char* data = nullptr;
+    XGetWindowProperty(display, window, XInternAtom(display, name, False), 0, Longest, False,
+                       AnyPropertyType, &type, &bits, &count, &rest, &data);
+    const std::unique_ptr<unsigned char, decltype(&XFree)> owner(data, &XFree);
+    const auto* const values = reinterpret_cast<const unsigned long*>(data);
+    return bits == 32 ? std::vector(values, values + count) : std::vector<unsigned long>();
+}
+
+// Only some desktops tell it of each screen.
+std::vector<SDL_Rect> WorkAreas() {
+    const std::unique_ptr<::Display, decltype(&XCloseDisplay)> display(XOpenDisplay(nullptr),
+                                                                       &XCloseDisplay);
+    if (!display) return {};
+    const std::vector<unsigned long> numbers =
+        PropertyOf(display.get(), DefaultRootWindow(display.get()), "_GTK_WORKAREAS_D0");
+    std::vector<SDL_Rect> areas;
+    for (std::size_t i = 0; i + 4 <= numbers.size(); i += 4)
+        areas.push_back(
+            {int(numbers[i]), int(numbers[i + 1]), int(numbers[i + 2]), int(numbers[i + 3])});
+    return areas;
+}
+
 }  // namespace
+
+SDL_Rect Window::WorkArea() {
+    SDL_Rect screen{}, ofAll{};
+    SDL_GetDisplayBounds(0, &screen);
+    std::vector<SDL_Rect> areas = WorkAreas();
+    if (SDL_GetDisplayUsableBounds(0, &ofAll) == 0) areas.push_back(ofAll);
+    // Others lie on another screen, or are left from another scale.
+    const auto isOfScreen = [&](const SDL_Rect& area) {
+        SDL_Rect shared;
+        return SDL_IntersectRect(&area, &screen, &shared) && SDL_RectEquals(&area, &shared) &&
+               area.w >= screen.w * 3 / 4 && area.h >= screen.h * 3 / 4;
+    };
+    const auto area = std::ranges::find_if(areas, isOfScreen);
+    return area == areas.end() ? screen : *area;
+}
 
 bool Window::HasDriver() const {
     SDL_SysWMinfo info;
@@ -53,15 +96,8 @@ bool Window::IsMinimised() const {
     if (!SDL_GetWindowWMInfo(_window, &info)) return false;
     ::Display* const display = info.info.x11.display;
     const Atom hidden = XInternAtom(display, "_NET_WM_STATE_HIDDEN", False);
-    Atom type = 0;
-    int bits = 0;
-    unsigned long count = 0, rest = 0;
-    unsigned char* data = nullptr;
-    XGetWindowProperty(display, info.info.x11.window, XInternAtom(display, "_NET_WM_STATE", False),
-                       0, 64, False, AnyPropertyType, &type, &bits, &count, &rest, &data);
-    const std::unique_ptr<unsigned char, decltype(&XFree)> owner(data, &XFree);
-    const Atom* const states = reinterpret_cast<const Atom*>(data);
-    return std::find(states, states + count, hidden) != states + count;
+    const auto states = PropertyOf(display, info.info.x11.window, "_NET_WM_STATE");
+    return std::ranges::find(states, hidden) != states.end();
 }
 
 }  // namespace Engine
