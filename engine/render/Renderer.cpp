@@ -129,10 +129,12 @@ void Renderer::Show(World& world, PictureFile* read) {
                        parts.Canvases.HidesWorld());
     parts.Canvases.Finish(parts.World.Pictures(), parts.Size);
     parts.Lists.EndFrame();
-    if (parts.Screen)
+    if (parts.Screen) {
         DrawFrame(world.Fog.Shade, read);
-    else
+    } else {
         parts.Engine.flushAndWait();  // or all that was sent piles up until there is a window again
+        parts.IsBehind = false;
+    }
     // A graphics card draws while the game goes on, and hands over what it drew with a later frame.
     while (parts.IsReading) {
         DrawFrame(world.Fog.Shade, nullptr);
