@@ -18,11 +18,11 @@ function(precompile name)
     string(TOUPPER "${CMAKE_BUILD_TYPE}" type)
     separate_arguments(flags UNIX_COMMAND "${CMAKE_CXX_FLAGS} ${CMAKE_CXX_FLAGS_${type}}")
     # An update may bring headers that are dated before this file, and then the compiler refuses it. So it is made
-    # again after any change to the installed packages; mostly the compiler cache has it.
+    # again after any change to the installed packages. The compiler cache may hold one for other revisions.
     add_custom_command(
         OUTPUT ${CMAKE_BINARY_DIR}/${name}.pch
         DEPENDS /var/lib/dpkg/status
-        COMMAND ${CMAKE_CXX_COMPILER_LAUNCHER} ${CMAKE_CXX_COMPILER} -std=c++${CMAKE_CXX_STANDARD} ${flags}
+        COMMAND ${CMAKE_CXX_COMPILER} -std=c++${CMAKE_CXX_STANDARD} ${flags}
                 ${LANGUAGE_OPTIONS} ${headers} -x c++-header ${BOOST_HEADERS}/boost/describe.hpp -o ${name}.pch
         WORKING_DIRECTORY ${CMAKE_BINARY_DIR}
         COMMENT "Reading the common headers: ${name}.pch"
