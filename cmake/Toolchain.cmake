@@ -25,8 +25,13 @@ set(CMAKE_EXE_LINKER_FLAGS_CHECK "${sanitize}")
 # build folder does not count at all.
 find_program(CCACHE ccache)
 if(CCACHE)
+    # With a space in its path a worktree keeps its results to itself: Debian 12's cache would name its headers to the
+    # others, which then don't notice when their own change.
+    if(NOT CMAKE_SOURCE_DIR MATCHES " ")
+        set(shared CCACHE_BASEDIR=${CMAKE_SOURCE_DIR})
+    endif()
     set(CMAKE_CXX_COMPILER_LAUNCHER
-        /usr/bin/env CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} CCACHE_NOHASHDIR=1 CCACHE_DEPEND=1
+        /usr/bin/env ${shared} CCACHE_NOHASHDIR=1 CCACHE_DEPEND=1
         CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime
         ${CCACHE})
     set(CMAKE_C_COMPILER_LAUNCHER ${CMAKE_CXX_COMPILER_LAUNCHER})
