@@ -35,8 +35,12 @@ install_missing() {
     fi
     say "Installing what is missing (once): "$missing
     "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get -qq update \
-        || fail "Could not read the package lists. Is there a network, and may you install packages?"
-    "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get -qq install -y --no-install-recommends $missing >/dev/null \
+        || fail "Could not read the package lists. Is there a network, and may you install packages?${as_root[1]:+ In a terminal, ./play can ask for your password.}"
+    # One that was broken off, by a power cut, say, is ended first, and its half packages come anew. Just after the
+    # login, the system's own updates may be at it.
+    "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive dpkg --configure -a >/dev/null 2>&1 || true
+    "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get -qq -o DPkg::Lock::Timeout=600 install --reinstall -y \
+        --no-install-recommends $missing >/dev/null \
         || fail "Installing failed. The lines above say why; running this again goes on from there."
 }
 
@@ -59,7 +63,7 @@ part_failed() {
     (cd "$1" && sed -n 's/^#include "\(.*\)"$/\1/p' $groups | grep . >>edited.txt)
 }
 
-# A preset, and what to build of it if not all.
+# A preset, and what to build of it if not all. Two at once, after a double click, say, would break each other's build.
 build() {
     local preset=$1 log=build/$1.log what=${2:+--target $2} is_first=
     mkdir -p build
