@@ -65,8 +65,20 @@ part_failed() {
 
 # A preset, and what to build of it if not all. Two at once, after a double click, say, would break each other's build.
 build() {
-    local preset=$1 log=build/$1.log what=${2:+--target $2} is_first=
     mkdir -p build
+    (
+        flock -n 9 || { say "Waiting for another build here"; flock 9; }
+        build_alone "$@"
+    ) 9>"build/$1.lock"
+}
+
+build_alone() {
+    # CMake mistakes these for its own signs.
+    [[ $PWD != *[]\[\#\$\;\"\\]* ]] || fail "It can't be built in a folder whose path has one of [ ] # \$ ; \" \\ in it. Rename $PWD."
+    local preset=$1 log=build/$1.log what=${2:+--target $2} is_first=
+    # CMake goes on only where it began: a folder that was moved or renamed builds anew, mostly from the compiler cache.
+    local home; home=$(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' "build/$preset/CMakeCache.txt" 2>/dev/null) || true
+    [ "$home" -ef . ] || rm -rf "build/$preset"
     if [ ! -f "build/$preset/build.ninja" ]; then
         say "Preparing the $preset build"
         cmake --preset "$preset" -DJOINED_SOURCES=ON >"$log" 2>&1 || { tail -n 30 "$log" >&2; fail "Preparing the build failed; all of it is in $log."; }
@@ -82,7 +94,7 @@ build() {
         while part_failed "build/$preset" "$log"; do
             compile_preset "$preset" "$what" "$log" && return
         done
-        rm "build/$preset/"{build.ninja,edited.txt}  # the next build is the first again
+        rm -f "build/$preset/"{build.ninja,edited.txt}  # the next build is the first again
     fi
     [ -t 2 ] || tail -n 60 "$log" >&2
     fail "The build failed; all of it is in $log."
