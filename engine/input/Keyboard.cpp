@@ -41,6 +41,9 @@ void Keyboard::SetWriting(bool isWriting) {
     // What an input method was left with the last time.
     SDL_PumpEvents();
     SDL_FlushEvents(SDL_TEXTEDITING, SDL_TEXTINPUT);
+    // Whoever follows it hears that nothing of it is left.
+    SDL_Event nothing{.edit = {.type = SDL_TEXTEDITING}};
+    SDL_PushEvent(&nothing);
 }
 
 void Keyboard::SetCaret(Vector2 foot, Vector2 top) {

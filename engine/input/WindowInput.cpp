@@ -2,9 +2,11 @@
 
 #include <SDL.h>
 
+#include <algorithm>
 #include <optional>
 #include <string>
 #include <utility>
+#include <vector>
 
 #include "engine/input/Gamepad.h"
 #include "engine/input/Keyboard.h"
@@ -140,9 +142,25 @@ void HearMouse(const SDL_Event& event) {
     }
 }
 
+// What a key has ended of a composed text comes after that key, and after the key's own letter:
+// here it comes first.
+std::vector<SDL_Event> TakeTexts(const std::string& composed) {
+    SDL_PumpEvents();
+    std::vector<SDL_Event> texts;
+    for (SDL_Event text;
+         SDL_PeepEvents(&text, 1, SDL_GETEVENT, SDL_TEXTEDITING, SDL_TEXTINPUT) > 0;)
+        texts.push_back(text);
+    const auto ended = std::ranges::find_if(texts, [&](const SDL_Event& text) {
+        return text.type == SDL_TEXTINPUT && composed.starts_with(text.text.text);
+    });
+    if (ended != texts.end()) std::rotate(texts.begin(), ended, ended + 1);
+    return texts;
+}
+
 void Hear(const SDL_Event& event) {
     static bool isShortcut = false;  // its letter comes as text, too, unless it is Latin
     static std::string composed;     // by an input method
+    static bool isKept = false;      // typed already, as the player has turned to another window
     switch (event.type) {
         case SDL_MOUSEMOTION:
         case SDL_MOUSEBUTTONDOWN:
@@ -171,11 +189,15 @@ void Hear(const SDL_Event& event) {
                 Touches::ReleaseAll();
                 Keyboard::ReleaseAll();
                 Gamepad::LetGo();
+                // Some input methods drop it now, others hand it over once more.
+                isKept = !composed.empty();
+                if (isKept) Keyboard::Typed().Raise(std::exchange(composed, {}));
             }
+            if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) isKept = false;
             break;
         case SDL_TEXTINPUT:
             composed.clear();
-            if (!isShortcut) Keyboard::Typed().Raise(event.text.text);
+            if (!isShortcut && !isKept) Keyboard::Typed().Raise(event.text.text);
             break;
         case SDL_TEXTEDITING:
             if (event.edit.start == 0) composed.clear();  // a long one comes in pieces
@@ -183,12 +205,9 @@ void Hear(const SDL_Event& event) {
             Keyboard::Composed().Raise(composed);
             break;
         case SDL_KEYDOWN:
-            // The text that a key has ended comes after that key.
             if (!composed.empty()) {
                 isShortcut = false;
-                SDL_PumpEvents();
-                SDL_Event text;
-                while (SDL_PeepEvents(&text, 1, SDL_GETEVENT, SDL_TEXTEDITING, SDL_TEXTINPUT) > 0)
+                for (const SDL_Event& text : TakeTexts(composed))
                     Hear(text);
             }
             isShortcut = event.key.keysym.mod & KMOD_CTRL;

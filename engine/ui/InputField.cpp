@@ -113,10 +113,11 @@ void InputField::Type(const std::string& text) {
     if (!_isEditing) return;
     _composed.clear();
     Insert(text);
+    Show();  // a full field has taken nothing of it
 }
 
 void InputField::Compose(const std::string& text) {
-    if (!_isEditing) return;
+    if (!_isEditing || text == _composed) return;
     if (_isAllTaken && !text.empty()) Insert("");
     _composed = text;
     Show();

@@ -284,6 +284,13 @@ TEST_F(ControlsTest, AFieldTakesWhatIsTypedUntilThePlayerTurnsAway) {
     EXPECT_EQ(canvas.Find("F/Text")->Get<Label>()->Text, "한가");
     Tap({100, 900});
     EXPECT_EQ(field.Text(), "한가");
+
+    field.SetText("12345");
+    Tap({100, 20});
+    Keyboard::Composed().Raise("가");
+    Keyboard::Typed().Raise("가");
+    EXPECT_EQ(canvas.Find("F/Text")->Get<Label>()->Text, "12345");
+    Tap({100, 900});
 }
 
 TEST_F(ControlsTest, ADropdownTellsOnlyWhatThePlayerChose) {
