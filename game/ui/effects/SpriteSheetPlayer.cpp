@@ -18,7 +18,9 @@ Task<> SpriteSheetPlayer::PlayAsync(CancellationToken token) {
     if (_frames.empty() || _duration <= 0) co_return;
     const int last = static_cast<int>(_frames.size()) - 1;
     const float frameDuration = _duration / static_cast<float>(_frames.size());
-    for (float elapsed = 0; elapsed < _duration; elapsed += Time::UnscaledFrameTime()) {
+    // The game loads behind it, also while it stands still because the player has left it.
+    const double start = Time::RealTime();
+    for (float elapsed = 0; elapsed < _duration; elapsed = float(Time::RealTime() - start)) {
         token.ThrowIfCancelled();
         if (_image)
             _image->Sprite = _frames[std::min(static_cast<int>(elapsed / frameDuration), last)];

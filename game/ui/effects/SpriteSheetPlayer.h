@@ -7,7 +7,7 @@ namespace Orvane {
 /// Shows pictures one after the other.
 class SpriteSheetPlayer : public Engine::Component {
 public:
-    /// Once, on unscaled time; the last picture stays a moment, then the object is switched off.
+    /// Once, on real time; the last picture stays a moment, then the object is switched off.
     Engine::Task<> PlayAsync(Engine::CancellationToken token = {});
 
 private:
