@@ -93,7 +93,9 @@ int Window::Height() const {
 }
 
 bool Window::IsOnScreen() const {
-    return !(SDL_GetWindowFlags(_window) & SDL_WINDOW_MINIMIZED);
+    // On some desktops SDL soon takes a minimised window that was maximised for a maximised one
+    // again, but still knows that it is hidden.
+    return !(SDL_GetWindowFlags(_window) & (SDL_WINDOW_MINIMIZED | SDL_WINDOW_HIDDEN));
 }
 
 void Window::ReadEvents(const std::function<void(const SDL_Event&)>& take) {
