@@ -48,6 +48,8 @@ std::unique_ptr<Window> Window::Open(const Options& options) {
     SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "x11", SDL_HINT_OVERRIDE);
     // By this name docks and switchers call it; by itself it would be the program's file.
     setenv("SDL_VIDEO_X11_WMCLASS", options.Title.c_str(), 0);
+    // So does the desktop when it says what keeps the computer awake.
+    SDL_SetHint(SDL_HINT_APP_NAME, options.Title.c_str());
     // A click that also brings the window to the front is as good as any other.
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {

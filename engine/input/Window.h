@@ -45,6 +45,8 @@ public:
     bool IsOnScreen() const;
     /// By the player himself.
     bool IsMinimised() const;
+    /// Otherwise neither it nor the computer's sleep comes: a race may only be watched.
+    void AllowScreenSaver(bool isAllowed);
 
     /// Gives every event since the last call, in order.
     void ReadEvents(const std::function<void(const SDL_Event&)>& take);

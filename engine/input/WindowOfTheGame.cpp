@@ -20,9 +20,9 @@ std::unique_ptr<Window>& TheWindow() {
     return window;
 }
 
-void NoticeAbsence(const Window& window) {
+void NoticeAbsence(Window& window) {
     const bool isOnScreen = window.IsOnScreen();
-    isOnScreen ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
+    window.AllowScreenSaver(!isOnScreen);
     // A game that somebody looks past is still there: only a minimised one counts as left. Nobody
     // sits before one that a script plays.
     if (Application::Options().Script.empty())

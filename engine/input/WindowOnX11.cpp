@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 #include <SDL_syswm.h>
+#include <X11/extensions/scrnsaver.h>
 #undef None  // a word that X11 takes from everybody
 
 #include <algorithm>
@@ -98,6 +99,17 @@ bool Window::IsMinimised() const {
     const Atom hidden = XInternAtom(display, "_NET_WM_STATE_HIDDEN", False);
     const auto states = PropertyOf(display, info.info.x11.window, "_NET_WM_STATE");
     return std::ranges::find(states, hidden) != states.end();
+}
+
+void Window::AllowScreenSaver(bool isAllowed) {
+    if (isAllowed == (SDL_IsScreenSaverEnabled() == SDL_TRUE)) return;
+    isAllowed ? SDL_EnableScreenSaver() : SDL_DisableScreenSaver();
+    // Where no service of the desktop holds it off, SDL has the screen's server do so, and never
+    // takes that back.
+    SDL_SysWMinfo info;
+    SDL_VERSION(&info.version);
+    if (isAllowed && SDL_GetWindowWMInfo(_window, &info))
+        XScreenSaverSuspend(info.info.x11.display, False);
 }
 
 }  // namespace Engine
