@@ -20,7 +20,8 @@ void FitScreen(SDL_Rect& window) {
     if (SDL_GetDisplayBounds(0, &screen) != 0) return;
     const SDL_Rect withoutBars = Window::WorkArea();
     const int room = withoutBars.h - Title;
-    const int height = std::min({screen.h * 8 / 9, room, withoutBars.w * window.h / window.w});
+    const int height = std::min(
+        {std::max(screen.h, withoutBars.h) * 8 / 9, room, withoutBars.w * window.h / window.w});
     window.w = height * window.w / window.h;
     window.h = height;
     window.x = withoutBars.x + (withoutBars.w - window.w) / 2;

@@ -55,6 +55,11 @@ SDL_Rect Window::WorkArea() {
     SDL_Rect screen{}, ofAll{};
     SDL_GetDisplayBounds(0, &screen);
     std::vector<SDL_Rect> areas = WorkAreas();
+    // Beside a screen of a higher scale, GNOME's are larger than they are said to be.
+    for (const SDL_Rect& area : areas) {
+        const SDL_Point begin{area.x, area.y};
+        if (SDL_PointInRect(&begin, &screen)) SDL_UnionRect(&area, &screen, &screen);
+    }
     if (SDL_GetDisplayUsableBounds(0, &ofAll) == 0) areas.push_back(ofAll);
     // Others lie on another screen, or are left from another scale.
     const auto isOfScreen = [&](const SDL_Rect& area) {
