@@ -22,6 +22,14 @@ namespace {
     StartPhase::Window, "End of the desktop",
     [] { XSetIOErrorHandler([](::Display*) -> int { std::_Exit(EXIT_FAILURE); }); });
 
+/// All zero when SDL can't tell.
+auto DesktopsOwn(SDL_Window* window) {
+    SDL_SysWMinfo info{};
+    SDL_VERSION(&info.version);
+    const bool isKnown = SDL_GetWindowWMInfo(window, &info) && info.subsystem == SDL_SYSWM_X11;
+    return isKnown ? info.info.x11 : decltype(info.info.x11){};
+}
+
 std::vector<unsigned long> PropertyOf(::Display* display, ::Window window, const char* name) {
     constexpr long Longest = 256;
     Atom type = 0;
@@ -72,9 +80,8 @@ SDL_Rect Window::WorkArea() {
 }
 
 bool Window::HasDriver() const {
-    SDL_SysWMinfo info;
-    SDL_VERSION(&info.version);
-    if (!SDL_GetWindowWMInfo(_window, &info)) return false;
+    ::Display* const display = DesktopsOwn(_window).display;
+    if (!display) return false;
     // Of a driver that can't be loaded the screen tells by errors, which would end the process.
     const XErrorHandler usual = XSetErrorHandler([](::Display*, XErrorEvent*) { return 0; });
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 4);
@@ -84,25 +91,20 @@ bool Window::HasDriver() const {
     const SDL_GLContext context = window ? SDL_GL_CreateContext(window) : nullptr;
     if (context) SDL_GL_DeleteContext(context);
     if (window) SDL_DestroyWindow(window);
-    XSync(info.info.x11.display, False);
+    XSync(display, False);
     XSetErrorHandler(usual);
     return context;
 }
 
 void* Window::Handle() const {
-    SDL_SysWMinfo info;
-    SDL_VERSION(&info.version);
-    if (!SDL_GetWindowWMInfo(_window, &info) || info.subsystem != SDL_SYSWM_X11) return nullptr;
-    return reinterpret_cast<void*>(info.info.x11.window);
+    return reinterpret_cast<void*>(DesktopsOwn(_window).window);
 }
 
 bool Window::IsMinimised() const {
-    SDL_SysWMinfo info;
-    SDL_VERSION(&info.version);
-    if (!SDL_GetWindowWMInfo(_window, &info)) return false;
-    ::Display* const display = info.info.x11.display;
-    const Atom hidden = XInternAtom(display, "_NET_WM_STATE_HIDDEN", False);
-    const auto states = PropertyOf(display, info.info.x11.window, "_NET_WM_STATE");
+    const auto own = DesktopsOwn(_window);
+    if (!own.display) return false;
+    const Atom hidden = XInternAtom(own.display, "_NET_WM_STATE_HIDDEN", False);
+    const auto states = PropertyOf(own.display, own.window, "_NET_WM_STATE");
     return std::ranges::find(states, hidden) != states.end();
 }
 
@@ -111,10 +113,8 @@ void Window::AllowScreenSaver(bool isAllowed) {
     isAllowed ? SDL_EnableScreenSaver() : SDL_DisableScreenSaver();
     // Where no service of the desktop holds it off, SDL has the screen's server do so, and never
     // takes that back.
-    SDL_SysWMinfo info;
-    SDL_VERSION(&info.version);
-    if (isAllowed && SDL_GetWindowWMInfo(_window, &info))
-        XScreenSaverSuspend(info.info.x11.display, False);
+    ::Display* const display = DesktopsOwn(_window).display;
+    if (isAllowed && display) XScreenSaverSuspend(display, False);
 }
 
 }  // namespace Engine
