@@ -34,10 +34,14 @@ install_missing() {
         [ -t 0 ] || as_root=(sudo -n)
     fi
     say "Installing what is missing (once): "$missing
-    "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get -qq update \
-        || fail "Could not read the package lists. Is there a network, and may you install packages?${as_root[1]:+ In a terminal, ./play can ask for your password.}"
-    # One that was broken off, by a power cut, say, is ended first, and its half packages come anew. Just after the
-    # login, the system's own updates may be at it.
+    # Just after the login, the system's own updates may be at it. Only the installation below waits for them by itself.
+    local said
+    until said=$("${as_root[@]}" env LC_ALL=C apt-get -qq update 2>&1); do
+        [[ $said == *"Could not get lock"* ]] || fail "$said"$'\n'"Could not read the package lists. Is there a network, and may you install packages?${as_root[1]:+ In a terminal, ./play can ask for your password.}"
+        sleep 2
+    done
+    [ -z "$said" ] || printf '%s\n' "$said" >&2  # without a network it only warns
+    # One that was broken off, by a power cut, say, is ended first, and its half packages come anew.
     "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive dpkg --configure -a >/dev/null 2>&1 || true
     "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get -qq -o DPkg::Lock::Timeout=600 install --reinstall -y \
         --no-install-recommends $missing >/dev/null \
