@@ -41,10 +41,12 @@ install_missing() {
         sleep 2
     done
     [ -z "$said" ] || printf '%s\n' "$said" >&2  # without a network it only warns
+    # Nobody would see a question about settings that were changed: they stay.
+    local keep=(--force-confdef --force-confold)
     # One that was broken off, by a power cut, say, is ended first, and its half packages come anew.
-    "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive dpkg --configure -a >/dev/null 2>&1 || true
-    "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get -qq -o DPkg::Lock::Timeout=600 install --reinstall -y \
-        --no-install-recommends $missing >/dev/null \
+    "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive dpkg "${keep[@]}" --configure -a >/dev/null 2>&1 || true
+    "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get -qq -o DPkg::Lock::Timeout=600 \
+        "${keep[@]/#/-oDPkg::Options::=}" install --reinstall -y --no-install-recommends $missing >/dev/null \
         || fail "Installing failed. The lines above say why; running this again goes on from there."
 }
 
