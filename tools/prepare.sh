@@ -72,6 +72,9 @@ part_failed() {
 # A preset, and what to build of it if not all. Two at once, after a double click, say, would break each other's build.
 build() {
     mkdir -p build
+    local folder=$PWD/build
+    [ -z "$(find build ! -type l ! -writable -print -quit 2>/dev/null)" ] \
+        || fail "Somebody else has built here, with sudo, say. This gives it to you: sudo chown -R $(id -un) ${folder@Q}"
     (
         flock -n 9 || { say "Waiting for another build here"; flock 9; }
         build_alone "$@"
