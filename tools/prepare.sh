@@ -81,6 +81,14 @@ build() {
     ) 9>"build/$1.lock"
 }
 
+# Few of its errors say so: to Ninja, say, it looks like a wrong system time.
+fail_if_disk_is_full() {
+    local free; free=$(df --output=avail build | tail -n 1)  # KiB
+    if [ "$free" -lt 10000 ] || grep -q "No space left on device" "$1"; then
+        fail "The disk is full. Once it has room again, this goes on from here."
+    fi
+}
+
 build_alone() {
     # CMake mistakes these for its own signs.
     [[ $PWD != *[]\[\#\$\;\"\\]* ]] || fail "It can't be built in a folder whose path has one of [ ] # \$ ; \" \\ in it. Rename $PWD."
@@ -90,7 +98,7 @@ build_alone() {
     [ "$home" -ef . ] || rm -rf "build/$preset"
     if [ ! -f "build/$preset/build.ninja" ]; then
         say "Preparing the $preset build"
-        cmake --preset "$preset" -DJOINED_SOURCES=ON >"$log" 2>&1 || { tail -n 30 "$log" >&2; fail "Preparing the build failed; all of it is in $log."; }
+        cmake --preset "$preset" -DJOINED_SOURCES=ON >"$log" 2>&1 || { fail_if_disk_is_full "$log"; tail -n 30 "$log" >&2; fail "Preparing the build failed; all of it is in $log."; }
         touch "build/$preset/first-build"
         is_first=yes
     elif [ -f "build/$preset/first-build" ]; then
@@ -99,6 +107,7 @@ build_alone() {
     fi
     say "Building (only what changed)"
     compile_preset "$preset" "$what" "$log" && return
+    fail_if_disk_is_full "$log"
     if [ "$is_first" ]; then
         while part_failed "build/$preset" "$log"; do
             compile_preset "$preset" "$what" "$log" && return
