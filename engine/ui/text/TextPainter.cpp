@@ -36,12 +36,15 @@ void TextPainter::Add(DrawList& list, TextLayout& text, const Matrix4& toCanvas,
 void TextPainter::SendNewGlyphs() {
     GlyphAtlas& atlas = _fonts.Atlas;
     constexpr int Size = GlyphAtlas::PageSize;
+    const int sentBefore = static_cast<int>(_pages.size());
     while (static_cast<int>(_pages.size()) < atlas.PageCount()) {
         _pages.push_back(
             _textures.Create({Size, Size}, {}, {.Format = PixelFormat::R8, .HasMipmaps = false}));
     }
     for (int page = 0; page < atlas.PageCount(); ++page) {
-        const GlyphAtlas::Area changed = atlas.TakeChanged(page);
+        GlyphAtlas::Area changed = atlas.TakeChanged(page);
+        // Some of its glyphs may have been sent already, to a display that is gone.
+        if (page >= sentBefore) changed = {0, 0, Size, Size};
         if (changed.Width == 0) continue;
         const auto pixels = std::as_bytes(std::span(atlas.Pixels(page)));
         std::vector<std::byte> rows;

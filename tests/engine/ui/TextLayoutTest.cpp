@@ -258,6 +258,10 @@ TEST(TextPainter, SendsEachGlyphOnceAndDrawsInOneStep) {
     // The first row of a picture is its top.
     EXPECT_LT(list.Vertices[0].Position.Y, list.Vertices[2].Position.Y);
     EXPECT_GT(list.Vertices[0].TexCoord.Y, list.Vertices[2].TexCoord.Y);
+
+    CountingTextures ofNextDisplay;
+    TextPainter(fonts, ofNextDisplay).Add(list, text, {});
+    EXPECT_EQ(ofNextDisplay.Updates, 1);
 }
 
 TEST(TextLayout, MissingFontsShowBoxesAndSaySoOnce) {
