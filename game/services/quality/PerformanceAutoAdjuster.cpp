@@ -7,6 +7,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Preferences.h"
 #include "engine/base/Waits.h"
+#include "engine/input/Window.h"
 #include "engine/render/Display.h"
 #include "engine/scene/FrameLoop.h"
 #include "engine/scene/Register.h"
@@ -56,6 +57,9 @@ Task<float> PerformanceAutoAdjuster::NextPicture() {
     float seconds = 0;
     do {
         co_await Engine::NextFrame(DestructionToken());
+        // What nobody sees isn't drawn, and tells nothing of the device.
+        const Engine::Window* const window = Engine::Window::Main();
+        if (window && !window->IsOnScreen()) co_return 0;
         // One long standstill is no slow device.
         seconds += std::min(Engine::Time::UnscaledFrameTime(), Engine::FrameLoop::LongestFrame);
     } while (Engine::Display::IsBehind());
