@@ -23,7 +23,7 @@ def draw(name, *pattern):
             "-fill", "black", "-draw", HOLE, "-alpha", "off", ")"]
     subprocess.run(
         ["convert", "-size", f"{SIZE}x{SIZE}", *pattern, *line, "-draw", HOLE, "-draw", OUTSIDE, "+stroke",
-         "-alpha", "off", *ring, "-compose", "CopyOpacity", "-composite", "-depth", "8", f"PNG32:{picture}"],
+         "-alpha", "off", *ring, "-compose", "CopyOpacity", "-composite", "-depth", "8", "-strip", f"PNG32:{picture}"],
         check=True,
     )
     picture.with_name(picture.name + ".asset").write_text(json.dumps({"Address": name}).replace("{", "{ ").replace("}", " }") + "\n")

@@ -30,7 +30,7 @@ def draw_team(number, name, main, second, letter):
         "-size", f"{size}x{size}", f"gradient:{mix(main, '#FFFFFF', 0.1)}-{mix(main, '#000000', 0.25)}",
         "-fill", second, "-draw", "polygon 0,240 256,194 256,256 0,256", "-draw", "polygon 0,224 256,178 256,185 0,231",
         "-font", LETTERS, "-pointsize", 172, "-gravity", "center", "-fill", "#00000055", "-annotate", "+2-20", letter,
-        "-fill", ink, "-annotate", "-3-26", letter, "-depth", 8, f"PNG24:{TEAMS}/{name}_{number}.png",
+        "-fill", ink, "-annotate", "-3-26", letter, "-depth", 8, "-strip", f"PNG24:{TEAMS}/{name}_{number}.png",
     )
 
 

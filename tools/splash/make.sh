@@ -25,5 +25,5 @@ for lit in 0 1 2 3 4 5; do
     convert -size 800x240 xc:none -draw "$housing $dark" \
         \( -size 800x240 xc:none -draw "${glow:-fill none point 0,0}" -blur 0x16 \) -compose screen -composite \
         -compose over \( -size 800x240 xc:none -draw "${bright:-fill none point 0,0}" \) -composite \
-        "PNG32:$out/Lights$lit.png"
+        -strip "PNG32:$out/Lights$lit.png"
 done
