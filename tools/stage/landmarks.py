@@ -1,6 +1,7 @@
-#!/usr/bin/env python3
+#!/usr/bin/python3
 """Makes the circuits' landmarks as one sees them from the starting grid: smaller than they are, just behind the far
-hills, in the opening of the gantry. Below content/models/stage/landmarks, each under its name in tools/circuits."""
+hills, in the opening of the gantry. Below content/models/stage/landmarks, each under its name in tools/circuits.
+Needs python3-numpy."""
 
 import json
 import pathlib

@@ -1,8 +1,9 @@
-#!/usr/bin/env python3
+#!/usr/bin/python3
 """Makes the stages below content/models/stage: the starting grid behind Home, the round one of the wheel, a garage in
 the pits, and what a bike stands on.
 
 Everything here is in the game's axes and metres: x right, y up, z forward. The bike stands at the origin.
+Needs python3-numpy.
 """
 
 import math
