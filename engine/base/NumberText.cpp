@@ -72,6 +72,7 @@ std::string FixedText(double value, int decimals, const Culture& culture) {
 }
 
 std::string NumberText(double value, std::string_view pattern, const Culture& culture) {
+    if (pattern.find('%') != std::string_view::npos) value *= 100;
     if (!std::isfinite(value)) return Special(value);
     const std::size_t begin = std::min(pattern.find_first_of("#0"), pattern.size());
     const std::size_t end = std::min(pattern.find_first_not_of("#0,.", begin), pattern.size());
@@ -82,7 +83,6 @@ std::string NumberText(double value, std::string_view pattern, const Culture& cu
     const std::string_view whole = places.substr(0, point);
     const std::string_view decimals = places.substr(std::min(point + 1, places.size()));
 
-    if (pattern.find('%') != std::string_view::npos) value *= 100;
     Digits digits = Round(value, static_cast<int>(decimals.size()));
     const bool isNegative = value < 0 && !digits.IsZero();
 
