@@ -60,7 +60,7 @@ private:
 
     void AddParameter(std::string_view name, const JsonValue& start) {
         using Holds = AnimatorParameter::Kind;
-        AnimatorParameter parameter{.Name = std::string(name), .Id = name};
+        AnimatorParameter parameter{.Name = std::string(name), .Id = NameId(name).Value};
         if (start.is_bool()) {
             parameter.Holds = Holds::Switch;
             parameter.Start = start.get_bool() ? 1 : 0;
@@ -105,7 +105,7 @@ private:
     }
 
     void ReadState(AnimatorLayer& layer, std::string_view name, const JsonValue& value) {
-        AnimatorState state{.Name = std::string(name), .Id = name};
+        AnimatorState state{.Name = std::string(name), .Id = NameId(name).Value};
         const Share<AnimationClip> written = MakeShare<AnimationClip>();
         written->Name = name;
         for (const auto& [key, member] : value.as_object()) {
