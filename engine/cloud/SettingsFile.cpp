@@ -1,5 +1,6 @@
 #include "engine/cloud/SettingsFile.h"
 
+#include <algorithm>
 #include <boost/json/value.hpp>
 
 #include "engine/base/DataFolder.h"
@@ -70,7 +71,9 @@ void SettingsFile::ReadInto(void* settings, const JsonType& type) {
 
 std::string SettingsFile::OwnPassword(std::string_view name) {
     const std::filesystem::path file = DataFolder::Path() / FileName;
-    const std::string text = Files::Exists(file) ? Files::Read(file) : "{}";
+    std::string text = Files::Exists(file) ? Files::Read(file) : "";
+    // A power cut may leave a file empty, or full of zeros.
+    if (std::ranges::none_of(text, [](unsigned char sign) { return sign > ' '; })) text = "{}";
     const JsonValue settings = ParseContent(text, file.string());
     if (!settings.is_object()) throw Error(file.string() + " holds no settings");
     const JsonValue* known = settings.get_object().if_contains(name);

@@ -89,6 +89,18 @@ TEST_F(BackendTest, ThePlayersSettingsReplaceSingleOnes) {
     EXPECT_TRUE(Files::Read(DataFolder::Path() / "settings.json").starts_with("// mine { }"));
 }
 
+TEST_F(BackendTest, OnlySettingsThatSayNothingAreBegunAnew) {
+    for (const std::string& empty : {std::string(), std::string(36, '\0'), std::string(" \n")}) {
+        Write("settings.json", empty);
+        const std::string password = SettingsFile::OwnPassword("Backup");
+        EXPECT_EQ(SettingsFile::OwnPassword("Backup"), password);
+    }
+    const std::string torn = R"({ "Backup": "known", "Clo)";  // whoever mends it has his password
+    Write("settings.json", torn);
+    EXPECT_THROW(SettingsFile::OwnPassword("Backup"), Error);
+    EXPECT_EQ(Files::Read(DataFolder::Path() / "settings.json"), torn);
+}
+
 TEST_F(BackendTest, SettingsMakeCallsFailAndWait) {
     const auto settings = FromJson<LocalBackendSettings>(R"({ "Misbehaviour": {
         "SaveData": { "Failures": 1, "Failure": { "Reason": "AlreadyLinked", "HttpStatus": 409 } },
