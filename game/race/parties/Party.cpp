@@ -48,7 +48,7 @@ void Party::SetParticipants(std::vector<std::shared_ptr<Participant>> participan
 }
 
 int Party::GetLapCount() const {
-    return GetTrack()->LapCount;
+    return std::max<int>(GetTrack()->LapCount, 1);  // without any, a race never ends
 }
 
 std::shared_ptr<SerieData> Party::GetDifficulty() const {

@@ -17,7 +17,7 @@ void RaceHUDHeader::Load() {
     const Engine::Share<Parties::Party> party = Parties::CurrentParty();
     _race->SetActive(!party->IsTimedQualifying());
     _qualification->SetActive(party->IsTimedQualifying());
-    _lapCount = std::max(1, party->GetLapCount());
+    _lapCount = party->GetLapCount();
     _laps->InitializeProgressBar(_lapCount);
     for (const Engine::Share<Pilot>& pilot : party->Player()->Team.Riders())
         if (pilot->BikeController())

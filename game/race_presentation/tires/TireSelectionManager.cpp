@@ -90,8 +90,8 @@ void TireSelectionManager::Choose(TireType front, TireType rear) {
 // As the race will count them. A timed qualifying has as many as fit into it.
 void TireSelectionManager::ShowLapCount() const {
     _lapCountText->GetObject().SetActive(!_party->IsTimedQualifying());
-    _lapCountText->Text = fmt::format("{} 1/{}", Engine::Localisation::TextOf(Keys::LOCA_LAP),
-                                      std::max(1, _party->GetLapCount()));
+    _lapCountText->Text =
+        fmt::format("{} 1/{}", Engine::Localisation::TextOf(Keys::LOCA_LAP), _party->GetLapCount());
 }
 
 // With what his drink adds, also to his bike.

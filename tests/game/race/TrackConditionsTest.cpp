@@ -51,6 +51,11 @@ TEST_F(DuelTest, AllRidersFeelTheWeather) {
     EXPECT_FLOAT_EQ(wear(1), before);
 }
 
+TEST_F(DuelTest, ARaceEndsAlsoWhereTheCircuitLacksItsNumberOfLaps) {
+    Party->GetTrack()->LapCount = 0;
+    EXPECT_EQ(Party->GetLapCount(), 1);
+}
+
 TEST_F(DuelTest, NobodyOvertakesUnderAYellowFlag) {
     using enum PaceMode;
     auto& checkpoints = Engine::Object::Create("Checkpoints").Add<CheckpointController>();
