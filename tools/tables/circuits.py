@@ -16,7 +16,6 @@ PLANTS = {
 }
 GRASS = "#7C9448"
 
-RAINS = ["LIGHT_RAIN", "HEAVY_RAIN"]
 # How much of a sunny day's colours shines through rain clouds: most of it low over the land, where wet roads mirror it.
 SHINE = {"ZenithColor": 0.2, "HorizonColor": 0.5, "GroundColor": 0.3, "SunColor": 0, "CloudColor": 0.25, "FogColor": 0.4}
 
@@ -63,7 +62,7 @@ class Circuit:
         """Those of all circuits, in this one's colours: their lights, and the files of their skies."""
         lights, skies = [], {}
         for light in read("data/race/WeatherLights")["WeatherLights"]:
-            if light["WeatherType"] not in RAINS:
+            if "PuddlesWetness" not in light:
                 continue
             common = read(light["SkyboxMaterial"])["Values"]
             colours = {key: shine_through(common[f"_{key}"], self.light["Sky"][key], share)

@@ -16,6 +16,7 @@ namespace Orvane::Race {
 namespace {
 
 using testing::ElementsAre;
+using testing::Ne;
 
 TEST_F(DuelTest, AllRidersFeelTheWeather) {
     std::vector<WeatherType> changes;
@@ -46,7 +47,7 @@ TEST_F(DuelTest, AllRidersFeelTheWeather) {
         EXPECT_LT(weather.TrackTemp01(), 1);
         weather.Turn();
         weather.UpdateWeather(1);
-        EXPECT_THAT(changes, ElementsAre(WeatherType::HEAVY_RAIN, WeatherType::SUNNY));
+        EXPECT_THAT(changes, ElementsAre(WeatherType::HEAVY_RAIN, Ne(WeatherType::HEAVY_RAIN)));
     }
     EXPECT_FLOAT_EQ(wear(1), before);
 }

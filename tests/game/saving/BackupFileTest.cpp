@@ -3,9 +3,8 @@
 #include "engine/base/TaskLoop.h"
 #include "engine/cloud/Backend.h"
 #include "game/cards/PlayerTest.h"
-#include "game/records/BuddiesData.h"
-#include "game/records/RecentOpponentsData.h"
 #include "game/saving/GameStateBackup.h"
+#include "game/saving/StoredRecord.h"
 
 namespace Orvane::LocalSave {
 namespace {
@@ -15,8 +14,8 @@ using namespace Engine;
 class BackupFileTest : public PlayerTest {
 protected:
     BackupFileTest() {
-        State().Buddies = MakeShare<BuddiesData>();
-        State().RecentOpponentsData = MakeShare<RecentOpponentsData>();
+        for (const auto& record : GameStateSystem::StoredRecord::All())
+            if (record.Take) Wait(record.Take(State(), record, {}));
         Wait(Cloud::Backend::Current().Accounts->SignInAnonymously());
         Service::ServiceLocator::Current().Need<ISaveLoadService>()->Load();
         TakeProblems();  // there was no file of settings yet
