@@ -4,6 +4,7 @@
 #include <gtest/gtest.h>
 #include <stdlib.h>
 #include <sys/stat.h>
+#include <unistd.h>
 
 #include <string>
 #include <vector>
@@ -71,11 +72,11 @@ TEST(Desktop, ItsProgramsGetEveryTextAsItStands) {
     const FreshDataFolder folder;
     const auto pipe = folder.Path / "pipe";
     ASSERT_EQ(mkfifo(pipe.c_str(), 0600), 0);
-    for (const char* name : {"xdg-open", "notify-send"}) {
-        const auto program = folder.Path / name;
-        Files::Write(program, "#!/bin/sh\nprintf '%s|' \"$@\" > " + pipe.string() + "\n");
-        std::filesystem::permissions(program, std::filesystem::perms::owner_all);
-    }
+    // In a container no program runs that lies in the shared memory, as this folder does.
+    const auto program = std::filesystem::absolute("tests/engine/device/write_words");
+    ASSERT_EQ(access(program.c_str(), X_OK), 0) << "nothing would write into the pipe";
+    for (const char* name : {"xdg-open", "notify-send"})
+        std::filesystem::create_symlink(program, folder.Path / name);
     const SearchPath path(folder.Path);
 
     const std::string link = "https://example.org/?a=1&b=$(touch x); 'c' \"d\"";
