@@ -33,6 +33,14 @@ bool HasScheme(std::string_view link) {
     return true;
 }
 
+// What the game sets later is meant for its own drivers, not for a browser.
+const std::vector<char*> EnvironmentAtStart = [] {
+    char** end = environ;
+    while (*end)
+        ++end;
+    return std::vector(environ, end + 1);  // a null ends it
+}();
+
 /// Hands `what` to a program of the desktop's, which is the first of the words.
 void Start(std::vector<std::string> words, std::string what) {
     std::vector<char*> arguments;
@@ -44,8 +52,8 @@ void Start(std::vector<std::string> words, std::string what) {
     posix_spawnattr_init(&attributes);
     posix_spawnattr_setflags(&attributes, POSIX_SPAWN_SETSID);
     pid_t process = 0;
-    const int failure =
-        posix_spawnp(&process, arguments[0], nullptr, &attributes, arguments.data(), environ);
+    const int failure = posix_spawnp(&process, arguments[0], nullptr, &attributes, arguments.data(),
+                                     EnvironmentAtStart.data());
     posix_spawnattr_destroy(&attributes);
     if (failure != 0) {
         return Log::Error(fmt::format("can't open {}: {}: {}", what, words[0],

@@ -78,6 +78,7 @@ TEST(Desktop, ItsProgramsGetEveryTextAsItStands) {
     for (const char* name : {"xdg-open", "notify-send"})
         std::filesystem::create_symlink(program, folder.Path / name);
     const SearchPath path(folder.Path);
+    setenv("SET_BY_THE_GAME", "for its own drivers", 1);  // and written, too, if they got it
 
     const std::string link = "https://example.org/?a=1&b=$(touch x); 'c' \"d\"";
     OpenOnDesktop(link);
