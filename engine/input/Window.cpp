@@ -59,8 +59,9 @@ std::unique_ptr<Window> Window::Open(const Options& options) {
     }
     SDL_Rect place{SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options.Width, options.Height};
     if (options.FitsScreen) FitScreen(place);
-    SDL_Window* window = SDL_CreateWindow(options.Title.c_str(), place.x, place.y, place.w, place.h,
-                                          SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    SDL_Window* window =
+        SDL_CreateWindow(options.Title.c_str(), place.x, place.y, place.w, place.h,
+                         SDL_WINDOW_HIDDEN | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     if (!window) {
         Log::Warning(fmt::format("No window: {}", SDL_GetError()));
         SDL_QuitSubSystem(SDL_INIT_VIDEO);
@@ -81,6 +82,10 @@ Window::~Window() {
     SDL_QuitSubSystem(SDL_INIT_GAMECONTROLLER);
     SDL_DestroyWindow(_window);
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+void Window::Show() {
+    SDL_ShowWindow(_window);
 }
 
 int Window::Width() const {

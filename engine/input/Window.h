@@ -24,7 +24,8 @@ public:
         std::filesystem::path Icon = {};
     };
 
-    /// None where there is no screen, which is no error: the game then runs unseen.
+    /// None where there is no screen, which is no error: the game then runs unseen. Nobody sees the
+    /// window before `Show`.
     static std::unique_ptr<Window> Open(const Options& options);
     /// The running game's own; none when it runs unseen.
     static Window* Main();
@@ -34,6 +35,7 @@ public:
     static SDL_Rect WorkArea();
     ~Window();
 
+    void Show();
     /// Whether anything can be drawn into it: the drawing library would end the process.
     bool HasDriver() const;
     /// The system's own, for the renderer.

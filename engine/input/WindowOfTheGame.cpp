@@ -45,12 +45,13 @@ const bool opens = Application::AddStartHook(StartPhase::Window, "Window", [] {
     if (Application::Options().IsHeadless) return;
     const Vector2 size = Screen::Size();
     const StartOptions& options = Application::Options();
-    TheWindow() = Window::Open({.Title = Device::Current().AppName,
-                                .Width = int(size.X),
-                                .Height = int(size.Y),
-                                // Scripts drag by pixels.
-                                .FitsScreen = options.Script.empty() && wanted == Vector2(),
-                                .Icon = options.ContentFolder / Device::Current().AppIcon});
+    const Window::Options look{.Title = Device::Current().AppName,
+                               .Width = int(size.X),
+                               .Height = int(size.Y),
+                               // Scripts drag by pixels.
+                               .FitsScreen = options.Script.empty() && wanted == Vector2(),
+                               .Icon = options.ContentFolder / Device::Current().AppIcon};
+    TheWindow() = Window::Open(look);
     if (!TheWindow()) {
         if (!options.Script.empty() || !options.Scene.empty()) return;
         if (std::getenv("WAYLAND_DISPLAY"))
@@ -62,9 +63,17 @@ const bool opens = Application::AddStartHook(StartPhase::Window, "Window", [] {
             "what works without one");
     }
     if (!TheWindow()->HasDriver()) {
+        // Many a small or virtual computer's offers less. Then the processor draws, if more slowly.
+        // Drivers look for this wish whenever somebody connects to the screen.
         TheWindow().reset();
-        throw Error("it needs OpenGL 4.1, which this computer's graphics driver doesn't offer");
+        setenv("LIBGL_ALWAYS_SOFTWARE", "1", 1);
+        TheWindow() = Window::Open(look);
+        if (!TheWindow() || !TheWindow()->HasDriver()) {
+            TheWindow().reset();
+            throw Error("it needs OpenGL 4.1, which this computer's graphics driver doesn't offer");
+        }
     }
+    TheWindow()->Show();
     Screen::SetSize({float(TheWindow()->Width()), float(TheWindow()->Height())});
     Application::AddEndHook([] { TheWindow().reset(); });
 });
