@@ -1,5 +1,5 @@
 # Joined, sources share what they read and make of templates: building everything takes a third of the time.
-# A file that somebody works on is then better compiled alone, so tools/prepare.sh lists in edited.txt
+# A file that somebody works on is then better compiled alone, so tools/build.sh lists in edited.txt
 # which ones have changed since the first build, or don't get on with those they are joined to.
 option(JOINED_SOURCES "Compile sources in groups" OFF)
 if(JOINED_SOURCES)

@@ -1,0 +1,36 @@
+#!/usr/bin/env bash
+# Installs packages, as root. They are named as a package names what it needs: "this, one | another". See prepare.sh.
+set -euo pipefail
+export DEBIAN_FRONTEND=noninteractive
+
+# Just after the login, the system's own updates may be at it. Only what follows waits for them by itself.
+# This also fails over a source that somebody else has given up. What it says matters if the packages can't be had.
+until said=$(apt-get -qq update 2>&1) || [[ $said != *"Could not get lock"* ]]; do sleep 2; done
+
+# Whoever has the graphics drivers, say, from the backports needs what belongs to them from there, too.
+preferences=$(mktemp)
+trap 'rm "$preferences"' EXIT
+{
+    echo "Package: none "$(dpkg-query -W -f '${Version} ${source:Package}\n' | sed -n 's/.*~bpo.* /src:/p' | sort -u)
+    printf 'Pin: release a=*-backports\nPin-Priority: 995\n\n'
+    cat /etc/apt/preferences 2>/dev/null || true
+} >"$preferences"
+
+# Nobody would see a question about settings that were changed: they stay.
+keep=(--force-confdef --force-confold)
+install() {
+    apt-get -qq -y --no-install-recommends -o APT::Get::AutomaticRemove=false -o "Dir::Etc::Preferences=$preferences" \
+        -o DPkg::Lock::Timeout=600 "${keep[@]/#/-oDPkg::Options::=}" "$@"
+}
+
+# What was broken off, by a power cut, say, is ended first, and what a package from elsewhere still lacks comes.
+dpkg "${keep[@]}" --configure -a >/dev/null 2>&1 || true
+install --fix-broken --no-remove install >/dev/null 2>&1 || true
+
+plan=$(install --simulate satisfy "$1" 2>&1) || { printf '%s\n' "$said" "$plan"; exit 1; }
+# Nothing is removed for a game, but for its own successor: in Debian 13, libcurl4t64 takes the place of libcurl4.
+for name in $(sed -n 's/^Remv \([^ :]*\).*/\1/p' <<<"$plan"); do
+    [[ $plan == *"Inst ${name}t64"[\ :]* ]] \
+        || { echo "Nothing was installed, for that would remove $name. If you can do without it, remove it yourself."; exit 1; }
+done
+install satisfy "$1" >/dev/null
