@@ -70,6 +70,10 @@ build_alone() {
         tell_edited "build/$preset"
         [ -f "build/$preset/built" ] || is_first=yes  # the first one was broken off
     fi
+    # In a container, say, one may have no home of one's own to keep it in, or root has written to it.
+    local cache; cache=$(ccache -k cache_dir) || true
+    mkdir -p "$cache" 2>/dev/null && [ -z "$(find "$cache" -maxdepth 2 -type d ! -writable -print -quit)" ] \
+        || export CCACHE_DISABLE=1
     say "Building (only what changed)"
     compile_preset "$preset" "$what" "$log" && return
     fail_if_disk_is_full "$log"
