@@ -13,7 +13,6 @@ function(precompile name)
     if(NOT PRECOMPILED_HEADERS)
         return()
     endif()
-    find_path(BOOST_HEADERS boost/describe.hpp REQUIRED)
     list(TRANSFORM ARGN PREPEND "-include;" OUTPUT_VARIABLE headers)
     string(TOUPPER "${CMAKE_BUILD_TYPE}" type)
     separate_arguments(flags UNIX_COMMAND "${CMAKE_CXX_FLAGS} ${CMAKE_CXX_FLAGS_${type}}")
@@ -23,7 +22,7 @@ function(precompile name)
         OUTPUT ${CMAKE_BINARY_DIR}/${name}.pch
         DEPENDS /var/lib/dpkg/status
         COMMAND ${CMAKE_CXX_COMPILER} -std=c++${CMAKE_CXX_STANDARD} ${flags}
-                ${LANGUAGE_OPTIONS} ${headers} -x c++-header ${BOOST_HEADERS}/boost/describe.hpp -o ${name}.pch
+                ${LANGUAGE_OPTIONS} ${headers} -x c++-header ${OWN_HEADERS}/boost/describe.hpp -o ${name}.pch
         WORKING_DIRECTORY ${CMAKE_BINARY_DIR}
         COMMENT "Reading the common headers: ${name}.pch"
         VERBATIM)

@@ -1,5 +1,13 @@
 # Shared by ./play and ./check: install_missing, and build, which is in build.sh. Sourced, not run.
 
+# A developer's terminal may put other tools and libraries before the system's: conda's, say, or an older CMake. None of it
+# stays but what shows messages, reaches the network, or limits the compiler and its cache.
+wanted='HOME|PWD|TERM|TMPDIR|DISPLAY|(DBUS|XDG|CCACHE)_.*|CMAKE_BUILD_PARALLEL_LEVEL|.*_proxy'
+for name in $(compgen -e); do
+    [[ $name =~ ^($wanted)$ ]] || unset "$name" 2>/dev/null || true
+done
+export PATH=/usr/sbin:/usr/bin:/sbin:/bin
+
 say() { printf '\033[1m%s\033[0m\n' "$*" >&2; }
 fail() {
     printf '%s\n' "$*" >&2
