@@ -15,6 +15,7 @@ cp -r /etc/apt/apt.conf.d "$folder/etc/apt/"
 cp /etc/resolv.conf "$folder/etc/resolv.conf"
 
 for place in proc sys dev; do mount --rbind --make-rslave "/$place" "$folder/$place"; done
+mount -t tmpfs -o size=64m,nosuid,nodev,noexec shm "$folder/dev/shm"  # as in a container
 trap 'for place in proc sys dev; do umount -l "$folder/$place"; done' EXIT
 
 git clone -q . "$folder/root/the game" # a path with a space
