@@ -118,12 +118,9 @@ TEST_F(PlayerTest, TheCameraFollowsInEachView) {
     EXPECT_EQ(view.ActivePreset()->PresetName, seen[0]) << "it has gone round, by either binding";
 
     // Reversing, one looks back.
-    Hold({Key::S}, 3);
-    Engine::Keyboard::Press(Key::S);
-    Play(1);
+    Hold({Key::S}, 1);
     EXPECT_LT(Dot(camera.GetObject().Forward(), Player().Car()->GetObject().Forward()), 0);
-    Engine::Keyboard::ReleaseAll();
-    Play(4);
+    Hold({Key::Space}, 2);  // once it stands, one looks ahead again
 
     // A wall behind the car pushes the camera forward.
     const float free = distance();
