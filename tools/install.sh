@@ -1,7 +1,7 @@
 #!/usr/bin/env bash
 # Installs packages, as root. They are named as a package names what it needs: "this, one | another". See prepare.sh.
 set -euo pipefail
-export DEBIAN_FRONTEND=noninteractive
+export DEBIAN_FRONTEND=noninteractive LC_ALL=C
 
 # Just after the login, the system's own updates may be at it. Only what follows waits for them by itself.
 # This also fails over a source that somebody else has given up. What it says matters if the packages can't be had.
