@@ -19,7 +19,7 @@ trap 'rm "$preferences"' EXIT
 # Nobody would see a question about settings that were changed: they stay.
 keep=(--force-confdef --force-confold)
 install() {
-    apt-get -qq -y --no-install-recommends -o APT::Get::AutomaticRemove=false -o "Dir::Etc::Preferences=$preferences" \
+    apt-get -y --no-install-recommends -o APT::Get::AutomaticRemove=false -o "Dir::Etc::Preferences=$preferences" \
         -o DPkg::Lock::Timeout=600 "${keep[@]/#/-oDPkg::Options::=}" "$@"
 }
 
