@@ -15,14 +15,15 @@ fail() {
     exit 1
 }
 
-# Those lines of tools/packages.txt of which nothing is installed; with "check", also those below [check].
+# Those lines of tools/packages.txt of which nothing is installed, not even a package that takes its place, as pkgconf does
+# for pkg-config: apt wouldn't install it either. With "check", also those below [check].
 missing_packages() {
     {
-        dpkg-query -W -f '${db:Status-Status} ${Package}\n'
+        dpkg-query -W -f '${db:Status-Status} ${Package} ${Provides}\n' | tr , ' '
         # Only one Boost can be installed. Another one stays, and ours comes into the build folder.
         [ ! -d /usr/include/boost ] || echo installed libboost1.81-dev
     } | awk -v until="$1" '
-        NR == FNR { if ($1 == "installed") there[$2]; next }
+        NR == FNR { if ($1 == "installed") for (i = 2; i <= NF; i++) there[$i]; next }
         /^\[/ { part = $1 }
         part == "[check]" && until != "check" { exit }
         !/^[a-z]/ { next }
