@@ -27,7 +27,7 @@ install() {
 dpkg "${keep[@]}" --configure -a >/dev/null 2>&1 || true
 install --fix-broken --no-remove install >/dev/null 2>&1 || true
 
-plan=$(install --simulate satisfy "$1" 2>&1) || { printf '%s\n' "$said" "$plan"; exit 1; }
+plan=$(install --simulate satisfy "$1" 2>&1) || { printf '%s\n' "$plan" "$said"; exit 1; }
 # Nothing is removed for a game, but for its own successor: in Debian 13, libcurl4t64 takes the place of libcurl4.
 for name in $(sed -n 's/^Remv \([^ :]*\).*/\1/p' <<<"$plan"); do
     [[ $plan == *"Inst ${name}t64"[\ :]* ]] \

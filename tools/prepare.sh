@@ -41,7 +41,7 @@ install_missing() {
     local install=(bash tools/install.sh "$missing")
     if [ "$(id -u)" != 0 ]; then
         [ -t 0 ] || sudo -n true 2>/dev/null \
-            || fail "Installing what is missing needs a password. Started in a terminal, this can ask for it."
+            || fail "Installing what is missing needs root rights. Started in a terminal, this can ask for a password."
         if command -v sudo >/dev/null && sudo true; then
             install=(sudo "${install[@]}")
         else
