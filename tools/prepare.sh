@@ -38,7 +38,7 @@ install_missing() {
     local missing; missing=$(missing_packages "$1" | paste -sd,)
     [ "$missing" ] || return 0
     say "Installing what is missing (once): ${missing//,/, }"
-    local install=(bash tools/install.sh "$missing")
+    local install=(bash -c "$(<tools/install.sh)" install "$missing")  # root may not read a home in the network
     if [ "$(id -u)" != 0 ]; then
         [ -t 0 ] || sudo -n true 2>/dev/null \
             || fail "Installing what is missing needs root rights. Started in a terminal, this can ask for a password."
