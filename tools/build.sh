@@ -63,7 +63,11 @@ build_alone() {
     if [ ! -f "build/$preset/build.ninja" ]; then
         say "Preparing the $preset build"
         # Afresh, or it would stay with a library that the last try failed with.
-        cmake --fresh --preset "$preset" -DJOINED_SOURCES=ON >"$log" 2>&1 || { fail_if_disk_is_full "$log"; tail -n 30 "$log" >&2; fail "Preparing the build failed; all of it is in $log."; }
+        if ! cmake --fresh --preset "$preset" -DJOINED_SOURCES=ON >"$log" 2>&1; then
+            fail_if_disk_is_full "$log"
+            tail -n 30 "$log" >&2
+            fail "Preparing the build failed; all of it is in $log."
+        fi
         touch "build/$preset/first-build"
         is_first=yes
     elif [ -f "build/$preset/first-build" ]; then

@@ -15,8 +15,8 @@ fail() {
     exit 1
 }
 
-# Those lines of tools/packages.txt of which nothing is installed, not even a package that takes its place, as pkgconf does
-# for pkg-config: apt wouldn't install it either. With "check", also those below [check].
+# Those lines of tools/packages.txt of which nothing is installed; with "check", also those below [check]. What a
+# package provides counts, as it does for apt: beside pkgconf, it never installs pkg-config.
 missing_packages() {
     {
         dpkg-query -W -f '${db:Status-Status} ${Package} ${Provides}\n' | tr , ' '
