@@ -16,18 +16,18 @@ trap 'rm "$preferences"' EXIT
     cat /etc/apt/preferences 2>/dev/null || true
 } >"$preferences"
 
-# Nobody would see a question about settings that were changed: they stay.
+# Nobody would see a question about settings that were changed: they stay. Nor one for a DVD, which -qq leaves out.
 keep=(--force-confdef --force-confold)
 install() {
-    apt-get -y --no-install-recommends -o APT::Get::AutomaticRemove=false -o "Dir::Etc::Preferences=$preferences" \
-        -o DPkg::Lock::Timeout=600 "${keep[@]/#/-oDPkg::Options::=}" "$@"
+    apt-get -qq -y --no-install-recommends -o APT::Get::AutomaticRemove=false -o DPkg::Lock::Timeout=600 \
+        -o "Dir::Etc::Preferences=$preferences" "${keep[@]/#/-oDPkg::Options::=}" "$@"
 }
 
 # What was broken off, by a power cut, say, is ended first, and what a package from elsewhere still lacks comes.
 dpkg "${keep[@]}" --configure -a >/dev/null 2>&1 || true
 install --fix-broken --no-remove install >/dev/null 2>&1 || true
 
-plan=$(install --simulate satisfy "$1" 2>&1) || { printf '%s\n' "$plan" "$said"; exit 1; }
+plan=$(install -o quiet=1 --simulate satisfy "$1" 2>&1) || { printf '%s\n' "$plan" "$said"; exit 1; }
 # Nothing is removed for a game, but for its own successor: in Debian 13, libcurl4t64 takes the place of libcurl4.
 for name in $(sed -n 's/^Remv \([^ :]*\).*/\1/p' <<<"$plan"); do
     [[ $plan == *"Inst ${name}t64"[\ :]* ]] \
