@@ -30,7 +30,8 @@ install --fix-broken --no-remove install >/dev/null 2>&1 || true
 plan=$(install -o quiet=1 --simulate satisfy "$1" 2>&1) || { printf '%s\n' "$plan" "$said"; exit 1; }
 # Nothing is removed for a game, but for its own successor: in Debian 13, libcurl4t64 takes the place of libcurl4.
 for name in $(sed -n 's/^Remv \([^ :]*\).*/\1/p' <<<"$plan"); do
-    [[ $plan == *"Inst ${name}t64"[\ :]* ]] \
-        || { echo "Nothing was installed, for that would remove $name. If you can do without it, remove it yourself."; exit 1; }
+    [[ $plan != *"Inst ${name}t64"[\ :]* ]] || continue
+    echo "Nothing was installed, for that would remove $name. If you can do without it, remove it yourself."
+    exit 1
 done
 install satisfy "$1" >/dev/null

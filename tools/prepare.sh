@@ -1,7 +1,7 @@
 # Shared by ./play and ./check: install_missing, and build, which is in build.sh. Sourced, not run.
 
-# A developer's terminal may put other tools and libraries before the system's: conda's, say, or an older CMake. None of it
-# stays but what shows messages, reaches the network, or limits the compiler and its cache.
+# A developer's terminal may put other tools and libraries before the system's: conda's, say, or an older CMake. None of
+# it stays but what shows messages, reaches the network, or limits the compiler and its cache.
 wanted='HOME|PWD|TERM|TMPDIR|DISPLAY|(DBUS|XDG|CCACHE)_.*|CMAKE_BUILD_PARALLEL_LEVEL|.*_proxy'
 for name in $(compgen -e); do
     [[ $name =~ ^($wanted)$ ]] || unset "$name" 2>/dev/null || true
