@@ -6,7 +6,7 @@
 # cache misses every file of every other worktree. Here all paths are the system's or relative.
 option(PRECOMPILED_HEADERS "Read the common outside headers once" ON)
 set(COMMON_HEADERS algorithm chrono cmath filesystem functional map memory optional string unordered_map vector
-                   boost/mp11.hpp fmt/chrono.h fmt/format.h)
+                   boost/describe.hpp boost/mp11.hpp fmt/chrono.h)
 
 # precompile(Common algorithm vector) makes Common.pch of these headers.
 function(precompile name)
@@ -22,7 +22,7 @@ function(precompile name)
         OUTPUT ${CMAKE_BINARY_DIR}/${name}.pch
         DEPENDS /var/lib/dpkg/status
         COMMAND ${CMAKE_CXX_COMPILER} -std=c++${CMAKE_CXX_STANDARD} ${flags}
-                ${LANGUAGE_OPTIONS} ${headers} -x c++-header ${OWN_HEADERS}/boost/describe.hpp -o ${name}.pch
+                ${LANGUAGE_OPTIONS} ${headers} -x c++-header /usr/include/fmt/format.h -o ${name}.pch
         WORKING_DIRECTORY ${CMAKE_BINARY_DIR}
         COMMENT "Reading the common headers: ${name}.pch"
         VERBATIM)

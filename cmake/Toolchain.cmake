@@ -5,12 +5,11 @@ set(CMAKE_CXX_EXTENSIONS OFF)
 
 # Exact floats: a race must give the same result in every build type, so no contraction and no fast-math.
 # A precompiled header made twice is the same to the last byte, so the compiler cache hits behind it.
-set(LANGUAGE_OPTIONS -isystem ${OWN_HEADERS} -ffp-contract=off -fno-math-errno -Xclang -fno-pch-timestamp)
+set(LANGUAGE_OPTIONS -ffp-contract=off -fno-math-errno -Xclang -fno-pch-timestamp)
 add_compile_options(-Wall -Wextra -Wno-unused-parameter -Wno-missing-field-initializers
                     # The system's stable_sort uses a function that the library itself calls deprecated.
                     -Wno-deprecated-declarations
-                    "SHELL:-isystem ${OWN_HEADERS}" -ffp-contract=off -fno-math-errno
-                    "SHELL:-Xclang -fno-pch-timestamp")
+                    -ffp-contract=off -fno-math-errno "SHELL:-Xclang -fno-pch-timestamp")
 add_link_options(-fuse-ld=lld-19)
 # Some libraries ask for this where they are used, and a precompiled header must agree with its users.
 string(APPEND CMAKE_CXX_FLAGS " -pthread")
