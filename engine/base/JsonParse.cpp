@@ -13,8 +13,8 @@
 namespace Engine {
 namespace {
 
-using boost::json::error_code;
 using boost::json::string_view;
+using boost::system::error_code;
 
 constexpr std::size_t DeepestNesting = 256;
 
