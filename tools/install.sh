@@ -3,9 +3,17 @@
 set -euo pipefail
 export DEBIAN_FRONTEND=noninteractive LC_ALL=C
 
-# Just after the login, the system's own updates may be at it. Only what follows waits for them by itself.
+# Just after the login, the system's own updates may be at it, or Synaptic was left open. Who waits learns why.
+once_unlocked() {
+    until said=$(apt-get -qq "$@" 2>&1) || [[ $said != *"Could not get lock"* ]]; do
+        [ "${is_told-}" ] || echo "Waiting for another program that installs packages: ${said%%$'\n'*}"
+        is_told=yes
+        sleep 2
+    done
+}
+once_unlocked check
 # This also fails over a source that somebody else has given up. What it says matters if the packages can't be had.
-until said=$(apt-get -qq update 2>&1) || [[ $said != *"Could not get lock"* ]]; do sleep 2; done
+once_unlocked update
 
 # Whoever has the graphics drivers, say, from the backports needs what belongs to them from there, too.
 preferences=$(mktemp)
