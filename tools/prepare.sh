@@ -46,7 +46,7 @@ install_missing() {
             install=(sudo "${install[@]}")
         else
             say "Without sudo, this needs the password of root."
-            install=(su -c "${install[*]@Q}")
+            install=(su -s /bin/bash -c "${install[*]@Q}")
         fi
     fi
     "${install[@]}" || fail "Installing failed. The lines above say why; running this again goes on from there."
