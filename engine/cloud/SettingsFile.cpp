@@ -78,6 +78,8 @@ std::string SettingsFile::OwnPassword(std::string_view name) {
     if (!settings.is_object()) throw Error(file.string() + " holds no settings");
     const JsonValue* known = settings.get_object().if_contains(name);
     if (known && known->is_string()) return std::string(known->get_string());
+    // It would hide a new one, and each save would make another.
+    if (known) throw Error(file.string() + ": " + std::string(name) + " must be a text, in quotes");
 
     const std::string password = MakePassword();
     Files::WriteSecret(file, WithMember(text, name, password));

@@ -95,10 +95,12 @@ TEST_F(BackendTest, OnlySettingsThatSayNothingAreBegunAnew) {
         const std::string password = SettingsFile::OwnPassword("Backup");
         EXPECT_EQ(SettingsFile::OwnPassword("Backup"), password);
     }
-    const std::string torn = R"({ "Backup": "known", "Clo)";  // whoever mends it has his password
-    Write("settings.json", torn);
-    EXPECT_THROW(SettingsFile::OwnPassword("Backup"), Error);
-    EXPECT_EQ(Files::Read(DataFolder::Path() / "settings.json"), torn);
+    // Whoever mends these has his password.
+    for (const std::string spoilt : {R"({ "Backup": "known", "Clo)", R"({ "Backup": 5 })"}) {
+        Write("settings.json", spoilt);
+        EXPECT_THROW(SettingsFile::OwnPassword("Backup"), Error);
+        EXPECT_EQ(Files::Read(DataFolder::Path() / "settings.json"), spoilt);
+    }
 }
 
 TEST_F(BackendTest, SettingsMakeCallsFailAndWait) {
